@@ -1,0 +1,52 @@
+namespace Bake;
+
+/// <summary>
+/// One file that the game loads. <paramref name="Path"/> is what the game asks for, <paramref name="Inputs"/> the texts it is made from:
+/// the same inputs, the same bytes.
+/// </summary>
+public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
+{
+    /// <summary>The game waits for these before it opens its window.</summary>
+    public bool First { get; init; }
+}
+
+/// <summary>Turns one kind of content into jobs. All bakers of this assembly are found by themselves.</summary>
+public abstract class Baker
+{
+    /// <summary>Folders of source code, relative to the checkout, whose change makes this baker's old results worthless.</summary>
+    public abstract string[] Code { get; }
+
+    public abstract IEnumerable<Job> Jobs(Content content);
+}
+
+/// <summary>The checkout's content folder, and where faults in it are reported.</summary>
+public sealed class Content(string root)
+{
+    readonly Lock gate = new();
+
+    public string Root => root;
+    public int Faults { get; private set; }
+
+    public string Path(string relative) => System.IO.Path.Combine(root, "content", relative);
+
+    public string Text(string relative) => File.ReadAllText(Path(relative));
+
+    /// <summary>Paths relative to content/, sorted, with forward slashes.</summary>
+    public IEnumerable<string> Files(string folder, string pattern = "*") =>
+        Directory.Exists(Path(folder))
+            ? Directory
+                .GetFiles(Path(folder), pattern, SearchOption.AllDirectories)
+                .Select(f => System.IO.Path.GetRelativePath(Path(""), f).Replace('\\', '/'))
+                .Order(StringComparer.Ordinal)
+            : [];
+
+    /// <summary>"figures/anna.txt:12: no colour 'reed'". The rest is baked all the same.</summary>
+    public void Report(string place, string fault)
+    {
+        lock (gate)
+        {
+            Faults++;
+            Console.Error.WriteLine($"{place}: {fault}");
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Bake;
+
+/// <summary>
+/// Makes everything that is missing in the cache, on all cores, and writes the index that the game reads.
+/// "first" stops after what the first scenes need; "NAME…" bakes only paths that begin so.
+/// </summary>
+static class Program
+{
+    static int Main(string[] args)
+    {
+        var root = Root();
+        if (args.Length > 0 && Command.Find(args[0]) is { } command)
+            return command.Run(new Content(root), args[1..]);
+
+        var watch = Stopwatch.StartNew();
+        var content = new Content(root);
+        var jobs = new List<(Job Job, string Key)>();
+        foreach (var baker in Found<Baker>())
+        {
+            var code = string.Join('\n', baker.Code.SelectMany(f => Sources(root, f)));
+            foreach (var job in baker.Jobs(content))
+                jobs.Add((job, Baked.Key([code, job.Path, .. job.Inputs])));
+        }
+        var wanted = jobs.Where(j =>
+                args.Length == 0 || args[0] == "first"
+                    ? args.Length == 0 || j.Job.First
+                    : args.Any(a => j.Job.Path.StartsWith(a))
+            )
+            .ToList();
+        var made = 0;
+        foreach (var group in wanted.GroupBy(j => j.Job.First).OrderByDescending(g => g.Key))
+        {
+            Parallel.ForEach(
+                Partitioner.Create(group, EnumerablePartitionerOptions.NoBuffering),
+                entry =>
+                {
+                    if (File.Exists(Baked.File(entry.Key)))
+                        return;
+                    try
+                    {
+                        Write(Baked.File(entry.Key), entry.Job.Make());
+                        Interlocked.Increment(ref made);
+                    }
+                    catch (Exception fault)
+                    {
+                        content.Report(entry.Job.Path, fault.Message);
+                    }
+                }
+            );
+            WriteIndex(root, jobs);
+        }
+        Console.WriteLine(
+            $"baked {made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
+        );
+        return content.Faults > 0 ? 1 : 0;
+    }
+
+    internal static IEnumerable<T> Found<T>() =>
+        typeof(Program)
+            .Assembly.GetTypes()
+            .Where(t => t.IsSubclassOf(typeof(T)) && !t.IsAbstract)
+            .OrderBy(t => t.Name)
+            .Select(t => (T)Activator.CreateInstance(t)!);
+
+    /// <summary>The checkout that this program was built in.</summary>
+    static string Root()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Hemline.slnx")))
+            folder =
+                Path.GetDirectoryName(folder)
+                ?? throw new DirectoryNotFoundException(
+                    "no checkout above " + AppContext.BaseDirectory
+                );
+        return folder;
+    }
+
+    static IEnumerable<string> Sources(string root, string folder) =>
+        Directory
+            .GetFiles(Path.Combine(root, folder), "*.cs", SearchOption.AllDirectories)
+            .Where(f => !f.Contains("/obj/"))
+            .Order(StringComparer.Ordinal)
+            .Select(File.ReadAllText);
+
+    static void WriteIndex(string root, List<(Job Job, string Key)> jobs) =>
+        Write(
+            Path.Combine(root, ".baked", "index.txt"),
+            System.Text.Encoding.UTF8.GetBytes(
+                string.Concat(
+                    jobs.Where(j => File.Exists(Baked.File(j.Key)))
+                        .Select(j => $"{j.Job.Path}\t{j.Key}\n")
+                )
+            )
+        );
+
+    static void Write(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
+        File.WriteAllBytes(beside, bytes);
+        File.Move(beside, path, true);
+    }
+}

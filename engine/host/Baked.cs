@@ -1,0 +1,88 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// What the bake made of content/: an index of paths in the checkout, and the files themselves in a cache that all checkouts share,
+/// each under the hash of what it was made from.
+/// </summary>
+public sealed class Baked
+{
+    readonly string index;
+    readonly Dictionary<string, string> keys = new(StringComparer.Ordinal);
+    DateTime read;
+
+    public Baked(string root)
+    {
+        index = System.IO.Path.Combine(root, ".baked", "index.txt");
+        Read();
+    }
+
+    public static string Cache { get; } =
+        Environment.GetEnvironmentVariable("HEMLINE_CACHE")
+        ?? System.IO.Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create
+            )
+                is { Length: > 0 } home
+                ? home
+                : System.IO.Path.GetTempPath(),
+            "hemline-cache"
+        );
+
+    public IEnumerable<string> Paths
+    {
+        get
+        {
+            lock (keys)
+                return [.. keys.Keys];
+        }
+    }
+
+    /// <summary>Where a cached file lies, whether it exists or not.</summary>
+    public static string File(string key) => System.IO.Path.Combine(Cache, key[..2], key);
+
+    public static string Key(params ReadOnlySpan<string> parts)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        foreach (var part in parts)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes(part));
+            hash.AppendData([0]);
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset())[..40];
+    }
+
+    public bool Has(string path) => Find(path) is not null;
+
+    /// <summary>The baked file's bytes, or null. The bake may still be at work in the background, so a miss looks at the index anew.</summary>
+    public byte[]? Load(string path) =>
+        Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
+
+    public string? Find(string path)
+    {
+        lock (keys)
+        {
+            if (!keys.ContainsKey(path) && System.IO.File.GetLastWriteTimeUtc(index) > read)
+                Read();
+            return
+                keys.TryGetValue(path, out var key)
+                && File(key) is var file
+                && System.IO.File.Exists(file)
+                ? file
+                : null;
+        }
+    }
+
+    void Read()
+    {
+        if (!System.IO.File.Exists(index))
+            return;
+        read = System.IO.File.GetLastWriteTimeUtc(index);
+        foreach (var line in System.IO.File.ReadLines(index))
+            if (line.Split('\t') is [var path, var key])
+                keys[path] = key;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A canvas node's rectangle. Positions grow to the right and <b>up</b>, as in the world around the canvas.</summary>
+public sealed class Box
+{
+    public Vector2 From = new(.5f),
+        To = new(.5f); // the part of the parent it clings to: 0 left and bottom, 1 right and top
+    public Vector2 Pivot = new(.5f);
+    public Vector2 Offset; // of the pivot from there: the truth, also after a resize
+    public float Width = float.NaN,
+        Height = float.NaN; // not a number: as large as the content. On a stretched axis: added to the parent's
+
+    public Vector2 Size; // what layout made of it
+
+    public Box Copy() => (Box)MemberwiseClone();
+
+    /// <summary>"top right", "bottom wide", "all": edges to cling to and axes to fill. The pivot follows.</summary>
+    public void Cling(string words)
+    {
+        foreach (var word in words.Split(' '))
+            switch (word)
+            {
+                case "left":
+                    From.X = To.X = Pivot.X = 0;
+                    break;
+                case "right":
+                    From.X = To.X = Pivot.X = 1;
+                    break;
+                case "bottom":
+                    From.Y = To.Y = Pivot.Y = 0;
+                    break;
+                case "top":
+                    From.Y = To.Y = Pivot.Y = 1;
+                    break;
+                case "wide":
+                    (From.X, To.X) = (0, 1);
+                    if (float.IsNaN(Width))
+                        Width = 0;
+                    break;
+                case "tall":
+                    (From.Y, To.Y) = (0, 1);
+                    if (float.IsNaN(Height))
+                        Height = 0;
+                    break;
+                case "all":
+                    Cling("wide tall");
+                    break;
+                case "centre":
+                    break;
+                default:
+                    throw new FormatException(
+                        $"'{word}' is no place: left, right, top, bottom, centre, wide, tall, all"
+                    );
+            }
+    }
+}

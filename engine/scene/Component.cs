@@ -1,0 +1,101 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>Behaviour or looks of a node. Every hook may create, destroy, switch on and off whatever it likes.</summary>
+public abstract class Component : Thing
+{
+    bool enabled = true,
+        created,
+        queued;
+    internal bool Running,
+        Started;
+    internal int UpdateSlot = -1,
+        LateSlot = -1;
+
+    public Node Node { get; internal set; } = null!;
+    public World World => Node.World;
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            enabled = value;
+            if (Node is not null)
+                Settle();
+        }
+    }
+
+    /// <summary>Fields are filled and the whole template exists. Runs inside the creating call, parents first.</summary>
+    protected internal virtual void OnCreated() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    /// <summary>Once, after the creating call has returned and before the first update, parents first.</summary>
+    protected internal virtual void Start() { }
+
+    protected internal virtual void OnUpdate() { }
+
+    /// <summary>After all updates, routines and tweens of the frame.</summary>
+    protected internal virtual void OnLateUpdate() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    protected internal virtual void OnDestroyed() { }
+
+    /// <summary>Runs the first step at once. Ends when the node is deactivated or destroyed, not when only this component is switched off.</summary>
+    public Routine StartRoutine(IEnumerator steps) => World.Routines.Begin(this, steps);
+
+    internal void Create()
+    {
+        if (created)
+            return;
+        created = true;
+        Kind.Of(GetType());
+        Queue(); // before the hook: what the hook creates starts after this component
+        World.Guard(this, static c => c.OnCreated());
+    }
+
+    /// <summary>Brings "running" in line with the switches of component and node.</summary>
+    internal void Settle()
+    {
+        bool run = created && enabled && !IsGone && Node.Shown;
+        if (run == Running)
+            return;
+        Running = run;
+        if (run)
+        {
+            if (Started)
+                World.Listen(this);
+            else
+                Queue();
+            World.Guard(this, static c => c.OnEnabled());
+        }
+        else
+        {
+            World.Unlisten(this);
+            World.Guard(this, static c => c.OnDisabled());
+        }
+    }
+
+    void Queue()
+    {
+        if (!queued && !Started)
+        {
+            queued = true;
+            World.Starting.Enqueue(this);
+        }
+    }
+
+    internal void StartNow()
+    {
+        queued = false;
+        if (!Running || Started)
+            return; // comes back when it is switched on
+        Started = true;
+        World.Guard(this, static c => c.Start());
+        if (Running)
+            World.Listen(this);
+    }
+}

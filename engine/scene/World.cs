@@ -1,0 +1,104 @@
+namespace Engine;
+
+/// <summary>The tree and its frame. The host decides how much time a frame lasts, so a run can be repeated exactly.</summary>
+public sealed class World
+{
+    readonly List<Component?> updates = [],
+        lates = [];
+    internal readonly Queue<Component> Starting = new();
+    internal readonly List<Node> Doomed = [];
+
+    public World() => Root = new(this, null) { Name = "root" };
+
+    public Node Root { get; }
+    public Routines Routines { get; } = new();
+    public int Frame { get; private set; }
+    public double Time { get; private set; }
+    public double RealTime { get; private set; }
+    public float Delta { get; private set; }
+    public float TimeScale = 1;
+    public Action<string> Log = Console.Error.WriteLine;
+    public Action? Tweens,
+        Layout,
+        Draw;
+
+    public void Step(float seconds)
+    {
+        Frame++;
+        RealTime += seconds;
+        Time += Delta = seconds * TimeScale;
+        RunStarts();
+        Run(updates, static c => c.OnUpdate(), static (c, slot) => c.UpdateSlot = slot);
+        Routines.Run(frameEnd: false);
+        Tweens?.Invoke();
+        RunStarts(); // what this frame created is never drawn unstarted
+        Run(lates, static c => c.OnLateUpdate(), static (c, slot) => c.LateSlot = slot);
+        Layout?.Invoke();
+        Draw?.Invoke();
+        Routines.Run(frameEnd: true);
+        if (Doomed.Count == 0)
+            return;
+        for (int i = 0; i < Doomed.Count; i++)
+            Doomed[i].Bury();
+        Doomed.Clear();
+        Kind.ForgetTheGone();
+    }
+
+    /// <summary>Also called before a scene is loaded, so that its objects find all earlier ones started.</summary>
+    public void RunStarts()
+    {
+        while (Starting.TryDequeue(out var next))
+            next.StartNow();
+    }
+
+    internal void Guard(Component c, Action<Component> hook)
+    {
+        try
+        {
+            hook(c);
+        }
+        catch (Exception e)
+        {
+            Log($"{c.GetType().Name} on {c.Node.Name}: {e.Message}");
+        }
+    }
+
+    internal void Listen(Component c)
+    {
+        var kind = Kind.Of(c.GetType());
+        if (kind.Updates && c.UpdateSlot < 0)
+        {
+            c.UpdateSlot = updates.Count;
+            updates.Add(c);
+        }
+        if (kind.LateUpdates && c.LateSlot < 0)
+        {
+            c.LateSlot = lates.Count;
+            lates.Add(c);
+        }
+    }
+
+    internal void Unlisten(Component c)
+    {
+        if (c.UpdateSlot >= 0)
+            updates[c.UpdateSlot] = null;
+        if (c.LateSlot >= 0)
+            lates[c.LateSlot] = null;
+        c.UpdateSlot = c.LateSlot = -1;
+    }
+
+    void Run(List<Component?> list, Action<Component> hook, Action<Component, int> place)
+    {
+        for (int i = 0, n = list.Count; i < n; i++)
+            if (list[i] is { } c)
+                Guard(c, hook);
+        int kept = 0;
+        for (int i = 0; i < list.Count; i++)
+            if (list[i] is { } c)
+            {
+                place(c, kept);
+                list[kept++] = c;
+            }
+        list.RemoveRange(kept, list.Count - kept);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Xml;
+
+namespace Engine.Stored;
+
+/// <summary>An attribute and where it is written: an override is to blame at its own place, not at that of the view it changes.</summary>
+readonly record struct Word(string Key, string Value, string Place);
+
+/// <summary>One element of a view as written. <see cref="Scope"/> is the use of a file that it came from: names are looked up there.</summary>
+sealed class Element(string name, string place, object scope)
+{
+    public string Name = name;
+    public readonly string Place = place;
+    public object Scope = scope;
+    public readonly List<Word> Attributes = [];
+    public readonly List<Element> Children = [];
+
+    public string? this[string key]
+    {
+        get
+        {
+            foreach (var a in Attributes)
+                if (a.Key == key)
+                    return a.Value;
+            return null;
+        }
+    }
+
+    public void Put(Word word)
+    {
+        Attributes.RemoveAll(a => a.Key == word.Key);
+        Attributes.Add(word);
+    }
+
+    public Element? Find(string name) =>
+        this["name"] == name
+            ? this
+            : Children.Select(c => c.Find(name)).FirstOrDefault(c => c is not null);
+
+    public Element Copy(object scope)
+    {
+        var copy = new Element(Name, Place, scope);
+        copy.Attributes.AddRange(Attributes);
+        foreach (var c in Children)
+            copy.Children.Add(c.Copy(scope));
+        return copy;
+    }
+
+    public static Element Read(string file, TextReader text)
+    {
+        using var xml = XmlReader.Create(
+            text,
+            new XmlReaderSettings
+            {
+                IgnoreComments = true,
+                IgnoreWhitespace = true,
+                IgnoreProcessingInstructions = true,
+            }
+        );
+        var position = (IXmlLineInfo)xml;
+        var scope = new object();
+        var open = new Stack<Element>();
+        Element? root = null;
+        while (xml.Read())
+        {
+            if (xml.NodeType == XmlNodeType.EndElement)
+            {
+                open.Pop();
+                continue;
+            }
+            if (xml.NodeType != XmlNodeType.Element)
+                continue;
+            var element = new Element(xml.Name, $"{file}:{position.LineNumber}", scope);
+            int line = position.LineNumber;
+            bool empty = xml.IsEmptyElement;
+            while (xml.MoveToNextAttribute())
+                element.Attributes.Add(
+                    new(
+                        xml.Name,
+                        xml.Value,
+                        position.LineNumber == line
+                            ? element.Place
+                            : $"{file}:{position.LineNumber}"
+                    )
+                );
+            if (open.TryPeek(out var parent))
+                parent.Children.Add(element);
+            else
+                root = element;
+            if (!empty)
+                open.Push(element);
+        }
+        return root!;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+static class Program
+{
+    static int Main(string[] args) => 0;
+}

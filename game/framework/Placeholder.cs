@@ -1,0 +1,3 @@
+namespace Hemline;
+
+static class Placeholder;
