@@ -48,7 +48,11 @@ public sealed class Binding(Body body)
         float spine = Step(1.00f, 1.12f, at.Y),
             chest = Step(1.14f, 1.28f, at.Y),
             neck = Step(1.425f + body.Rise, 1.475f + body.Rise, at.Y),
-            head = Step(1.495f + body.Rise, 1.555f + body.Rise, at.Y + Math.Clamp(at.Z, -0.05f, 0.06f) * 0.5f);
+            head = Step(
+                1.495f + body.Rise,
+                1.555f + body.Rise,
+                at.Y + Math.Clamp(at.Z, -0.05f, 0.06f) * 0.5f
+            );
         shares[Bone.Hips] += rest * (1 - spine);
         shares[Bone.Spine] += rest * spine * (1 - chest);
         shares[Bone.Chest] += rest * chest * (1 - neck);
@@ -62,7 +66,10 @@ public sealed class Binding(Body body)
         if (at.Y > 1.46f + body.Rise * 0.9f && at.X < 0.12f)
             return 0;
         float trunk = MathF.Min(body.TorsoDistance(at), body.LegDistance(at)),
-            arm = MathF.Min(body.ArmDistance(at), at.Y < body.Wrist.Y + 0.05f ? body.HandDistance(at) : 9);
+            arm = MathF.Min(
+                body.ArmDistance(at),
+                at.Y < body.Wrist.Y + 0.05f ? body.HandDistance(at) : 9
+            );
         if (Outer is not null)
             trunk = MathF.Min(trunk, Outer(at));
         return Step(-0.030f, 0.034f, trunk - arm) * Step(-0.045f, 0.045f, body.ArmPlace(at).Along);
@@ -70,14 +77,20 @@ public sealed class Binding(Body body)
 
     void Legs(BoneShares shares, Vector3 at, float all)
     {
-        var blend = Skirt > 0 ? 0.16f : Trousers ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y)) : 0.022f;
+        var blend =
+            Skirt > 0 ? 0.16f
+            : Trousers ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y))
+            : 0.022f;
         var toLeft = Step(-blend, blend, at.X);
         var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
         if (Skirt > 0)
             shin *= 0.55f;
         float foot = Trousers ? 0 : 1 - Step(body.Ankle.Y - 0.022f, body.Ankle.Y + 0.035f, at.Y),
             toe = Step(0.085f, 0.125f, at.Z);
-        foreach (var (thigh, share) in ((Bone, float)[])[(Bone.LThigh, all * toLeft), (Bone.RThigh, all * (1 - toLeft))])
+        foreach (
+            var (thigh, share) in ((Bone, float)[])
+                [(Bone.LThigh, all * toLeft), (Bone.RThigh, all * (1 - toLeft))]
+        )
         {
             shares[thigh] += share * (1 - shin);
             shares[thigh + 1] += share * shin * (1 - foot);

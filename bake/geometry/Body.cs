@@ -44,9 +44,16 @@ public abstract class Body
     public abstract float TorsoDistance(Vector3 at);
 
     public float NeckDistance(Vector3 at) =>
-        Cone(at, new(0, 1.400f + Rise, -0.022f), new(0, 1.600f + Rise, -0.008f), NeckRadius * 1.08f, NeckRadius * 0.93f);
+        Cone(
+            at,
+            new(0, 1.400f + Rise, -0.022f),
+            new(0, 1.600f + Rise, -0.008f),
+            NeckRadius * 1.08f,
+            NeckRadius * 0.93f
+        );
 
-    public float LegDistance(Vector3 at, float grow = 0) => Leg.Distance(MathF.Abs(at.X), at.Y, at.Z, grow);
+    public float LegDistance(Vector3 at, float grow = 0) =>
+        Leg.Distance(MathF.Abs(at.X), at.Y, at.Z, grow);
 
     /// <summary>A point seen from the arm of its side: the way from the shoulder, outwards, and to the front.</summary>
     public (float Along, float Out, float Front) ArmPlace(Vector3 at)
@@ -125,7 +132,38 @@ public abstract class Body
         return new([.. Enum.GetNames<Bone>().Take((int)Bone.Count)], Parents, joints);
     }
 
-    static readonly int[] Parents = [-1, 0, 1, 2, 3, 2, 5, 6, 2, 8, 9, 0, 11, 12, 13, 0, 15, 16, 17, 4, 19, 4, 21, 4, 23, 0, 0, 0, 0];
+    static readonly int[] Parents =
+    [
+        -1,
+        0,
+        1,
+        2,
+        3,
+        2,
+        5,
+        6,
+        2,
+        8,
+        9,
+        0,
+        11,
+        12,
+        13,
+        0,
+        15,
+        16,
+        17,
+        4,
+        19,
+        4,
+        21,
+        4,
+        23,
+        0,
+        0,
+        0,
+        0,
+    ];
 
     /// <summary>Moves a point of hanging hair off the trunk.</summary>
     public Vector3 Outside(Vector3 at, float gap = 0.026f)
@@ -135,7 +173,11 @@ public abstract class Body
             var distance = Trunk(at) - gap;
             if (distance >= 0)
                 break;
-            at -= Vector3.Normalize(((Field)Trunk).Gradient(at, 0.003f) + new Vector3(0, 0, at.Z > -0.01f ? 0.6f : -0.6f)) * distance;
+            at -=
+                Vector3.Normalize(
+                    ((Field)Trunk).Gradient(at, 0.003f)
+                        + new Vector3(0, 0, at.Z > -0.01f ? 0.6f : -0.6f)
+                ) * distance;
         }
         return at;
     }

@@ -55,7 +55,12 @@ public sealed class BoneShares
     /// <summary>Bones and shares as a vertex holds them; the shares add up to 255.</summary>
     public (uint Bones, uint Weights) Pack()
     {
-        var strongest = Enumerable.Range(0, shares.Length).OrderByDescending(i => shares[i]).Take(4).Where(i => shares[i] > 0.004f).ToArray();
+        var strongest = Enumerable
+            .Range(0, shares.Length)
+            .OrderByDescending(i => shares[i])
+            .Take(4)
+            .Where(i => shares[i] > 0.004f)
+            .ToArray();
         if (strongest.Length == 0)
             return (0, 255);
         var all = strongest.Sum(i => shares[i]);
@@ -64,7 +69,8 @@ public sealed class BoneShares
             left = 255;
         for (var k = strongest.Length - 1; k >= 0; k--)
         {
-            var weight = k == 0 ? left : Math.Min(left, (uint)MathF.Round(shares[strongest[k]] / all * 255));
+            var weight =
+                k == 0 ? left : Math.Min(left, (uint)MathF.Round(shares[strongest[k]] / all * 255));
             left -= weight;
             bones |= (uint)strongest[k] << (8 * k);
             weights |= weight << (8 * k);

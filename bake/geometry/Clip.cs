@@ -22,7 +22,10 @@ public static class Clip
             i =>
             {
                 var value = field(surface.Points[i]);
-                values[i] = MathF.Abs(value) >= Nothing ? value : value < 0 ? -Nothing : Nothing;
+                values[i] =
+                    MathF.Abs(value) >= Nothing ? value
+                    : value < 0 ? -Nothing
+                    : Nothing;
             }
         );
         var result = new Surface();
@@ -47,7 +50,13 @@ public static class Clip
             {
                 point = cuts[edge] = result.Points.Count;
                 result.Points.Add(
-                    Crossing(field, surface.Points[edge.Item1], surface.Points[edge.Item2], values[edge.Item1], values[edge.Item2])
+                    Crossing(
+                        field,
+                        surface.Points[edge.Item1],
+                        surface.Points[edge.Item2],
+                        values[edge.Item1],
+                        values[edge.Item2]
+                    )
                 );
             }
             return point;
@@ -58,7 +67,8 @@ public static class Clip
             int a = surface.Corners[i],
                 b = surface.Corners[i + 1],
                 c = surface.Corners[i + 2];
-            var inside = (values[a] > 0 ? 1 : 0) + (values[b] > 0 ? 1 : 0) + (values[c] > 0 ? 1 : 0);
+            var inside =
+                (values[a] > 0 ? 1 : 0) + (values[b] > 0 ? 1 : 0) + (values[c] > 0 ? 1 : 0);
             if (inside == 0 && !both)
                 continue;
             if (inside is 0 or 3)
@@ -94,7 +104,9 @@ public static class Clip
                 (low, valueFrom) = (t, value);
             else
                 (high, valueTo) = (t, value);
-            t = low + (high - low) * Math.Clamp(valueFrom / (valueFrom - valueTo + 1e-12f), 0.1f, 0.9f);
+            t =
+                low
+                + (high - low) * Math.Clamp(valueFrom / (valueFrom - valueTo + 1e-12f), 0.1f, 0.9f);
         }
         return Vector3.Lerp(from, to, t);
     }

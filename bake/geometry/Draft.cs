@@ -72,7 +72,10 @@ public sealed class Draft(string name, string material)
             Vector3 from = Vertices[a].Place,
                 across = Vector3.Cross(Vertices[c].Place - from, Vertices[b].Place - from);
             if (across.LengthSquared() < 1e-16f)
-                across = Vector3.Cross(Vertices[d].Place - Vertices[c].Place, Vertices[b].Place - Vertices[c].Place);
+                across = Vector3.Cross(
+                    Vertices[d].Place - Vertices[c].Place,
+                    Vertices[b].Place - Vertices[c].Place
+                );
             if (Vector3.Dot(across, Vertices[a].Normal + Vertices[d].Normal) < 0)
             {
                 Triangle(a, b, c);
@@ -111,9 +114,12 @@ public sealed class Draft(string name, string material)
             var vertex = Vertices[of];
             var away = Vector3.Normalize(outwards[of]);
             vertex.Place += inner ? vertex.Normal * -thickness - away * 0.0006f : away * 0.0004f;
-            vertex.Normal = Vector3.Normalize(away * 0.85f + vertex.Normal * (inner ? -0.2f : 0.55f));
+            vertex.Normal = Vector3.Normalize(
+                away * 0.85f + vertex.Normal * (inner ? -0.2f : 0.55f)
+            );
             if (inner)
-                vertex.Colour = (vertex.Colour & 0xFFFFFF00) | (uint)((vertex.Colour & 255) * 0.75f);
+                vertex.Colour =
+                    (vertex.Colour & 0xFFFFFF00) | (uint)((vertex.Colour & 255) * 0.75f);
             return known[of] = Add(vertex);
         }
         foreach (var (from, to, _) in edges)
@@ -134,5 +140,6 @@ public sealed class Draft(string name, string material)
         return Byte(light) | Byte(green) << 8 | Byte(blue) << 16 | Byte(sun) << 24;
     }
 
-    public MeshData Done() => new(name, [.. Vertices], [.. Triangles]) { Material = material, Shapes = [.. Shapes] };
+    public MeshData Done() =>
+        new(name, [.. Vertices], [.. Triangles]) { Material = material, Shapes = [.. Shapes] };
 }

@@ -14,7 +14,11 @@ public static class Eye
     {
         at.X = MathF.Abs(at.X);
         at -= Centre;
-        return Fields.Ellipsoid(new(Cos * at.X - Sin * at.Z, at.Y, Sin * at.X + Cos * at.Z), default, Radii + new Vector3(grow));
+        return Fields.Ellipsoid(
+            new(Cos * at.X - Sin * at.Z, at.Y, Sin * at.X + Cos * at.Z),
+            default,
+            Radii + new Vector3(grow)
+        );
     }
 
     /// <summary>How far in front the ball's surface lies at this place.</summary>
@@ -27,7 +31,10 @@ public static class Eye
             deep = 1 / (radii.Z * radii.Z),
             a = Sin * Sin * wide + Cos * Cos * deep,
             b = 2 * Sin * Cos * side * (deep - wide),
-            c = side * side * (Cos * Cos * wide + Sin * Sin * deep) + up * up / (radii.Y * radii.Y) - 1;
+            c =
+                side * side * (Cos * Cos * wide + Sin * Sin * deep)
+                + up * up / (radii.Y * radii.Y)
+                - 1;
         return Centre.Z + (-b + MathF.Sqrt(MathF.Max(0, b * b - 4 * a * c))) / (2 * a);
     }
 }

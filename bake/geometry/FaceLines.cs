@@ -24,9 +24,11 @@ public static class FaceLines
     static readonly float[] upper = Lid(new(-11.5f, 10.6f), new(8.5f, 16.4f)),
         lower = Lid(new(-9, -12.2f), new(14.5f, -10.6f));
 
-    public static Vector3 FromHead(Vector3 at) => new(at.X * 1000, (at.Y - 1.6f) * 1000, at.Z * 1000);
+    public static Vector3 FromHead(Vector3 at) =>
+        new(at.X * 1000, (at.Y - 1.6f) * 1000, at.Z * 1000);
 
-    public static Vector3 ToHead(Vector3 face) => new(face.X / 1000, face.Y / 1000 + 1.6f, face.Z / 1000);
+    public static Vector3 ToHead(Vector3 face) =>
+        new(face.X / 1000, face.Y / 1000 + 1.6f, face.Z / 1000);
 
     /// <summary>Height of the upper lid's edge over the eye's middle, <paramref name="x"/> from it, outwards.</summary>
     public static float Upper(float x) => At(upper, x);
@@ -58,7 +60,10 @@ public static class FaceLines
         Vector2 Bezier(float t)
         {
             var s = 1 - t;
-            return s * s * s * from + 3 * s * s * t * control + 3 * s * t * t * control2 + t * t * t * to;
+            return s * s * s * from
+                + 3 * s * s * t * control
+                + 3 * s * t * t * control2
+                + t * t * t * to;
         }
         var heights = new float[Samples + 1];
         for (var i = 0; i <= Samples; i++)

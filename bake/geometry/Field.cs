@@ -31,7 +31,9 @@ public static class Fields
         at -= centre;
         float size = (at / radii).Length(),
             slope = (at / (radii * radii)).Length();
-        return slope < 1e-6f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : size * (size - 1) / slope;
+        return slope < 1e-6f
+            ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z))
+            : size * (size - 1) / slope;
     }
 
     public static float Mix(float a, float b, float t) => a + (b - a) * t;
@@ -55,7 +57,11 @@ public static class Fields
         Vector3 x = new(step, 0, 0),
             y = new(0, step, 0),
             z = new(0, 0, step);
-        return new Vector3(field(at + x) - field(at - x), field(at + y) - field(at - y), field(at + z) - field(at - z)) / (2 * step);
+        return new Vector3(
+                field(at + x) - field(at - x),
+                field(at + y) - field(at - y),
+                field(at + z) - field(at - z)
+            ) / (2 * step);
     }
 
     public static Vector3 Normal(this Field field, Vector3 at, float step = 0.001f)

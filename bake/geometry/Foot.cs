@@ -35,11 +35,47 @@ public sealed class Foot(Vector3 ankle, float size)
         at.X = MathF.Abs(at.X);
         Vector3 P(float x, float y, float z) => Place(heel, x, y, z);
         var ball = Ball(heel);
-        var foot = Cone(at, ankle + new Vector3(0, 0.020f, 0.001f), P(0, -0.030f, -0.006f), 0.0190f * size, 0.0235f * size);
-        foot = Join(foot, Cone(at, P(0, -0.050f, -0.026f), P(0.002f, -0.060f, 0.010f), 0.0245f * size, 0.0210f * size), 0.020f);
-        foot = Join(foot, Cone(at, P(-0.001f, -0.012f, 0.020f), P(0, -0.056f, 0.096f), 0.0235f * size, 0.0170f * size), 0.025f);
-        foot = Join(foot, Ellipsoid(at, ball, new Vector3(0.0370f, 0.0165f, 0.0330f) * size), 0.025f);
-        var edge = Cone(at, P(0.018f, -0.064f, 0.020f), ball + new Vector3(0.020f, -0.002f, -0.010f) * size, 0.0170f * size, 0.0150f * size);
+        var foot = Cone(
+            at,
+            ankle + new Vector3(0, 0.020f, 0.001f),
+            P(0, -0.030f, -0.006f),
+            0.0190f * size,
+            0.0235f * size
+        );
+        foot = Join(
+            foot,
+            Cone(
+                at,
+                P(0, -0.050f, -0.026f),
+                P(0.002f, -0.060f, 0.010f),
+                0.0245f * size,
+                0.0210f * size
+            ),
+            0.020f
+        );
+        foot = Join(
+            foot,
+            Cone(
+                at,
+                P(-0.001f, -0.012f, 0.020f),
+                P(0, -0.056f, 0.096f),
+                0.0235f * size,
+                0.0170f * size
+            ),
+            0.025f
+        );
+        foot = Join(
+            foot,
+            Ellipsoid(at, ball, new Vector3(0.0370f, 0.0165f, 0.0330f) * size),
+            0.025f
+        );
+        var edge = Cone(
+            at,
+            P(0.018f, -0.064f, 0.020f),
+            ball + new Vector3(0.020f, -0.002f, -0.010f) * size,
+            0.0170f * size,
+            0.0150f * size
+        );
         foot = Join(foot, edge, 0.020f);
         if (toes)
             foot = Join(foot, ToesDistance(at, ball), 0.010f);
@@ -53,7 +89,10 @@ public sealed class Foot(Vector3 ankle, float size)
         {
             Vector3 root = ball + new Vector3(toe.Side * 0.95f, -0.002f, 0.010f) * size,
                 tip = ball + new Vector3(toe.Side, -0.008f, toe.Length) * size;
-            nearest = MathF.Min(nearest, Cone(at, root, tip, toe.Radius * 1.05f * size, toe.Radius * size));
+            nearest = MathF.Min(
+                nearest,
+                Cone(at, root, tip, toe.Radius * 1.05f * size, toe.Radius * size)
+            );
         }
         return nearest;
     }

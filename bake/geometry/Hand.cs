@@ -6,7 +6,14 @@ namespace Bake;
 /// <summary>A relaxed hand. Local space: x from the palm to its back, y along from the wrist, z to the thumb.</summary>
 public sealed class Hand(float size)
 {
-    readonly record struct Finger(float Start, float Side, float Length, float Spread, float Bend, float Radius);
+    readonly record struct Finger(
+        float Start,
+        float Side,
+        float Length,
+        float Spread,
+        float Bend,
+        float Radius
+    );
 
     // index finger to little finger
     static readonly Finger[] Fingers =
@@ -26,8 +33,16 @@ public sealed class Hand(float size)
         if (far > 0.17f)
             return (far - 0.12f) * size;
         var hand = Cone(at, new(0, -0.030f, 0), new(0, 0.014f, 0.001f), 0.0165f, 0.0160f);
-        hand = Join(hand, Ellipsoid(at, new(0.001f, 0.045f, 0.001f), new(0.0125f, 0.044f, 0.033f)), 0.016f);
-        hand = Join(hand, Ellipsoid(at, new(-0.007f, 0.036f, 0.018f), new(0.011f, 0.027f, 0.013f)), 0.012f);
+        hand = Join(
+            hand,
+            Ellipsoid(at, new(0.001f, 0.045f, 0.001f), new(0.0125f, 0.044f, 0.033f)),
+            0.016f
+        );
+        hand = Join(
+            hand,
+            Ellipsoid(at, new(-0.007f, 0.036f, 0.018f), new(0.011f, 0.027f, 0.013f)),
+            0.012f
+        );
         var fingers = 1f;
         foreach (var finger in Fingers)
             fingers = MathF.Min(fingers, Distance(at, finger));
@@ -44,7 +59,11 @@ public sealed class Hand(float size)
         var middle = Bone(root, length * 0.44f, bend * 0.7f, spread);
         var last = Bone(middle, length * 0.31f, bend * 1.9f, spread * 0.6f);
         var tip = Bone(last, length * 0.25f, bend * 2.8f, spread * 0.3f);
-        var end = Join(Cone(at, middle, last, radius, radius * 0.9f), Cone(at, last, tip, radius * 0.9f, radius * 0.66f), 0.003f);
+        var end = Join(
+            Cone(at, middle, last, radius, radius * 0.9f),
+            Cone(at, last, tip, radius * 0.9f, radius * 0.66f),
+            0.003f
+        );
         return Join(Cone(at, root, middle, radius * 1.06f, radius), end, 0.003f);
     }
 
@@ -54,7 +73,11 @@ public sealed class Hand(float size)
             middle = new(-0.012f, 0.054f, 0.041f),
             last = new(-0.017f, 0.082f, 0.046f),
             tip = new(-0.020f, 0.102f, 0.0445f);
-        var end = Join(Cone(at, middle, last, 0.0090f, 0.0082f), Cone(at, last, tip, 0.0082f, 0.0056f), 0.003f);
+        var end = Join(
+            Cone(at, middle, last, 0.0090f, 0.0082f),
+            Cone(at, last, tip, 0.0082f, 0.0056f),
+            0.003f
+        );
         return Join(Cone(at, root, middle, 0.0120f, 0.0092f), end, 0.004f);
     }
 }

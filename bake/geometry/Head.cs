@@ -54,9 +54,11 @@ public sealed class Head
         );
     }
 
-    public Vector3 ToHead(Vector3 at) => new(at.X / Size, (at.Y - Rise - Chin) / Size + Chin, at.Z / Size);
+    public Vector3 ToHead(Vector3 at) =>
+        new(at.X / Size, (at.Y - Rise - Chin) / Size + Chin, at.Z / Size);
 
-    public Vector3 FromHead(Vector3 at) => new(at.X * Size, (at.Y - Chin) * Size + Chin + Rise, at.Z * Size);
+    public Vector3 FromHead(Vector3 at) =>
+        new(at.X * Size, (at.Y - Chin) * Size + Chin + Rise, at.Z * Size);
 
     public float Distance(Vector3 at, bool ears = true) => Inside(ToHead(at), ears) * Size;
 
@@ -66,15 +68,47 @@ public sealed class Head
         var head = Skull.Distance(at.X, at.Y, at.Z);
         if (head > 0.06f)
             return head;
-        head = Join(head, Ellipsoid(at, new(0.0335f, 1.6130f, 0.0570f), new(0.0205f, 0.0190f, 0.0190f)), 0.022f); // cheek
-        head = Join(head, Ellipsoid(at, new(0, 1.5545f, 0.0665f), new(male ? 0.0190f : 0.0130f, 0.0120f, 0.0130f)), 0.016f); // chin
+        head = Join(
+            head,
+            Ellipsoid(at, new(0.0335f, 1.6130f, 0.0570f), new(0.0205f, 0.0190f, 0.0190f)),
+            0.022f
+        ); // cheek
+        head = Join(
+            head,
+            Ellipsoid(
+                at,
+                new(0, 1.5545f, 0.0665f),
+                new(male ? 0.0190f : 0.0130f, 0.0120f, 0.0130f)
+            ),
+            0.016f
+        ); // chin
         if (male)
-            head = Join(head, Ellipsoid(at, new(0.0300f, 1.6655f, 0.0690f), new(0.0220f, 0.0080f, 0.0130f)), 0.018f); // brow
+            head = Join(
+                head,
+                Ellipsoid(at, new(0.0300f, 1.6655f, 0.0690f), new(0.0220f, 0.0080f, 0.0130f)),
+                0.018f
+            ); // brow
         // the lids are the eyeball and the thickness of the skin
         head = Join(head, Eye.Distance(FaceLines.FromHead(at), 1.7f) / 1000, 0.009f);
         head = Join(head, Nose(at), male ? 0.0130f : 0.0170f);
-        head = Join(head, Ellipsoid(at, new(0.0055f, 1.5825f, 0.0775f), new(0.0135f, male ? 0.0038f : 0.0048f, 0.0078f)), 0.010f);
-        head = Join(head, Ellipsoid(at, new(0, 1.5745f, 0.0772f), new(0.0135f, male ? 0.0046f : 0.0058f, 0.0082f)), 0.010f);
+        head = Join(
+            head,
+            Ellipsoid(
+                at,
+                new(0.0055f, 1.5825f, 0.0775f),
+                new(0.0135f, male ? 0.0038f : 0.0048f, 0.0078f)
+            ),
+            0.010f
+        );
+        head = Join(
+            head,
+            Ellipsoid(
+                at,
+                new(0, 1.5745f, 0.0772f),
+                new(0.0135f, male ? 0.0046f : 0.0058f, 0.0082f)
+            ),
+            0.010f
+        );
         return ears ? Join(head, Ear(at), 0.006f) : head;
     }
 
@@ -88,16 +122,32 @@ public sealed class Head
             0.0040f + 0.0022f * m,
             0.0050f + 0.0018f * m
         );
-        var tip = Ellipsoid(at, new(0, 1.6128f, 0.0918f + 0.003f * m), new(0.0068f + 0.0014f * m, 0.0060f, 0.0070f));
-        var wing = Ellipsoid(at, new(0.0066f + 0.0018f * m, 1.6098f, 0.0848f), new(0.0042f, 0.0042f, 0.0060f));
+        var tip = Ellipsoid(
+            at,
+            new(0, 1.6128f, 0.0918f + 0.003f * m),
+            new(0.0068f + 0.0014f * m, 0.0060f, 0.0070f)
+        );
+        var wing = Ellipsoid(
+            at,
+            new(0.0066f + 0.0018f * m, 1.6098f, 0.0848f),
+            new(0.0042f, 0.0042f, 0.0060f)
+        );
         return Join(Join(bridge, tip, 0.006f), wing, 0.006f);
     }
 
     float Ear(Vector3 at)
     {
         at -= new Vector3(male ? 0.0680f : 0.0640f, 1.6290f, -0.0170f);
-        at = new(at.X * 0.97f + at.Z * 0.20f + at.Y * -0.08f, at.Y, -at.X * 0.20f + at.Z * 0.97f + at.Y * 0.22f);
+        at = new(
+            at.X * 0.97f + at.Z * 0.20f + at.Y * -0.08f,
+            at.Y,
+            -at.X * 0.20f + at.Z * 0.97f + at.Y * 0.22f
+        );
         var ear = Ellipsoid(at, default, new(0.0085f, male ? 0.0255f : 0.0235f, 0.0130f));
-        return Meet(ear, -Ellipsoid(at, new(0.0085f, 0.0030f, 0.0020f), new(0.0060f, 0.0160f, 0.0078f)), 0.003f);
+        return Meet(
+            ear,
+            -Ellipsoid(at, new(0.0085f, 0.0030f, 0.0020f), new(0.0060f, 0.0160f, 0.0078f)),
+            0.003f
+        );
     }
 }

@@ -21,7 +21,17 @@ public sealed class Loft
     {
         this.cap = cap / 1000;
         var sorted = rows.OrderBy(r => r[0])
-            .Select(r => new[] { r[0] / 1000, r[1] / 1000, r[2] / 1000, r[3] / 1000, r[4] / 1000, r.Length > 5 ? r[5] : 2 })
+            .Select(r =>
+                new[]
+                {
+                    r[0] / 1000,
+                    r[1] / 1000,
+                    r[2] / 1000,
+                    r[3] / 1000,
+                    r[4] / 1000,
+                    r.Length > 5 ? r[5] : 2,
+                }
+            )
             .ToArray();
         bottom = sorted[0][0];
         top = sorted[^1][0];
@@ -43,8 +53,12 @@ public sealed class Loft
         float height = b[0] - a[0],
             t = (y - a[0]) / height,
             straight = (b[value] - a[value]) / height;
-        var before = row == 0 ? straight : (b[value] - rows[row - 1][value]) / (b[0] - rows[row - 1][0]);
-        var after = row == rows.Length - 2 ? straight : (rows[row + 2][value] - a[value]) / (rows[row + 2][0] - a[0]);
+        var before =
+            row == 0 ? straight : (b[value] - rows[row - 1][value]) / (b[0] - rows[row - 1][0]);
+        var after =
+            row == rows.Length - 2
+                ? straight
+                : (rows[row + 2][value] - a[value]) / (rows[row + 2][0] - a[0]);
         float t2 = t * t,
             t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * a[value]
@@ -53,7 +67,13 @@ public sealed class Loft
             + (t3 - t2) * height * after;
     }
 
-    public readonly record struct Section(float X, float Z, float HalfWidth, float HalfDepth, float Roundness);
+    public readonly record struct Section(
+        float X,
+        float Z,
+        float HalfWidth,
+        float HalfDepth,
+        float Roundness
+    );
 
     public Section At(float y)
     {
@@ -81,7 +101,10 @@ public sealed class Loft
             float u = x / wide,
                 w = z / deep,
                 n = at.Roundness;
-            var size = n < 2.02f ? MathF.Sqrt(u * u + w * w) : MathF.Pow(MathF.Pow(u, n) + MathF.Pow(w, n), 1 / n);
+            var size =
+                n < 2.02f
+                    ? MathF.Sqrt(u * u + w * w)
+                    : MathF.Pow(MathF.Pow(u, n) + MathF.Pow(w, n), 1 / n);
             side = MathF.Max(length - length / size, inner);
         }
         var end = MathF.Abs(y - (bottom + top) / 2) - (top - bottom) / 2;

@@ -5,7 +5,8 @@ namespace Bake;
 /// <summary>From a field to a surface: one point in every cell that the surface crosses, neighbours joined.</summary>
 public static class Nets
 {
-    public static Surface Mesh(Field field, Vector3 from, Vector3 to, float cell) => Mesh(field, from, to, new Vector3(cell));
+    public static Surface Mesh(Field field, Vector3 from, Vector3 to, float cell) =>
+        Mesh(field, from, to, new Vector3(cell));
 
     public static Surface Mesh(Field field, Vector3 from, Vector3 to, Vector3 cell)
     {
@@ -42,11 +43,32 @@ public static class Nets
         {
             var inside = values[At(x, y, z)] < 0;
             if (inside != values[At(x + 1, y, z)] < 0)
-                Quad(surface, ids[At(x, y - 1, z - 1)], ids[At(x, y, z - 1)], ids[At(x, y, z)], ids[At(x, y - 1, z)], !inside);
+                Quad(
+                    surface,
+                    ids[At(x, y - 1, z - 1)],
+                    ids[At(x, y, z - 1)],
+                    ids[At(x, y, z)],
+                    ids[At(x, y - 1, z)],
+                    !inside
+                );
             if (inside != values[At(x, y + 1, z)] < 0)
-                Quad(surface, ids[At(x - 1, y, z - 1)], ids[At(x - 1, y, z)], ids[At(x, y, z)], ids[At(x, y, z - 1)], !inside);
+                Quad(
+                    surface,
+                    ids[At(x - 1, y, z - 1)],
+                    ids[At(x - 1, y, z)],
+                    ids[At(x, y, z)],
+                    ids[At(x, y, z - 1)],
+                    !inside
+                );
             if (inside != values[At(x, y, z + 1)] < 0)
-                Quad(surface, ids[At(x - 1, y - 1, z)], ids[At(x, y - 1, z)], ids[At(x, y, z)], ids[At(x - 1, y, z)], !inside);
+                Quad(
+                    surface,
+                    ids[At(x - 1, y - 1, z)],
+                    ids[At(x, y - 1, z)],
+                    ids[At(x, y, z)],
+                    ids[At(x - 1, y, z)],
+                    !inside
+                );
         }
 
         var points = surface.Points.ToArray();
@@ -74,12 +96,16 @@ public static class Nets
                 for (var z0 = 0; z0 < nz; z0 += Block)
                 for (var x0 = 0; x0 < nx; x0 += Block)
                 {
-                    var middle = field(from + (new Vector3(x0, y0, z0) + new Vector3((Block - 1) * 0.5f)) * cell);
+                    var middle = field(
+                        from + (new Vector3(x0, y0, z0) + new Vector3((Block - 1) * 0.5f)) * cell
+                    );
                     var same = MathF.Abs(middle) > far;
                     for (var y = y0; y < y1; y++)
                     for (var z = z0; z < Math.Min(nz, z0 + Block); z++)
                     for (var x = x0; x < Math.Min(nx, x0 + Block); x++)
-                        values[(y * nz + z) * nx + x] = same ? middle : field(from + new Vector3(x, y, z) * cell);
+                        values[(y * nz + z) * nx + x] = same
+                            ? middle
+                            : field(from + new Vector3(x, y, z) * cell);
                 }
             }
         );
@@ -112,7 +138,10 @@ public static class Nets
         if (flip)
             (b, d) = (d, b);
         var points = surface.Points;
-        if (Vector3.DistanceSquared(points[a], points[c]) <= Vector3.DistanceSquared(points[b], points[d]))
+        if (
+            Vector3.DistanceSquared(points[a], points[c])
+            <= Vector3.DistanceSquared(points[b], points[d])
+        )
         {
             surface.Triangle(a, b, c);
             surface.Triangle(a, c, d);

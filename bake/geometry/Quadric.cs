@@ -55,7 +55,11 @@ readonly record struct Quadric(
         double x = at.X,
             y = at.Y,
             z = at.Z;
-        return XX * x * x + YY * y * y + ZZ * z * z + 2 * (XY * x * y + XZ * x * z + YZ * y * z + XW * x + YW * y + ZW * z) + WW;
+        return XX * x * x
+            + YY * y * y
+            + ZZ * z * z
+            + 2 * (XY * x * y + XZ * x * z + YZ * y * z + XW * x + YW * y + ZW * z)
+            + WW;
     }
 
     /// <summary>The point of least error, or null where the planes leave it open.</summary>
@@ -65,9 +69,15 @@ readonly record struct Quadric(
             size = XX + YY + ZZ;
         if (Math.Abs(det) < 1e-4 * size * size * size / 27)
             return null;
-        double x = -(XW * (YY * ZZ - YZ * YZ) - XY * (YW * ZZ - YZ * ZW) + XZ * (YW * YZ - YY * ZW)) / det,
-            y = -(XX * (YW * ZZ - ZW * YZ) - XW * (XY * ZZ - YZ * XZ) + XZ * (XY * ZW - YW * XZ)) / det,
-            z = -(XX * (YY * ZW - YZ * YW) - XY * (XY * ZW - YW * XZ) + XW * (XY * YZ - YY * XZ)) / det;
+        double x =
+                -(XW * (YY * ZZ - YZ * YZ) - XY * (YW * ZZ - YZ * ZW) + XZ * (YW * YZ - YY * ZW))
+                / det,
+            y =
+                -(XX * (YW * ZZ - ZW * YZ) - XW * (XY * ZZ - YZ * XZ) + XZ * (XY * ZW - YW * XZ))
+                / det,
+            z =
+                -(XX * (YY * ZW - YZ * YW) - XY * (XY * ZW - YW * XZ) + XW * (XY * YZ - YY * XZ))
+                / det;
         return new((float)x, (float)y, (float)z);
     }
 }

@@ -15,7 +15,8 @@ public sealed class Thinning
         border;
     readonly int[] version;
     readonly List<int>[] around;
-    readonly PriorityQueue<(int A, int B, int VersionA, int VersionB, Vector3 To), double> queue = new();
+    readonly PriorityQueue<(int A, int B, int VersionA, int VersionB, Vector3 To), double> queue =
+        new();
     readonly HashSet<int> nearA = [],
         nearB = [];
     int left;
@@ -24,8 +25,15 @@ public sealed class Thinning
     /// <param name="triangles">How many shall remain.</param>
     /// <param name="detail">More than 1 keeps more triangles at a place.</param>
     /// <param name="hold">How firmly open edges keep their line.</param>
-    public static Surface To(Surface surface, int triangles, Field? detail = null, float hold = 30) =>
-        surface.Triangles <= triangles ? surface : new Thinning(surface, detail, hold).Run(triangles);
+    public static Surface To(
+        Surface surface,
+        int triangles,
+        Field? detail = null,
+        float hold = 30
+    ) =>
+        surface.Triangles <= triangles
+            ? surface
+            : new Thinning(surface, detail, hold).Run(triangles);
 
     Thinning(Surface surface, Field? detail, float hold)
     {
@@ -97,7 +105,10 @@ public sealed class Thinning
         var to = Target(a, b, sum);
         var length = Vector3.DistanceSquared(points[a], points[b]);
         // short edges first where the surface is flat and every error is nothing
-        queue.Enqueue((a, b, version[a], version[b], to), Math.Max(0, sum.Error(to)) + 5e-6 * length * length + 1e-14);
+        queue.Enqueue(
+            (a, b, version[a], version[b], to),
+            Math.Max(0, sum.Error(to)) + 5e-6 * length * length + 1e-14
+        );
     }
 
     Vector3 Target(int a, int b, in Quadric sum)
@@ -122,7 +133,11 @@ public sealed class Thinning
     Surface Run(int triangles)
     {
         while (left > triangles && queue.TryDequeue(out var edge, out _))
-            if (version[edge.A] == edge.VersionA && version[edge.B] == edge.VersionB && MayGo(edge.A, edge.B, edge.To))
+            if (
+                version[edge.A] == edge.VersionA
+                && version[edge.B] == edge.VersionB
+                && MayGo(edge.A, edge.B, edge.To)
+            )
                 Collapse(edge.A, edge.B, edge.To);
         return Result();
     }
@@ -150,7 +165,11 @@ public sealed class Thinning
                 if (corners[3 * t + e] != b)
                     nearB.Add(corners[3 * t + e]);
         // more common neighbours than triangles: the surface would fold onto itself; two borders: it would be pinched
-        if (shared == 0 || nearA.Count(nearB.Contains) != shared || (shared == 2 && border[a] && border[b]))
+        if (
+            shared == 0
+            || nearA.Count(nearB.Contains) != shared
+            || (shared == 2 && border[a] && border[b])
+        )
             return false;
         return StaysSound(a, a, b, to) && StaysSound(b, a, b, to);
     }
@@ -174,7 +193,10 @@ public sealed class Thinning
                 size = after.Length();
             if (size < 1e-11f || Vector3.Dot(before, after) < 0.4f * sizeBefore * size)
                 return false;
-            var longest = MathF.Max(Vector3.DistanceSquared(p, q), MathF.Max(Vector3.DistanceSquared(q, r), Vector3.DistanceSquared(r, p)));
+            var longest = MathF.Max(
+                Vector3.DistanceSquared(p, q),
+                MathF.Max(Vector3.DistanceSquared(q, r), Vector3.DistanceSquared(r, p))
+            );
             if (size / longest < 0.08f && size < sizeBefore * 0.8f)
                 return false;
         }

@@ -80,11 +80,33 @@ sealed class Woman : Body
     {
         at.X = MathF.Abs(at.X);
         var torso = Torso.Distance(at.X, at.Y, at.Z);
-        torso = Join(torso, Ellipsoid(at, new(0.060f, 1.272f, 0.052f), new(0.053f, 0.052f, 0.048f)), 0.024f);
-        torso = Join(torso, Ellipsoid(at, new(0.056f, 1.305f, 0.036f), new(0.046f, 0.058f, 0.036f)), 0.030f);
-        torso = Join(torso, Ellipsoid(at, new(0.070f, 0.920f, -0.056f), new(0.074f, 0.074f, 0.058f)), 0.035f);
-        torso = Join(torso, Cone(at, new(0.020f, 1.440f, -0.024f), new(0.135f, 1.406f, -0.018f), 0.036f, 0.029f), 0.030f);
-        var collarBone = Cone(at, new(0.016f, 1.413f, 0.023f), new(0.132f, 1.420f, 0), 0.008f, 0.007f);
+        torso = Join(
+            torso,
+            Ellipsoid(at, new(0.060f, 1.272f, 0.052f), new(0.053f, 0.052f, 0.048f)),
+            0.024f
+        );
+        torso = Join(
+            torso,
+            Ellipsoid(at, new(0.056f, 1.305f, 0.036f), new(0.046f, 0.058f, 0.036f)),
+            0.030f
+        );
+        torso = Join(
+            torso,
+            Ellipsoid(at, new(0.070f, 0.920f, -0.056f), new(0.074f, 0.074f, 0.058f)),
+            0.035f
+        );
+        torso = Join(
+            torso,
+            Cone(at, new(0.020f, 1.440f, -0.024f), new(0.135f, 1.406f, -0.018f), 0.036f, 0.029f),
+            0.030f
+        );
+        var collarBone = Cone(
+            at,
+            new(0.016f, 1.413f, 0.023f),
+            new(0.132f, 1.420f, 0),
+            0.008f,
+            0.007f
+        );
         return Join(torso, collarBone, 0.014f);
     }
 }

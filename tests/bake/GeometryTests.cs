@@ -26,14 +26,21 @@ public class GeometryTests
     public void A_body_is_one_closed_skin_whose_limbs_follow_their_own_bones(bool male)
     {
         var body = male ? Body.Man : Body.Woman;
-        var skin = Nets.Mesh(at => body.Whole(at), new(-0.55f, -0.05f, -0.2f), new(0.55f, 1.92f, 0.25f), 0.02f);
+        var skin = Nets.Mesh(
+            at => body.Whole(at),
+            new(-0.55f, -0.05f, -0.2f),
+            new(0.55f, 1.92f, 0.25f),
+            0.02f
+        );
         Assert.Empty(skin.OpenEdges());
 
         var binding = new Binding(body);
         var joints = body.Skeleton();
         foreach (var bone in (Bone[])[Bone.LFore, Bone.RShin, Bone.LHand, Bone.Head])
         {
-            var nearJoint = joints.Joints[(int)bone] + (bone == Bone.Head ? Vector3.UnitY : -Vector3.UnitY) * 0.08f;
+            var nearJoint =
+                joints.Joints[(int)bone]
+                + (bone == Bone.Head ? Vector3.UnitY : -Vector3.UnitY) * 0.08f;
             Assert.True(binding.At(nearJoint)[bone] > 0.9f, $"{bone} does not move its own skin");
         }
     }
