@@ -15,6 +15,7 @@ public sealed class World
     public int Frame { get; private set; }
     public double Time { get; private set; }
     public double RealTime { get; private set; }
+    public Mixer Sound { get; } = new();
     public float Delta { get; private set; }
     public float TimeScale = 1;
     public Action<string> Log = Console.Error.WriteLine;
@@ -27,6 +28,7 @@ public sealed class World
         Frame++;
         RealTime += seconds;
         Time += Delta = seconds * TimeScale;
+        Sound.Advance(Delta);
         RunStarts();
         Run(updates, static c => c.OnUpdate(), static (c, slot) => c.UpdateSlot = slot);
         Routines.Run(frameEnd: false);
