@@ -47,7 +47,11 @@ static class AudioCode
         }
 
         public static Past Read(ReadOnlySpan<byte> from) =>
-            new() { Last = BinaryPrimitives.ReadInt16LittleEndian(from), Before = BinaryPrimitives.ReadInt16LittleEndian(from[2..]) };
+            new()
+            {
+                Last = BinaryPrimitives.ReadInt16LittleEndian(from),
+                Before = BinaryPrimitives.ReadInt16LittleEndian(from[2..]),
+            };
     }
 
     public static void Unpack(ReadOnlySpan<byte> from, Span<float> to, ref Past past)
@@ -99,7 +103,14 @@ static class AudioCode
         return shift;
     }
 
-    static long Try(ReadOnlySpan<int> from, Span<byte> to, int g, int shift, ref Past past, long limit)
+    static long Try(
+        ReadOnlySpan<int> from,
+        Span<byte> to,
+        int g,
+        int shift,
+        ref Past past,
+        long limit
+    )
     {
         to.Clear();
         to[0] = (byte)(g << 4 | shift);

@@ -23,7 +23,11 @@ public static class AudioFile
         var past = new AudioCode.Past[channels];
         for (int c = 0; c < channels; c++)
         {
-            past[c] = new() { Last = Sample(samples[(frames - 1) * channels + c]), Before = Sample(samples[Math.Max(0, frames - 2) * channels + c]) };
+            past[c] = new()
+            {
+                Last = Sample(samples[(frames - 1) * channels + c]),
+                Before = Sample(samples[Math.Max(0, frames - 2) * channels + c]),
+            };
             past[c].Write(bytes.AsSpan(Head + c * AudioCode.Past.Bytes));
         }
         Span<int> block = stackalloc int[AudioCode.Block];
@@ -42,7 +46,11 @@ public static class AudioFile
 
     public static AudioClip Read(byte[] bytes, string name = "")
     {
-        if (bytes.Length < Head || !bytes.AsSpan(0, 4).SequenceEqual(Mark) || bytes[4] is not (1 or 2))
+        if (
+            bytes.Length < Head
+            || !bytes.AsSpan(0, 4).SequenceEqual(Mark)
+            || bytes[4] is not (1 or 2)
+        )
             throw new InvalidDataException("not a sound");
         var channels = bytes[4];
         var frames = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(5));
@@ -52,7 +60,11 @@ public static class AudioFile
     }
 
     static long Length(long frames, int channels) =>
-        channels * (AudioCode.Past.Bytes + (frames + AudioCode.Block - 1) / AudioCode.Block * AudioCode.Bytes);
+        channels
+        * (
+            AudioCode.Past.Bytes
+            + (frames + AudioCode.Block - 1) / AudioCode.Block * AudioCode.Bytes
+        );
 
     static int Sample(float value) => (int)MathF.Round(Math.Clamp(value, -1, 1) * 32767);
 }

@@ -65,6 +65,8 @@ public sealed class Mixer
     {
         const float straight = .8f;
         var over = MathF.Abs(sample) - straight;
-        return over <= 0 ? sample : MathF.CopySign(straight + (1 - straight) * over / (over + 1 - straight), sample);
+        return over <= 0
+            ? sample
+            : MathF.CopySign(straight + (1 - straight) * over / (over + 1 - straight), sample);
     }
 }

@@ -61,7 +61,10 @@ public class SoundTests
     public void Starting_stopping_and_muting_never_click_and_many_sounds_never_break()
     {
         var mixer = new Mixer { HasDevice = true };
-        var voices = Enumerable.Range(0, 12).Select(_ => mixer.Play(Tone(3, strength: .2f), mixer.Main)).ToList();
+        var voices = Enumerable
+            .Range(0, 12)
+            .Select(_ => mixer.Play(Tone(3, strength: .2f), mixer.Main))
+            .ToList();
         var sound = Mixed(mixer, 4800).ToList();
         mixer.Main.Volume = 0;
         sound.AddRange(Mixed(mixer, 4800));
@@ -70,7 +73,10 @@ public class SoundTests
         voices.ForEach(mixer.Stop);
         sound.AddRange(Mixed(mixer, 4800));
         Assert.All(sound, s => Assert.InRange(s, -1, 1));
-        Assert.All(sound.Zip(sound.Skip(2)), pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, .2f));
+        Assert.All(
+            sound.Zip(sound.Skip(2)),
+            pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, .2f)
+        );
         Assert.All(sound.TakeLast(1000), s => Assert.Equal(0, s));
     }
 
