@@ -20,7 +20,11 @@ public static class Device
     public static bool IsDeveloper { get; set; }
 
     public static bool IsOnline { get; set; } = true;
-    public static string Locale { get; set; } = CultureInfo.CurrentCulture.Name is { Length: > 0 } name ? name : Environment.GetEnvironmentVariable("LANG")?.Split('.')[0].Replace('_', '-') ?? "en-US";
+    public static string Locale { get; set; } =
+        CultureInfo.CurrentCulture.Name is { Length: > 0 } name
+            ? name
+            : Environment.GetEnvironmentVariable("LANG")?.Split('.')[0].Replace('_', '-')
+                ?? "en-US";
     public static string Version { get; set; } = "1.0.0";
     public static string PackageId { get; set; } = "hemline";
 
@@ -41,7 +45,10 @@ public static class Device
     public static Action<string> OpenPage { get; set; } =
         static address =>
         {
-            if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http"))
+            if (
+                !Uri.TryCreate(address, UriKind.Absolute, out var uri)
+                || uri.Scheme is not ("https" or "http")
+            )
             {
                 Log.Error($"no web page: {address}");
                 return;

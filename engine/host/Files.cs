@@ -9,10 +9,19 @@ public static class Files
 
     /// <summary>The player's folder; <c>--data</c> names another one.</summary>
     public static string Data { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "hemline");
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create
+            ),
+            "hemline"
+        );
 
     /// <summary>Of content/, or null.</summary>
-    public static string? Text(string path) => Path.Combine(Content, path) is var file && File.Exists(file) ? File.ReadAllText(file) : null;
+    public static string? Text(string path) =>
+        Path.Combine(Content, path) is var file && File.Exists(file)
+            ? File.ReadAllText(file)
+            : null;
 
     /// <summary>Called at every step that touches saved progress; a tour may stop the process there.</summary>
     public static Action? Saving { get; set; }
@@ -41,7 +50,8 @@ public static class Files
         }
     }
 
-    public static void Write(string path, string text) => Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+    public static void Write(string path, string text) =>
+        Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
     static void Try(Action action)
     {
@@ -54,8 +64,15 @@ public static class Files
 
     static string FindRoot()
     {
-        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-            if (Directory.Exists(Path.Combine(folder, "content")) && File.Exists(Path.Combine(folder, "Hemline.slnx")))
+        for (
+            var folder = AppContext.BaseDirectory;
+            folder is not null;
+            folder = Path.GetDirectoryName(folder)
+        )
+            if (
+                Directory.Exists(Path.Combine(folder, "content"))
+                && File.Exists(Path.Combine(folder, "Hemline.slnx"))
+            )
                 return folder;
         return AppContext.BaseDirectory;
     }

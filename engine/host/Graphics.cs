@@ -24,7 +24,13 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
             return;
         (Width, Height) = (width, height);
         Surface?.Dispose();
-        using var target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
+        using var target = new GRBackendRenderTarget(
+            width,
+            height,
+            0,
+            8,
+            new GRGlFramebufferInfo(0, 0x8058)
+        );
         Surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 

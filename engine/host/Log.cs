@@ -9,7 +9,8 @@ public enum LogKind
 
 public readonly record struct LogLine(LogKind Kind, string Tag, string Text)
 {
-    public override string ToString() => $"{(Kind == LogKind.Plain ? "" : Kind + ": ")}{(Tag == "" ? "" : $"[{Tag}] ")}{Text}";
+    public override string ToString() =>
+        $"{(Kind == LogKind.Plain ? "" : Kind + ": ")}{(Tag == "" ? "" : $"[{Tag}] ")}{Text}";
 }
 
 /// <summary>What happened, for developers. Listeners are asked in order: the debug canvas, a tour, a file.</summary>
@@ -27,7 +28,8 @@ public static class Log
 
     public static void Plain(string text, string tag = "") => Write(new(LogKind.Plain, tag, text));
 
-    public static void Warning(string text, string tag = "") => Write(new(LogKind.Warning, tag, text));
+    public static void Warning(string text, string tag = "") =>
+        Write(new(LogKind.Warning, tag, text));
 
     public static void Error(string text, string tag = "") => Write(new(LogKind.Error, tag, text));
 

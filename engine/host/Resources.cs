@@ -9,8 +9,16 @@ public static class Resources
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
     {
-        [typeof(string)] = path => Files.Text(path) ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
-        [typeof(byte[])] = path => Baked.Load(path) ?? (System.IO.Path.Combine(Files.Content, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null),
+        [typeof(string)] = path =>
+            Files.Text(path)
+            ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
+        [typeof(byte[])] = path =>
+            Baked.Load(path)
+            ?? (
+                System.IO.Path.Combine(Files.Content, path) is var file && File.Exists(file)
+                    ? File.ReadAllBytes(file)
+                    : null
+            ),
     };
     static readonly Dictionary<(Type, string), object> kept = [];
     static readonly HashSet<string> missed = [];

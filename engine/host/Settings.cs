@@ -25,16 +25,25 @@ public static class Settings
     public static bool Has(string key) => Values.ContainsKey(key);
 
     public static int GetInt(string key, int otherwise = 0) =>
-        Values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+        Values.TryGetValue(key, out var text)
+        && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : otherwise;
 
     public static float GetFloat(string key, float otherwise = 0) =>
-        Values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+        Values.TryGetValue(key, out var text)
+        && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value
+            : otherwise;
 
-    public static string GetText(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
+    public static string GetText(string key, string otherwise = "") =>
+        Values.GetValueOrDefault(key, otherwise);
 
-    public static void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, int value) =>
+        Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string key, float value) =>
+        Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public static void Set(string key, string value)
     {
@@ -91,7 +100,8 @@ public static class Settings
         }
     }
 
-    static string Escape(string text) => text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
+    static string Escape(string text) =>
+        text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
 
     static string Unescape(string text)
     {

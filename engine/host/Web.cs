@@ -22,11 +22,21 @@ public static class Web
 {
     static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
 
-    public static WebReply Get(string address, Dictionary<string, string>? headers = null) => Send(HttpMethod.Get, address, null, headers);
+    public static WebReply Get(string address, Dictionary<string, string>? headers = null) =>
+        Send(HttpMethod.Get, address, null, headers);
 
-    public static WebReply Post(string address, byte[] body, Dictionary<string, string>? headers = null) => Send(HttpMethod.Post, address, body, headers);
+    public static WebReply Post(
+        string address,
+        byte[] body,
+        Dictionary<string, string>? headers = null
+    ) => Send(HttpMethod.Post, address, body, headers);
 
-    static WebReply Send(HttpMethod method, string address, byte[]? body, Dictionary<string, string>? headers)
+    static WebReply Send(
+        HttpMethod method,
+        string address,
+        byte[]? body,
+        Dictionary<string, string>? headers
+    )
     {
         var reply = new WebReply();
         if (address.StartsWith("file://"))
@@ -52,15 +62,30 @@ public static class Web
         reply.IsDone = true;
     }
 
-    static async Task Ask(HttpMethod method, string address, byte[]? body, Dictionary<string, string>? headers, WebReply reply)
+    static async Task Ask(
+        HttpMethod method,
+        string address,
+        byte[]? body,
+        Dictionary<string, string>? headers,
+        WebReply reply
+    )
     {
         try
         {
             using var message = new HttpRequestMessage(method, address);
             if (body is not null)
-                message.Content = new ByteArrayContent(body) { Headers = { ContentType = new MediaTypeHeaderValue("application/octet-stream") } };
+                message.Content = new ByteArrayContent(body)
+                {
+                    Headers =
+                    {
+                        ContentType = new MediaTypeHeaderValue("application/octet-stream"),
+                    },
+                };
             foreach (var (key, value) in headers ?? [])
-                if (!message.Headers.TryAddWithoutValidation(key, value) && message.Content is { } content)
+                if (
+                    !message.Headers.TryAddWithoutValidation(key, value)
+                    && message.Content is { } content
+                )
                 {
                     content.Headers.Remove(key);
                     content.Headers.TryAddWithoutValidation(key, value);

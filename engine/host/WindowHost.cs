@@ -23,9 +23,19 @@ public sealed unsafe class WindowHost : Host
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(
+            SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK,
+            (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE
+        );
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        window = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
         if (window == null)
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_SetWindowMinimumSize(window, 960, 600);
@@ -35,13 +45,18 @@ public sealed unsafe class WindowHost : Host
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_GL_SetSwapInterval(frame is null ? 1 : 0);
         var gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
-        var skia = GRContext.CreateGl(GRGlInterface.CreateOpenGl(static name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name)));
+        var skia = GRContext.CreateGl(
+            GRGlInterface.CreateOpenGl(static name =>
+                name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name)
+            )
+        );
         Graphics.Current = new Graphics(gl, skia);
         Measure();
     }
 
     /// <summary>Whatever paints the frame: 3D first, canvases on top.</summary>
-    public Action<Graphics> Paint { get; set; } = static graphics => graphics.Surface.Canvas.Clear(SKColors.Black);
+    public Action<Graphics> Paint { get; set; } =
+        static graphics => graphics.Surface.Canvas.Clear(SKColors.Black);
 
     public bool WaitsForScreen
     {

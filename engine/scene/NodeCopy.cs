@@ -51,9 +51,12 @@ public sealed partial class Node
         {
             null => null,
             Thing thing => twins.GetValueOrDefault(thing, thing),
-            Delegate { Target: Thing owner } call when twins.TryGetValue(owner, out var twin) => Delegate.CreateDelegate(call.GetType(), twin, call.Method),
+            Delegate { Target: Thing owner } call when twins.TryGetValue(owner, out var twin) =>
+                Delegate.CreateDelegate(call.GetType(), twin, call.Method),
             Array array => CopyList((IList)array.Clone(), twins),
-            IList list when list.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>) => CopyList(
+            IList list
+                when list.GetType() is { IsGenericType: true } type
+                    && type.GetGenericTypeDefinition() == typeof(List<>) => CopyList(
                 (IList)Activator.CreateInstance(type, list)!,
                 twins
             ),
@@ -75,7 +78,12 @@ public sealed partial class Node
         var fields = new List<FieldInfo>();
         for (var t = type; t != typeof(Component) && t is not null; t = t.BaseType)
             fields.AddRange(
-                t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                t.GetFields(
+                        BindingFlags.Instance
+                            | BindingFlags.Public
+                            | BindingFlags.NonPublic
+                            | BindingFlags.DeclaredOnly
+                    )
                     .Where(f => !f.IsInitOnly && f.GetCustomAttribute<OwnAttribute>() is null)
             );
         return copied[type] = [.. fields];

@@ -17,7 +17,10 @@ public sealed partial class Node
 
     bool IsCanvasRoot => Box is not null && Parent?.Box is null;
 
-    Matrix4x4 Local => Matrix4x4.CreateScale(IsCanvasRoot ? Scale * CanvasUnit : Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position);
+    Matrix4x4 Local =>
+        Matrix4x4.CreateScale(IsCanvasRoot ? Scale * CanvasUnit : Scale)
+        * Matrix4x4.CreateFromQuaternion(Rotation)
+        * Matrix4x4.CreateTranslation(Position);
 
     /// <summary>From this node's own coordinates to the world's.</summary>
     public Matrix4x4 ToWorld
@@ -31,7 +34,8 @@ public sealed partial class Node
         }
     }
 
-    public Matrix4x4 FromWorld => Matrix4x4.Invert(ToWorld, out var back) ? back : Matrix4x4.Identity;
+    public Matrix4x4 FromWorld =>
+        Matrix4x4.Invert(ToWorld, out var back) ? back : Matrix4x4.Identity;
 
     public Vector3 WorldPosition
     {
@@ -90,7 +94,11 @@ public sealed partial class Node
         if (way.LengthSquared() < 1e-10f)
             return;
         float flat = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
-        WorldRotation = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, flat), 0);
+        WorldRotation = Quaternion.CreateFromYawPitchRoll(
+            MathF.Atan2(way.X, way.Z),
+            -MathF.Atan2(way.Y, flat),
+            0
+        );
     }
 
     static Vector3 Angles(Quaternion q)

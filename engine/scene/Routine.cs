@@ -18,6 +18,7 @@ public abstract class Wait
     public static Wait RealSeconds(double real) => new For { Real = real };
 
     public static Wait Frames(int count) => new Count { Left = count };
+
     public static Wait Until(Func<bool> test) => new Test { Passed = test };
 
     internal sealed class EndOfFrame : Wait;

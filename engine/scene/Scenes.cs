@@ -29,7 +29,13 @@ public sealed class Scenes
     {
         this.world = world;
         this.views = views;
-        order = [.. (Files.Text("scenes/order.txt") ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
+        order =
+        [
+            .. (Files.Text("scenes/order.txt") ?? "").Split(
+                '\n',
+                StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries
+            ),
+        ];
     }
 
     public IReadOnlyList<Scene> Loaded => loaded;
