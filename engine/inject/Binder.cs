@@ -45,11 +45,16 @@ public sealed class Binder
 
     public bool Has<T>(object? name = null) => Find(typeof(T), name) is not null;
 
-    public Binding? Find(Type type, object? name = null) => Own(type, name) ?? Common.Own(type, name);
+    public Binding? Find(Type type, object? name = null) =>
+        Own(type, name) ?? Common.Own(type, name);
 
     public T Get<T>(object? name = null) => (T)Get(typeof(T), name);
 
-    public object Get(Type type, object? name = null) => Find(type, name)?.Give() ?? throw new InjectionFault($"nothing is bound to {type.Name}{(name is null ? "" : $" '{name}'")}");
+    public object Get(Type type, object? name = null) =>
+        Find(type, name)?.Give()
+        ?? throw new InjectionFault(
+            $"nothing is bound to {type.Name}{(name is null ? "" : $" '{name}'")}"
+        );
 
     /// <summary>Fills the members that ask for it, then runs what is to run afterwards.</summary>
     public void Inject(object target) => Inject(target, default);
@@ -82,7 +87,11 @@ public sealed class Binder
     /// <summary>A new object of a class, bound or not.</summary>
     public T Make<T>() => (T)Make(typeof(T));
 
-    internal object Make(Type type, ReadOnlySpan<Payload> payload = default, Action<object>? early = null)
+    internal object Make(
+        Type type,
+        ReadOnlySpan<Payload> payload = default,
+        Action<object>? early = null
+    )
     {
         var recipe = Recipe.Of(type);
         if (type.IsAbstract || recipe.Constructor is null)

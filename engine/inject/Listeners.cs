@@ -35,7 +35,8 @@ sealed class Listeners<T>
         all = Array.FindAll(all, l => !l.Left);
     }
 
-    public static void Report(SignalBase signal, Exception fault) => Log.Error($"{signal.GetType().Name}: a listener failed: {fault}");
+    public static void Report(SignalBase signal, Exception fault) =>
+        Log.Error($"{signal.GetType().Name}: a listener failed: {fault}");
 
     public Walk GetEnumerator() => new(this);
 

@@ -5,11 +5,20 @@ namespace Engine;
 /// <summary>What the container knows about a class: how to make it, which members to fill, what to run afterwards.</summary>
 sealed class Recipe
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Instance
+        | BindingFlags.Public
+        | BindingFlags.NonPublic
+        | BindingFlags.DeclaredOnly;
 
     static readonly Dictionary<Type, Recipe> all = [];
 
-    public readonly record struct Slot(Type Type, string? Name, string Member, Action<object, object?> Fill);
+    public readonly record struct Slot(
+        Type Type,
+        string? Name,
+        string Member,
+        Action<object, object?> Fill
+    );
 
     public readonly ConstructorInfo? Constructor;
     public readonly Type[] Parameters = [];
@@ -18,7 +27,10 @@ sealed class Recipe
 
     Recipe(Type type)
     {
-        Constructor = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).MaxBy(c => c.GetParameters().Length);
+        Constructor = type.GetConstructors(
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+            )
+            .MaxBy(c => c.GetParameters().Length);
         if (Constructor is not null)
             Parameters = [.. Constructor.GetParameters().Select(p => p.ParameterType)];
 
@@ -29,14 +41,18 @@ sealed class Recipe
             // The base's members first, so that a class may rely on what its base received.
             slots.InsertRange(0, t.GetMembers(Declared).Select(SlotOf).OfType<Slot>());
             foreach (var method in t.GetMethods(Declared))
-                if (method.GetCustomAttribute<PostConstructAttribute>(false) is not null && !afterwards.Exists(m => m.GetBaseDefinition() == method.GetBaseDefinition()))
+                if (
+                    method.GetCustomAttribute<PostConstructAttribute>(false) is not null
+                    && !afterwards.Exists(m => m.GetBaseDefinition() == method.GetBaseDefinition())
+                )
                     afterwards.Insert(0, method);
         }
         Slots = [.. slots];
         Afterwards = [.. afterwards];
     }
 
-    public static Recipe Of(Type type) => all.TryGetValue(type, out var known) ? known : all[type] = new(type);
+    public static Recipe Of(Type type) =>
+        all.TryGetValue(type, out var known) ? known : all[type] = new(type);
 
     static Slot? SlotOf(MemberInfo member) =>
         member.GetCustomAttribute<InjectAttribute>() is not { } inject
@@ -44,7 +60,14 @@ sealed class Recipe
             : member switch
             {
                 FieldInfo field => new(field.FieldType, inject.Name, field.Name, field.SetValue),
-                PropertyInfo { CanWrite: true } property => new(property.PropertyType, inject.Name, property.Name, property.SetValue),
-                _ => throw new InjectionFault($"{member.DeclaringType?.Name}.{member.Name} cannot be filled: it has no setter"),
+                PropertyInfo { CanWrite: true } property => new(
+                    property.PropertyType,
+                    inject.Name,
+                    property.Name,
+                    property.SetValue
+                ),
+                _ => throw new InjectionFault(
+                    $"{member.DeclaringType?.Name}.{member.Name} cannot be filled: it has no setter"
+                ),
             };
 }
