@@ -59,9 +59,14 @@ static class Light
         var direct =
             Vector3.Clamp((new Vector3(nl) + soft) / 1.38f, Vector3.Zero, Vector3.One)
             * Vector3.Lerp(new(0.70f, 0.50f, 0.45f), Vector3.One, shadow);
-        var hollow = Vector3.Lerp(new(open * 0.9f + 0.1f), Vector3.One, new Vector3(0.22f, 0.04f, 0));
+        var hollow = Vector3.Lerp(
+            new(open * 0.9f + 0.1f),
+            Vector3.One,
+            new Vector3(0.22f, 0.04f, 0)
+        );
         var lit =
-            albedo * (key * direct + Around(dot.Normal) * hollow * new Vector3(1.10f, 0.97f, 0.90f));
+            albedo
+            * (key * direct + Around(dot.Normal) * hollow * new Vector3(1.10f, 0.97f, 0.90f));
         float nv = Max(Vector3.Dot(dot.Normal, dot.ToEye), 0);
         lit += albedo * (Pow(1 - nv, 3.5f) * 0.30f * Mix(0.5f, 1, shadow) * open);
         float nh = Half(dot);
@@ -109,8 +114,7 @@ static class Light
         float seen = Smooth(-0.15f, 0.45f, nl) * Mix(0.15f, 1, dot.Shadow) * open;
         var lit = albedo * (key * (direct * open) + Around(n) * (open * 0.85f + 0.05f));
         var white = Vector3.Lerp(own * 1.5f, new(1, 0.93f, 0.85f), 0.38f) * (first * 0.40f);
-        var tinted =
-            (own * 1.6f + new Vector3(0.02f)) * (second * 0.42f * (0.35f + strand.Z));
+        var tinted = (own * 1.6f + new Vector3(0.02f)) * (second * 0.42f * (0.35f + strand.Z));
         lit += (white + tinted) * key * (seen * look.Shine * 5);
         lit += albedo * (Pow(1 - Max(Vector3.Dot(n, dot.ToEye), 0), 3) * 0.5f * open);
         return Vector3.Lerp(new(Vector3.Dot(lit, new(0.3f, 0.59f, 0.11f))), lit, 0.86f);
@@ -178,6 +182,8 @@ static class Light
             c = 0.68f + 0.32f * (1 - Exp(-(c - 0.68f) / 0.32f));
         float a = Sqrt(Max(c, 0)),
             b = Sqrt(a);
-        return Clamp(0.662002687f * a + 0.684122060f * b - 0.323583601f * Sqrt(b) - 0.022541147f * c);
+        return Clamp(
+            0.662002687f * a + 0.684122060f * b - 0.323583601f * Sqrt(b) - 0.022541147f * c
+        );
     }
 }

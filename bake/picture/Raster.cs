@@ -38,10 +38,7 @@ sealed class Raster(int width, int top, int rows)
     void Fill(int index, in Face face, Test? holes)
     {
         foreach (var (at, b, c, z) in Dots(face))
-            if (
-                z > Near[at]
-                && (holes is null || holes(index, b, c, at % width, top + at / width))
-            )
+            if (z > Near[at] && (holes is null || holes(index, b, c, at % width, top + at / width)))
                 (Near[at], Seen[at]) = (z, index);
     }
 

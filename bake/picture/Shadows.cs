@@ -71,11 +71,7 @@ sealed class Shadows
             float r = Sqrt((i + 0.5f) / taps) * softness * scale;
             int x = (int)(p.X + cos * r),
                 y = (int)(p.Y + sin * r);
-            if (
-                (uint)x >= size
-                || (uint)y >= size
-                || near[y * size + x] < p.Z + 0.0025f
-            )
+            if ((uint)x >= size || (uint)y >= size || near[y * size + x] < p.Z + 0.0025f)
                 lit++;
         }
         return lit / taps;

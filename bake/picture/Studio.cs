@@ -40,7 +40,8 @@ public sealed class Studio
         var bitmap = new SKBitmap(
             new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)
         );
-        System.Runtime.InteropServices.MemoryMarshal.AsBytes(dots.AsSpan())
+        System
+            .Runtime.InteropServices.MemoryMarshal.AsBytes(dots.AsSpan())
             .CopyTo(bitmap.GetPixelSpan());
         return bitmap;
     }

@@ -12,12 +12,7 @@ public sealed class Texels
     public Texels(SKBitmap bitmap)
     {
         using var plain = new SKBitmap(
-            new SKImageInfo(
-                bitmap.Width,
-                bitmap.Height,
-                SKColorType.Rgba8888,
-                SKAlphaType.Unpremul
-            )
+            new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul)
         );
         using (var pixmap = bitmap.PeekPixels())
             pixmap.ReadPixels(plain.PeekPixels());
@@ -29,8 +24,7 @@ public sealed class Texels
 
     public static Texels Read(byte[] png)
     {
-        using var bitmap =
-            SKBitmap.Decode(png) ?? throw new InvalidDataException("not a picture");
+        using var bitmap = SKBitmap.Decode(png) ?? throw new InvalidDataException("not a picture");
         return new(bitmap);
     }
 
