@@ -18,7 +18,7 @@ public sealed class Draft(string name, string material)
         string material,
         Surface surface,
         Field field,
-        Binding binding,
+        Rigging rigging,
         Field? shadow = null,
         float step = 0.0012f
     )
@@ -31,7 +31,7 @@ public sealed class Draft(string name, string material)
             {
                 var at = surface.Points[i];
                 var normal = field.Normal(at, step);
-                var (bones, weights) = binding.At(at).Pack();
+                var (bones, weights) = rigging.At(at).Pack();
                 vertices[i] = new()
                 {
                     Place = at,

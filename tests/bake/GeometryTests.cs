@@ -34,14 +34,14 @@ public class GeometryTests
         );
         Assert.Empty(skin.OpenEdges());
 
-        var binding = new Binding(body);
+        var rigging = new Rigging(body);
         var joints = body.Skeleton();
         foreach (var bone in (Bone[])[Bone.LFore, Bone.RShin, Bone.LHand, Bone.Head])
         {
             var nearJoint =
                 joints.Joints[(int)bone]
                 + (bone == Bone.Head ? Vector3.UnitY : -Vector3.UnitY) * 0.08f;
-            Assert.True(binding.At(nearJoint)[bone] > 0.9f, $"{bone} does not move its own skin");
+            Assert.True(rigging.At(nearJoint)[bone] > 0.9f, $"{bone} does not move its own skin");
         }
     }
 }

@@ -4,7 +4,7 @@ using static Bake.Fields;
 namespace Bake;
 
 /// <summary>Which bones move a point of skin or cloth, found from the same fields that gave its place.</summary>
-public sealed class Binding(Body body)
+public sealed class Rigging(Body body)
 {
     /// <summary>Off for skirts and trousers, which must not follow a hand that hangs beside them.</summary>
     public bool Arms { get; init; } = true;
