@@ -29,7 +29,12 @@ sealed class Charts(Cloth cloth)
         var triangles = new List<int>();
         for (int i = 0; i < draft.Triangles.Count; i += 3)
         {
-            var corners = new[] { draft.Vertices[draft.Triangles[i]], draft.Vertices[draft.Triangles[i + 1]], draft.Vertices[draft.Triangles[i + 2]] };
+            var corners = new[]
+            {
+                draft.Vertices[draft.Triangles[i]],
+                draft.Vertices[draft.Triangles[i + 1]],
+                draft.Vertices[draft.Triangles[i + 2]],
+            };
             var middle = (corners[0].Place + corners[1].Place + corners[2].Place) / 3;
             bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
                 left = middle.X > 0;

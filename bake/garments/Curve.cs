@@ -18,7 +18,8 @@ public sealed class Curve
         }
     }
 
-    float Slope(int i) => (points[i + 1].Y - points[i].Y) / MathF.Max(points[i + 1].X - points[i].X, 1e-6f);
+    float Slope(int i) =>
+        (points[i + 1].Y - points[i].Y) / MathF.Max(points[i + 1].X - points[i].X, 1e-6f);
 
     public float From => points[0].X;
     public float To => points[^1].X;

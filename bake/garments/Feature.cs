@@ -3,7 +3,9 @@ namespace Bake;
 /// <summary>One word of the recipes for clothes, such as "sleeve" or "hem". All features of this assembly are found by themselves.</summary>
 public abstract class Feature
 {
-    static readonly Dictionary<string, Feature> all = Program.Found<Feature>().ToDictionary(f => f.Word);
+    static readonly Dictionary<string, Feature> all = Program
+        .Found<Feature>()
+        .ToDictionary(f => f.Word);
 
     public abstract string Word { get; }
 

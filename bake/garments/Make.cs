@@ -16,14 +16,22 @@ sealed class Make
     public string Metal { get; }
     public string Texture { get; }
 
-    public Make(Recipe recipe, IReadOnlyDictionary<string, string> item, Drapery drapery, string drawing)
+    public Make(
+        Recipe recipe,
+        IReadOnlyDictionary<string, string> item,
+        Drapery drapery,
+        string drawing
+    )
     {
         var fabric = recipe.First("fabric") ?? plain;
         var own = recipe.Steps.Find(s => s.Word == "paint" && item["ID"].EndsWith("_" + s.Text(0)));
-        string Choice(string name, string otherwise) => own?.Text(name, "") is { Length: > 0 } text ? text : fabric.Text(name, otherwise);
+        string Choice(string name, string otherwise) =>
+            own?.Text(name, "") is { Length: > 0 } text ? text : fabric.Text(name, otherwise);
 
         var brand = drapery.Brand(item["BrandID"]);
-        var ground = Choice("ground", "") is { Length: > 0 } hex ? SKColor.Parse(hex) : drapery.Colour(item["ColorID"], brand);
+        var ground = Choice("ground", "") is { Length: > 0 } hex
+            ? SKColor.Parse(hex)
+            : drapery.Colour(item["ColorID"], brand);
         var colours = brand.On(ground);
         SKColor Named(string name) =>
             name switch
@@ -37,14 +45,23 @@ sealed class Make
                 "white" => new(0xFB, 0xF8, 0xF3),
                 "black" => new(0x24, 0x23, 0x2B),
                 "sole" => new(0xE9, 0xE2, 0xD6),
-                _ => SKColor.TryParse(name, out var colour) ? colour : throw fabric.Fault($"'{name}' is no colour"),
+                _ => SKColor.TryParse(name, out var colour)
+                    ? colour
+                    : throw fabric.Fault($"'{name}' is no colour"),
             };
-        colours = new(ground, Choice("accent", "") is { Length: > 0 } accent ? Named(accent) : colours.Accent, colours.Second);
+        colours = new(
+            ground,
+            Choice("accent", "") is { Length: > 0 } accent ? Named(accent) : colours.Accent,
+            colours.Second
+        );
         var print = Choice("print", item["ColorID"] == "Multicolor" ? "brand" : "none");
         var name = fabric.Text(0);
-        var weave = Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");
+        var weave =
+            Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");
         Texture = drapery.Path(name, print == "brand" ? brand.Print : print, colours);
-        var shine = fabric.Number("shine", weave.Shine).ToString("0.###", CultureInfo.InvariantCulture);
+        var shine = fabric
+            .Number("shine", weave.Shine)
+            .ToString("0.###", CultureInfo.InvariantCulture);
         Cloth =
             $"{(weave.Gloss ? "gloss" : "cloth")} _MainTex={Texture} _Scale=4 _TrimColor=#{Named(Choice("trim", "dark")).Hex()} _Gloss={shine}";
         if (drawing != "")

@@ -26,8 +26,18 @@ public sealed class NeckLine
         float root = male ? 1.518f : 1.450f,
             frontY = root - front,
             backY = root - back;
-        Vector3 a = new(0, frontY, (male ? 0.060f : 0.049f) + Max(0, (male ? 1.47f : 1.40f) - frontY) * 0.32f),
-            b = new(0, backY, (male ? -0.088f : -0.070f) - Max(0, 1.43f + body.Rise - backY) * 0.12f);
+        Vector3 a =
+                new(
+                    0,
+                    frontY,
+                    (male ? 0.060f : 0.049f) + Max(0, (male ? 1.47f : 1.40f) - frontY) * 0.32f
+                ),
+            b =
+                new(
+                    0,
+                    backY,
+                    (male ? -0.088f : -0.070f) - Max(0, 1.43f + body.Rise - backY) * 0.12f
+                );
         middle = (a + b) / 2;
         half = (a - b).Length() / 2;
         forward = (a - b) / (2 * half);
@@ -52,7 +62,11 @@ public sealed class NeckLine
     public Vector3 On(Field cloth, float angle, float lift = 0.0015f)
     {
         var (sin, cos) = SinCos(angle);
-        var at = middle + new Vector3(sin * width * 1.02f, 0, 0) + forward * (half * 1.02f * cos) + up * (0.016f + 0.034f * sin * sin);
+        var at =
+            middle
+            + new Vector3(sin * width * 1.02f, 0, 0)
+            + forward * (half * 1.02f * cos)
+            + up * (0.016f + 0.034f * sin * sin);
         for (int i = 0; i < 40 && cloth(at) > 0.002f; i++)
             at -= up * 0.002f;
         return cloth.Onto(at, lift);

@@ -42,7 +42,9 @@ public sealed class Recipe
             else
             {
                 var step = Steps[^1];
-                step.Rows.Add([.. line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(step.Parse)]);
+                step.Rows.Add([
+                    .. line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(step.Parse),
+                ]);
             }
         }
     }

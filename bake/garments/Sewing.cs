@@ -111,8 +111,16 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
             var down = points[Math.Min(rows - 1, i + 1), j] - points[Math.Max(0, i - 1), j];
             var along = points[i, Math.Min(columns - 1, j + 1)] - points[i, Math.Max(0, j - 1)];
             var normal = Vector3.Cross(down, along);
-            normal = normal.LengthSquared() < 1e-14f ? Solid.Normal(points[i, j], 0.002f) : Vector3.Normalize(normal);
-            var outwards = alone ? points[i, j] with { Y = 0 } : Solid.Gradient(points[i, j], 0.002f);
+            normal =
+                normal.LengthSquared() < 1e-14f
+                    ? Solid.Normal(points[i, j], 0.002f)
+                    : Vector3.Normalize(normal);
+            var outwards = alone
+                ? points[i, j] with
+                {
+                    Y = 0,
+                }
+                : Solid.Gradient(points[i, j], 0.002f);
             normals[i, j] = Vector3.Dot(normal, outwards) < 0 ? -normal : normal;
         }
         return normals;
@@ -145,14 +153,21 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     }
 
     /// <summary>A band along a line that is laid on the cloth.</summary>
-    public void Band(IReadOnlyList<Vector3> line, float width, float lift, Thread thread, bool laid = false)
+    public void Band(
+        IReadOnlyList<Vector3> line,
+        float width,
+        float lift,
+        Thread thread,
+        bool laid = false
+    )
     {
         var points = new Vector3[line.Count, 2];
         for (int i = 0; i < line.Count; i++)
         {
             var at = laid ? line[i] : Solid.Onto(line[i], lift);
             var along = line[Math.Min(line.Count - 1, i + 1)] - line[Math.Max(0, i - 1)];
-            var side = Vector3.Normalize(Vector3.Cross(along, Solid.Normal(at, 0.002f))) * (width / 2);
+            var side =
+                Vector3.Normalize(Vector3.Cross(along, Solid.Normal(at, 0.002f))) * (width / 2);
             points[i, 0] = Solid.Onto(at - side, lift);
             points[i, 1] = Solid.Onto(at + side, lift);
         }
@@ -167,7 +182,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
         var normal = Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));
         var up = Vector3.Cross(normal, side);
-        int Put(Vector3 at, Vector3 facing, float light) => Corner(thread, at, Vector3.Normalize(facing), default, light);
+        int Put(Vector3 at, Vector3 facing, float light) =>
+            Corner(thread, at, Vector3.Normalize(facing), default, light);
         int centre = Put(middle + normal * high, normal, 1);
         for (int i = 0; i < corners; i++)
         {

@@ -36,16 +36,19 @@ public sealed class Step
     public bool Has(string word) => words.Contains(word);
 
     public string Text(int index, string? otherwise = null) =>
-        index < words.Length ? words[index]
-        : otherwise ?? throw Fault($"'{Word}' needs more behind it");
+        index < words.Length
+            ? words[index]
+            : otherwise ?? throw Fault($"'{Word}' needs more behind it");
 
     public string Text(string name, string otherwise) => named.GetValueOrDefault(name, otherwise);
 
     public float Number(int index, float? otherwise = null) =>
-        index < words.Length ? Parse(words[index])
-        : otherwise ?? throw Fault($"'{Word}' needs {index + 1} numbers");
+        index < words.Length
+            ? Parse(words[index])
+            : otherwise ?? throw Fault($"'{Word}' needs {index + 1} numbers");
 
-    public float Number(string name, float otherwise) => named.TryGetValue(name, out var text) ? Parse(text) : otherwise;
+    public float Number(string name, float otherwise) =>
+        named.TryGetValue(name, out var text) ? Parse(text) : otherwise;
 
     public float Length(int index, float? otherwise = null) => Number(index, otherwise) / 1000;
 
@@ -64,7 +67,9 @@ public sealed class Step
     public Loft Loft(float cap = 20)
     {
         if (Rows.Count < 2 || Rows.Any(r => r.Length < 4))
-            throw Fault($"'{Word}' needs at least two rows: height, middle, half width, half depth");
+            throw Fault(
+                $"'{Word}' needs at least two rows: height, middle, half width, half depth"
+            );
         return new(cap, [.. Rows.Select(r => (float[])[r[0], 0, .. r[1..]])]);
     }
 

@@ -3,7 +3,12 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>A garment's shape, whatever it is made of.</summary>
-public sealed record Piece(Draft[] Drafts, GridData[] Grids, Dictionary<string, Vector3> Spots, Cloth? Cloth = null);
+public sealed record Piece(
+    Draft[] Drafts,
+    GridData[] Grids,
+    Dictionary<string, Vector3> Spots,
+    Cloth? Cloth = null
+);
 
 /// <summary>Makes the shape that a recipe for clothes describes.</summary>
 public static class Tailor
@@ -19,7 +24,9 @@ public static class Tailor
         var (low, high) = Bounds(cloth);
         cloth.Paper = new(MathF.Min(high.X, cloth.Sleeves ? 0.24f : 0.6f), low.Y, high.Y);
 
-        var surface = Nets.Mesh(cloth.Solid, low, high, cloth.Cell).Keep(cloth.Kept).WithoutCrumbs();
+        var surface = Nets.Mesh(cloth.Solid, low, high, cloth.Cell)
+            .Keep(cloth.Kept)
+            .WithoutCrumbs();
         surface = Thinning.To(surface, cloth.Triangles, cloth.Detail, 60);
         surface.Settle(cloth.Solid);
         if (cloth.Sleeves)
@@ -76,7 +83,11 @@ public static class Tailor
             {
                 for (int j = 0; j < y; j++)
                 for (int i = 0; i < x; i++)
-                    values[(k * y + j) * x + i] = Math.Clamp(field(from + new Vector3(i, j, k) * gridStep), -0.15f, 0.15f);
+                    values[(k * y + j) * x + i] = Math.Clamp(
+                        field(from + new Vector3(i, j, k) * gridStep),
+                        -0.15f,
+                        0.15f
+                    );
             }
         );
         return new(name, from, gridStep, x, y, z, values);

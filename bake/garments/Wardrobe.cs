@@ -21,7 +21,11 @@ public sealed class Wardrobe
         foreach (var path in content.Files("garments", "*.txt").Where(p => !p.StartsWith(parts)))
             try
             {
-                recipes[Path.GetFileNameWithoutExtension(path)] = new(path, content.Text(path), Part);
+                recipes[Path.GetFileNameWithoutExtension(path)] = new(
+                    path,
+                    content.Text(path),
+                    Part
+                );
             }
             catch (Fault fault)
             {
@@ -35,12 +39,15 @@ public sealed class Wardrobe
     }
 
     /// <summary>The item's own recipe, or its family's.</summary>
-    public Recipe? Recipe(string id) => recipes.GetValueOrDefault(id) ?? recipes.GetValueOrDefault(Family(id));
+    public Recipe? Recipe(string id) =>
+        recipes.GetValueOrDefault(id) ?? recipes.GetValueOrDefault(Family(id));
 
     Recipe Part(string name)
     {
         var path = $"{parts}{name}.txt";
-        return File.Exists(content.Path(path)) ? new(path, content.Text(path)) : throw new Fault(path, "there is no such part");
+        return File.Exists(content.Path(path))
+            ? new(path, content.Text(path))
+            : throw new Fault(path, "there is no such part");
     }
 
     static string Family(string id) => id.LastIndexOf('_') is > 0 and var cut ? id[..cut] : id;
@@ -51,7 +58,8 @@ public sealed class Wardrobe
         return pieces.GetOrAdd(recipe.Path, _ => new(() => Tailor.Make(recipe, Body.Woman))).Value;
     }
 
-    internal Make Make(IReadOnlyDictionary<string, string> item) => new(Recipe(item["ID"])!, item, Drapery, "");
+    internal Make Make(IReadOnlyDictionary<string, string> item) =>
+        new(Recipe(item["ID"])!, item, Drapery, "");
 
     public MeshFile Mesh(IReadOnlyDictionary<string, string> item)
     {
@@ -72,7 +80,9 @@ public sealed class Wardrobe
     {
         var studio = new Studio();
         foreach (var mesh in file.Meshes)
-            studio.Add(new(mesh, Look.Parse(mesh.Material, path => Texels.Read(Drapery.Png(path)))));
+            studio.Add(
+                new(mesh, Look.Parse(mesh.Material, path => Texels.Read(Drapery.Png(path))))
+            );
         return studio;
     }
 }

@@ -40,17 +40,34 @@ public sealed class WardrobeBaker : Baker
             if (now)
                 firstFabrics.Add(make.Texture);
             string[] inputs = [wardrobe.Recipe(id)!.Text, make.Cloth, make.Metal];
-            yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write()) { First = now };
-            yield return new($"pictures/items/{id}.png", [.. inputs, .. drapery.Texts], () => Picture(wardrobe, item)) { First = now };
+            yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write())
+            {
+                First = now,
+            };
+            yield return new(
+                $"pictures/items/{id}.png",
+                [.. inputs, .. drapery.Texts],
+                () => Picture(wardrobe, item)
+            )
+            {
+                First = now,
+            };
         }
         foreach (var path in drapery.Paths)
-            yield return new(path, drapery.Texts, () => drapery.Png(path)) { First = firstFabrics.Contains(path) };
+            yield return new(path, drapery.Texts, () => drapery.Png(path))
+            {
+                First = firstFabrics.Contains(path),
+            };
     }
 
     /// <summary>The piece alone, a little from its left, filling the picture.</summary>
     static byte[] Picture(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
     {
         var studio = wardrobe.Show(wardrobe.Mesh(item));
-        return studio.Png(Lens.Around(studio.Exhibits, new(0.18f, 0.10f, 1), 1, 0.02f), pictureSize, pictureSize);
+        return studio.Png(
+            Lens.Around(studio.Exhibits, new(0.18f, 0.10f, 1), 1, 0.02f),
+            pictureSize,
+            pictureSize
+        );
     }
 }

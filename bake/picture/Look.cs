@@ -40,19 +40,33 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
     public static Look Parse(string material, Func<string, Texels?> textures)
     {
         var words = material.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var set = words.Skip(1).Select(w => w.Split('=', 2)).Where(w => w.Length == 2).ToDictionary(w => w[0], w => w[1]);
+        var set = words
+            .Skip(1)
+            .Select(w => w.Split('=', 2))
+            .Where(w => w.Length == 2)
+            .ToDictionary(w => w[0], w => w[1]);
         Vector3 Colour(string name) => set.TryGetValue(name, out var hex) ? Rgb(hex) : Vector3.One;
         float Number(string name, float otherwise) =>
-            set.TryGetValue(name, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+            set.TryGetValue(name, out var text)
+                ? float.Parse(text, CultureInfo.InvariantCulture)
+                : otherwise;
         Texels? Texture(string name) => set.TryGetValue(name, out var path) ? textures(path) : null;
-        var finish = words.Length > 0 && Enum.TryParse<Finish>(words[0], true, out var known) ? known : Finish.Cloth;
+        var finish =
+            words.Length > 0 && Enum.TryParse<Finish>(words[0], true, out var known)
+                ? known
+                : Finish.Cloth;
         return new(finish, Texture("_MainTex"))
         {
             Detail = Texture("_DetailTex") ?? Texture("_MaskTex") ?? Texture("_GlintTex"),
             Tint = Colour("_Color"),
             Trim = Colour("_TrimColor"),
             Scale = Number("_Scale", 1),
-            Shine = Number("_Gloss", finish == Finish.Gloss ? 0.32f : finish == Finish.Hair ? 0.2f : 0.03f),
+            Shine = Number(
+                "_Gloss",
+                finish == Finish.Gloss ? 0.32f
+                    : finish == Finish.Hair ? 0.2f
+                    : 0.03f
+            ),
         };
     }
 

@@ -209,7 +209,10 @@ sealed class Shot
     {
         if (exhibits[face.Exhibit].Look.Colour is not { } texels)
             return 0;
-        var (u, v) = ((q - p) * exhibits[face.Exhibit].Look.Scale, (r - p) * exhibits[face.Exhibit].Look.Scale);
+        var (u, v) = (
+            (q - p) * exhibits[face.Exhibit].Look.Scale,
+            (r - p) * exhibits[face.Exhibit].Look.Scale
+        );
         float dots = Abs(u.X * v.Y - u.Y * v.X) * texels.Width * texels.Height;
         return Max(0, 0.5f * Log2(dots / Max(Abs(face.Area), 1e-6f) + 1e-6f) - 0.25f);
     }

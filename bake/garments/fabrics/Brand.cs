@@ -7,7 +7,13 @@ public sealed record Brand(int Shade, SKColor Accent, SKColor Second, string Pri
 {
     static readonly string[] shades = ["soft", "clear", "deep", "bright"];
 
-    public static readonly Brand None = new(0, SKColors.White, new(0xE0, 0xC8, 0xB0), "dots", new(0xD9, 0xB2, 0x6A));
+    public static readonly Brand None = new(
+        0,
+        SKColors.White,
+        new(0xE0, 0xC8, 0xB0),
+        "dots",
+        new(0xD9, 0xB2, 0x6A)
+    );
 
     /// <summary>By number, from lines of number, shades, accent, second accent, print and metal.</summary>
     public static Dictionary<string, Brand> Read(string path, string text) =>
@@ -20,14 +26,19 @@ public sealed record Brand(int Shade, SKColor Accent, SKColor Second, string Pri
         );
 
     internal static SKColor Colour(Step step, int index) =>
-        SKColor.TryParse(step.Text(index), out var colour) ? colour : throw step.Fault($"'{step.Text(index)}' is no colour");
+        SKColor.TryParse(step.Text(index), out var colour)
+            ? colour
+            : throw step.Fault($"'{step.Text(index)}' is no colour");
 
     /// <summary>The accents as they show on this ground: one that would vanish on it gives way.</summary>
     public Colours On(SKColor ground) => new(ground, Seen(Accent, ground), Seen(Second, ground));
 
     static SKColor Seen(SKColor colour, SKColor ground)
     {
-        int apart = Math.Abs(colour.Red - ground.Red) + Math.Abs(colour.Green - ground.Green) + Math.Abs(colour.Blue - ground.Blue);
+        int apart =
+            Math.Abs(colour.Red - ground.Red)
+            + Math.Abs(colour.Green - ground.Green)
+            + Math.Abs(colour.Blue - ground.Blue);
         return apart > 110 ? colour
             : ground.Light() > 0.55f ? ground.Darker(0.35f)
             : ground.Lighter(0.45f);

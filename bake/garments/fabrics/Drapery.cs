@@ -32,12 +32,16 @@ public sealed class Drapery
 
     public Brand Brand(string number) => brands.GetValueOrDefault(number, Bake.Brand.None);
 
-    public SKColor Colour(string name, Brand brand) => colours.GetValueOrDefault(name)?[brand.Shade] ?? SKColors.Gray;
+    public SKColor Colour(string name, Brand brand) =>
+        colours.GetValueOrDefault(name)?[brand.Shade] ?? SKColors.Gray;
 
     /// <summary>The path of a fabric in these colours. Everything that tells it from others stands in its name.</summary>
     public string Path(string weave, string print, Colours colours)
     {
-        var name = print == "none" ? $"{weave}_{colours.Ground.Hex()}" : $"{weave}_{print}_{colours.Ground.Hex()}_{colours.Accent.Hex()}_{colours.Second.Hex()}";
+        var name =
+            print == "none"
+                ? $"{weave}_{colours.Ground.Hex()}"
+                : $"{weave}_{print}_{colours.Ground.Hex()}_{colours.Accent.Hex()}_{colours.Second.Hex()}";
         var path = $"{folder}{name}.png";
         made.GetOrAdd(path, _ => new(() => Make(weave, print, colours)));
         return path;
@@ -50,13 +54,16 @@ public sealed class Drapery
     byte[] Make(string weave, string print, Colours colours)
     {
         using var tile = new Tile(colours.Ground);
-        var cloth = Weaves.All.GetValueOrDefault(weave) ?? throw new Fault(folder, $"nobody weaves '{weave}'");
+        var cloth =
+            Weaves.All.GetValueOrDefault(weave)
+            ?? throw new Fault(folder, $"nobody weaves '{weave}'");
         // Sequins and knitting cover what lies below them; other cloths are printed on.
         if (print != "none")
-            new Print(prints.GetValueOrDefault(print) ?? throw new Fault(folder + "prints.txt", $"there is no print '{print}'"), motifs).Paint(
-                tile,
-                colours
-            );
+            new Print(
+                prints.GetValueOrDefault(print)
+                    ?? throw new Fault(folder + "prints.txt", $"there is no print '{print}'"),
+                motifs
+            ).Paint(tile, colours);
         cloth.Paint(tile);
         return tile.Png();
     }

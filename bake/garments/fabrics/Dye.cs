@@ -15,9 +15,11 @@ static class Dye
 
     public static SKColor Darker(this SKColor c, float t) => c.Mix(new(20, 16, 28), t);
 
-    public static SKColor Thin(this SKColor c, float opacity) => c.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
+    public static SKColor Thin(this SKColor c, float opacity) =>
+        c.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
 
-    public static float Light(this SKColor c) => (c.Red * 0.30f + c.Green * 0.59f + c.Blue * 0.11f) / 255;
+    public static float Light(this SKColor c) =>
+        (c.Red * 0.30f + c.Green * 0.59f + c.Blue * 0.11f) / 255;
 
     public static string Hex(this SKColor c) => $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}";
 }

@@ -30,7 +30,15 @@ sealed class Motif
         return motifs;
     }
 
-    public void Paint(Tile tile, float x, float y, float size, float turn, Colours colours, int which)
+    public void Paint(
+        Tile tile,
+        float x,
+        float y,
+        float size,
+        float turn,
+        Colours colours,
+        int which
+    )
     {
         foreach (var (colour, path) in shapes)
             lock (path)

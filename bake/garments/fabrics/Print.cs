@@ -37,10 +37,14 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
         }
     }
 
-    Motif Motif => motifs.GetValueOrDefault(step.Text(1)) ?? throw step.Fault($"there is no motif '{step.Text(1)}'");
+    Motif Motif =>
+        motifs.GetValueOrDefault(step.Text(1))
+        ?? throw step.Fault($"there is no motif '{step.Text(1)}'");
 
     float Turn(Tile tile) =>
-        step.Text("turn", "any") == "any" ? tile.Between(0, 360) : step.Number("turn", 0) + tile.Between(-1, 1) * step.Number("sway", 0);
+        step.Text("turn", "any") == "any"
+            ? tile.Between(0, 360)
+            : step.Number("turn", 0) + tile.Between(-1, 1) * step.Number("sway", 0);
 
     /// <summary>Strewn so that none touches another.</summary>
     void Scatter(Tile tile, Colours colours)
@@ -79,7 +83,15 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
         for (int x = 0; x < across; x++)
         {
             var shift = step.Has("offset") && y % 2 == 1 ? wide / 2 : 0;
-            Motif.Paint(tile, x * wide + shift, y * high, step.Number("size", wide * 0.35f), Turn(tile), colours, (x + y) % 3);
+            Motif.Paint(
+                tile,
+                x * wide + shift,
+                y * high,
+                step.Number("size", wide * 0.35f),
+                Turn(tile),
+                colours,
+                (x + y) % 3
+            );
         }
     }
 
@@ -89,7 +101,8 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
             wide = step.Number("wide", 24);
         for (float at = 0; at < size; at += every)
         {
-            var colour = step.Has("both") && (int)(at / every) % 2 == 1 ? colours.Second : colours.Accent;
+            var colour =
+                step.Has("both") && (int)(at / every) % 2 == 1 ? colours.Second : colours.Accent;
             colour = colour.Thin(step.Number("strong", 1));
             if (step.Has("up"))
                 tile.Rect(at + 8, 0, wide, size, colour);
@@ -117,7 +130,14 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
             high = wide * 2;
         for (float y = 0; y < size; y += high)
         for (int x = 0; x < across; x++)
-            tile.Shape(diamond, (x + 0.5f) * wide, y + high / 2, wide, 0, x % 2 == 0 ? colours.Accent : colours.Second);
+            tile.Shape(
+                diamond,
+                (x + 0.5f) * wide,
+                y + high / 2,
+                wide,
+                0,
+                x % 2 == 0 ? colours.Accent : colours.Second
+            );
         for (int i = 0; i <= across; i++)
         for (float y = 0; y < size; y += high)
             tile.Oval(i * wide, y + high / 2, wide * 0.05f, wide * 0.05f, colours.Second);

@@ -7,7 +7,9 @@ public sealed class Tile : IDisposable
 {
     public const int Size = 512;
 
-    readonly SKBitmap bitmap = new(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+    readonly SKBitmap bitmap = new(
+        new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul)
+    );
     readonly SKCanvas canvas;
     readonly Random random;
 
@@ -35,7 +37,15 @@ public sealed class Tile : IDisposable
         canvas.DrawRect(x, y, width, height, paint);
     }
 
-    public void Line(float x0, float y0, float x1, float y1, SKColor colour, float width, float blur = 0)
+    public void Line(
+        float x0,
+        float y0,
+        float x1,
+        float y1,
+        SKColor colour,
+        float width,
+        float blur = 0
+    )
     {
         using var paint = Paint(colour, blur);
         paint.Style = SKPaintStyle.Stroke;
@@ -63,7 +73,13 @@ public sealed class Tile : IDisposable
     {
         using var paint = Paint(colour, blur);
         var reach = MathF.Max(wide, high) + blur * 3;
-        Repeat(x - reach, y - reach, x + reach, y + reach, () => canvas.DrawOval(x, y, wide, high, paint));
+        Repeat(
+            x - reach,
+            y - reach,
+            x + reach,
+            y + reach,
+            () => canvas.DrawOval(x, y, wide, high, paint)
+        );
     }
 
     /// <summary>A shape of the size 1 about its middle, put somewhere.</summary>

@@ -42,7 +42,13 @@ static class Weaves
     {
         for (int y = 0; y < size; y += step)
         for (int x = 0; x < size; x += step)
-            tile.Rect(x, y, step, step, ((x + y) / step % 2 == 0 ? SKColors.White : SKColors.Black).Thin(strong));
+            tile.Rect(
+                x,
+                y,
+                step,
+                step,
+                ((x + y) / step % 2 == 0 ? SKColors.White : SKColors.Black).Thin(strong)
+            );
     }
 
     static void Jersey(Tile tile)
@@ -88,7 +94,14 @@ static class Weaves
         {
             float x = tile.Below(size),
                 y = tile.Below(size);
-            tile.Line(x, y, x, y + tile.Between(4, 18), (tile.Chance(3) ? pale : dark).Thin(0.16f), 1.3f);
+            tile.Line(
+                x,
+                y,
+                x,
+                y + tile.Between(4, 18),
+                (tile.Chance(3) ? pale : dark).Thin(0.16f),
+                1.3f
+            );
         }
         for (int i = 0; i < size; i += 8)
             tile.Line(i, 0, i + size, size, pale.Thin(0.13f), 1.6f);
@@ -107,7 +120,14 @@ static class Weaves
             float x = tile.Below(size),
                 y = tile.Below(size);
             var (sin, cos) = MathF.SinCos(tile.Between(0, MathF.Tau));
-            tile.Line(x, y, x + cos * length, y + sin * length, (tile.Chance(2) ? pale : dark).Thin(strong), 1.2f);
+            tile.Line(
+                x,
+                y,
+                x + cos * length,
+                y + sin * length,
+                (tile.Chance(2) ? pale : dark).Thin(strong),
+                1.2f
+            );
         }
     }
 
@@ -116,7 +136,9 @@ static class Weaves
         for (int y = 0; y < size; y += 16)
         for (int x = 0; x < size; x += 8)
         {
-            var colour = (tile.Chance(3) ? tile.Ground.Lighter(0.5f) : tile.Ground.Darker(0.35f)).Thin(0.35f);
+            var colour = (
+                tile.Chance(3) ? tile.Ground.Lighter(0.5f) : tile.Ground.Darker(0.35f)
+            ).Thin(0.35f);
             float lean = y / 16 % 2 == 0 ? 8 : -8;
             tile.Line(x, y, x + lean, y + 16, colour, 2.4f);
         }
@@ -155,7 +177,14 @@ static class Weaves
                 float from = middle - side * (20 - strand * 4.6f),
                     to = middle + side * (5 + strand * 4.6f);
                 tile.Line(from, y - 6, to, y + 38, tile.Ground.Darker(0.28f), 6.4f);
-                tile.Line(from, y - 6, to, y + 38, tile.Ground.Lighter(0.06f + 0.03f * strand), 4.2f);
+                tile.Line(
+                    from,
+                    y - 6,
+                    to,
+                    y + 38,
+                    tile.Ground.Lighter(0.06f + 0.03f * strand),
+                    4.2f
+                );
             }
         }
     }
@@ -163,7 +192,14 @@ static class Weaves
     static void Velvet(Tile tile)
     {
         for (int i = 0; i < 40; i++)
-            tile.Oval(tile.Below(size), tile.Below(size), 70, 45, (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.045f), 24);
+            tile.Oval(
+                tile.Below(size),
+                tile.Below(size),
+                70,
+                45,
+                (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.045f),
+                24
+            );
         Hairs(tile, 2500, 4, 0.07f);
     }
 
@@ -173,7 +209,9 @@ static class Weaves
         {
             float x = tile.Below(size),
                 wide = tile.Between(10, 50);
-            var colour = (tile.Chance(2) ? tile.Ground.Lighter(0.35f) : tile.Ground.Darker(0.3f)).Thin(0.07f);
+            var colour = (
+                tile.Chance(2) ? tile.Ground.Lighter(0.35f) : tile.Ground.Darker(0.3f)
+            ).Thin(0.07f);
             tile.Column(x, wide, colour, wide * 0.5f);
         }
     }
@@ -200,7 +238,15 @@ static class Weaves
                 length = tile.Between(30, 110);
             var (sin, cos) = MathF.SinCos(tile.Between(-0.5f, 0.5f));
             tile.Line(x, y, x + cos * length, y + sin * length, SKColors.White.Thin(0.10f), 5, 4);
-            tile.Line(x, y + 6, x + cos * length, y + 6 + sin * length, SKColors.Black.Thin(0.10f), 5, 4);
+            tile.Line(
+                x,
+                y + 6,
+                x + cos * length,
+                y + 6 + sin * length,
+                SKColors.Black.Thin(0.10f),
+                5,
+                4
+            );
         }
     }
 
@@ -210,7 +256,14 @@ static class Weaves
         {
             float x = tile.Below(size),
                 y = tile.Below(size);
-            tile.Line(x, y, x + tile.Between(20, 120), y, (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.06f), 1.5f);
+            tile.Line(
+                x,
+                y,
+                x + tile.Between(20, 120),
+                y,
+                (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.06f),
+                1.5f
+            );
         }
     }
 
@@ -223,10 +276,22 @@ static class Weaves
         {
             float side = x + (y / step % 2 == 0 ? 0 : step / 2f),
                 light = tile.Between(0, 1);
-            var colour = light > 0.88f ? tile.Ground.Lighter(0.75f) : tile.Ground.Mix(light > 0.5f ? SKColors.White : SKColors.Black, MathF.Abs(light - 0.5f) * 0.6f);
+            var colour =
+                light > 0.88f
+                    ? tile.Ground.Lighter(0.75f)
+                    : tile.Ground.Mix(
+                        light > 0.5f ? SKColors.White : SKColors.Black,
+                        MathF.Abs(light - 0.5f) * 0.6f
+                    );
             tile.Oval(side, y, 9.5f, 9.5f, tile.Ground.Darker(0.5f));
             tile.Oval(side, y - 1, 8.8f, 8.8f, colour);
-            tile.Oval(side - 2, y - 3.5f, 3, 2.2f, SKColors.White.Thin(0.25f + 0.5f * light * light));
+            tile.Oval(
+                side - 2,
+                y - 3.5f,
+                3,
+                2.2f,
+                SKColors.White.Thin(0.25f + 0.5f * light * light)
+            );
         }
     }
 
@@ -235,8 +300,17 @@ static class Weaves
         for (int i = 0; i < 9000; i++)
         {
             var light = tile.Between(0, 1);
-            var colour = light > 0.5f ? SKColors.White.Thin(light * light * 0.55f) : SKColors.Black.Thin(0.22f);
-            tile.Oval(tile.Below(size), tile.Below(size), tile.Between(0.8f, 2.4f), tile.Between(0.8f, 2.4f), colour);
+            var colour =
+                light > 0.5f
+                    ? SKColors.White.Thin(light * light * 0.55f)
+                    : SKColors.Black.Thin(0.22f);
+            tile.Oval(
+                tile.Below(size),
+                tile.Below(size),
+                tile.Between(0.8f, 2.4f),
+                tile.Between(0.8f, 2.4f),
+                colour
+            );
         }
     }
 
@@ -252,7 +326,10 @@ static class Weaves
             {
                 var (sin, cos) = MathF.SinCos(facet * MathF.Tau / 8);
                 var light = tile.Between(0, 1);
-                var colour = tile.Ground.Mix(light > 0.45f ? SKColors.White : SKColors.Black, MathF.Abs(light - 0.45f) * 1.1f);
+                var colour = tile.Ground.Mix(
+                    light > 0.45f ? SKColors.White : SKColors.Black,
+                    MathF.Abs(light - 0.45f) * 1.1f
+                );
                 tile.Oval(side + cos * 8, y + sin * 8, 6.5f, 6.5f, colour);
             }
             tile.Oval(side, y, 7, 7, tile.Ground.Lighter(tile.Between(0.3f, 0.95f)));
@@ -292,7 +369,17 @@ static class Weaves
                 y = tile.Below(size),
                 length = tile.Between(30, 80),
                 lean = tile.Between(-12, 12);
-            tile.Line(x, y, x + lean, y + length, (tile.Chance(2) ? tile.Ground.Lighter(0.45f) : tile.Ground.Darker(0.25f)).Thin(0.22f), 2.6f, 0.7f);
+            tile.Line(
+                x,
+                y,
+                x + lean,
+                y + length,
+                (tile.Chance(2) ? tile.Ground.Lighter(0.45f) : tile.Ground.Darker(0.25f)).Thin(
+                    0.22f
+                ),
+                2.6f,
+                0.7f
+            );
         }
     }
 }

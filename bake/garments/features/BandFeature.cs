@@ -21,14 +21,20 @@ sealed class BandFeature : Feature
         cloth.Finish.Add(sewing =>
         {
             foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
-                sewing.Band([.. Line(step.Rows, parts).Select(p => p with { X = p.X * side })], width, lift, thread);
+                sewing.Band(
+                    [.. Line(step.Rows, parts).Select(p => p with { X = p.X * side })],
+                    width,
+                    lift,
+                    thread
+                );
         });
     }
 
     /// <summary>Points at even distances in rows, on a smooth line through them.</summary>
     internal static IEnumerable<Vector3> Line(List<float[]> rows, int parts)
     {
-        var points = rows.Select(r => new Vector3(r[0], r[1], r.Length > 2 ? r[2] : 150) / 1000).ToArray();
+        var points = rows.Select(r => new Vector3(r[0], r[1], r.Length > 2 ? r[2] : 150) / 1000)
+            .ToArray();
         for (int i = 0; i <= parts; i++)
         {
             float t = i * (points.Length - 1f) / parts;
@@ -38,7 +44,13 @@ sealed class BandFeature : Feature
                 b = points[k],
                 c = points[k + 1],
                 d = points[Math.Min(points.Length - 1, k + 2)];
-            yield return 0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+            yield return 0.5f
+                * (
+                    2 * b
+                    + (c - a) * t
+                    + (2 * a - 5 * b + 4 * c - d) * t * t
+                    + (3 * b - a - 3 * c + d) * t * t * t
+                );
         }
     }
 }

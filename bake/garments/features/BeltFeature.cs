@@ -37,9 +37,21 @@ sealed class BeltFeature : Feature
     {
         float half = width * 0.62f;
         Vector3 At(float x, float y) => sewing.Solid.Onto(new(x, height + y, 0.15f), lift);
-        Vector3[] frame = [At(-half, -half), At(half, -half), At(half, half), At(-half, half), At(-half, -half)];
+        Vector3[] frame =
+        [
+            At(-half, -half),
+            At(half, -half),
+            At(half, half),
+            At(-half, half),
+            At(-half, -half),
+        ];
         for (int i = 0; i < 4; i++)
-            sewing.Band([frame[i], (frame[i] + frame[i + 1]) / 2, frame[i + 1]], 0.005f, lift, Thread.Metal);
+            sewing.Band(
+                [frame[i], (frame[i] + frame[i + 1]) / 2, frame[i + 1]],
+                0.005f,
+                lift,
+                Thread.Metal
+            );
         sewing.Band([At(0, 0), At(half, 0)], 0.003f, lift + 0.001f, Thread.Metal);
     }
 }

@@ -9,6 +9,8 @@ sealed class BodyFeature : Feature
     {
         var grow = step.Length(0);
         var body = cloth.Body;
-        cloth.Start(step.Has("bare") ? p => body.TrunkWithoutArms(p) - grow : p => body.Trunk(p) - grow);
+        cloth.Start(
+            step.Has("bare") ? p => body.TrunkWithoutArms(p) - grow : p => body.Trunk(p) - grow
+        );
     }
 }

@@ -42,7 +42,10 @@ sealed class BowFeature : Feature
                 wide = size * Fields.Mix(0.16f, 0.62f, Pow(far / size, 0.7f));
             for (int j = 0; j < across; j++)
                 points[i, j] =
-                    middle + side * far + out2 * (0.004f + thick + size * 0.05f) + Vector3.UnitY * (wide * (j / 3f - 0.5f) + far * 0.12f);
+                    middle
+                    + side * far
+                    + out2 * (0.004f + thick + size * 0.05f)
+                    + Vector3.UnitY * (wide * (j / 3f - 0.5f) + far * 0.12f);
         }
         return points;
     }
@@ -55,9 +58,18 @@ sealed class BowFeature : Feature
         {
             float t = i / (along - 1f),
                 wide = size * Fields.Mix(0.10f, 0.28f, t) / 2;
-            var at = middle + side * (size * 0.35f * t + length * 0.12f * t) - Vector3.UnitY * (length * t);
-            points[i, 0] = solid.Onto(at - side * wide + Vector3.UnitY * (t == 1 ? wide * 0.8f : 0), 0.005f);
-            points[i, 1] = solid.Onto(at + side * wide - Vector3.UnitY * (t == 1 ? wide * 0.8f : 0), 0.005f);
+            var at =
+                middle
+                + side * (size * 0.35f * t + length * 0.12f * t)
+                - Vector3.UnitY * (length * t);
+            points[i, 0] = solid.Onto(
+                at - side * wide + Vector3.UnitY * (t == 1 ? wide * 0.8f : 0),
+                0.005f
+            );
+            points[i, 1] = solid.Onto(
+                at + side * wide - Vector3.UnitY * (t == 1 ? wide * 0.8f : 0),
+                0.005f
+            );
         }
         return points;
     }

@@ -11,6 +11,9 @@ sealed class BulgeFeature : Feature
     {
         Vector3 middle = new(step.Length(0), step.Length(1), step.Length(2)),
             radii = new(step.Length(3), step.Length(4), step.Length(5));
-        cloth.Join(p => Fields.Ellipsoid(p with { X = MathF.Abs(p.X) }, middle, radii), step.Length("soft", 15));
+        cloth.Join(
+            p => Fields.Ellipsoid(p with { X = MathF.Abs(p.X) }, middle, radii),
+            step.Length("soft", 15)
+        );
     }
 }

@@ -25,7 +25,14 @@ sealed class CollarFeature : Feature
         });
     }
 
-    static Vector3[,] Half(Field solid, NeckLine neck, int side, float width, float point, float gap)
+    static Vector3[,] Half(
+        Field solid,
+        NeckLine neck,
+        int side,
+        float width,
+        float point,
+        float gap
+    )
     {
         const float shoulder = 0.58f;
         var points = new Vector3[along, across];
@@ -33,19 +40,28 @@ sealed class CollarFeature : Feature
         {
             float u = i / (along - 1f),
                 near = u < shoulder ? 1 - u / shoulder : 0,
-                angle = u < shoulder ? Max(u / shoulder * PI / 2, gap) : PI - (1 - u) / (1 - shoulder) * PI / 2;
+                angle = u < shoulder
+                    ? Max(u / shoulder * PI / 2, gap)
+                    : PI - (1 - u) / (1 - shoulder) * PI / 2;
             var start = neck.On(solid, angle * side);
             var (sin, cos) = SinCos(angle);
             var away =
                 u < shoulder
-                    ? new Vector3(side * Fields.Mix(1, 0.50f, near), -Fields.Mix(0.35f, 0.86f, near), 0.3f * near)
+                    ? new Vector3(
+                        side * Fields.Mix(1, 0.50f, near),
+                        -Fields.Mix(0.35f, 0.86f, near),
+                        0.3f * near
+                    )
                     : new Vector3(side * sin, -0.55f + 0.3f * cos, 0.8f * cos);
             away = Vector3.Normalize(away) * (width + point * Pow(near, 2.2f));
             for (int j = 0; j < across; j++)
             {
                 float t = j / (across - 1f),
                     roll = 0.0050f + 0.0045f * Sin(PI * Min(1, 0.15f + t * 0.85f)) * (1 - 0.4f * t);
-                points[i, j] = j == 0 ? start + new Vector3(0, 0.0035f, 0) : solid.Onto(start + away * t, roll);
+                points[i, j] =
+                    j == 0
+                        ? start + new Vector3(0, 0.0035f, 0)
+                        : solid.Onto(start + away * t, roll);
             }
         }
         return points;

@@ -20,7 +20,10 @@ sealed class CuffFeature : Feature
         var arm = step.Text(0) == "arm";
         Vector3 away = arm ? new(-body.ArmAxis.Y, body.ArmAxis.X, 0) : Vector3.UnitX;
 
-        Vector3 Middle(float at) => arm ? body.Shoulder + body.ArmAxis * at : body.Leg.At(at) is var leg ? new(leg.X, at, leg.Z) : default;
+        Vector3 Middle(float at) =>
+            arm ? body.Shoulder + body.ArmAxis * at
+            : body.Leg.At(at) is var leg ? new(leg.X, at, leg.Z)
+            : default;
 
         cloth.Finish.Add(sewing =>
         {
@@ -32,7 +35,11 @@ sealed class CuffFeature : Feature
                 {
                     var (sin, cos) = SinCos(i * Tau / parts);
                     var way = away * cos + Vector3.UnitZ * sin;
-                    var point = sewing.Leave(Middle(Fields.Mix(from, to, j / 2f)), way, lift * (j == 1 ? 1.4f : 1));
+                    var point = sewing.Leave(
+                        Middle(Fields.Mix(from, to, j / 2f)),
+                        way,
+                        lift * (j == 1 ? 1.4f : 1)
+                    );
                     points[i, j] = point with { X = point.X * side };
                 }
                 sewing.Sheet(points, thread, lift + 0.001f);

@@ -14,8 +14,12 @@ sealed class DropFeature : Feature
             slant = step.Number("slant", 0),
             dip = step.Length("dip", 0);
         cloth.Cut(p =>
-            (Fields.Mix(back, front, Fields.Step(-0.04f, 0.04f, p.Z)) + slant * p.X - dip * Exp(-p.X * p.X / 0.004f) - p.Y)
-            / Sqrt(1 + slant * slant)
+            (
+                Fields.Mix(back, front, Fields.Step(-0.04f, 0.04f, p.Z))
+                + slant * p.X
+                - dip * Exp(-p.X * p.X / 0.004f)
+                - p.Y
+            ) / Sqrt(1 + slant * slant)
         );
         cloth.Reach(1, Max(front, back) + Abs(slant) * 0.15f + 0.02f);
     }

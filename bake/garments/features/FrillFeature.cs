@@ -31,7 +31,10 @@ sealed class FrillFeature : Feature
             var below = sewing.Round(angle, top - length * down, 0.003f);
             var (sin, cos) = SinCos(angle);
             var out2 = new Vector3(sin, 0, cos);
-            var away = Max(Vector3.Dot(below - start, out2), -0.02f) + stand * Pow(down, 0.8f) + deep * Sin(angle * waves) * down;
+            var away =
+                Max(Vector3.Dot(below - start, out2), -0.02f)
+                + stand * Pow(down, 0.8f)
+                + deep * Sin(angle * waves) * down;
             return start + new Vector3(0, -length * down, 0) + out2 * away;
         }
 

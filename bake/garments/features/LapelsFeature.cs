@@ -25,13 +25,29 @@ sealed class LapelsFeature : Feature
                 notch = root - 0.066f * cloth.Body.Shoulder.X / 0.141f;
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
-                sewing.Sheet(Lapel(sewing.Solid, cloth.Edge, side, low, notch, width, peak), thread, 0.003f);
-                sewing.Sheet(Collar(sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width), thread, 0.003f);
+                sewing.Sheet(
+                    Lapel(sewing.Solid, cloth.Edge, side, low, notch, width, peak),
+                    thread,
+                    0.003f
+                );
+                sewing.Sheet(
+                    Collar(sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
+                    thread,
+                    0.003f
+                );
             }
         });
     }
 
-    static Vector3[,] Lapel(Field solid, Curve edge, int side, float low, float notch, float width, float peak)
+    static Vector3[,] Lapel(
+        Field solid,
+        Curve edge,
+        int side,
+        float low,
+        float notch,
+        float width,
+        float peak
+    )
     {
         const int along = 15,
             across = 4;
@@ -44,13 +60,24 @@ sealed class LapelsFeature : Feature
             var start = solid.Onto(new(edge[y] - 0.002f, y, 0.15f), 0.002f);
             var away = Vector3.Normalize(new Vector3(1, 0.10f + peak * t * t, -0.25f)) * wide;
             for (int j = 0; j < across; j++)
-                points[i, j] = Sided(solid.Onto(start + away * (j / 3f), Roll(0.0030f, 0.0050f, j / 3f)), side);
+                points[i, j] = Sided(
+                    solid.Onto(start + away * (j / 3f), Roll(0.0030f, 0.0050f, j / 3f)),
+                    side
+                );
         }
         return points;
     }
 
     /// <summary>Keeps its distance from the neck all the way round: up the opening, then along the ring to the back.</summary>
-    static Vector3[,] Collar(Field solid, Curve edge, NeckLine neck, int side, float notch, float root, float width)
+    static Vector3[,] Collar(
+        Field solid,
+        Curve edge,
+        NeckLine neck,
+        int side,
+        float notch,
+        float root,
+        float width
+    )
     {
         const int along = 19,
             across = 4;
@@ -72,12 +99,19 @@ sealed class LapelsFeature : Feature
         for (int i = 0; i < along; i++)
         {
             float wide = Fields.Mix(width * 0.62f, 0.044f, Fields.Step(0, 0.5f, i / (along - 1f)));
-            var forward = Vector3.Normalize(line[Math.Min(along - 1, i + 1)] - line[Math.Max(0, i - 1)]);
+            var forward = Vector3.Normalize(
+                line[Math.Min(along - 1, i + 1)] - line[Math.Max(0, i - 1)]
+            );
             var at = line[i];
             for (int j = 0; j < across; j++)
             {
                 if (j > 0)
-                    at = solid.Onto(at + Vector3.Normalize(Vector3.Cross(forward, solid.Normal(at, 0.003f))) * (wide / 3), 0.002f);
+                    at = solid.Onto(
+                        at
+                            + Vector3.Normalize(Vector3.Cross(forward, solid.Normal(at, 0.003f)))
+                                * (wide / 3),
+                        0.002f
+                    );
                 var laid = solid.Onto(at, Roll(0.0045f, 0.0060f, j / 3f));
                 points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
@@ -88,5 +122,6 @@ sealed class LapelsFeature : Feature
     static Vector3 Sided(Vector3 at, int side) => at with { X = at.X * side };
 
     /// <summary>Cloth that is turned over lies highest near its fold.</summary>
-    static float Roll(float least, float more, float t) => least + more * Sin(PI * Min(1, t * 0.8f + 0.2f));
+    static float Roll(float least, float more, float t) =>
+        least + more * Sin(PI * Min(1, t * 0.8f + 0.2f));
 }

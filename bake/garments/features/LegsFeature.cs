@@ -15,7 +15,9 @@ sealed class LegsFeature : Feature
             p =>
             {
                 float side = Abs(p.X),
-                    leg = loft.Distance(side, p.Y, p.Z) - crease * Sin(p.Y * 70 + p.Z * 30) * (Near(p.Y, 0.50f) + Near(p.Y, 0.08f)),
+                    leg =
+                        loft.Distance(side, p.Y, p.Z)
+                        - crease * Sin(p.Y * 70 + p.Z * 30) * (Near(p.Y, 0.50f) + Near(p.Y, 0.08f)),
                     other = loft.Distance(-side, p.Y, p.Z);
                 return other < 0.05f ? Fields.Join(leg, other, 0.004f) : leg;
             },

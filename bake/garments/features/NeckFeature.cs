@@ -28,12 +28,21 @@ sealed class NeckFeature : Feature
                 cloth.Cut(p => Scoop(p, width, front, back, root - 0.008f));
                 break;
             case "square":
-                cloth.Cut(p => Max(Abs(p.X) - width, root - Fields.Mix(back, front, Fields.Step(-0.045f, 0.020f, p.Z)) - p.Y));
+                cloth.Cut(p =>
+                    Max(
+                        Abs(p.X) - width,
+                        root - Fields.Mix(back, front, Fields.Step(-0.045f, 0.020f, p.Z)) - p.Y
+                    )
+                );
                 break;
             case "v":
                 cloth.Neck = new(cloth.Body, width, step.Length("drop", 30), back);
                 cloth.Cut(cloth.Neck.Keep);
-                cloth.Cut(p => p.Z < 0 ? 0.1f : (Abs(p.X) - (p.Y - root + front) * width / (front - 0.012f)) * 0.9f);
+                cloth.Cut(p =>
+                    p.Z < 0
+                        ? 0.1f
+                        : (Abs(p.X) - (p.Y - root + front) * width / (front - 0.012f)) * 0.9f
+                );
                 break;
             default:
                 throw step.Fault($"there is no neck line '{step.Text(0)}'");

@@ -30,7 +30,10 @@ sealed class PatchFeature : Feature
                         v = j / 3f;
                     float x = Fields.Mix(x0, x1, u),
                         y = Fields.Mix(y0, y1, v) + lean * u;
-                    points[i, j] = sewing.Solid.Onto(step.Has("side") ? new(side * 0.2f, y, x) : new(side * x, y, z), lift);
+                    points[i, j] = sewing.Solid.Onto(
+                        step.Has("side") ? new(side * 0.2f, y, x) : new(side * x, y, z),
+                        lift
+                    );
                 }
                 sewing.Sheet(points, thread, lift + 0.001f);
             }

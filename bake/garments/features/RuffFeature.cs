@@ -32,8 +32,12 @@ sealed class RuffFeature : Feature
                     float t = j / (across - 1f),
                         curl = deep * Sin(angle * waves) * t;
                     var at = start + away * t;
-                    var least = sewing.Solid.Onto(at, 0.004f + 0.006f * t + Max(0, curl + deep * t));
-                    points[i, j] = sewing.Solid(at) > sewing.Solid(least) ? at + Vector3.UnitY * curl : least;
+                    var least = sewing.Solid.Onto(
+                        at,
+                        0.004f + 0.006f * t + Max(0, curl + deep * t)
+                    );
+                    points[i, j] =
+                        sewing.Solid(at) > sewing.Solid(least) ? at + Vector3.UnitY * curl : least;
                 }
             }
             sewing.Sheet(points, thread, 0);

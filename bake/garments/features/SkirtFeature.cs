@@ -25,16 +25,25 @@ sealed class SkirtFeature : Feature
             : waves > 0 ? p => Wave(Atan2(p.X, p.Z), waves)
             : _ => 0;
         var flat = 1 / Sqrt(1 + Slope(step) * Slope(step));
-        Field skirt = p => loft.Distance(p.X, p.Y, p.Z, deep * Fields.Step(from, to, p.Y) * fold(p)) * flat;
+        Field skirt = p =>
+            loft.Distance(p.X, p.Y, p.Z, deep * Fields.Step(from, to, p.Y) * fold(p)) * flat;
         cloth.Join(skirt, step.Length("soft", 12));
         cloth.Hang(skirt);
         cloth.Reach(low, top);
         if (waves > 0 || pleats > 0)
-            cloth.Cell = new(step.Length("cell", pleats > 0 ? 7.5f : 10.5f), step.Length("tall", pleats > 0 ? 16 : 10.5f), step.Length("cell", pleats > 0 ? 7.5f : 10.5f));
+            cloth.Cell = new(
+                step.Length("cell", pleats > 0 ? 7.5f : 10.5f),
+                step.Length("tall", pleats > 0 ? 16 : 10.5f),
+                step.Length("cell", pleats > 0 ? 7.5f : 10.5f)
+            );
         cloth.Skirt = step.Number("moves", 0.8f);
         cloth.Swing = step.Number("swings", 0.5f);
         if (Slope(step) > 0.14f && cloth.Cone is null)
-            cloth.Cone = (top, Radius(step.Rows.MaxBy(r => r[0])!), Slope(step) / Sqrt(1 + Slope(step) * Slope(step)));
+            cloth.Cone = (
+                top,
+                Radius(step.Rows.MaxBy(r => r[0])!),
+                Slope(step) / Sqrt(1 + Slope(step) * Slope(step))
+            );
     }
 
     static float Radius(float[] row) => (row[2] + row[3]) / 2000;
@@ -48,7 +57,8 @@ sealed class SkirtFeature : Feature
 
     /// <summary>Uneven, as cloth falls: two wave lengths that drift against each other.</summary>
     static float Wave(float angle, float count) =>
-        0.75f * Cos(angle * count + 0.5f * Sin(angle * 2 + 1)) + 0.25f * Cos(angle * (count + 4) + 2);
+        0.75f * Cos(angle * count + 0.5f * Sin(angle * 2 + 1))
+        + 0.25f * Cos(angle * (count + 4) + 2);
 
     /// <summary>Rises slowly and falls back at once.</summary>
     static float Pleat(float turn)

@@ -13,7 +13,9 @@ sealed class SleeveFeature : Feature
     public override void Add(Cloth cloth, Step step)
     {
         var body = cloth.Body;
-        float length = step.Text(0) == "full" ? body.WristAt - 0.010f + step.Length("past", 0) : step.Length(0),
+        float length = step.Text(0) == "full"
+                ? body.WristAt - 0.010f + step.Length("past", 0)
+                : step.Length(0),
             ripple = step.Length("ripple", 0),
             slant = step.Number("slant", 0);
         var grow = step.Curve();
@@ -46,7 +48,10 @@ sealed class SleeveFeature : Feature
             if (cloth.Beside is not null)
                 trunk = Min(trunk, cloth.Beside(at));
             var (along, side, _) = body.ArmPlace(at);
-            return Max(length + slant * side - along, body.ArmDistance(at) - (hang is null ? 0 : hang[along]) - trunk + 0.004f);
+            return Max(
+                length + slant * side - along,
+                body.ArmDistance(at) - (hang is null ? 0 : hang[along]) - trunk + 0.004f
+            );
         });
     }
 }

@@ -15,8 +15,13 @@ sealed class SleevelessFeature : Feature
         {
             p.X = Abs(p.X);
             float below = Max(0, body.Shoulder.Y - 0.15f - p.Y) * 4,
-                plane = body.Shoulder.X - 0.028f + Max(0, body.Shoulder.Y - 0.045f - p.Y) * 0.9f - p.X;
-            return Fields.Join(plane + below, (body.ArmDistance(p) - body.TorsoDistance(p) + 0.010f) * 1.2f + below, 0.030f)
+                plane =
+                    body.Shoulder.X - 0.028f + Max(0, body.Shoulder.Y - 0.045f - p.Y) * 0.9f - p.X;
+            return Fields.Join(
+                    plane + below,
+                    (body.ArmDistance(p) - body.TorsoDistance(p) + 0.010f) * 1.2f + below,
+                    0.030f
+                )
                 + 0.002f
                 - wide;
         });
