@@ -45,7 +45,10 @@ sealed record Chord(int Root, int Bass, int[] Steps)
         var after = 1;
         while (after < parts[0].Length && parts[0][after] is '#' or 'b')
             after++;
-        if (Pitch.Class(parts[0][..after]) is not { } root || !kinds.TryGetValue(parts[0][after..], out var steps))
+        if (
+            Pitch.Class(parts[0][..after]) is not { } root
+            || !kinds.TryGetValue(parts[0][after..], out var steps)
+        )
             return null;
         return new(root, parts.Length > 1 ? Pitch.Class(parts[1]) ?? root : root, steps);
     }
@@ -71,7 +74,10 @@ sealed record Chord(int Root, int Bass, int[] Steps)
     /// </summary>
     public int[] Voiced(int[]? before, int around)
     {
-        var wanted = (Steps.Length > 3 ? Steps.Skip(1) : Steps).Select(s => (Root + s) % 12).Distinct().ToArray();
+        var wanted = (Steps.Length > 3 ? Steps.Skip(1) : Steps)
+            .Select(s => (Root + s) % 12)
+            .Distinct()
+            .ToArray();
         var best = Array.Empty<int>();
         var least = double.MaxValue;
         for (int bottom = around - 14; bottom <= around + 4; bottom++)
@@ -81,12 +87,17 @@ sealed record Chord(int Root, int Bass, int[] Steps)
                 continue;
             // Closed above the bottom, and the same with the second voice from the top an octave lower
             var closed = wanted.Select(w => bottom + (w - bottom % 12 + 12) % 12).Order().ToArray();
-            var open = closed.Select((v, i) => i == closed.Length - 2 ? v - 12 : v).Order().ToArray();
+            var open = closed
+                .Select((v, i) => i == closed.Length - 2 ? v - 12 : v)
+                .Order()
+                .ToArray();
             foreach (var voices in new[] { closed, open })
             {
                 var cost = Math.Abs(voices.Average() - around) * .8 + Mud(voices);
                 if (before is not null)
-                    cost += voices.Sum(v => before.Min(b => Math.Abs(b - v))) + 2 * Math.Abs(voices[^1] - before[^1]);
+                    cost +=
+                        voices.Sum(v => before.Min(b => Math.Abs(b - v)))
+                        + 2 * Math.Abs(voices[^1] - before[^1]);
                 if (cost < least)
                     (least, best) = (cost, voices);
             }
@@ -100,7 +111,10 @@ sealed record Chord(int Root, int Bass, int[] Steps)
         var mud = voices[0] < 50 ? (50 - voices[0]) * 1.5 : 0;
         for (int i = 1; i < voices.Length; i++)
             if (voices[i] - voices[i - 1] is var gap && gap <= 2)
-                mud += (gap == 1 ? 2 : .5) + (i == voices.Length - 1 && gap == 1 ? 6 : 0) + (voices[i] < 55 ? 3 : 0);
+                mud +=
+                    (gap == 1 ? 2 : .5)
+                    + (i == voices.Length - 1 && gap == 1 ? 6 : 0)
+                    + (voices[i] < 55 ? 3 : 0);
         return mud;
     }
 }

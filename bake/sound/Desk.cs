@@ -7,13 +7,21 @@ sealed class Desk
 {
     readonly List<Action<Track>> steps = [];
 
-    public static bool Knows(string name) => name is "peak" or "cut" or "warm" or "sway" or "chorus" or "echo";
+    public static bool Knows(string name) =>
+        name is "peak" or "cut" or "warm" or "sway" or "chorus" or "echo";
 
     public void Add(SoundLine line)
     {
         var numbers = new float[4];
         for (int i = 1; i < Math.Min(line.Words.Length, 5); i++)
-            if (!float.TryParse(line.Words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i - 1]))
+            if (
+                !float.TryParse(
+                    line.Words[i],
+                    NumberStyles.Float,
+                    CultureInfo.InvariantCulture,
+                    out numbers[i - 1]
+                )
+            )
                 line.Report($"'{line.Words[i]}' is no number");
         var (a, b, c) = (numbers[0], numbers[1], numbers[2]);
         steps.Add(
@@ -99,7 +107,9 @@ sealed class Desk
                 if (i <= whole)
                     continue;
                 var part = back - whole;
-                channel[i] = (dry[i] + strength * (dry[i - whole] * (1 - part) + dry[i - whole - 1] * part)) / (1 + strength * .5f);
+                channel[i] =
+                    (dry[i] + strength * (dry[i - whole] * (1 - part) + dry[i - whole - 1] * part))
+                    / (1 + strength * .5f);
             }
         }
     }

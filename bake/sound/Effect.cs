@@ -35,7 +35,12 @@ sealed class Effect
     {
         if (
             line.Words.Length < 2
-            || !double.TryParse(line.Words[0], NumberStyles.Float, CultureInfo.InvariantCulture, out var time)
+            || !double.TryParse(
+                line.Words[0],
+                NumberStyles.Float,
+                CultureInfo.InvariantCulture,
+                out var time
+            )
         )
         {
             line.Report("a time and a patch belong here");
@@ -50,7 +55,12 @@ sealed class Effect
             (pitch, next) = (named, next + 1);
         if (
             next < line.Words.Length
-            && float.TryParse(line.Words[next], NumberStyles.Float, CultureInfo.InvariantCulture, out var given)
+            && float.TryParse(
+                line.Words[next],
+                NumberStyles.Float,
+                CultureInfo.InvariantCulture,
+                out var given
+            )
         )
             (strength, next) = (given, next + 1);
         var pairs = new Pairs(line, next);
@@ -65,7 +75,10 @@ sealed class Effect
         var start = time;
         for (int i = 0; i < times; i++)
         {
-            yield return new(line.Words[1], new(time, length, pitch + i * rise, Math.Clamp(strength, .02f, 1), pan + i * walk));
+            yield return new(
+                line.Words[1],
+                new(time, length, pitch + i * rise, Math.Clamp(strength, .02f, 1), pan + i * walk)
+            );
             time += gap.At((float)(time - start));
             strength *= grow;
         }

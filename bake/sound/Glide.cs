@@ -21,7 +21,14 @@ readonly record struct Glide(float From, float To, float Seconds)
         var ends = text.Split('>', '/');
         var numbers = new float[ends.Length];
         for (int i = 0; i < ends.Length; i++)
-            if (!float.TryParse(ends[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+            if (
+                !float.TryParse(
+                    ends[i],
+                    NumberStyles.Float,
+                    CultureInfo.InvariantCulture,
+                    out numbers[i]
+                )
+            )
                 return false;
         glide = numbers.Length switch
         {

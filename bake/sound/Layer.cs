@@ -14,7 +14,18 @@ sealed class Layer
     const int Block = 32;
     const float Step = Block / (float)Mixer.Rate;
 
-    static readonly string[] kinds = ["sine", "triangle", "saw", "square", "fm", "noise", "dust", "modes", "string"];
+    static readonly string[] kinds =
+    [
+        "sine",
+        "triangle",
+        "saw",
+        "square",
+        "fm",
+        "noise",
+        "dust",
+        "modes",
+        "string",
+    ];
 
     readonly string kind;
     readonly (float Ratio, float Level, float Fade)[] modes = [];
@@ -61,7 +72,13 @@ sealed class Layer
         var first = 1;
         if (kind == "modes")
         {
-            modes = [.. line.Words.Skip(1).TakeWhile(w => w.Contains(':')).Select(w => ReadMode(line, w))];
+            modes =
+            [
+                .. line
+                    .Words.Skip(1)
+                    .TakeWhile(w => w.Contains(':'))
+                    .Select(w => ReadMode(line, w)),
+            ];
             first += modes.Length;
         }
         var pairs = new Pairs(line, first);
@@ -78,7 +95,12 @@ sealed class Layer
 
         after = pairs.Number("after", 0);
         attack = pairs.Number("attack", .001f);
-        fade = pairs.Number("fade", modes.Length > 0 ? modes.Max(m => m.Fade) : rings ? 3 : 0);
+        fade = pairs.Number(
+            "fade",
+            modes.Length > 0 ? modes.Max(m => m.Fade)
+                : rings ? 3
+                : 0
+        );
         dim = pairs.Number("dim", 0);
         sustain = rings ? 1 : pairs.Number("sustain", fade > 0 ? 0 : 1);
         release = pairs.Number("release", .15f);
@@ -106,13 +128,21 @@ sealed class Layer
         foreach (var passes in Enum.GetValues<Passes>())
         foreach (var ending in new[] { "", "x" })
             if (pairs.Has(passes.ToString().ToLowerInvariant() + ending))
-                yield return (passes, pairs.Moving(passes.ToString().ToLowerInvariant() + ending, 0), ending == "x");
+                yield return (
+                    passes,
+                    pairs.Moving(passes.ToString().ToLowerInvariant() + ending, 0),
+                    ending == "x"
+                );
     }
 
     static (float, float, float) ReadMode(SoundLine line, string word)
     {
         var numbers = word.Split(':')
-            .Select(w => float.TryParse(w, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : float.NaN)
+            .Select(w =>
+                float.TryParse(w, NumberStyles.Float, CultureInfo.InvariantCulture, out var n)
+                    ? n
+                    : float.NaN
+            )
             .ToArray();
         if (numbers.Length == 3 && !numbers.Any(float.IsNaN))
             return (numbers[0], numbers[1], numbers[2]);
@@ -148,10 +178,20 @@ sealed class Layer
     Tone Make(Stroke stroke, Random chance) =>
         kind switch
         {
-            "fm" => new Shaken(by, index with { From = index.From * stroke.Force, To = index.To * stroke.Force }),
+            "fm" => new Shaken(
+                by,
+                index with
+                {
+                    From = index.From * stroke.Force,
+                    To = index.To * stroke.Force,
+                }
+            ),
             "noise" => new Noise(chance),
             "dust" => new Dust(chance),
-            "modes" => new Modes([.. modes.Select(m => m with { Fade = m.Fade * stroke.Fade / fade })], stroke.Force),
+            "modes" => new Modes(
+                [.. modes.Select(m => m with { Fade = m.Fade * stroke.Fade / fade })],
+                stroke.Force
+            ),
             "string" => new PluckedString(
                 stroke.Hz,
                 stroke.Fade,
@@ -175,16 +215,27 @@ sealed class Layer
         for (int at = 0; at < length; at += Block)
         {
             var now = at / (float)Mixer.Rate;
-            var shake = vibrato * Math.Clamp((now - late) * 3, 0, 1) * MathF.Sin(now * rate * MathF.Tau) / 100;
+            var shake =
+                vibrato
+                * Math.Clamp((now - late) * 3, 0, 1)
+                * MathF.Sin(now * rate * MathF.Tau)
+                / 100;
             tone.Fill(block, stroke.Hz * MathF.Pow(2, (bend.At(now) + shake) / 12), now);
             for (int f = 0; f < filters.Length; f++)
             {
                 var (passes, corner, follows) = filters[f];
                 // A soft stroke is a dark one
                 var darker = passes == Passes.Low ? .5f + .5f * stroke.Force : 1;
-                states[f].Run(block, passes, corner.At(now) * (follows ? stroke.Hz : 1) * darker, resonance);
+                states[f]
+                    .Run(
+                        block,
+                        passes,
+                        corner.At(now) * (follows ? stroke.Hz : 1) * darker,
+                        resonance
+                    );
             }
-            var next = Loudness(now + Step, stroke) * Math.Clamp((length - at - Block) / 240f, 0, 1);
+            var next =
+                Loudness(now + Step, stroke) * Math.Clamp((length - at - Block) / 240f, 0, 1);
             if (wander > 0)
             {
                 // A slow breath for wind, surf and crowds
@@ -194,7 +245,11 @@ sealed class Layer
                 next *= 1 + wander * drift;
             }
             var slope = (next - loudness) / Block;
-            for (int i = 0, to = start + at; i < Block && at + i < length; i++, to++, loudness += slope)
+            for (
+                int i = 0, to = start + at;
+                i < Block && at + i < length;
+                i++, to++, loudness += slope
+            )
             {
                 track.Left[to] += block[i] * loudness * toLeft;
                 track.Right[to] += block[i] * loudness * toRight;
@@ -206,15 +261,26 @@ sealed class Layer
     /// <summary>Seconds after which nothing is left of a note.</summary>
     float Lasts(Stroke stroke)
     {
-        var gone = fade > 0 && (sustain == 0 || kind is "modes" or "string") ? attack + stroke.Fade * 1.1f : float.MaxValue;
+        var gone =
+            fade > 0 && (sustain == 0 || kind is "modes" or "string")
+                ? attack + stroke.Fade * 1.1f
+                : float.MaxValue;
         return free ? Math.Min(gone, 60) : Math.Min(gone, stroke.Held + release * 1.1f);
     }
 
     float Loudness(float seconds, Stroke stroke)
     {
         var rise = seconds >= attack ? 1 : MathF.Pow(MathF.Sin(seconds / attack * MathF.PI / 2), 2);
-        var fall = sustain >= 1 ? 1 : sustain + (1 - sustain) * MathF.Exp(-6.9f * Math.Max(0, seconds - attack) / stroke.Fade);
-        var end = free || seconds <= stroke.Held ? 1 : MathF.Exp(-6.9f * (seconds - stroke.Held) / release);
+        var fall =
+            sustain >= 1
+                ? 1
+                : sustain
+                    + (1 - sustain)
+                        * MathF.Exp(-6.9f * Math.Max(0, seconds - attack) / stroke.Fade);
+        var end =
+            free || seconds <= stroke.Held
+                ? 1
+                : MathF.Exp(-6.9f * (seconds - stroke.Held) / release);
         return rise * fall * end * swell.At(seconds);
     }
 }

@@ -24,6 +24,7 @@ sealed class Part
 
     public string Name { get; }
     public string Patch { get; }
+
     /// <summary>Decibels, measured over the whole piece, whatever the patch gives.</summary>
     public float Level { get; }
     public float Pan { get; }

@@ -14,7 +14,10 @@ sealed class Score
     readonly int beats = 4,
         swung = 1;
 
-    sealed record Section(List<List<string>> Chords, Dictionary<string, (float Force, List<string> Words)> Lines);
+    sealed record Section(
+        List<List<string>> Chords,
+        Dictionary<string, (float Force, List<string> Words)> Lines
+    );
 
     /// <summary>A chord from one beat of the piece on.</summary>
     readonly record struct Change(double Beat, Chord Chord);
@@ -67,10 +70,17 @@ sealed class Score
     public float RoomBright { get; } = 5000;
     public float Level { get; }
     public IEnumerable<Part> Parts => parts.Values;
-    public double Seconds => form.Words.Skip(1).Sum(name => sections[name].Chords.Count) * beats * 60 / tempo;
+    public double Seconds =>
+        form.Words.Skip(1).Sum(name => sections[name].Chords.Count) * beats * 60 / tempo;
 
     static float Number(SoundLine line, int word, float otherwise) =>
-        line.Words.Length > word && float.TryParse(line.Words[word], NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        line.Words.Length > word
+        && float.TryParse(
+            line.Words[word],
+            NumberStyles.Float,
+            CultureInfo.InvariantCulture,
+            out var number
+        )
             ? number
             : otherwise;
 
@@ -127,7 +137,19 @@ sealed class Score
                         voices = chord.Voiced(voices, part.Around);
                         heard = chord;
                     }
-                    Play(part, cell with { Beat = beat }, chord, Next(changes, beat), voices, line.Force, chance, notes);
+                    Play(
+                        part,
+                        cell with
+                        {
+                            Beat = beat,
+                        },
+                        chord,
+                        Next(changes, beat),
+                        voices,
+                        line.Force,
+                        chance,
+                        notes
+                    );
                 }
             }
             start += section.Chords.Count * beats;
@@ -153,15 +175,28 @@ sealed class Score
 
     static Chord? At(List<Change> changes, double beat) =>
         changes.Count == 0 ? null
-        : changes.LastOrDefault(c => c.Beat <= beat + 1e-6) is { Chord: { } chord } && beat < End(changes) ? chord
+        : changes.LastOrDefault(c => c.Beat <= beat + 1e-6) is { Chord: { } chord }
+        && beat < End(changes)
+            ? chord
         : changes[0].Chord;
 
     static double End(List<Change> changes) => changes[^1].Beat + 64;
 
     static Chord? Next(List<Change> changes, double beat) =>
-        changes.Count == 0 ? null : changes.FirstOrDefault(c => c.Beat > beat + 1e-6, changes[0]).Chord;
+        changes.Count == 0
+            ? null
+            : changes.FirstOrDefault(c => c.Beat > beat + 1e-6, changes[0]).Chord;
 
-    void Play(Part part, Cell cell, Chord? chord, Chord? next, int[]? voices, float force, Random chance, List<Note> notes)
+    void Play(
+        Part part,
+        Cell cell,
+        Chord? chord,
+        Chord? next,
+        int[]? voices,
+        float force,
+        Random chance,
+        List<Note> notes
+    )
     {
         var sign = cell.Sign.TrimEnd('!', '?');
         if (sign is "." or "-")
@@ -173,14 +208,22 @@ sealed class Score
             _ => .72f,
         };
         var inBeat = cell.Beat % 1;
-        strength += cell.Beat % beats < .01 ? .04f : inBeat > .01 ? -.04f : 0;
+        strength +=
+            cell.Beat % beats < .01 ? .04f
+            : inBeat > .01 ? -.04f
+            : 0;
         strength = Math.Clamp(force * (strength + .08f * (chance.NextSingle() - .5f)), .05f, 1);
 
-        var pitches = sign == "x" ? voices ?? [69] : [.. sign.Split('+').SelectMany(s => Pitches(s, part, chord, next, voices))];
+        var pitches =
+            sign == "x"
+                ? voices ?? [69]
+                : [.. sign.Split('+').SelectMany(s => Pitches(s, part, chord, next, voices))];
         if (pitches.Length == 0)
             form.Report($"{part.Name} cannot play '{cell.Sign}'");
         var time = Swung(cell.Beat) * 60 / tempo + part.Late + part.Loose * Bell(chance);
-        var length = (float)((Swung(cell.Beat + cell.Length) - Swung(cell.Beat)) * 60 / tempo * part.Legato);
+        var length = (float)(
+            (Swung(cell.Beat + cell.Length) - Swung(cell.Beat)) * 60 / tempo * part.Legato
+        );
         for (int i = 0; i < pitches.Length; i++)
             notes.Add(
                 new(
@@ -197,7 +240,13 @@ sealed class Score
     /// "a4" by name; "3" the chord's third, "3'" an octave higher; "v1" the lowest voice of the placed chord; ">" half a step before
     /// the next root.
     /// </summary>
-    static IEnumerable<int> Pitches(string sign, Part part, Chord? chord, Chord? next, int[]? voices)
+    static IEnumerable<int> Pitches(
+        string sign,
+        Part part,
+        Chord? chord,
+        Chord? next,
+        int[]? voices
+    )
     {
         if (Pitch.Parse(sign) is { } pitch)
             return [pitch];
@@ -206,13 +255,30 @@ sealed class Score
         if (chord is null || voices is null)
             return [];
         if (bare == ">" && next is not null)
-            return [Low(part, next.Bass) + (Low(part, chord.Bass) > Low(part, next.Bass) ? 1 : -1) + shift];
+            return
+            [
+                Low(part, next.Bass)
+                    + (Low(part, chord.Bass) > Low(part, next.Bass) ? 1 : -1)
+                    + shift,
+            ];
         if (bare is ['v', >= '1' and <= '9'])
-            return [voices[(bare[1] - '1') % voices.Length] + (bare[1] - '1') / voices.Length * 12 + shift];
+            return
+            [
+                voices[(bare[1] - '1') % voices.Length]
+                    + (bare[1] - '1') / voices.Length * 12
+                    + shift,
+            ];
         if (bare is not [>= '1' and <= '9'])
             return [];
         var degree = bare[0] - '0';
-        return [(degree is 1 or 8 ? Low(part, chord.Bass) + (degree == 8 ? 12 : 0) : Low(part, chord.Root) + chord.Degree(degree)) + shift];
+        return
+        [
+            (
+                degree is 1 or 8
+                    ? Low(part, chord.Bass) + (degree == 8 ? 12 : 0)
+                    : Low(part, chord.Root) + chord.Degree(degree)
+            ) + shift,
+        ];
     }
 
     static int Low(Part part, int place) => part.From + (place - part.From % 12 + 12) % 12;
@@ -225,8 +291,10 @@ sealed class Score
         var thirds = rest * 3;
         if (Math.Abs(thirds - Math.Round(thirds)) < 1e-6)
             return beat;
-        return (whole + (rest < .5 ? rest * 2 * swing : swing + (rest - .5) * 2 * (1 - swing))) / swung;
+        return (whole + (rest < .5 ? rest * 2 * swing : swing + (rest - .5) * 2 * (1 - swing)))
+            / swung;
     }
 
-    static float Bell(Random chance) => chance.NextSingle() + chance.NextSingle() + chance.NextSingle() - 1.5f;
+    static float Bell(Random chance) =>
+        chance.NextSingle() + chance.NextSingle() + chance.NextSingle() - 1.5f;
 }

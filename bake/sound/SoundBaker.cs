@@ -7,10 +7,15 @@ sealed class SoundBaker : Baker
     public override IEnumerable<Job> Jobs(Content content) =>
         Recording
             .All(content)
-            .Select(recording => new Job($"sounds/{recording.Name}.sound", recording.Inputs, () => Pack(recording.Render()))
+            .Select(recording => new Job(
+                $"sounds/{recording.Name}.sound",
+                recording.Inputs,
+                () => Pack(recording.Render())
+            )
             {
                 First = !recording.IsMusic || recording.Name == "bgm/activities",
             });
 
-    internal static byte[] Pack(Track track) => AudioFile.Write(track.Interleaved(), track.IsMono ? 1 : 2);
+    internal static byte[] Pack(Track track) =>
+        AudioFile.Write(track.Interleaved(), track.IsMono ? 1 : 2);
 }

@@ -11,7 +11,8 @@ sealed record SoundLine(Content Content, string Place, string[] Words)
     public string Name => Words[0];
 
     /// <summary>The block without comments and spacing.</summary>
-    public string Source => string.Join('\n', Inside.Prepend(this).Select(line => string.Join(' ', line.Words)));
+    public string Source =>
+        string.Join('\n', Inside.Prepend(this).Select(line => string.Join(' ', line.Words)));
 
     public void Report(string fault) => Content.Report(Place, fault);
 
@@ -52,7 +53,8 @@ sealed class Pairs
 
     public bool Has(string name) => values.ContainsKey(name);
 
-    public string Word(string name, string otherwise) => values.Remove(name, out var text) ? text : otherwise;
+    public string Word(string name, string otherwise) =>
+        values.Remove(name, out var text) ? text : otherwise;
 
     public float Number(string name, float otherwise)
     {

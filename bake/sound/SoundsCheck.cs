@@ -8,8 +8,13 @@ sealed class SoundsCheck : Command
     public override int Run(Content content, string[] args)
     {
         var faults = 0;
-        var recordings = Recording.All(content).Where(r => args.Length == 0 || args.Any(r.Name.Contains)).ToList();
-        Console.WriteLine($"{"", -36}{"seconds", 8}{"peak", 7}{"level", 7}{"start", 8}{"end", 8}{"seam", 6}{"KB", 7}");
+        var recordings = Recording
+            .All(content)
+            .Where(r => args.Length == 0 || args.Any(r.Name.Contains))
+            .ToList();
+        Console.WriteLine(
+            $"{"", -36}{"seconds", 8}{"peak", 7}{"level", 7}{"start", 8}{"end", 8}{"seam", 6}{"KB", 7}"
+        );
         var lines = recordings.AsParallel().AsOrdered().Select(Measure);
         foreach (var (line, wrong) in lines)
         {
@@ -58,7 +63,12 @@ sealed class SoundsCheck : Command
         var left = track.Left;
         var bends = new float[left.Length];
         for (int i = 0; i < left.Length; i++)
-            bends[i] = MathF.Abs(left[i] - 3 * left[(i + 1) % left.Length] + 3 * left[(i + 2) % left.Length] - left[(i + 3) % left.Length]);
+            bends[i] = MathF.Abs(
+                left[i]
+                    - 3 * left[(i + 1) % left.Length]
+                    + 3 * left[(i + 2) % left.Length]
+                    - left[(i + 3) % left.Length]
+            );
         var sharp = bends.Order().ElementAt((int)(bends.Length * .999));
         return bends[^4..].Max() / MathF.Max(sharp, 1e-4f);
     }

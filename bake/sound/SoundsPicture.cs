@@ -15,7 +15,10 @@ sealed class SoundsPicture : Command
 
     public override int Run(Content content, string[] args)
     {
-        var recordings = Recording.All(content).Where(r => args.Skip(1).Any(r.Name.Contains)).ToList();
+        var recordings = Recording
+            .All(content)
+            .Where(r => args.Skip(1).Any(r.Name.Contains))
+            .ToList();
         if (recordings.Count == 0)
             return 1;
         var columns = Math.Min(4, recordings.Count);
@@ -33,7 +36,14 @@ sealed class SoundsPicture : Command
                 y = i / columns * height;
             var track = recordings[i].Render();
             Draw(sheet, track, x, y + Label, width - 8);
-            canvas.DrawText($"{recordings[i].Name}  {track.Frames / (float)Mixer.Rate:F2} s", x + 4, y + 15, SKTextAlign.Left, font, white);
+            canvas.DrawText(
+                $"{recordings[i].Name}  {track.Frames / (float)Mixer.Rate:F2} s",
+                x + 4,
+                y + 15,
+                SKTextAlign.Left,
+                font,
+                white
+            );
         }
         using var stream = File.Create(args[0]);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
@@ -56,7 +66,13 @@ sealed class SoundsPicture : Command
                 for (int y = (int)(half - part.Max() * half); y <= half - part.Min() * half; y++)
                     sheet.SetPixel(left + x, top + Math.Clamp(y, 0, Wave - 1), new(120, 220, 160));
                 for (int y = 0; y < Pitches; y++)
-                    sheet.SetPixel(left + x, top + Wave + y, Color(Power(mono, from, 40 * MathF.Pow(400, 1 - y / (float)Pitches), window)));
+                    sheet.SetPixel(
+                        left + x,
+                        top + Wave + y,
+                        Color(
+                            Power(mono, from, 40 * MathF.Pow(400, 1 - y / (float)Pitches), window)
+                        )
+                    );
             }
         );
     }

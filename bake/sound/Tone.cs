@@ -109,7 +109,12 @@ sealed class Modes : Tone
         this.modes = modes;
         real = new float[modes.Length];
         // A soft stroke hardly wakes the high ones
-        imaginary = [.. modes.Select(m => m.Level * MathF.Pow(touch, MathF.Log2(MathF.Max(1, m.Ratio)) * .5f))];
+        imaginary =
+        [
+            .. modes.Select(m =>
+                m.Level * MathF.Pow(touch, MathF.Log2(MathF.Max(1, m.Ratio)) * .5f)
+            ),
+        ];
     }
 
     public override void Fill(Span<float> block, float hz, float seconds)
@@ -165,7 +170,11 @@ sealed class PluckedString : Tone
         var width = MathF.Max(1.5f, soft * whole);
         // The slope of the bent string, its two corners as round as the finger
         for (int i = 0; i < whole; i++)
-            line[i] = Step((i - place * whole) / width) - Step((i - whole + width) / width) - Step((i + width) / width) + 1;
+            line[i] =
+                Step((i - place * whole) / width)
+                - Step((i - whole + width) / width)
+                - Step((i + width) / width)
+                + 1;
         var middle = line.Average();
         for (int i = 0; i < whole; i++)
             line[i] -= middle;
