@@ -5,8 +5,13 @@ namespace Engine;
 
 public sealed partial class Tween
 {
-    public static Tween Value(Thing owner, float from, float to, float seconds, Action<float> step) =>
-        New(owner, seconds, () => t => step(Mix(from, to, t)));
+    public static Tween Value(
+        Thing owner,
+        float from,
+        float to,
+        float seconds,
+        Action<float> step
+    ) => New(owner, seconds, () => t => step(Mix(from, to, t)));
 
     public static Tween Call(Thing owner, float seconds, Action action) =>
         New(owner, 0, () => static _ => { }).Delay(seconds).Done(action);
@@ -15,13 +20,25 @@ public sealed partial class Tween
         New(node, seconds, () => Between(node.Position, to, at => Put(node, at)));
 
     public static Tween MoveLocalX(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.Position.X, to, x => Put(node, node.Position with { X = x })));
+        New(
+            node,
+            seconds,
+            () => Between(node.Position.X, to, x => Put(node, node.Position with { X = x }))
+        );
 
     public static Tween MoveLocalY(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.Position.Y, to, y => Put(node, node.Position with { Y = y })));
+        New(
+            node,
+            seconds,
+            () => Between(node.Position.Y, to, y => Put(node, node.Position with { Y = y }))
+        );
 
     public static Tween MoveLocalZ(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.Position.Z, to, z => Put(node, node.Position with { Z = z })));
+        New(
+            node,
+            seconds,
+            () => Between(node.Position.Z, to, z => Put(node, node.Position with { Z = z }))
+        );
 
     /// <summary>Along Bézier curves: start, two controls, end, and for each further curve two controls and its end.</summary>
     public static Tween PathLocal(Node node, Vector3[] points, float seconds) =>
@@ -38,12 +55,22 @@ public sealed partial class Tween
         New(node, seconds, () => Between(BoxOf(node).Offset.Y, to, y => BoxOf(node).Offset.Y = y));
 
     public static Tween Width(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(Or(BoxOf(node).Width, BoxOf(node).Size.X), to, w => BoxOf(node).Width = w));
+        New(
+            node,
+            seconds,
+            () => Between(Or(BoxOf(node).Width, BoxOf(node).Size.X), to, w => BoxOf(node).Width = w)
+        );
 
     public static Tween Height(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(Or(BoxOf(node).Height, BoxOf(node).Size.Y), to, h => BoxOf(node).Height = h));
+        New(
+            node,
+            seconds,
+            () =>
+                Between(Or(BoxOf(node).Height, BoxOf(node).Size.Y), to, h => BoxOf(node).Height = h)
+        );
 
-    public static Tween Scale(Node node, float to, float seconds) => Scale(node, new Vector3(to), seconds);
+    public static Tween Scale(Node node, float to, float seconds) =>
+        Scale(node, new Vector3(to), seconds);
 
     public static Tween Scale(Node node, Vector3 to, float seconds) =>
         New(node, seconds, () => Between(node.Scale, to, size => node.Scale = size));
@@ -90,7 +117,11 @@ public sealed partial class Tween
                 if (Find<IFading>(target) is { } fading)
                     return Between(fading.Alpha, to, alpha => fading.Alpha = alpha);
                 var tinted = Part<ITinted>(target);
-                return Between(tinted.Tint.Alpha, to * 255, alpha => tinted.Tint = tinted.Tint.WithAlpha(Share(alpha)));
+                return Between(
+                    tinted.Tint.Alpha,
+                    to * 255,
+                    alpha => tinted.Tint = tinted.Tint.WithAlpha(Share(alpha))
+                );
             }
         );
 
@@ -123,11 +154,14 @@ public sealed partial class Tween
         return tween;
     }
 
-    static Action<float> Between(float from, float to, Action<float> set) => t => set(Mix(from, to, t));
+    static Action<float> Between(float from, float to, Action<float> set) =>
+        t => set(Mix(from, to, t));
 
-    static Action<float> Between(Vector2 from, Vector2 to, Action<Vector2> set) => t => set(from + (to - from) * t);
+    static Action<float> Between(Vector2 from, Vector2 to, Action<Vector2> set) =>
+        t => set(from + (to - from) * t);
 
-    static Action<float> Between(Vector3 from, Vector3 to, Action<Vector3> set) => t => set(from + (to - from) * t);
+    static Action<float> Between(Vector3 from, Vector3 to, Action<Vector3> set) =>
+        t => set(from + (to - from) * t);
 
     static float Mix(float from, float to, float t) => from + (to - from) * t;
 
@@ -161,11 +195,13 @@ public sealed partial class Tween
         node.Position = at;
     }
 
-    static Box BoxOf(Node node) => node.Box ?? throw new InvalidOperationException("it is on no canvas");
+    static Box BoxOf(Node node) =>
+        node.Box ?? throw new InvalidOperationException("it is on no canvas");
 
     static T? Find<T>(Thing target)
         where T : class => target as T ?? (target as Node)?.Get<T>();
 
     static T Part<T>(Thing target)
-        where T : class => Find<T>(target) ?? throw new InvalidOperationException($"it has no {typeof(T).Name}");
+        where T : class =>
+        Find<T>(target) ?? throw new InvalidOperationException($"it has no {typeof(T).Name}");
 }

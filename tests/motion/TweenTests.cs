@@ -40,7 +40,11 @@ public class TweenTests
     public void NothingHappensInsideTheCallAndNothingAfterTheEnd()
     {
         var calls = new List<string>();
-        Tween.Call(node, 0, () => Tween.Call(node, 0, () => calls.Add("second")).Done(() => calls.Add("both")));
+        Tween.Call(
+            node,
+            0,
+            () => Tween.Call(node, 0, () => calls.Add("second")).Done(() => calls.Add("both"))
+        );
         Assert.Empty(calls);
         world.Step(.05f);
         Assert.Empty(calls);
