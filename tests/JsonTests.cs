@@ -42,7 +42,10 @@ public class JsonTests
         {
             Mood = Mood.Sad,
             Time = new(2021, 3, 15, 14, 30, 0),
-            Parts = { ["a"] = new() { Number = 4, List = [1, 2] } },
+            Parts =
+            {
+                ["a"] = new() { Number = 4, List = [1, 2] },
+            },
         };
         var text = Json.Write(record);
 

@@ -216,7 +216,10 @@ sealed class JsonInput(JsonTextReader reader)
     object Number(Type type)
     {
         bool whole = reader.TokenType == JsonToken.Integer;
-        if (!whole && (reader.TokenType != JsonToken.Float || Type.GetTypeCode(type) < TypeCode.Single))
+        if (
+            !whole
+            && (reader.TokenType != JsonToken.Float || Type.GetTypeCode(type) < TypeCode.Single)
+        )
             throw Fault("a number");
         try
         {
