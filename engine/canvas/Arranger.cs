@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Places the children itself, whatever they cling to. Switched off, it leaves them where they are.</summary>
-public abstract class Arranger : Component, Layout.IMeasured
+public abstract class Arranger : Component, IMeasured
 {
     public Edges Padding;
 

@@ -7,7 +7,7 @@ namespace Engine;
 /// A panel with a picture and a word in its middle: "[video] Double it". With a price the picture moves behind the word: "Next [cash] 640".
 /// Without a width of its own it is as wide as its words ask for.
 /// </summary>
-public class Button : Control, Layout.IMeasured
+public class Button : Control, IMeasured
 {
     const float Margin = 18,
         Room = 26;
@@ -31,6 +31,7 @@ public class Button : Control, Layout.IMeasured
     public float IconSize;
 
     /// <summary>A text key.</summary>
+    [Names("text")]
     public string Text
     {
         set => word.Text = value;
@@ -68,7 +69,7 @@ public class Button : Control, Layout.IMeasured
 
     protected override void Tapped() => Click?.Invoke();
 
-    float IconSide(float height) =>
+    protected virtual float IconSide(float height) =>
         Icon is null ? 0
         : IconSize > 0 ? IconSize
         : Value == "" && Price == "" ? height * .64f
@@ -93,7 +94,7 @@ public class Button : Control, Layout.IMeasured
         var before = Shadow;
         if (LooksOff || IsPressed && Lip > 0)
             Shadow = default;
-        Ground(p, area, IsPressed ? Ground.Mix(new SKColor(0xFF2A1430), PressedShade) : Ground, lip);
+        PaintGround(p, area, IsPressed ? Ground.Mix(new SKColor(0xFF2A1430), PressedShade) : Ground, lip);
         Shadow = before;
         p.Canvas.Save();
         p.Canvas.Translate(0, area.Top);
@@ -107,6 +108,7 @@ public class Button : Control, Layout.IMeasured
         float side = IconSide(height),
             gap = side > 0 && (Value != "" || priced) ? 9 : 0,
             room = width - Margin * 2 - side - gap,
+            whole = room,
             cost = 0;
         if (priced)
         {
@@ -126,7 +128,7 @@ public class Button : Control, Layout.IMeasured
         {
             x = Say(p, word, x, room, said, height) + (Value == "" ? 0 : 14);
             x = Show(p, x, side, height) + gap - 3;
-            Say(p, price, x, width, cost, height);
+            Say(p, price, x, whole, cost, height);
         }
         else
         {

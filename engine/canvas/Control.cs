@@ -13,6 +13,7 @@ public abstract class Control : Panel, IPointerDown, IPointerUp, IPointerClick
         DimTextColour = new(0xFF54405A);
 
     /// <summary>Name of what is heard at a tap.</summary>
+    [Names("sound")]
     public string? Sound;
 
     /// <summary>The host connects this with its sounds.</summary>

@@ -15,9 +15,9 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
         var n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(t => float.Parse(t, CultureInfo.InvariantCulture)).ToArray();
         return n.Length switch
         {
-            1 => n[0],
-            2 => new(n[0], n[1], n[0], n[1]),
-            4 => new(n[0], n[1], n[2], n[3]),
+            1 => new Edges(n[0], n[0], n[0], n[0]),
+            2 => new Edges(n[0], n[1], n[0], n[1]),
+            4 => new Edges(n[0], n[1], n[2], n[3]),
             _ => throw new FormatException($"'{text}': one, two or four numbers"),
         };
     }

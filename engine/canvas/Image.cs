@@ -34,7 +34,7 @@ public enum FillWay
 }
 
 /// <summary>A sprite. As large as it is drawn, unless the node has a size of its own.</summary>
-public class Image : Graphic, Layout.IMeasured, IFilled
+public class Image : Graphic, IMeasured, IFilled
 {
     public Picture? Picture;
     public ImageForm Form = ImageForm.Whole;
@@ -88,7 +88,7 @@ public class Image : Graphic, Layout.IMeasured, IFilled
                 p.Stretch(Picture, area, Keep, Colour);
                 break;
             case ImageForm.Tiled:
-                Tile(p, area);
+                Tile(p, Picture, area);
                 break;
         }
         if (part || Form == ImageForm.Cover)
@@ -102,13 +102,13 @@ public class Image : Graphic, Layout.IMeasured, IFilled
         return SKRect.Create(area.MidX - width / 2, area.MidY - height / 2, width, height);
     }
 
-    void Tile(Painter p, SKRect area)
+    void Tile(Painter p, Picture tile, SKRect area)
     {
         p.Canvas.Save();
         p.Clip(area);
-        for (float y = 0; y < area.Height; y += Picture!.Height)
-        for (float x = 0; x < area.Width; x += Picture.Width)
-            p.Draw(Picture, SKRect.Create(x, y, Picture.Width, Picture.Height), Colour);
+        for (float y = 0; y < area.Height; y += tile.Height)
+        for (float x = 0; x < area.Width; x += tile.Width)
+            p.Draw(tile, SKRect.Create(x, y, tile.Width, tile.Height), Colour);
         p.Canvas.Restore();
     }
 

@@ -7,9 +7,10 @@ namespace Engine;
 /// Text. As large as its words by default; in a given width it wraps, and where it still does not fit it shrinks, as far as <see cref="Least"/>.
 /// No word is ever cut while shrinking helps.
 /// </summary>
-public class Label : Graphic, Layout.IMeasured
+public class Label : Graphic, IMeasured
 {
-    const float Step = .5f,
+    const float Tolerance = .5f, // a label as wide as its own words must not wrap them
+        Step = .5f,
         Smallest = 8;
 
     string value = "";
@@ -17,6 +18,9 @@ public class Label : Graphic, Layout.IMeasured
     int shapedWith;
     (float Width, float Height, float Size, float Lead, float Align, bool Wrap, bool Short, float Least) laidFor;
     readonly List<ShapedText.Line> lines = [];
+    static readonly List<ShapedText.Line> measuring = [];
+    (ShapedText?, float Width, float Size, float Lead, bool Short, float Least) measuredFor;
+    float measured;
     readonly List<(SKColor? Colour, SKTextBlob Letters)> inks = [];
 
     public Label()
@@ -29,6 +33,7 @@ public class Label : Graphic, Layout.IMeasured
     public static Func<string, string> Translate { get; set; } = static key => key;
 
     /// <summary>A text key.</summary>
+    [Names("text")]
     public string Text
     {
         set => Value = Translate(value);
@@ -101,6 +106,12 @@ public class Label : Graphic, Layout.IMeasured
     /// <summary>The part of its size to which text may shrink; 1 keeps it.</summary>
     public float Least = .8f;
 
+    /// <summary>Stands before the words.</summary>
+    public Picture? Icon;
+
+    /// <summary>0: by the size of the text.</summary>
+    public float IconSize;
+
     /// <summary>Around the letters; drawn below them.</summary>
     public SKColor Outline = SKColors.Transparent;
     public float OutlineWidth = 3;
@@ -118,7 +129,7 @@ public class Label : Graphic, Layout.IMeasured
     }
 
     /// <summary>Of all words, broken only where the text says so.</summary>
-    public float PreferredWidth => MathF.Ceiling(Shaped.Widest * Size);
+    public float PreferredWidth => MathF.Ceiling(Shaped.Widest * Size + IconRoom);
 
     /// <summary>Of all lines in the present width.</summary>
     public float PreferredHeight => Measure(Node.Size.X).Y;
@@ -156,12 +167,25 @@ public class Label : Graphic, Layout.IMeasured
 
     float LeadFor(float size) => Lead > 0 ? Lead * size / Size : size * 1.4f;
 
-    public Vector2 Measure(float width)
+    float IconSide =>
+        Icon is null ? 0
+        : IconSize > 0 ? IconSize
+        : Size * 1.45f;
+
+    float IconRoom => Icon is null ? 0 : IconSide + (value == "" ? 0 : MathF.Round(Size * .3f));
+
+    public virtual Vector2 Measure(float width)
     {
         if (float.IsNaN(width) || !Wrap)
-            return new(PreferredWidth, MathF.Ceiling(LeadFor(Size)) * Shaped.Breaks);
-        LayLines(width, float.PositiveInfinity);
-        return new(width, MathF.Ceiling(LeadFor(ShownSize) * lines.Count));
+            return new(PreferredWidth, MathF.Max(IconSide, MathF.Ceiling(LeadFor(Size)) * Shaped.Breaks));
+        var wanted = (Shaped, width, Size, Lead, Short, Least);
+        if (measuredFor != wanted)
+        {
+            measuredFor = wanted;
+            float size = Fit(Shaped, width - IconRoom + Tolerance, float.PositiveInfinity, measuring);
+            measured = MathF.Max(IconSide, MathF.Ceiling(LeadFor(size) * measuring.Count));
+        }
+        return new(width, measured);
     }
 
     void LayLines() => LayLines(Node.Size.X, Node.Size.Y);
@@ -173,7 +197,8 @@ public class Label : Graphic, Layout.IMeasured
         if (laidFor == wanted)
             return;
         laidFor = wanted;
-        ShownSize = Fit(text, width + .5f, height); // a label as wide as its own words must not wrap them
+        width = MathF.Max(1, width - IconRoom);
+        ShownSize = Fit(text, width + Tolerance, height, lines);
         ShownWidth = 0;
         foreach (var line in lines)
             ShownWidth = MathF.Max(ShownWidth, line.Width * ShownSize);
@@ -181,7 +206,7 @@ public class Label : Graphic, Layout.IMeasured
     }
 
     /// <summary>Leaves the lines behind and answers the size at which they fit.</summary>
-    float Fit(ShapedText text, float width, float height)
+    float Fit(ShapedText text, float width, float height, List<ShapedText.Line> lines)
     {
         float least = Size * Least;
         if (Short || !Wrap)
@@ -246,9 +271,23 @@ public class Label : Graphic, Layout.IMeasured
 
     protected internal override void Paint(Painter p, float width, float height)
     {
+        LayLines(width, height);
+        if (Icon is null)
+        {
+            Write(p, height);
+            return;
+        }
+        float left = (width - IconRoom - ShownWidth) * Align;
+        p.Draw(Icon, SKRect.Create(left, (height - IconSide) / 2, IconSide, IconSide), Icon.IsSign ? Colour : SKColors.White);
+        p.Canvas.Translate(IconRoom, 0);
+        Write(p, height);
+        p.Canvas.Translate(-IconRoom, 0);
+    }
+
+    void Write(Painter p, float height)
+    {
         if (value.Length == 0)
             return;
-        LayLines(width, height);
         float size = ShownSize,
             lead = LeadFor(size),
             capital = size * (Face == Face.Display ? .35f : .364f), // half the height of a capital letter: the middle of what one sees

@@ -5,13 +5,6 @@ namespace Engine;
 /// <summary>Sizes from the content upwards, then places from the canvas downwards. Knows nothing of graphics contexts.</summary>
 static class Layout
 {
-    /// <summary>A part that knows how large it wants to be.</summary>
-    public interface IMeasured
-    {
-        /// <summary>The width is not a number while nobody has settled it.</summary>
-        Vector2 Measure(float width);
-    }
-
     /// <summary>The size that a node takes in a parent of this size.</summary>
     public static Vector2 Measure(Node node, Vector2 parent)
     {
@@ -23,8 +16,8 @@ static class Layout
             return new(width, height);
         var content = Vector2.Zero;
         foreach (var part in node.Components)
-            if (part is IMeasured measured && part.Enabled)
-                content = Vector2.Max(content, measured.Measure(width));
+            if (part is IMeasured measured)
+                content = Vector2.Max(content, part.Enabled ? measured.Measure(width) : box.Size); // switched off, it keeps its size
         return new(Or(width, content.X), Or(height, content.Y));
     }
 

@@ -26,9 +26,9 @@ public class Panel : Graphic, IDisposable
     SKShader? shader;
     (SKColor, float, float) shaderFor;
 
-    protected internal override void Paint(Painter p, float width, float height) => Ground(p, new(0, 0, width, height), Colour, Lip);
+    protected internal override void Paint(Painter p, float width, float height) => PaintGround(p, new(0, 0, width, height), Colour, Lip);
 
-    private protected void Ground(Painter p, SKRect area, SKColor colour, float lip)
+    private protected void PaintGround(Painter p, SKRect area, SKColor colour, float lip)
     {
         float radius = MathF.Min(Radius, MathF.Min(area.Width, area.Height) / 2);
         if (colour.Alpha == 255)
@@ -43,15 +43,18 @@ public class Panel : Graphic, IDisposable
             p.Round(area, radius, LipColour ?? colour.Darker(.3f));
             area.Bottom -= lip;
         }
+        var inner = area;
+        if (Edge.Alpha == 255)
+            inner.Inflate(-EdgeWidth / 2, -EdgeWidth / 2); // or a fringe of the ground shows around the line
         if (Sheen > 0)
         {
             var paint = p.Fill(SKColors.White);
             paint.Shader = Shader(colour, area.Bottom);
-            p.Canvas.DrawRoundRect(area, radius, radius, paint);
+            p.Canvas.DrawRoundRect(inner, radius, radius, paint);
             paint.Shader = null;
         }
         else
-            p.Round(area, radius, colour);
+            p.Round(inner, radius, colour);
         if (Edge.Alpha > 0)
             p.Edge(area, radius, Edge, EdgeWidth);
     }

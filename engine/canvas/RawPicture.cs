@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Any picture stretched over the rectangle: photos, what a camera films.</summary>
-public class RawPicture : Graphic, Layout.IMeasured
+public class RawPicture : Graphic, IMeasured
 {
     public Picture? Picture;
 

@@ -53,6 +53,7 @@ public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
     }
 
     /// <summary>A text key, shown while nothing is written.</summary>
+    [Names("text")]
     public string Hint
     {
         set => hint.Text = value;
@@ -212,7 +213,7 @@ public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
     protected internal override void Paint(Painter p, float width, float height)
     {
         var area = new SKRect(0, 0, width, height);
-        Ground(p, area, Colour, 0);
+        PaintGround(p, area, Colour, 0);
         if (Wrong || HasFocus)
             p.Edge(area, Radius, Wrong ? ErrorEdge : FocusEdge, 3);
         float at = words.PlaceOf(caret),

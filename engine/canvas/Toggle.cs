@@ -12,6 +12,9 @@ public class Toggle : Button
         OnTextColour = SKColors.Black;
     public Face OnFace = Face.Strong;
     public Shadow OnShadow;
+
+    /// <summary>0: as when it is off.</summary>
+    public float OnIconSize;
     Face offFace;
 
     public Action<bool>? Changed;
@@ -32,6 +35,8 @@ public class Toggle : Button
             Changed?.Invoke(value);
         }
     }
+
+    protected override float IconSide(float height) => on && OnIconSize > 0 ? OnIconSize : base.IconSide(height);
 
     protected override SKColor Ground => on && !LooksOff ? OnColour : base.Ground;
     protected override SKColor Ink => on && !LooksOff ? OnTextColour : base.Ink;

@@ -9,6 +9,8 @@ public static class Resources
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
     {
+        [typeof(Picture)] = Pictures.Load,
+        [typeof(Filter)] = Filter.Load,
         [typeof(string)] = path =>
             Files.Text(path)
             ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),

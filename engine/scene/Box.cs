@@ -19,6 +19,14 @@ public sealed class Box
 
     internal Vector2? Placed; // where layout put the node last: if it is elsewhere now, somebody moved it
 
+    /// <summary>As large as the parent.</summary>
+    public static Box Filling()
+    {
+        var box = new Box();
+        box.Cling("all");
+        return box;
+    }
+
     public Box Copy() => (Box)MemberwiseClone();
 
     /// <summary>"top right", "bottom wide", "all": edges to cling to and axes to fill. The pivot follows.</summary>
