@@ -11,5 +11,6 @@ public abstract class Arranger : Component, IMeasured
 
     internal abstract void Arrange(Node node, Vector2 size);
 
-    private protected static bool Counts(Node child) => child.Active && child.Box is { Ignored: false };
+    private protected static bool Counts(Node child) =>
+        child.Active && child.Box is { Ignored: false };
 }

@@ -34,7 +34,8 @@ public sealed class Backdrop : Graphic
 
     protected internal override void OnDisabled() => Forget();
 
-    protected internal override void OnLateUpdate() => shown = MathF.Min(1, shown + World.Delta / Seconds);
+    protected internal override void OnLateUpdate() =>
+        shown = MathF.Min(1, shown + World.Delta / Seconds);
 
     /// <summary>The window has another size, or what lies behind has changed.</summary>
     public void Forget()
@@ -52,7 +53,12 @@ public sealed class Backdrop : Graphic
         }
         film ??= Film(p.Canvas);
         if (film is not null)
-            p.Canvas.DrawImage(film, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear), p.Fill(SKColors.White.Fade(shown)));
+            p.Canvas.DrawImage(
+                film,
+                new SKRect(0, 0, width, height),
+                new SKSamplingOptions(SKFilterMode.Linear),
+                p.Fill(SKColors.White.Fade(shown))
+            );
         p.Canvas.DrawRect(0, 0, width, height, p.Fill(Colour.Fade(shown)));
     }
 
@@ -62,12 +68,22 @@ public sealed class Backdrop : Graphic
         if (canvas.Surface is not { } surface)
             return null;
         using var screen = surface.Snapshot();
-        using var small = SKSurface.Create(new SKImageInfo(Math.Max(1, screen.Width / 4), Math.Max(1, screen.Height / 4)));
-        using var blur = SKImageFilter.CreateBlur(Blur / 4 * screen.Height / 768, Blur / 4 * screen.Height / 768, SKShaderTileMode.Clamp);
+        using var small = SKSurface.Create(
+            new SKImageInfo(Math.Max(1, screen.Width / 4), Math.Max(1, screen.Height / 4))
+        );
+        using var blur = SKImageFilter.CreateBlur(
+            Blur / 4 * screen.Height / 768,
+            Blur / 4 * screen.Height / 768,
+            SKShaderTileMode.Clamp
+        );
         using var paint = new SKPaint { ImageFilter = blur };
         using var pixels = screen.ToRasterImage(true);
         small.Canvas.SaveLayer(paint);
-        small.Canvas.DrawImage(pixels, new SKRect(0, 0, screen.Width / 4, screen.Height / 4), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        small.Canvas.DrawImage(
+            pixels,
+            new SKRect(0, 0, screen.Width / 4, screen.Height / 4),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
         small.Canvas.Restore();
         return small.Snapshot();
     }

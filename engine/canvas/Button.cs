@@ -78,8 +78,13 @@ public class Button : Control, IMeasured
     public Vector2 Measure(float width)
     {
         float height = float.IsNaN(Node.Box!.Height) ? 66 : Node.Box.Height,
-            words = (Value == "" ? 0 : word.PreferredWidth) + (Price == "" ? 0 : price.PreferredWidth + 14);
-        return new(words == 0 ? height : words + IconSide(height) + (Icon is null ? 0 : 9) + Room * 2, height);
+            words =
+                (Value == "" ? 0 : word.PreferredWidth)
+                + (Price == "" ? 0 : price.PreferredWidth + 14);
+        return new(
+            words == 0 ? height : words + IconSide(height) + (Icon is null ? 0 : 9) + Room * 2,
+            height
+        );
     }
 
     protected internal override void Paint(Painter p, float width, float height)
@@ -94,7 +99,12 @@ public class Button : Control, IMeasured
         var before = Shadow;
         if (LooksOff || IsPressed && Lip > 0)
             Shadow = default;
-        PaintGround(p, area, IsPressed ? Ground.Mix(new SKColor(0xFF2A1430), PressedShade) : Ground, lip);
+        PaintGround(
+            p,
+            area,
+            IsPressed ? Ground.Mix(new SKColor(0xFF2A1430), PressedShade) : Ground,
+            lip
+        );
         Shadow = before;
         p.Canvas.Save();
         p.Canvas.Translate(0, area.Top);
@@ -123,7 +133,10 @@ public class Button : Control, IMeasured
             word.LayLines(room, height);
             said = word.ShownWidth;
         }
-        float x = Margin + (width - Margin * 2 - said - side - gap - cost - (priced && Value != "" ? 14 : 0)) * Align;
+        float x =
+            Margin
+            + (width - Margin * 2 - said - side - gap - cost - (priced && Value != "" ? 14 : 0))
+                * Align;
         if (priced)
         {
             x = Say(p, word, x, room, said, height) + (Value == "" ? 0 : 14);
@@ -153,7 +166,11 @@ public class Button : Control, IMeasured
     {
         if (Icon is null)
             return x;
-        p.Draw(Icon, SKRect.Create(x, (height - side) / 2, side, side), Icon.IsSign ? Ink : SKColors.White);
+        p.Draw(
+            Icon,
+            SKRect.Create(x, (height - side) / 2, side, side),
+            Icon.IsSign ? Ink : SKColors.White
+        );
         return x + side;
     }
 

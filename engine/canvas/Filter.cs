@@ -23,13 +23,42 @@ public sealed class Filter
 
     /// <summary>For what is locked or sold out.</summary>
     public static Filter Grey { get; } =
-        new(SKColorFilter.CreateColorMatrix([.28f, .58f, .10f, 0, .02f, .28f, .58f, .10f, 0, .02f, .28f, .58f, .10f, 0, .02f, 0, 0, 0, 1, 0]));
+        new(
+            SKColorFilter.CreateColorMatrix([
+                .28f,
+                .58f,
+                .10f,
+                0,
+                .02f,
+                .28f,
+                .58f,
+                .10f,
+                0,
+                .02f,
+                .28f,
+                .58f,
+                .10f,
+                0,
+                .02f,
+                0,
+                0,
+                0,
+                1,
+                0,
+            ])
+        );
 
     /// <summary>A strip of square slices: red to the right, green down, blue from slice to slice.</summary>
     public static Filter Table(SKImage strip)
     {
-        using var effect = SKRuntimeEffect.CreateColorFilter(LookUp, out var errors) ?? throw new InvalidOperationException(errors);
-        using var shader = strip.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
+        using var effect =
+            SKRuntimeEffect.CreateColorFilter(LookUp, out var errors)
+            ?? throw new InvalidOperationException(errors);
+        using var shader = strip.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear)
+        );
         return new(
             effect.ToColorFilter(
                 new SKRuntimeEffectUniforms(effect) { ["side"] = (float)strip.Height },

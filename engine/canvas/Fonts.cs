@@ -16,7 +16,14 @@ public enum Face
 /// <summary>Inter comes inside its package's assembly, the display face as a file; what they lack comes from the system. Needs no graphics context.</summary>
 public static class Fonts
 {
-    static readonly string[] files = ["Inter-Regular", "Inter-Medium", "Inter-SemiBold", "Inter-Bold", "Lora_700Bold_Italic"];
+    static readonly string[] files =
+    [
+        "Inter-Regular",
+        "Inter-Medium",
+        "Inter-SemiBold",
+        "Inter-Bold",
+        "Lora_700Bold_Italic",
+    ];
     static readonly SKTypeface[] faces = Load();
     static readonly Dictionary<(SKTypeface, float), SKFont> fonts = [];
     static readonly Dictionary<SKTypeface, SKShaper> shapers = [];
@@ -55,7 +62,8 @@ public static class Fonts
         return font;
     }
 
-    internal static SKShaper Shaper(SKTypeface face) => shapers.TryGetValue(face, out var shaper) ? shaper : shapers[face] = new(face);
+    internal static SKShaper Shaper(SKTypeface face) =>
+        shapers.TryGetValue(face, out var shaper) ? shaper : shapers[face] = new(face);
 
     /// <summary>The face that can show a character: the wanted one, or the system's.</summary>
     internal static SKTypeface For(Rune character, Face face)
@@ -67,7 +75,12 @@ public static class Fonts
         if (!others.TryGetValue((character.Value, bold), out var other))
         {
             var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
-            others[(character.Value, bold)] = other = SKFontManager.Default.MatchCharacter(null, style, [language], character.Value);
+            others[(character.Value, bold)] = other = SKFontManager.Default.MatchCharacter(
+                null,
+                style,
+                [language],
+                character.Value
+            );
         }
         return other ?? own;
     }
@@ -75,7 +88,9 @@ public static class Fonts
     static SKTypeface[] Load()
     {
         var all = new Dictionary<string, SKTypeface>();
-        using var stream = System.Reflection.Assembly.Load("Avalonia.Fonts.Inter").GetManifestResourceStream("!AvaloniaResources")!;
+        using var stream = System
+            .Reflection.Assembly.Load("Avalonia.Fonts.Inter")
+            .GetManifestResourceStream("!AvaloniaResources")!;
         using var reader = new BinaryReader(stream, Encoding.UTF8);
         int index = reader.ReadInt32();
         reader.ReadInt32();
@@ -83,12 +98,20 @@ public static class Fonts
         for (int i = 0; i < entries.Length; i++)
             entries[i] = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
         foreach (var entry in entries)
-            if (Path.GetFileNameWithoutExtension(entry.Path) is var name && Array.IndexOf(files, name) >= 0)
+            if (
+                Path.GetFileNameWithoutExtension(entry.Path) is var name
+                && Array.IndexOf(files, name) >= 0
+            )
             {
                 stream.Position = 4 + index + entry.Offset;
                 using var data = SKData.CreateCopy(reader.ReadBytes(entry.Size));
                 all[name] = SKTypeface.FromData(data);
             }
-        return Array.ConvertAll(files, name => all.GetValueOrDefault(name) ?? SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", name + ".ttf")));
+        return Array.ConvertAll(
+            files,
+            name =>
+                all.GetValueOrDefault(name)
+                ?? SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", name + ".ttf"))
+        );
     }
 }

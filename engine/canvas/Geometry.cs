@@ -8,7 +8,8 @@ static class Geometry
 {
     const float Degree = MathF.PI / 180;
 
-    public static Vector2 Pivot(Box box) => new(box.Pivot.X * box.Size.X, (1 - box.Pivot.Y) * box.Size.Y);
+    public static Vector2 Pivot(Box box) =>
+        new(box.Pivot.X * box.Size.X, (1 - box.Pivot.Y) * box.Size.Y);
 
     /// <summary>From a node's corner to its parent's, whose pivot is the origin. Turned about an upright or level axis, a card gets narrow.</summary>
     public static Matrix3x2 Place(Node node, Vector2 origin)
@@ -18,11 +19,15 @@ static class Geometry
             high = node.Scale.Y * (node.Turn.X == 0 ? 1 : MathF.Cos(node.Turn.X * Degree));
         var pivot = Pivot(node.Box!);
         var place = new Matrix3x2(cos * wide, sin * wide, -sin * high, cos * high, 0, 0);
-        place.Translation = origin + new Vector2(node.Position.X, -node.Position.Y) - Vector2.Transform(pivot, place);
+        place.Translation =
+            origin
+            + new Vector2(node.Position.X, -node.Position.Y)
+            - Vector2.Transform(pivot, place);
         return place;
     }
 
-    public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+    public static SKMatrix ToSkia(this Matrix3x2 m) =>
+        new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
     public static SKRect Map(this Matrix3x2 m, SKRect r)
     {

@@ -37,7 +37,8 @@ public sealed class Grid : Arranger
             lines = Rows > 0 ? Rows : Across(width),
             others = (count + lines - 1) / lines;
         var (across, down) = Rows > 0 ? (others, lines) : (lines, others);
-        return Vector2.Max(Vector2.Zero, new Vector2(across, down) * (Cell + Gap) - Gap) + new Vector2(Padding.Across, Padding.Upright);
+        return Vector2.Max(Vector2.Zero, new Vector2(across, down) * (Cell + Gap) - Gap)
+            + new Vector2(Padding.Across, Padding.Upright);
     }
 
     /// <summary>The middle of a cell in the grid's own coordinates, whether a child lies there or not.</summary>
@@ -45,13 +46,19 @@ public sealed class Grid : Arranger
     {
         var size = Node.Size;
         var middle = Corner(index, size.X) + Cell / 2;
-        return new(middle.X - Node.Box!.Pivot.X * size.X, (1 - Node.Box.Pivot.Y) * size.Y - middle.Y);
+        return new(
+            middle.X - Node.Box!.Pivot.X * size.X,
+            (1 - Node.Box.Pivot.Y) * size.Y - middle.Y
+        );
     }
 
     Vector2 Corner(int index, float width)
     {
         int lines = Rows > 0 ? Rows : Across(width);
-        var place = Rows > 0 ? new Vector2(index / lines, index % lines) : new(index % lines, index / lines);
+        var place =
+            Rows > 0
+                ? new Vector2(index / lines, index % lines)
+                : new(index % lines, index / lines);
         return new Vector2(Padding.Left, Padding.Top) + place * (Cell + Gap);
     }
 

@@ -53,7 +53,8 @@ public class Image : Graphic, IMeasured, IFilled
     SKPath? sector;
     (SKRect, float) sectorFor;
 
-    public Vector2 Measure(float width) => Picture is null ? default : new(Picture.Width, Picture.Height);
+    public Vector2 Measure(float width) =>
+        Picture is null ? default : new(Picture.Width, Picture.Height);
 
     /// <summary>Makes the node as large as the picture.</summary>
     public void UseNativeSize()
@@ -78,11 +79,19 @@ public class Image : Graphic, IMeasured, IFilled
                 p.Draw(Picture, area, Colour);
                 break;
             case ImageForm.Whole:
-                p.Draw(Picture, Fitted(area, MathF.Min(width / Picture.Width, height / Picture.Height)), Colour);
+                p.Draw(
+                    Picture,
+                    Fitted(area, MathF.Min(width / Picture.Width, height / Picture.Height)),
+                    Colour
+                );
                 break;
             case ImageForm.Cover:
                 p.Clip(area);
-                p.Draw(Picture, Fitted(area, MathF.Max(width / Picture.Width, height / Picture.Height)), Colour);
+                p.Draw(
+                    Picture,
+                    Fitted(area, MathF.Max(width / Picture.Width, height / Picture.Height)),
+                    Colour
+                );
                 break;
             case ImageForm.Sliced:
                 p.Stretch(Picture, area, Keep, Colour);
@@ -118,11 +127,15 @@ public class Image : Graphic, IMeasured, IFilled
         {
             case FillWay.Sideways:
                 float wide = area.Width * Fill;
-                canvas.ClipRect(FillBack ? area with { Left = area.Right - wide } : area with { Right = wide });
+                canvas.ClipRect(
+                    FillBack ? area with { Left = area.Right - wide } : area with { Right = wide }
+                );
                 break;
             case FillWay.Upright:
                 float high = area.Height * Fill;
-                canvas.ClipRect(FillBack ? area with { Bottom = high } : area with { Top = area.Bottom - high });
+                canvas.ClipRect(
+                    FillBack ? area with { Bottom = high } : area with { Top = area.Bottom - high }
+                );
                 break;
             case FillWay.Radial:
                 canvas.ClipPath(Sector(area), SKClipOperation.Intersect, true);
@@ -139,7 +152,12 @@ public class Image : Graphic, IMeasured, IFilled
         float reach = area.Width + area.Height;
         using var builder = new SKPathBuilder();
         builder.MoveTo(area.MidX, area.MidY);
-        builder.ArcTo(new(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach), -90, (FillBack ? -360 : 360) * Fill, false);
+        builder.ArcTo(
+            new(area.MidX - reach, area.MidY - reach, area.MidX + reach, area.MidY + reach),
+            -90,
+            (FillBack ? -360 : 360) * Fill,
+            false
+        );
         builder.Close();
         return sector = builder.Detach();
     }
@@ -154,7 +172,13 @@ public class Image : Graphic, IMeasured, IFilled
         using var pixel = new SKBitmap(1, 1);
         if (Picture.Pixels((int)size.X, (int)size.Y) is not { } image)
             return true;
-        image.ReadPixels(pixel.Info, pixel.GetPixels(), pixel.RowBytes, (int)(point.X / size.X * image.Width), (int)(point.Y / size.Y * image.Height));
+        image.ReadPixels(
+            pixel.Info,
+            pixel.GetPixels(),
+            pixel.RowBytes,
+            (int)(point.X / size.X * image.Width),
+            (int)(point.Y / size.Y * image.Height)
+        );
         return pixel.GetPixel(0, 0).Alpha >= HitAlpha * 255;
     }
 }

@@ -16,7 +16,16 @@ public class Label : Graphic, IMeasured
     string value = "";
     ShapedText? shaped;
     int shapedWith;
-    (float Width, float Height, float Size, float Lead, float Align, bool Wrap, bool Short, float Least) laidFor;
+    (
+        float Width,
+        float Height,
+        float Size,
+        float Lead,
+        float Align,
+        bool Wrap,
+        bool Short,
+        float Least
+    ) laidFor;
     readonly List<ShapedText.Line> lines = [];
     static readonly List<ShapedText.Line> measuring = [];
     (ShapedText?, float Width, float Size, float Lead, bool Short, float Least) measuredFor;
@@ -153,7 +162,9 @@ public class Label : Graphic, IMeasured
     public int FirstLetter(int line)
     {
         LayLines();
-        return lines[line].From < Shaped.Count ? Shaped[lines[line].From].Index : Shaped.Text.Length;
+        return lines[line].From < Shaped.Count
+            ? Shaped[lines[line].From].Index
+            : Shaped.Text.Length;
     }
 
     /// <summary>How far from the beginning a letter of a single line stands.</summary>
@@ -177,12 +188,20 @@ public class Label : Graphic, IMeasured
     public virtual Vector2 Measure(float width)
     {
         if (float.IsNaN(width) || !Wrap)
-            return new(PreferredWidth, MathF.Max(IconSide, MathF.Ceiling(LeadFor(Size)) * Shaped.Breaks));
+            return new(
+                PreferredWidth,
+                MathF.Max(IconSide, MathF.Ceiling(LeadFor(Size)) * Shaped.Breaks)
+            );
         var wanted = (Shaped, width, Size, Lead, Short, Least);
         if (measuredFor != wanted)
         {
             measuredFor = wanted;
-            float size = Fit(Shaped, width - IconRoom + Tolerance, float.PositiveInfinity, measuring);
+            float size = Fit(
+                Shaped,
+                width - IconRoom + Tolerance,
+                float.PositiveInfinity,
+                measuring
+            );
             measured = MathF.Max(IconSide, MathF.Ceiling(LeadFor(size) * measuring.Count));
         }
         return new(width, measured);
@@ -218,11 +237,18 @@ public class Label : Graphic, IMeasured
                 return MathF.Max(one, least);
             }
         }
-        for (float size = Short ? least : Size; ; size = MathF.Max(size - Step, MathF.Min(least, size - Step / 2)))
+        for (
+            float size = Short ? least : Size;
+            ;
+            size = MathF.Max(size - Step, MathF.Min(least, size - Step / 2))
+        )
         {
             bool whole = text.Break(width / size, lines);
             bool high = lines.Count > 1 && lines.Count * LeadFor(size) > height + 1;
-            if (whole && (!high || size <= least) || size <= least && (Least >= 1 || size < Smallest))
+            if (
+                whole && (!high || size <= least)
+                || size <= least && (Least >= 1 || size < Smallest)
+            )
                 return size;
         }
     }
@@ -240,13 +266,29 @@ public class Label : Graphic, IMeasured
         {
             using var builder = new SKTextBlobBuilder();
             for (int row = 0; row < lines.Count; row++)
-                AddLine(builder, text, lines[row], colour, size, (width - lines[row].Width * size) * Align, row * LeadFor(size));
+                AddLine(
+                    builder,
+                    text,
+                    lines[row],
+                    colour,
+                    size,
+                    (width - lines[row].Width * size) * Align,
+                    row * LeadFor(size)
+                );
             if (builder.Build() is { } letters)
                 inks.Add((colour, letters));
         }
     }
 
-    static void AddLine(SKTextBlobBuilder builder, ShapedText text, ShapedText.Line line, SKColor? colour, float size, float left, float top)
+    static void AddLine(
+        SKTextBlobBuilder builder,
+        ShapedText text,
+        ShapedText.Line line,
+        SKColor? colour,
+        float size,
+        float left,
+        float top
+    )
     {
         if (line.From >= line.To)
             return;
@@ -254,15 +296,25 @@ public class Label : Graphic, IMeasured
         for (int from = line.From; from < line.To; )
         {
             int to = from;
-            while (to < line.To && text[to].Face == text[from].Face && text[to].Colour == text[from].Colour)
+            while (
+                to < line.To
+                && text[to].Face == text[from].Face
+                && text[to].Colour == text[from].Colour
+            )
                 to++;
             if (text[from].Colour == colour)
             {
-                var run = builder.AllocatePositionedRun(Fonts.Get(text[from].Face, size), to - from);
+                var run = builder.AllocatePositionedRun(
+                    Fonts.Get(text[from].Face, size),
+                    to - from
+                );
                 for (int i = from; i < to; i++)
                 {
                     run.Glyphs[i - from] = text[i].Glyph;
-                    run.Positions[i - from] = new(left + (text[i].At - start) * size, top + text[i].Lift * size);
+                    run.Positions[i - from] = new(
+                        left + (text[i].At - start) * size,
+                        top + text[i].Lift * size
+                    );
                 }
             }
             from = to;
@@ -278,7 +330,11 @@ public class Label : Graphic, IMeasured
             return;
         }
         float left = (width - IconRoom - ShownWidth) * Align;
-        p.Draw(Icon, SKRect.Create(left, (height - IconSide) / 2, IconSide, IconSide), Icon.IsSign ? Colour : SKColors.White);
+        p.Draw(
+            Icon,
+            SKRect.Create(left, (height - IconSide) / 2, IconSide, IconSide),
+            Icon.IsSign ? Colour : SKColors.White
+        );
         p.Canvas.Translate(IconRoom, 0);
         Write(p, height);
         p.Canvas.Translate(-IconRoom, 0);
@@ -296,7 +352,16 @@ public class Label : Graphic, IMeasured
             foreach (var ink in inks)
                 p.Canvas.DrawText(ink.Letters, 0, y, p.Line(Outline, OutlineWidth * 2));
         foreach (var ink in inks)
-            p.Canvas.DrawText(ink.Letters, 0, y, p.Fill(ink.Colour is { } own ? own.WithAlpha((byte)(own.Alpha * Colour.Alpha / 255)) : Colour));
+            p.Canvas.DrawText(
+                ink.Letters,
+                0,
+                y,
+                p.Fill(
+                    ink.Colour is { } own
+                        ? own.WithAlpha((byte)(own.Alpha * Colour.Alpha / 255))
+                        : Colour
+                )
+            );
     }
 
     protected internal override void OnDestroyed()

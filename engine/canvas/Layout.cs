@@ -50,7 +50,8 @@ static class Layout
     }
 
     /// <summary>Where the pivot of a child without offset lies, seen from the parent's pivot.</summary>
-    static Vector2 Origin(Box parent, Box child) => (child.From + (child.To - child.From) * child.Pivot - parent.Pivot) * parent.Size;
+    static Vector2 Origin(Box parent, Box child) =>
+        (child.From + (child.To - child.From) * child.Pivot - parent.Pivot) * parent.Size;
 
     static void Put(Node node, Vector2 at)
     {

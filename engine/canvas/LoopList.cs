@@ -74,7 +74,11 @@ public sealed class LoopList : Component
             fresh.Node.Active = true;
         }
         else
-            fresh = new(Views.Main.Create(view, Content) ?? throw new InvalidOperationException($"no view '{view}'"), view);
+            fresh = new(
+                Views.Main.Create(view, Content)
+                    ?? throw new InvalidOperationException($"no view '{view}'"),
+                view
+            );
         return fresh.Node;
     }
 

@@ -31,7 +31,10 @@ static class Markup
                 bolder++;
             else if (tag == "/b" && bold > 0)
                 bolder--;
-            else if (!(tag.StartsWith("color=") && SKColor.TryParse(tag[6..].Trim('"'), out colour)) && !(tag == "/color" && colours.Count > 0))
+            else if (
+                !(tag.StartsWith("color=") && SKColor.TryParse(tag[6..].Trim('"'), out colour))
+                && !(tag == "/color" && colours.Count > 0)
+            )
                 continue;
             Add(text[from..open]);
             bold = bolder;

@@ -18,5 +18,6 @@ public sealed class Mask : Component, IClips
     /// <summary>How far beyond each side they may still show.</summary>
     public Edges Bleed;
 
-    SKRect IClips.Window(float width, float height) => new(-Bleed.Left, -Bleed.Top, width + Bleed.Right, height + Bleed.Bottom);
+    SKRect IClips.Window(float width, float height) =>
+        new(-Bleed.Left, -Bleed.Top, width + Bleed.Right, height + Bleed.Bottom);
 }

@@ -10,12 +10,13 @@ public sealed class Painter : IDisposable
         scaled = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKPaint fill = new() { IsAntialias = true },
-        line = new()
-        {
-            IsAntialias = true,
-            IsStroke = true,
-            StrokeJoin = SKStrokeJoin.Round,
-        },
+        line =
+            new()
+            {
+                IsAntialias = true,
+                IsStroke = true,
+                StrokeJoin = SKStrokeJoin.Round,
+            },
         picture = new() { IsAntialias = true },
         layer = new(),
         shade = new() { IsAntialias = true };
@@ -86,7 +87,11 @@ public sealed class Painter : IDisposable
         var pivot = Geometry.Pivot(node.Box);
         foreach (var child in node.Children)
         {
-            if (!child.Active || child.Box is null || !Whole && child.Get<Canvas>() is { Enabled: true })
+            if (
+                !child.Active
+                || child.Box is null
+                || !Whole && child.Get<Canvas>() is { Enabled: true }
+            )
                 continue;
             var place = Geometry.Place(child, pivot);
             if (clips is not null && Canvas.QuickReject(place.Map(Geometry.Reach(child))))
@@ -241,7 +246,13 @@ public sealed class Painter : IDisposable
             image.Width - (int)(keep.Right * density),
             image.Height - (int)(keep.Bottom * density)
         );
-        Canvas.DrawImageNinePatch(image, middle, new(0, 0, area.Width * density, area.Height * density), SKFilterMode.Linear, PicturePaint(tint));
+        Canvas.DrawImageNinePatch(
+            image,
+            middle,
+            new(0, 0, area.Width * density, area.Height * density),
+            SKFilterMode.Linear,
+            PicturePaint(tint)
+        );
         Canvas.Restore();
     }
 

@@ -26,7 +26,8 @@ public class Panel : Graphic, IDisposable
     SKShader? shader;
     (SKColor, float, float) shaderFor;
 
-    protected internal override void Paint(Painter p, float width, float height) => PaintGround(p, new(0, 0, width, height), Colour, Lip);
+    protected internal override void Paint(Painter p, float width, float height) =>
+        PaintGround(p, new(0, 0, width, height), Colour, Lip);
 
     private protected void PaintGround(Painter p, SKRect area, SKColor colour, float lip)
     {
@@ -65,7 +66,12 @@ public class Panel : Graphic, IDisposable
             return shader;
         shader?.Dispose();
         shaderFor = (colour, height, Sheen);
-        return shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [colour, colour.Darker(Sheen)], SKShaderTileMode.Clamp);
+        return shader = SKShader.CreateLinearGradient(
+            new(0, 0),
+            new(0, height),
+            [colour, colour.Darker(Sheen)],
+            SKShaderTileMode.Clamp
+        );
     }
 
     protected internal override void OnDestroyed() => Dispose();

@@ -18,13 +18,17 @@ public static partial class Pictures
         foreach (var ending in endings)
             if (Resources.Baked.Load(name + ending) is { } bytes)
                 return Decode(bytes, name);
-        return Path.IsPathRooted(name) && File.Exists(name) ? Decode(File.ReadAllBytes(name), name) : null;
+        return Path.IsPathRooted(name) && File.Exists(name)
+            ? Decode(File.ReadAllBytes(name), name)
+            : null;
     }
 
     static VectorPicture? Draw(string text, string name)
     {
         bool isSign = !Coloured().IsMatch(text);
-        return new SKSvg().FromSvg(text) is { } drawing ? new VectorPicture(drawing) { Name = name, IsSign = isSign } : null;
+        return new SKSvg().FromSvg(text) is { } drawing
+            ? new VectorPicture(drawing) { Name = name, IsSign = isSign }
+            : null;
     }
 
     [GeneratedRegex("\"#(?!fff\"|ffffff\")[0-9a-f]{3,8}\"", RegexOptions.IgnoreCase)]

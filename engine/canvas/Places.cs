@@ -16,7 +16,12 @@ public static class Places
             {
                 if (node.Box is not { } box)
                     return default;
-                if (box.From != box.To || float.IsNaN(box.Width) || float.IsNaN(box.Height) || node.Parent?.Box is null)
+                if (
+                    box.From != box.To
+                    || float.IsNaN(box.Width)
+                    || float.IsNaN(box.Height)
+                    || node.Parent?.Box is null
+                )
                     node.LayOut();
                 else
                     box.Size = new(box.Width, box.Height);
@@ -28,13 +33,27 @@ public static class Places
         public float Width
         {
             get => node.Size.X;
-            set => node.Box!.Width = value - (node.Box.To.X > node.Box.From.X ? node.Parent!.Size.X * (node.Box.To.X - node.Box.From.X) : 0);
+            set =>
+                node.Box!.Width =
+                    value
+                    - (
+                        node.Box.To.X > node.Box.From.X
+                            ? node.Parent!.Size.X * (node.Box.To.X - node.Box.From.X)
+                            : 0
+                    );
         }
 
         public float Height
         {
             get => node.Size.Y;
-            set => node.Box!.Height = value - (node.Box.To.Y > node.Box.From.Y ? node.Parent!.Size.Y * (node.Box.To.Y - node.Box.From.Y) : 0);
+            set =>
+                node.Box!.Height =
+                    value
+                    - (
+                        node.Box.To.Y > node.Box.From.Y
+                            ? node.Parent!.Size.Y * (node.Box.To.Y - node.Box.From.Y)
+                            : 0
+                    );
         }
 
         /// <summary>Lays out the canvas that the node is on, now instead of at the end of the frame.</summary>
@@ -59,14 +78,24 @@ public static class Places
             if (Stage.Of(node.World).Inside(node, screen) is not { } corner)
                 return null;
             var box = node.Box!;
-            return new(corner.X - box.Pivot.X * box.Size.X, (1 - box.Pivot.Y) * box.Size.Y - corner.Y);
+            return new(
+                corner.X - box.Pivot.X * box.Size.X,
+                (1 - box.Pivot.Y) * box.Size.Y - corner.Y
+            );
         }
 
         /// <summary>Whether a screen point lies in the node's rectangle.</summary>
         public bool Contains(Vector2 screen) =>
-            Stage.Of(node.World).Inside(node, screen) is { } at && at.X >= 0 && at.Y >= 0 && at.X <= node.Box!.Size.X && at.Y <= node.Box.Size.Y;
+            Stage.Of(node.World).Inside(node, screen) is { } at
+            && at.X >= 0
+            && at.Y >= 0
+            && at.X <= node.Box!.Size.X
+            && at.Y <= node.Box.Size.Y;
 
         Vector2 Down(Vector2 point) =>
-            new(point.X + node.Box!.Pivot.X * node.Box.Size.X, (1 - node.Box.Pivot.Y) * node.Box.Size.Y - point.Y);
+            new(
+                point.X + node.Box!.Pivot.X * node.Box.Size.X,
+                (1 - node.Box.Pivot.Y) * node.Box.Size.Y - point.Y
+            );
     }
 }

@@ -12,7 +12,8 @@ public class RawPicture : Graphic, IMeasured
     public Edges Part = new(0, 0, 1, 1);
     public float Radius;
 
-    public Vector2 Measure(float width) => Picture is null ? default : new(Picture.Width, Picture.Height);
+    public Vector2 Measure(float width) =>
+        Picture is null ? default : new(Picture.Width, Picture.Height);
 
     protected internal override void Paint(Painter p, float width, float height)
     {
@@ -20,7 +21,12 @@ public class RawPicture : Graphic, IMeasured
             return;
         float across = Part.Right - Part.Left,
             down = Part.Bottom - Part.Top;
-        var whole = SKRect.Create(-Part.Left / across * width, -Part.Top / down * height, width / across, height / down);
+        var whole = SKRect.Create(
+            -Part.Left / across * width,
+            -Part.Top / down * height,
+            width / across,
+            height / down
+        );
         bool clips = Radius > 0 || across != 1 || down != 1;
         if (clips)
         {

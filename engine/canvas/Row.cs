@@ -30,7 +30,9 @@ public class Row : Arranger
             if (Counts(child))
             {
                 var size = Layout.Measure(child, inner);
-                sum = Down ? new(MathF.Max(sum.X, size.X), sum.Y + size.Y) : new(sum.X + size.X, MathF.Max(sum.Y, size.Y));
+                sum = Down
+                    ? new(MathF.Max(sum.X, size.X), sum.Y + size.Y)
+                    : new(sum.X + size.X, MathF.Max(sum.Y, size.Y));
                 count++;
             }
         float gaps = Gap * Math.Max(0, count - 1);

@@ -44,7 +44,10 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         {
             var (low, high) = Limits();
             var at = At;
-            return new(high.X == low.X ? 0 : (high.X - at.X) / (high.X - low.X), high.Y == low.Y ? 0 : (at.Y - low.Y) / (high.Y - low.Y));
+            return new(
+                high.X == low.X ? 0 : (high.X - at.X) / (high.X - low.X),
+                high.Y == low.Y ? 0 : (at.Y - low.Y) / (high.Y - low.Y)
+            );
         }
         set
         {
@@ -100,7 +103,9 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
     public void Reveal(Node item)
     {
         var size = item.Size;
-        var corner = item.ToScreen(new(-item.Box!.Pivot.X * size.X, (1 - item.Box.Pivot.Y) * size.Y));
+        var corner = item.ToScreen(
+            new(-item.Box!.Pivot.X * size.X, (1 - item.Box.Pivot.Y) * size.Y)
+        );
         if (Node.FromScreen(corner) is not { } local)
             return;
         var own = Node.Size;
@@ -110,7 +115,10 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
             from < 0 ? -from
             : from + length > window ? window - from - length
             : 0;
-        At += new Vector2(Horizontal ? Shift(left, size.X, own.X) : 0, Vertical ? -Shift(top, size.Y, own.Y) : 0);
+        At += new Vector2(
+            Horizontal ? Shift(left, size.X, own.X) : 0,
+            Vertical ? -Shift(top, size.Y, own.Y) : 0
+        );
     }
 
     void IBeginDrag.OnBeginDrag(PointerEvent e) => Begin(e);
@@ -145,16 +153,22 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
     void IWheel.OnWheel(PointerEvent e, float notches)
     {
         var (low, high) = Limits();
-        At = Vector2.Clamp(At + Free(Vertical ? new(0, -notches * WheelNotch) : new(notches * WheelNotch, 0)), low, high);
+        At = Vector2.Clamp(
+            At + Free(Vertical ? new(0, -notches * WheelNotch) : new(notches * WheelNotch, 0)),
+            low,
+            high
+        );
         Stop();
     }
 
     Vector2 Free(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
 
     /// <summary>The farther one pulls, the less it follows.</summary>
-    static Vector2 Resisted(Vector2 beyond, Vector2 size) => new(Resisted(beyond.X, size.X), Resisted(beyond.Y, size.Y));
+    static Vector2 Resisted(Vector2 beyond, Vector2 size) =>
+        new(Resisted(beyond.X, size.X), Resisted(beyond.Y, size.Y));
 
-    static float Resisted(float beyond, float size) => size <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * .55f / size + 1)) * size * MathF.Sign(beyond);
+    static float Resisted(float beyond, float size) =>
+        size <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * .55f / size + 1)) * size * MathF.Sign(beyond);
 
     Vector2 before;
 
@@ -195,7 +209,9 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         Velocity *= MathF.Pow(Brake, seconds);
     }
 
-    SKRect IClips.Window(float width, float height) => new(-Bleed.Left, -Bleed.Top, width + Bleed.Right, height + Bleed.Bottom);
+    SKRect IClips.Window(float width, float height) =>
+        new(-Bleed.Left, -Bleed.Top, width + Bleed.Right, height + Bleed.Bottom);
 
-    protected internal override void Paint(Painter p, float width, float height) => p.Round(new(0, 0, width, height), Radius, Colour);
+    protected internal override void Paint(Painter p, float width, float height) =>
+        p.Round(new(0, 0, width, height), Radius, Colour);
 }

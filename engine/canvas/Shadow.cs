@@ -11,5 +11,7 @@ public readonly record struct Shadow(float Drop, float Blur, SKColor Colour)
     public static void Name(string name, Shadow shadow) => named[name] = shadow;
 
     public static Shadow Parse(string name) =>
-        named.TryGetValue(name, out var shadow) ? shadow : throw new FormatException($"no shadow '{name}': {string.Join(", ", named.Keys)}");
+        named.TryGetValue(name, out var shadow)
+            ? shadow
+            : throw new FormatException($"no shadow '{name}': {string.Join(", ", named.Keys)}");
 }

@@ -7,13 +7,24 @@ namespace Engine;
 /// <summary>One paragraph's letters with their places on an endless line, for a size of 1. Sizes and lines are cut from it without shaping again.</summary>
 sealed class ShapedText
 {
-    public readonly record struct Letter(ushort Glyph, SKTypeface Face, float At, float Lift, int Index, SKColor? Colour, bool MayBreak, bool MustBreak, bool Blank);
+    public readonly record struct Letter(
+        ushort Glyph,
+        SKTypeface Face,
+        float At,
+        float Lift,
+        int Index,
+        SKColor? Colour,
+        bool MayBreak,
+        bool MustBreak,
+        bool Blank
+    );
 
     /// <summary>From the first letter up to, not including, the last; the width leaves out blanks at the end.</summary>
     public readonly record struct Line(int From, int To, float Width);
 
     const float Precision = 64;
-    const string NeverFirst = "、。，．・：；？！ー」』）］｝】〉》〕”’…‥っゃゅょぁぃぅぇぉッャュョァィゥェォ々",
+    const string NeverFirst =
+            "、。，．・：；？！ー」』）］｝】〉》〕”’…‥っゃゅょぁぃぅぇぉッャュョァィゥェォ々",
         NeverLast = "「『（［｛【〈《〔“‘";
 
     readonly List<Letter> letters = [];
@@ -112,10 +123,19 @@ sealed class ShapedText
             return false;
         if (before is ' ' or '\t' or '\n' or '-' or '–' or '—' or '/' or '\u200B')
             return before is not ('-' or '/') || !char.IsDigit(here);
-        return (IsEastern(before) || IsEastern(here)) && !NeverFirst.Contains(here) && !NeverLast.Contains(before);
+        return (IsEastern(before) || IsEastern(here))
+            && !NeverFirst.Contains(here)
+            && !NeverLast.Contains(before);
     }
 
-    static bool IsEastern(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    static bool IsEastern(char c) =>
+        c
+            is >= '\u2E80'
+                and <= '\u9FFF'
+                or >= '\uF900'
+                and <= '\uFAFF'
+                or >= '\uFF00'
+                and <= '\uFFEF';
 
     float PlaceOf(int letter) => letter < letters.Count ? letters[letter].At : Width;
 

@@ -26,7 +26,11 @@ public sealed class Slider : Graphic, IPointerDown, IBeginDrag, IDrag
         get => amount;
         set
         {
-            value = Math.Clamp(Whole ? MathF.Round(value) : value, MathF.Min(From, To), MathF.Max(From, To));
+            value = Math.Clamp(
+                Whole ? MathF.Round(value) : value,
+                MathF.Min(From, To),
+                MathF.Max(From, To)
+            );
             if (amount == value)
                 return;
             amount = value;
@@ -47,7 +51,10 @@ public sealed class Slider : Graphic, IPointerDown, IBeginDrag, IDrag
         if (!Interactable || Node.FromScreen(e.Position) is not { } at)
             return;
         float width = Node.Size.X;
-        Amount = From + (To - From) * Math.Clamp((at.X + width * Node.Box!.Pivot.X - Knob / 2) / (width - Knob), 0, 1);
+        Amount =
+            From
+            + (To - From)
+                * Math.Clamp((at.X + width * Node.Box!.Pivot.X - Knob / 2) / (width - Knob), 0, 1);
     }
 
     public override bool Hits(Vector2 point) => true;

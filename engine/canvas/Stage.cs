@@ -41,7 +41,8 @@ public sealed class Stage
     /// <summary>Lowest first: the order of painting.</summary>
     public Items<Canvas> Canvases => new(canvases);
 
-    public void Resize(int width, int height) => (PixelWidth, PixelHeight) = (Math.Max(1, width), Math.Max(1, height));
+    public void Resize(int width, int height) =>
+        (PixelWidth, PixelHeight) = (Math.Max(1, width), Math.Max(1, height));
 
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
@@ -113,7 +114,9 @@ public sealed class Stage
     {
         node.LayOut();
         var size = node.Box!.Size * scale;
-        using var surface = SKSurface.Create(new SKImageInfo(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y)));
+        using var surface = SKSurface.Create(
+            new SKImageInfo(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y))
+        );
         surface.Canvas.Clear(ground);
         using var own = new Painter();
         own.Begin(surface.Canvas, scale);
@@ -133,5 +136,7 @@ public sealed class Stage
 
     /// <summary>A screen point seen from a node's upper left corner.</summary>
     internal Vector2? Inside(Node node, Vector2 screen) =>
-        Matrix3x2.Invert(ToStage(node), out var back) ? Vector2.Transform(new(screen.X / Scale, Height - screen.Y / Scale), back) : null;
+        Matrix3x2.Invert(ToStage(node), out var back)
+            ? Vector2.Transform(new(screen.X / Scale, Height - screen.Y / Scale), back)
+            : null;
 }

@@ -32,7 +32,8 @@ public sealed class Switch : Control
 
     protected internal override void Start() => lid = on ? 1 : 0;
 
-    protected internal override void OnLateUpdate() => lid = Math.Clamp(lid + (on ? 1 : -1) * World.Delta / .12f, 0, 1);
+    protected internal override void OnLateUpdate() =>
+        lid = Math.Clamp(lid + (on ? 1 : -1) * World.Delta / .12f, 0, 1);
 
     protected internal override void Paint(Painter p, float width, float height)
     {
@@ -44,6 +45,10 @@ public sealed class Switch : Control
         p.Shadow(disc, radius, LidShadow);
         p.Round(disc, radius, SKColors.White);
         if ((on ? OnSign : OffSign) is { } sign)
-            p.Draw(sign, SKRect.Create(x - 10, height / 2 - 10, 20, 20), on ? OnColour : DimTextColour);
+            p.Draw(
+                sign,
+                SKRect.Create(x - 10, height / 2 - 10, 20, 20),
+                on ? OnColour : DimTextColour
+            );
     }
 }

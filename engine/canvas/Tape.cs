@@ -37,7 +37,13 @@ public sealed class Tape : Graphic, IFilled
         p.Canvas.DrawRect(0, 0, width * amount, height, p.Fill(Colour));
         var mark = p.Line(Marks, 1.4f, SKStrokeCap.Butt);
         for (int i = 1; i < Count && width * i / Count < width * amount - 2; i++)
-            p.Canvas.DrawLine(width * i / Count, 0, width * i / Count, height * (i % 5 == 0 ? .62f : .34f), mark);
+            p.Canvas.DrawLine(
+                width * i / Count,
+                0,
+                width * i / Count,
+                height * (i % 5 == 0 ? .62f : .34f),
+                mark
+            );
         p.Canvas.Restore();
     }
 }

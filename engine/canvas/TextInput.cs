@@ -9,7 +9,13 @@ public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
     const float Margin = 20,
         CaretBlink = .5f;
 
-    readonly Label words = new() { Wrap = false, Rich = false, Least = 1 },
+    readonly Label words =
+            new()
+            {
+                Wrap = false,
+                Rich = false,
+                Least = 1,
+            },
         hint = new() { Wrap = false, Rich = false };
     string composing = "";
     int caret,
@@ -103,7 +109,8 @@ public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
         Ended?.Invoke(Value);
     }
 
-    public void Select(int from, int to) => (anchor, caret) = (Math.Clamp(from, 0, Value.Length), Math.Clamp(to, 0, Value.Length));
+    public void Select(int from, int to) =>
+        (anchor, caret) = (Math.Clamp(from, 0, Value.Length), Math.Clamp(to, 0, Value.Length));
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
@@ -201,7 +208,11 @@ public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
         : index > 0 ? index - 1
         : 0;
 
-    int After(int index) => Math.Min(Value.Length, index + (index < Value.Length && char.IsHighSurrogate(Value[index]) ? 2 : 1));
+    int After(int index) =>
+        Math.Min(
+            Value.Length,
+            index + (index < Value.Length && char.IsHighSurrogate(Value[index]) ? 2 : 1)
+        );
 
     void Move(int to)
     {
@@ -226,7 +237,13 @@ public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
         if (Value == "" && composing == "")
             hint.Paint(p, room, height);
         else if (HasFocus && caret != anchor)
-            p.Canvas.DrawRect(words.PlaceOf(Selection.From), height / 2 - 16, words.PlaceOf(Selection.To) - words.PlaceOf(Selection.From), 32, p.Fill(SelectionColour));
+            p.Canvas.DrawRect(
+                words.PlaceOf(Selection.From),
+                height / 2 - 16,
+                words.PlaceOf(Selection.To) - words.PlaceOf(Selection.From),
+                32,
+                p.Fill(SelectionColour)
+            );
         words.Paint(p, 100_000, height);
         if (composing != "")
             at += PaintComposing(p, at, height);

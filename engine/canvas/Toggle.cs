@@ -36,7 +36,8 @@ public class Toggle : Button
         }
     }
 
-    protected override float IconSide(float height) => on && OnIconSize > 0 ? OnIconSize : base.IconSide(height);
+    protected override float IconSide(float height) =>
+        on && OnIconSize > 0 ? OnIconSize : base.IconSide(height);
 
     protected override SKColor Ground => on && !LooksOff ? OnColour : base.Ground;
     protected override SKColor Ink => on && !LooksOff ? OnTextColour : base.Ink;

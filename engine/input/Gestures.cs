@@ -52,7 +52,9 @@ public static class Gestures
             wheelUntil = 0;
             Pinched?.Invoke(new() { Phase = GesturePhase.Ended, Position = Input.Position });
         }
-        float way = TextInput.Focused is not null ? 0 : (Input.IsDown(Key.Q) ? 1 : 0) - (Input.IsDown(Key.E) ? 1 : 0);
+        float way = TextInput.Focused is not null
+            ? 0
+            : (Input.IsDown(Key.Q) ? 1 : 0) - (Input.IsDown(Key.E) ? 1 : 0);
         if (way != 0)
             Turn(way * TwistPerSecond * seconds, Input.Position);
         else if (turning && !touches.ContainsKey(InputEvent.RightButton))
@@ -70,7 +72,8 @@ public static class Gestures
             case InputKind.Move when touches.TryGetValue(happened.Finger, out var touch):
                 Move(happened.Finger, touch, at);
                 break;
-            case InputKind.Up or InputKind.Lost when touches.TryGetValue(happened.Finger, out var touch):
+            case InputKind.Up
+            or InputKind.Lost when touches.TryGetValue(happened.Finger, out var touch):
                 Move(happened.Finger, touch, at);
                 Release(world, happened.Finger, touch);
                 break;
@@ -107,7 +110,14 @@ public static class Gestures
         };
         if (finger < 0)
             return;
-        FingerDown?.Invoke(new() { Position = at, Start = at, Finger = finger });
+        FingerDown?.Invoke(
+            new()
+            {
+                Position = at,
+                Start = at,
+                Finger = finger,
+            }
+        );
         mayTap = finger == 0 && touches.Count == 1;
         if (dragging)
             EndDrag(touches[0]);
@@ -138,7 +148,11 @@ public static class Gestures
         if (finger != 0 || !dragging && (at - touch.Start).Length() < Slop)
             return;
         mayTap = false;
-        Tell(dragging ? GesturePhase.Updated : GesturePhase.Started, touch, dragging ? delta : at - touch.Start);
+        Tell(
+            dragging ? GesturePhase.Updated : GesturePhase.Started,
+            touch,
+            dragging ? delta : at - touch.Start
+        );
         dragging = true;
     }
 

@@ -23,7 +23,9 @@ struct HitTest(Stage stage, Vector2 screen)
         }
         if (near is null || exact is null)
             return exact ?? near;
-        return Touches.Above<IPointerClick>(exact) is { } control && !near.IsBelow(control) ? exact : near;
+        return Touches.Above<IPointerClick>(exact) is { } control && !near.IsBelow(control)
+            ? exact
+            : near;
     }
 
     static bool IsOpen(Node? node)
@@ -49,7 +51,10 @@ struct HitTest(Stage stage, Vector2 screen)
             var child = node.Children[i];
             if (!child.Active || child.Box is null || child.Get<Canvas>() is { Enabled: true })
                 continue;
-            if (Matrix3x2.Invert(Geometry.Place(child, pivot), out var back) && Search(child, Vector2.Transform(point, back)))
+            if (
+                Matrix3x2.Invert(Geometry.Place(child, pivot), out var back)
+                && Search(child, Vector2.Transform(point, back))
+            )
                 return true;
         }
         return Touch(node, point, size);
@@ -65,12 +70,24 @@ struct HitTest(Stage stage, Vector2 screen)
                     exact = node;
                     return true;
                 }
-                if (near is null && node.Get<IPointerClick>() is not null && Within(point, size, MathF.Max(0, Least - size.X) / 2, MathF.Max(0, Least - size.Y) / 2))
+                if (
+                    near is null
+                    && node.Get<IPointerClick>() is not null
+                    && Within(
+                        point,
+                        size,
+                        MathF.Max(0, Least - size.X) / 2,
+                        MathF.Max(0, Least - size.Y) / 2
+                    )
+                )
                     near = node;
             }
         return false;
     }
 
     static bool Within(Vector2 point, Vector2 size, float across, float upright) =>
-        point.X >= -across && point.Y >= -upright && point.X <= size.X + across && point.Y <= size.Y + upright;
+        point.X >= -across
+        && point.Y >= -upright
+        && point.X <= size.X + across
+        && point.Y <= size.Y + upright;
 }

@@ -68,7 +68,11 @@ sealed class Touches(Stage stage)
     void Move(Finger finger)
     {
         var e = finger.Event;
-        if (!e.IsDragging && finger.Drags.Live() is { } drags && (e.Position - e.Start).Length() >= UiEvents.DragThreshold)
+        if (
+            !e.IsDragging
+            && finger.Drags.Live() is { } drags
+            && (e.Position - e.Start).Length() >= UiEvents.DragThreshold
+        )
         {
             e.IsDragging = true;
             if (finger.Pressed != drags)
@@ -90,7 +94,11 @@ sealed class Touches(Stage stage)
         var e = finger.Event;
         finger.IsDown = false;
         Send<IPointerUp>(finger.Pressed, e, static (part, e) => part.OnPointerUp(e));
-        if (mayClick && finger.Clicks.Live() is { } clicks && Above<IPointerClick>(stage.NodeAt(e.Position)) == clicks)
+        if (
+            mayClick
+            && finger.Clicks.Live() is { } clicks
+            && Above<IPointerClick>(stage.NodeAt(e.Position)) == clicks
+        )
             Send<IPointerClick>(clicks, e, static (part, e) => part.OnPointerClick(e));
         if (e.IsDragging)
             Send<IEndDrag>(finger.Drags, e, static (part, e) => part.OnEndDrag(e));

@@ -23,21 +23,40 @@ sealed class Classes
     }
 
     static bool BuildsOnEngine(Assembly assembly) =>
-        assembly == typeof(Classes).Assembly || assembly.GetReferencedAssemblies().Any(r => r.Name == typeof(Classes).Assembly.GetName().Name);
+        assembly == typeof(Classes).Assembly
+        || assembly
+            .GetReferencedAssemblies()
+            .Any(r => r.Name == typeof(Classes).Assembly.GetName().Name);
 
     void Learn(Assembly assembly, Action<string> report)
     {
         if (!known.Add(assembly.GetName().Name!))
             return;
         foreach (var reference in assembly.GetReferencedAssemblies())
-            if (!known.Contains(reference.Name!) && !IsForeign(reference.Name!) && Assembly.Load(reference) is { } below && BuildsOnEngine(below))
+            if (
+                !known.Contains(reference.Name!)
+                && !IsForeign(reference.Name!)
+                && Assembly.Load(reference) is { } below
+                && BuildsOnEngine(below)
+            )
                 Learn(below, report);
         foreach (var type in assembly.GetTypes())
-            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNested && !type.IsGenericTypeDefinition)
+            if (
+                type.IsSubclassOf(typeof(Component))
+                && !type.IsAbstract
+                && !type.IsNested
+                && !type.IsGenericTypeDefinition
+            )
                 if (!all.TryAdd(type.Name, type))
-                    report($"two classes are named '{type.Name}': {all[type.Name].FullName} and {type.FullName}; views mean the first");
+                    report(
+                        $"two classes are named '{type.Name}': {all[type.Name].FullName} and {type.FullName}; views mean the first"
+                    );
     }
 
     static bool IsForeign(string name) =>
-        name.StartsWith("System") || name.StartsWith("Microsoft") || name.StartsWith("Skia") || name.StartsWith("Silk") || name.StartsWith("xunit");
+        name.StartsWith("System")
+        || name.StartsWith("Microsoft")
+        || name.StartsWith("Skia")
+        || name.StartsWith("Silk")
+        || name.StartsWith("xunit");
 }

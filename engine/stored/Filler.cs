@@ -53,7 +53,10 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         if (fitting.Count == 0)
         {
             if (row.IsWhole)
-                views.Report(place, $"{row.Element.Name} has no field '{name}'{Spelling.Nearest(name, row.Parts.SelectMany(p => Member.NamesOf(plan.Parts[p].Type)))}");
+                views.Report(
+                    place,
+                    $"{row.Element.Name} has no field '{name}'{Spelling.Nearest(name, row.Parts.SelectMany(p => Member.NamesOf(plan.Parts[p].Type)))}"
+                );
             return null;
         }
         if (fitting.Count > 1)
@@ -66,7 +69,12 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
 
     Func<Building, object?> Value(Member member, Word word)
     {
-        if (member.Names is { } kind && word.Value != "" && Views.Names.TryGetValue(kind, out var isKnown) && !isKnown(word.Value))
+        if (
+            member.Names is { } kind
+            && word.Value != ""
+            && Views.Names.TryGetValue(kind, out var isKnown)
+            && !isKnown(word.Value)
+        )
             views.Report(word.Place, $"{word.Key}: no {kind} '{word.Value}'");
         var value = views.Values.Read(member.Type, word.Value);
         bool isShared = Values.ItemOf(member.Type) is null;
@@ -75,13 +83,19 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
 
     // ---- references ----
 
-    static bool IsReference(Type type) => (Values.ItemOf(type) ?? type) is var t && (t == typeof(Node) || t.IsAssignableTo(typeof(Component)) || t.IsInterface);
+    static bool IsReference(Type type) =>
+        (Values.ItemOf(type) ?? type) is var t
+        && (t == typeof(Node) || t.IsAssignableTo(typeof(Component)) || t.IsInterface);
 
     /// <summary>"#door", or "#door #mirror" for a list.</summary>
     Func<Building, object?> Reference(Element element, Type type, string text)
     {
-        var targets = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => Named(element, name.TrimStart('#'), type)).ToList();
-        return Values.ItemOf(type) is null ? built => built[targets[0]] : built => Values.List(type, targets.ConvertAll(t => built[t]));
+        var targets = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(name => Named(element, name.TrimStart('#'), type))
+            .ToList();
+        return Values.ItemOf(type) is null
+            ? built => built[targets[0]]
+            : built => Values.List(type, targets.ConvertAll(t => built[t]));
     }
 
     Target Named(Element element, string name, Type type)
@@ -89,7 +103,9 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         foreach (var row in rows)
             if (row.Element.Scope == element.Scope && row.Element["name"] == name)
                 return Part(row.Node, type);
-        throw new FormatException($"nothing here is named '{name}'{Spelling.Nearest(name, rows.Select(r => r.Element["name"] ?? ""))}");
+        throw new FormatException(
+            $"nothing here is named '{name}'{Spelling.Nearest(name, rows.Select(r => r.Element["name"] ?? ""))}"
+        );
     }
 
     Target Part(int node, Type type)
@@ -98,7 +114,9 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         if (type == typeof(Node))
             return new(node);
         int part = plan.Parts.FindIndex(p => p.Node == node && type.IsAssignableFrom(p.Type));
-        return part >= 0 ? new(node, part) : throw new FormatException($"'{plan.Nodes[node].Model.Name}' has no {type.Name}");
+        return part >= 0
+            ? new(node, part)
+            : throw new FormatException($"'{plan.Nodes[node].Model.Name}' has no {type.Name}");
     }
 
     /// <summary>Puts this element into the field of the nearest component above; several into one list, in their order.</summary>
@@ -106,7 +124,10 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
     {
         for (int above = plan.Nodes[node].Parent; above >= 0; above = plan.Nodes[above].Parent)
         for (int part = 0; part < plan.Parts.Count; part++)
-            if (plan.Parts[part].Node == above && Member.Of(plan.Parts[part].Type, name) is { } member)
+            if (
+                plan.Parts[part].Node == above
+                && Member.Of(plan.Parts[part].Type, name) is { } member
+            )
             {
                 try
                 {
@@ -118,7 +139,10 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
                 }
                 return;
             }
-        views.Report(word.Place, $"nothing above has a field '{name}'{Spelling.Nearest(name, plan.Parts.SelectMany(p => Member.NamesOf(p.Type)))}");
+        views.Report(
+            word.Place,
+            $"nothing above has a field '{name}'{Spelling.Nearest(name, plan.Parts.SelectMany(p => Member.NamesOf(p.Type)))}"
+        );
     }
 
     void Bind(Word word, int part, Member member, Target target)
@@ -132,7 +156,14 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
             return;
         }
         var targets = bound[(part, member.Name)] = [target];
-        Add(plan.Links, part, member, Values.ItemOf(member.Type) is null ? built => built[targets[0]] : built => Values.List(member.Type, targets.ConvertAll(t => built[t])));
+        Add(
+            plan.Links,
+            part,
+            member,
+            Values.ItemOf(member.Type) is null
+                ? built => built[targets[0]]
+                : built => Values.List(member.Type, targets.ConvertAll(t => built[t]))
+        );
     }
 
     // ---- calls ----
@@ -142,7 +173,15 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
     {
         int bracket = text.IndexOf('(');
         string name = bracket < 0 ? text : text[..bracket];
-        var words = bracket < 0 ? [] : text[(bracket + 1)..].TrimEnd(')').Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        var words =
+            bracket < 0
+                ? []
+                : text[(bracket + 1)..]
+                    .TrimEnd(')')
+                    .Split(
+                        ',',
+                        StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries
+                    );
         var given = member.Type.GetMethod("Invoke")!.GetParameters();
         for (int at = node; at >= 0; at = plan.Nodes[at].Parent)
         for (int part = 0; part < plan.Parts.Count; part++)
@@ -156,10 +195,14 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
             var method =
                 named.Find(m => m.GetParameters().Length == wanted)
                 ?? named.Find(m => words.Length == 0 && m.GetParameters().Length == 0)
-                ?? throw new FormatException($"{name} takes {named[0].GetParameters().Length} arguments, not {wanted}");
+                ?? throw new FormatException(
+                    $"{name} takes {named[0].GetParameters().Length} arguments, not {wanted}"
+                );
             return Caller(part, method, member, words);
         }
-        throw new FormatException($"nothing here or above has a method '{name}'{Spelling.Nearest(name, plan.Parts.SelectMany(p => Member.MethodNames(p.Type)))}");
+        throw new FormatException(
+            $"nothing here or above has a method '{name}'{Spelling.Nearest(name, plan.Parts.SelectMany(p => Member.MethodNames(p.Type)))}"
+        );
     }
 
     Func<Building, object?> Caller(int part, MethodInfo method, Member member, string[] words)
@@ -167,12 +210,20 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         var parameters = method.GetParameters();
         if (words.Length == 0 && parameters.Length > 0)
         {
-            var fits = parameters.Select(p => p.ParameterType).SequenceEqual(member.Type.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType));
+            var fits = parameters
+                .Select(p => p.ParameterType)
+                .SequenceEqual(
+                    member.Type.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType)
+                );
             return fits
                 ? built => Delegate.CreateDelegate(member.Type, built.Parts[part], method)
-                : throw new FormatException($"{method.Name} takes other arguments than {member.Name} gives");
+                : throw new FormatException(
+                    $"{method.Name} takes other arguments than {member.Name} gives"
+                );
         }
-        var arguments = words.Zip(parameters, (text, p) => views.Values.Read(p.ParameterType, text)).ToArray();
+        var arguments = words
+            .Zip(parameters, (text, p) => views.Values.Read(p.ParameterType, text))
+            .ToArray();
         return built => Call(member.Type, built.Parts[part], method, arguments);
     }
 
@@ -181,7 +232,10 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
     {
         void Run()
         {
-            if (method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null) is IEnumerator steps)
+            if (
+                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null)
+                is IEnumerator steps
+            )
                 target.StartRoutine(steps);
         }
         if (type == typeof(Action))
@@ -190,7 +244,10 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         if (given.Length != 1 || type != typeof(Action<>).MakeGenericType(given[0].ParameterType))
             throw new InvalidOperationException($"a view cannot listen to a {type.Name}");
         return (Delegate)
-            typeof(Filler).GetMethod(nameof(Ignoring), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(given[0].ParameterType).Invoke(null, [(Action)Run])!;
+            typeof(Filler)
+                .GetMethod(nameof(Ignoring), BindingFlags.Static | BindingFlags.NonPublic)!
+                .MakeGenericMethod(given[0].ParameterType)
+                .Invoke(null, [(Action)Run])!;
     }
 
     static Action<T> Ignoring<T>(Action run) => _ => run();
@@ -210,7 +267,12 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         else if (item is null)
             Add(plan.Links, part, member, records[0]);
         else
-            Add(plan.Links, part, member, built => Values.List(member.Type, records.ConvertAll(record => record(built))));
+            Add(
+                plan.Links,
+                part,
+                member,
+                built => Values.List(member.Type, records.ConvertAll(record => record(built)))
+            );
     }
 
     Func<Building, object?> Record(Element element, Type type)
@@ -220,9 +282,17 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
             try
             {
                 var member =
-                    Member.Of(type, word.Key) ?? throw new FormatException($"{type.Name} has no such field{Spelling.Nearest(word.Key, Member.NamesOf(type))}");
+                    Member.Of(type, word.Key)
+                    ?? throw new FormatException(
+                        $"{type.Name} has no such field{Spelling.Nearest(word.Key, Member.NamesOf(type))}"
+                    );
                 fields.Add(
-                    (member, word.Value.StartsWith('#') && IsReference(member.Type) ? Reference(element, member.Type, word.Value) : Value(member, word))
+                    (
+                        member,
+                        word.Value.StartsWith('#') && IsReference(member.Type)
+                            ? Reference(element, member.Type, word.Value)
+                            : Value(member, word)
+                    )
                 );
             }
             catch (FormatException fault)
@@ -232,8 +302,18 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         foreach (var child in element.Children)
             if (child.Name == "Field" && Member.Of(type, child["name"] ?? "") is { } member)
             {
-                var inner = child.Children.ConvertAll(c => Record(c, Values.ItemOf(member.Type) ?? member.Type));
-                fields.Add((member, built => Values.ItemOf(member.Type) is null ? inner[0](built) : Values.List(member.Type, inner.ConvertAll(r => r(built)))));
+                var inner = child.Children.ConvertAll(c =>
+                    Record(c, Values.ItemOf(member.Type) ?? member.Type)
+                );
+                fields.Add(
+                    (
+                        member,
+                        built =>
+                            Values.ItemOf(member.Type) is null
+                                ? inner[0](built)
+                                : Values.List(member.Type, inner.ConvertAll(r => r(built)))
+                    )
+                );
             }
             else
                 views.Report(child.Place, $"{type.Name} has no field '{child["name"]}'");
@@ -253,6 +333,9 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         foreach (int part in row.Parts)
         foreach (var member in Member.Bound(plan.Parts[part].Type))
             if (!filled.Contains((part, member)))
-                views.Report(row.Element.Place, $"nothing fills {plan.Parts[part].Type.Name}.{member}");
+                views.Report(
+                    row.Element.Place,
+                    $"nothing fills {plan.Parts[part].Type.Name}.{member}"
+                );
     }
 }

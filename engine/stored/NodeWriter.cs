@@ -11,9 +11,18 @@ sealed class NodeWriter(Views views, Element element, Dictionary<string, Word> w
     /// <param name="fills">Without words about its place the rectangle is the parent's.</param>
     public Node Write(bool flat, bool fills)
     {
-        var node = new Node(nowhere, null) { Name = element["name"] ?? element["bind"]?.Split(' ')[0] ?? element.Name };
+        var node = new Node(nowhere, null)
+        {
+            Name = element["name"] ?? element["bind"]?.Split(' ')[0] ?? element.Name,
+        };
         if (flat)
-            node.Box = fills && !words.ContainsKey("at") && !words.ContainsKey("width") && !words.ContainsKey("height") ? Box.Filling() : new();
+            node.Box =
+                fills
+                && !words.ContainsKey("at")
+                && !words.ContainsKey("width")
+                && !words.ContainsKey("height")
+                    ? Box.Filling()
+                    : new();
         foreach (var word in words.Values.OrderBy(w => w.Key != "at").ToList()) // first the edges, then sizes and distances
             try
             {
@@ -47,7 +56,10 @@ sealed class NodeWriter(Views views, Element element, Dictionary<string, Word> w
                 node.Position = Read<Vector3>(text);
                 return true;
             case "turn":
-                node.Turn = node.Box is null || text.Contains(' ') ? Read<Vector3>(text) : new(0, 0, Read<float>(text));
+                node.Turn =
+                    node.Box is null || text.Contains(' ')
+                        ? Read<Vector3>(text)
+                        : new(0, 0, Read<float>(text));
                 return true;
             case "scale":
                 node.Scale = Read<Vector3>(text);

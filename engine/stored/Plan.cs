@@ -34,9 +34,15 @@ public sealed record Plan
     {
         var built = new Building(new Node[Nodes.Count], new Component[Parts.Count]);
         for (int i = 0; i < Nodes.Count; i++)
-            built.Nodes[i] = Nodes[i].Model.Copy(parent.World, Nodes[i].Parent < 0 ? null : built.Nodes[Nodes[i].Parent]);
+            built.Nodes[i] = Nodes[i]
+                .Model.Copy(
+                    parent.World,
+                    Nodes[i].Parent < 0 ? null : built.Nodes[Nodes[i].Parent]
+                );
         for (int i = 0; i < Parts.Count; i++)
-            built.Nodes[Parts[i].Node].Attach(built.Parts[i] = (Component)Activator.CreateInstance(Parts[i].Type, true)!);
+            built
+                .Nodes[Parts[i].Node]
+                .Attach(built.Parts[i] = (Component)Activator.CreateInstance(Parts[i].Type, true)!);
         foreach (var filling in Values)
             filling.Member.Set(built.Parts[filling.Part], filling.Value(built));
         foreach (var filling in Links)

@@ -4,7 +4,13 @@ namespace Engine.Stored;
 sealed class PlanMaker
 {
     /// <summary>One element and what became of it. Where a class is unknown, its words are not to blame.</summary>
-    internal sealed record Row(Element Element, int Node, List<int> Parts, Dictionary<string, Word> Words, bool IsWhole);
+    internal sealed record Row(
+        Element Element,
+        int Node,
+        List<int> Parts,
+        Dictionary<string, Word> Words,
+        bool IsWhole
+    );
 
     readonly Views views;
     readonly List<Row> rows = [];
@@ -27,13 +33,21 @@ sealed class PlanMaker
         || element.Name != "Node" && TypesOf(element, true, out _).Exists(IsFlat)
         || element.Children.Exists(c => c.Name is not ("Canvas" or "Add" or "Field") && IsFlat(c));
 
-    static bool IsFlat(Type type) => type == typeof(Canvas) || type.IsSubclassOf(typeof(Graphic)) || type.IsSubclassOf(typeof(Arranger));
+    static bool IsFlat(Type type) =>
+        type == typeof(Canvas)
+        || type.IsSubclassOf(typeof(Graphic))
+        || type.IsSubclassOf(typeof(Arranger));
 
     List<Type> TypesOf(Element element, bool quietly, out bool whole)
     {
         var types = new List<Type>();
         whole = true;
-        foreach (var name in $"{element.Name} {element["is"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (
+            var name in $"{element.Name} {element["is"]}".Split(
+                ' ',
+                StringSplitOptions.RemoveEmptyEntries
+            )
+        )
         {
             if (name is "Node" or "Add")
                 continue;
@@ -41,7 +55,10 @@ sealed class PlanMaker
             {
                 whole = false;
                 if (!quietly)
-                    views.Report(element.Place, $"no class '{name}'{Spelling.Nearest(name, views.Classes.Names)}");
+                    views.Report(
+                        element.Place,
+                        $"no class '{name}'{Spelling.Nearest(name, views.Classes.Names)}"
+                    );
                 continue;
             }
             int general = types.FindIndex(t => t.IsAssignableFrom(type)); // a special form takes the place of the general one
@@ -59,14 +76,30 @@ sealed class PlanMaker
         var words = views.Styles.Merge(element, types);
         flat |= types.Exists(IsFlat);
         int node = Plan.Nodes.Count;
-        Plan.Nodes.Add(new(parent, new NodeWriter(views, element, words).Write(flat, fills: flat && !arranged && types.TrueForAll(t => !IsFlat(t)))));
+        Plan.Nodes.Add(
+            new(
+                parent,
+                new NodeWriter(views, element, words).Write(
+                    flat,
+                    fills: flat && !arranged && types.TrueForAll(t => !IsFlat(t))
+                )
+            )
+        );
         rows.Add(new(element, node, types.ConvertAll(type => AddPart(node, type)), words, whole));
         bool arranges = types.Exists(t => t.IsSubclassOf(typeof(Arranger)));
         foreach (var child in element.Children)
             if (child.Name == "Add") // one more component with words of its own
             {
                 var more = TypesOf(child, false, out bool known);
-                rows.Add(new(child, node, more.ConvertAll(type => AddPart(node, type)), views.Styles.Merge(child, more), known));
+                rows.Add(
+                    new(
+                        child,
+                        node,
+                        more.ConvertAll(type => AddPart(node, type)),
+                        views.Styles.Merge(child, more),
+                        known
+                    )
+                );
             }
             else if (child.Name != "Field")
                 Place(child, node, flat, arranges);

@@ -31,7 +31,14 @@ sealed class Styles(Values values, Action<string, string> report)
         if (entry.Name == "Colour")
             values.Colours[name] = (SKColor)values.Read(typeof(SKColor), entry["value"] ?? "")!;
         else if (entry.Name == "Shadow")
-            Shadow.Name(name, new(Number(entry["drop"]), Number(entry["blur"]), (SKColor)values.Read(typeof(SKColor), entry["colour"] ?? "")!));
+            Shadow.Name(
+                name,
+                new(
+                    Number(entry["drop"]),
+                    Number(entry["blur"]),
+                    (SKColor)values.Read(typeof(SKColor), entry["colour"] ?? "")!
+                )
+            );
         else if (!all.TryAdd($"{entry.Name}/{name}", entry))
             report(entry.Place, $"{entry.Name} has two styles '{name}'");
     }
@@ -61,25 +68,39 @@ sealed class Styles(Values values, Action<string, string> report)
     /// <summary>The nearest class that has a style of this name gives it.</summary>
     void Named(Element element, List<Type> types, Dictionary<string, Word> words, int depth)
     {
-        foreach (var style in (element["style"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (
+            var style in (element["style"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        )
         {
             bool found = false;
             foreach (var type in types)
-                if (Family(type).Select(name => all.GetValueOrDefault($"{name}/{style}")).FirstOrDefault(e => e is not null) is { } entry && depth < 8)
+                if (
+                    Family(type)
+                        .Select(name => all.GetValueOrDefault($"{name}/{style}"))
+                        .FirstOrDefault(e => e is not null)
+                        is { } entry
+                    && depth < 8
+                )
                 {
                     Named(entry, types, words, depth + 1); // a style may build on others
                     Take(entry, words);
                     found = true;
                 }
             if (!found && types.Count > 0)
-                report(element.Place, $"{element.Name} has no style '{style}'{Spelling.Nearest(style, NamesFor(types))}");
+                report(
+                    element.Place,
+                    $"{element.Name} has no style '{style}'{Spelling.Nearest(style, NamesFor(types))}"
+                );
         }
     }
 
     IEnumerable<string> NamesFor(List<Type> types)
     {
         var classes = types.SelectMany(Family).ToHashSet();
-        return all.Keys.Select(k => k.Split('/')).Where(k => classes.Contains(k[0])).Select(k => k[1]);
+        return all
+            .Keys.Select(k => k.Split('/'))
+            .Where(k => classes.Contains(k[0]))
+            .Select(k => k[1]);
     }
 
     /// <summary>Sets on a living component what a style says, over its classes' basic styles.</summary>
@@ -88,7 +109,11 @@ sealed class Styles(Values values, Action<string, string> report)
         var element = new Element(part.GetType().Name, part.Node.Name, this);
         element.Attributes.Add(new("style", style, part.Node.Name));
         foreach (var word in Merge(element, [part.GetType()]).Values)
-            if (word.Key != "style" && Member.Of(part.GetType(), word.Key) is { } member && !member.Type.IsSubclassOf(typeof(Delegate)))
+            if (
+                word.Key != "style"
+                && Member.Of(part.GetType(), word.Key) is { } member
+                && !member.Type.IsSubclassOf(typeof(Delegate))
+            )
                 try
                 {
                     member.Set(part, values.Read(member.Type, word.Value));

@@ -19,7 +19,10 @@ sealed class Uses(Func<string, Element?> file, Action<string, string> report)
             child.Attributes.RemoveAll(a => a.Key == "count");
             element.Children.RemoveAt(i);
             for (int copy = 0; copy < count; copy++)
-                element.Children.Insert(i + copy, Expand(copy < count - 1 ? child.Copy(child.Scope) : child));
+                element.Children.Insert(
+                    i + copy,
+                    Expand(copy < count - 1 ? child.Copy(child.Scope) : child)
+                );
             i += count - 1;
         }
         return element.Name == "Use" ? Replace(element) : element;
@@ -55,7 +58,10 @@ sealed class Uses(Func<string, Element?> file, Action<string, string> report)
         var target = dot < 0 ? root : root.Find(word.Key[..dot]);
         string key = word.Key[(dot + 1)..];
         if (target is null)
-            report(word.Place, $"'{view}' has nothing named '{word.Key[..dot]}'{Spelling.Nearest(word.Key[..dot], root.Names)}");
+            report(
+                word.Place,
+                $"'{view}' has nothing named '{word.Key[..dot]}'{Spelling.Nearest(word.Key[..dot], root.Names)}"
+            );
         else if (key == "is")
             target.Put(word with { Key = key, Value = $"{target["is"]} {word.Value}" });
         else
@@ -70,6 +76,9 @@ sealed class Uses(Func<string, Element?> file, Action<string, string> report)
         else if (root.Find(into) is { } place)
             place.Children.Add(child);
         else
-            report(child.Place, $"'{view}' has nothing named '{into}' to put this into{Spelling.Nearest(into, root.Names)}");
+            report(
+                child.Place,
+                $"'{view}' has nothing named '{into}' to put this into{Spelling.Nearest(into, root.Names)}"
+            );
     }
 }

@@ -12,9 +12,12 @@ sealed class Values
     public readonly Dictionary<string, SKColor> Colours = [];
 
     static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{text}' is no number");
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"'{text}' is no number");
 
-    static float[] Numbers(string text) => Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
+    static float[] Numbers(string text) =>
+        Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
 
     public object? Read(Type type, string text)
     {
@@ -22,11 +25,15 @@ sealed class Values
         if (type == typeof(string) || type == typeof(object))
             return text;
         if (type == typeof(bool))
-            return bool.TryParse(text, out bool yes) ? yes : throw new FormatException($"'{text}' is neither true nor false");
+            return bool.TryParse(text, out bool yes)
+                ? yes
+                : throw new FormatException($"'{text}' is neither true nor false");
         if (type.IsEnum)
             return Enum.TryParse(type, text.Replace(' ', ','), true, out var named)
                 ? named
-                : throw new FormatException($"'{text}' is no {type.Name}{Spelling.Nearest(text, Enum.GetNames(type))}");
+                : throw new FormatException(
+                    $"'{text}' is no {type.Name}{Spelling.Nearest(text, Enum.GetNames(type))}"
+                );
         if (type == typeof(float))
             return Number(text);
         if (type.IsPrimitive)
@@ -49,15 +56,30 @@ sealed class Values
                 _ => throw new FormatException($"'{text}': one, two or three numbers"),
             };
         if (Resources.Knows(type))
-            return text == "" ? null : Resources.Load(type, text) ?? throw new FormatException($"no {type.Name.ToLowerInvariant()} '{text}'");
+            return text == ""
+                ? null
+                : Resources.Load(type, text)
+                    ?? throw new FormatException($"no {type.Name.ToLowerInvariant()} '{text}'");
         if (ItemOf(type) is { } item)
-            return List(type, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(t => Read(item, t)).ToList());
-        if (type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is { } parse)
+            return List(
+                type,
+                text.Split(
+                        ',',
+                        StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries
+                    )
+                    .Select(t => Read(item, t))
+                    .ToList()
+            );
+        if (
+            type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is
+            { } parse
+        )
             try
             {
                 return parse.Invoke(null, [text]);
             }
-            catch (TargetInvocationException fault) when (fault.InnerException is FormatException reason)
+            catch (TargetInvocationException fault)
+                when (fault.InnerException is FormatException reason)
             {
                 throw new FormatException(reason.Message);
             }
@@ -79,15 +101,22 @@ sealed class Values
     SKColor Colour(string text) // "Ink", "#2A1430", "Ink 60%"
     {
         var words = text.Split(' ');
-        if (!Colours.TryGetValue(words[0], out var colour) && !SKColor.TryParse(words[0], out colour))
-            throw new FormatException($"no colour '{words[0]}'{Spelling.Nearest(words[0], Colours.Keys)}");
+        if (
+            !Colours.TryGetValue(words[0], out var colour)
+            && !SKColor.TryParse(words[0], out colour)
+        )
+            throw new FormatException(
+                $"no colour '{words[0]}'{Spelling.Nearest(words[0], Colours.Keys)}"
+            );
         return words.Length > 1 ? colour.Fade(Number(words[1].TrimEnd('%')) / 100) : colour;
     }
 
     /// <summary>What a list or an array holds; null for anything else.</summary>
     public static Type? ItemOf(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(IReadOnlyList<>) || open == typeof(IList<>))
+        : type.IsGenericType
+        && type.GetGenericTypeDefinition() is var open
+        && (open == typeof(List<>) || open == typeof(IReadOnlyList<>) || open == typeof(IList<>))
             ? type.GenericTypeArguments[0]
         : null;
 

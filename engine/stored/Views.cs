@@ -42,7 +42,10 @@ public sealed class Views
         get
         {
             string root = Path.Combine(folder, "views");
-            return Directory.EnumerateFiles(root, "*.xml", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(root, f)[..^4].Replace('\\', '/')).Order();
+            return Directory
+                .EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
+                .Select(f => Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
+                .Order();
         }
     }
 
@@ -71,10 +74,15 @@ public sealed class Views
     }
 
     static MethodInfo? Sample(Type type, Type[] arguments) =>
-        type.GetMethod("Sample", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic, arguments);
+        type.GetMethod(
+            "Sample",
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic,
+            arguments
+        );
 
     /// <summary>Everything wrong with one view and with what it uses.</summary>
-    public IReadOnlyList<string> Check(string view) => Plan(view)?.Faults ?? [$"views/{view}.xml: cannot be read"];
+    public IReadOnlyList<string> Check(string view) =>
+        Plan(view)?.Faults ?? [$"views/{view}.xml: cannot be read"];
 
     public Plan? Plan(string view)
     {
@@ -87,7 +95,13 @@ public sealed class Views
             Prepare();
             faults = [];
             if (File(view) is { } root)
-                plan = new PlanMaker(this, new Uses(File, Report).Expand(root.Copy(new object()))).Plan with { Faults = faults };
+                plan = new PlanMaker(
+                    this,
+                    new Uses(File, Report).Expand(root.Copy(new object()))
+                ).Plan with
+                {
+                    Faults = faults,
+                };
             return plans[view] = plan;
         }
     }

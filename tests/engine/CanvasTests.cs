@@ -24,17 +24,36 @@ public class CanvasTests
     }
 
     [Theory]
-    [InlineData("My gallery opens on Friday and my wardrobe says Tuesday.", 300, "My gallery opens on Friday|and my wardrobe says|Tuesday.")]
-    [InlineData("Спасибо, это платье просто волшебное!", 220, "Спасибо, это платье|просто волшебное!")]
-    [InlineData("今日は「赤いドレス」を着て、パーティーへ行きます。", 220, "今日は「赤いドレス」|を着て、パーティーへ|行きます。")]
+    [InlineData(
+        "My gallery opens on Friday and my wardrobe says Tuesday.",
+        300,
+        "My gallery opens on Friday|and my wardrobe says|Tuesday."
+    )]
+    [InlineData(
+        "Спасибо, это платье просто волшебное!",
+        220,
+        "Спасибо, это платье|просто волшебное!"
+    )]
+    [InlineData(
+        "今日は「赤いドレス」を着て、パーティーへ行きます。",
+        220,
+        "今日は「赤いドレス」|を着て、パーティーへ|行きます。"
+    )]
     [InlineData("one\ntwo", 400, "one|two")]
     public void Text_breaks_where_its_language_allows(string text, float width, string expected)
     {
         var label = Add<Label>(canvas, width: width);
         label.Value = text;
         label.Size = 22;
-        var starts = Enumerable.Range(0, label.LineCount).Select(label.FirstLetter).Append(text.Length).ToList();
-        Assert.Equal(expected, string.Join("|", starts.Zip(starts.Skip(1), (from, to) => text[from..to].Trim())));
+        var starts = Enumerable
+            .Range(0, label.LineCount)
+            .Select(label.FirstLetter)
+            .Append(text.Length)
+            .ToList();
+        Assert.Equal(
+            expected,
+            string.Join("|", starts.Zip(starts.Skip(1), (from, to) => text[from..to].Trim()))
+        );
     }
 
     [Theory]
@@ -79,7 +98,10 @@ public class CanvasTests
     {
         var grid = Add<Grid>(canvas, width: 320);
         (grid.Cell, grid.Gap, grid.Padding) = (new(100, 50), new(10), 0);
-        var cells = Enumerable.Range(0, 5).Select(_ => Add<Panel>(grid.Node, width: 7, height: 7).Node).ToList();
+        var cells = Enumerable
+            .Range(0, 5)
+            .Select(_ => Add<Panel>(grid.Node, width: 7, height: 7).Node)
+            .ToList();
         Assert.Equal(110, grid.Node.Size.Y);
         var places = cells.ConvertAll(c => c.Position);
         Assert.Equal(grid.CellPosition(4), new Vector2(places[4].X, places[4].Y));

@@ -8,7 +8,11 @@ public class PointerTests
     readonly List<string> heard = [];
     readonly Node canvas;
 
-    sealed class Ear(List<string> heard, string name) : Component, IPointerDown, IPointerUp, IPointerClick
+    sealed class Ear(List<string> heard, string name)
+        : Component,
+            IPointerDown,
+            IPointerUp,
+            IPointerClick
     {
         public void OnPointerDown(PointerEvent e) => heard.Add(name + " down");
 
@@ -127,7 +131,12 @@ public class PointerTests
         var e = new PointerEvent();
 
         scroll.End(e); // an end without a beginning does no harm
-        Play(InputEvent.Down(At(0, -100)), InputEvent.Move(At(0, -50)), InputEvent.Move(At(0, 50)), InputEvent.Up(At(0, 50)));
+        Play(
+            InputEvent.Down(At(0, -100)),
+            InputEvent.Move(At(0, -50)),
+            InputEvent.Move(At(0, 50)),
+            InputEvent.Up(At(0, 50))
+        );
         float released = scroll.At.Y;
         Assert.InRange(released, 100, 200);
         for (int i = 0; i < 60; i++)
@@ -154,8 +163,17 @@ public class PointerTests
         try
         {
             Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
-            Play(InputEvent.Down(At(0, 0)), InputEvent.Move(At(20, 0)), InputEvent.Down(At(120, 0), 1), InputEvent.Move(At(150, 0), 1), InputEvent.Up(At(20, 0)));
-            Assert.Equal("tap, drag Started, drag Ended, pinch Started 0, pinch Updated 30, pinch Updated 0, pinch Ended 0", string.Join(", ", told));
+            Play(
+                InputEvent.Down(At(0, 0)),
+                InputEvent.Move(At(20, 0)),
+                InputEvent.Down(At(120, 0), 1),
+                InputEvent.Move(At(150, 0), 1),
+                InputEvent.Up(At(20, 0))
+            );
+            Assert.Equal(
+                "tap, drag Started, drag Ended, pinch Started 0, pinch Updated 30, pinch Updated 0, pinch Ended 0",
+                string.Join(", ", told)
+            );
         }
         finally
         {

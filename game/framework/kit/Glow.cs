@@ -19,8 +19,17 @@ public sealed class Glow : Graphic
         {
             shader?.Dispose();
             shaderFor = key;
-            var oval = SKMatrix.CreateScale(1, height / width).PostConcat(SKMatrix.CreateTranslation(width / 2, height / 2));
-            shader = SKShader.CreateRadialGradient(new(0, 0), width / 2, [Colour, Colour.WithAlpha(0)], null, SKShaderTileMode.Clamp, oval);
+            var oval = SKMatrix
+                .CreateScale(1, height / width)
+                .PostConcat(SKMatrix.CreateTranslation(width / 2, height / 2));
+            shader = SKShader.CreateRadialGradient(
+                new(0, 0),
+                width / 2,
+                [Colour, Colour.WithAlpha(0)],
+                null,
+                SKShaderTileMode.Clamp,
+                oval
+            );
         }
         var paint = p.Fill(SKColors.White);
         paint.Shader = shader;

@@ -43,9 +43,25 @@ public sealed class HangTag : Label
         using var builder = new SKPathBuilder();
         builder.MoveTo(Point, 0);
         builder.LineTo(width - Corner, 0);
-        builder.ArcTo(Corner, Corner, 0, SKPathArcSize.Small, SKPathDirection.Clockwise, width, Corner);
+        builder.ArcTo(
+            Corner,
+            Corner,
+            0,
+            SKPathArcSize.Small,
+            SKPathDirection.Clockwise,
+            width,
+            Corner
+        );
         builder.LineTo(width, height - Corner);
-        builder.ArcTo(Corner, Corner, 0, SKPathArcSize.Small, SKPathDirection.Clockwise, width - Corner, height);
+        builder.ArcTo(
+            Corner,
+            Corner,
+            0,
+            SKPathArcSize.Small,
+            SKPathDirection.Clockwise,
+            width - Corner,
+            height
+        );
         builder.LineTo(Point, height);
         builder.LineTo(0, height / 2);
         builder.Close();

@@ -20,7 +20,8 @@ public sealed class SewnLabel : Label
         Align = .5f;
     }
 
-    public override Vector2 Measure(float width) => new(MathF.Min(Widest, PreferredWidth + Margin * 2), MathF.Round(Size * 1.62f));
+    public override Vector2 Measure(float width) =>
+        new(MathF.Min(Widest, PreferredWidth + Margin * 2), MathF.Round(Size * 1.62f));
 
     protected override void Paint(Painter p, float width, float height)
     {

@@ -16,6 +16,12 @@ public sealed class Stitches : Graphic
         float step = (width + Gap) / count; // both ends finish with a whole stitch
         var thread = p.Line(Colour, 3);
         for (int i = 0; i < count; i++)
-            p.Canvas.DrawLine(i * step + 1.5f, height / 2, (i + 1) * step - Gap - 1.5f, height / 2, thread);
+            p.Canvas.DrawLine(
+                i * step + 1.5f,
+                height / 2,
+                (i + 1) * step - Gap - 1.5f,
+                height / 2,
+                thread
+            );
     }
 }
