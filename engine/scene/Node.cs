@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A place in the one tree. Canvas nodes have a <see cref="Box"/>, others only position, rotation and scale.</summary>
-public sealed class Node : Thing
+public sealed partial class Node : Thing
 {
     readonly List<Node> children = [];
     readonly List<Component> components = [];

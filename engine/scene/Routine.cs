@@ -2,6 +2,12 @@ using System.Collections;
 
 namespace Engine;
 
+/// <summary>Something that takes a while. A routine that yields it goes on once it is done.</summary>
+public interface IPending
+{
+    bool IsDone { get; }
+}
+
 /// <summary>What a routine may wait for. Anything else that it yields, null included, means the next frame.</summary>
 public abstract class Wait
 {
@@ -11,6 +17,8 @@ public abstract class Wait
 
     public static Wait RealSeconds(double real) => new For { Real = real };
 
+    public static Wait Frames(int count) => new Count { Left = count };
+
     public static Wait Until(Func<bool> test) => new Test { Passed = test };
 
     internal sealed class EndOfFrame : Wait;
@@ -19,6 +27,11 @@ public abstract class Wait
     {
         public double Game,
             Real;
+    }
+
+    internal sealed class Count : Wait
+    {
+        public int Left;
     }
 
     internal sealed class Test : Wait
@@ -91,7 +104,9 @@ public sealed class Routine
         {
             Wait.For f => (f.Game > 0 ? owner.World.Time : owner.World.RealTime) >= due - 1e-6,
             Wait.Test t => t.Passed(),
+            Wait.Count c => --c.Left <= 0,
             Routine other => other.IsOver,
+            IPending pending => pending.IsDone,
             _ => true,
         };
 

@@ -8,16 +8,23 @@ public sealed class World
     internal readonly Queue<Component> Starting = new();
     internal readonly List<Node> Doomed = [];
 
-    public World() => Root = new(this, null) { Name = "root" };
+    public World()
+    {
+        Root = new(this, null) { Name = "root" };
+        Kept = new(this, Root) { Name = "kept" };
+    }
 
     public Node Root { get; }
+
+    /// <summary>Holds what outlives scenes.</summary>
+    public Node Kept { get; }
     public Routines Routines { get; } = new();
     public int Frame { get; private set; }
     public double Time { get; private set; }
     public double RealTime { get; private set; }
     public float Delta { get; private set; }
     public float TimeScale = 1;
-    public Action<string> Log = Console.Error.WriteLine;
+    public Action<string> Log = fault => Engine.Log.Error(fault);
     public Action? Tweens,
         Layout,
         Draw;
@@ -42,6 +49,27 @@ public sealed class World
             Doomed[i].Bury();
         Doomed.Clear();
         Kind.ForgetTheGone();
+    }
+
+    /// <summary>The first component of a class or interface that is switched on, in the order of the tree.</summary>
+    public T? First<T>(bool hidden = false)
+        where T : class => Root.FirstBelow<T>(hidden);
+
+    /// <summary>The first active node with this name.</summary>
+    public Node? Find(string name) => Find(Root, node => node.Name == name);
+
+    public Node? FindTag(string tag) => Find(Root, node => node.Tag == tag);
+
+    static Node? Find(Node node, Func<Node, bool> fits)
+    {
+        if (!node.Active)
+            return null;
+        if (fits(node))
+            return node;
+        foreach (var child in node.Children)
+            if (Find(child, fits) is { } found)
+                return found;
+        return null;
     }
 
     /// <summary>Also called before a scene is loaded, so that its objects find all earlier ones started.</summary>

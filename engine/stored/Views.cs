@@ -59,13 +59,20 @@ public sealed class Views(string folder, Action<string> report)
             view,
             v =>
             {
-                string path = Path.Combine(folder, "views", v + ".xml");
+                string path = Path.Combine(
+                    folder,
+                    v.StartsWith("scenes/") ? "" : "views",
+                    v + ".xml"
+                );
                 if (!System.IO.File.Exists(path))
                     return null;
                 try
                 {
                     using var text = System.IO.File.OpenText(path);
-                    return Element.Read($"views/{v}.xml", text);
+                    return Element.Read(
+                        v.StartsWith("scenes/") ? $"{v}.xml" : $"views/{v}.xml",
+                        text
+                    );
                 }
                 catch (System.Xml.XmlException e)
                 {

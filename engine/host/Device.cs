@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+public enum Platform
+{
+    Phone,
+    Desktop,
+}
+
+/// <summary>What the game may know of the machine it runs on.</summary>
+public static class Device
+{
+    /// <summary>What the game presents itself as: the phone platform on every desktop.</summary>
+    public static Platform Platform { get; set; } = Platform.Phone;
+
+    /// <summary>Developer switches and the clock offset count only in such runs.</summary>
+    public static bool IsDeveloper { get; set; }
+
+    public static bool IsOnline { get; set; } = true;
+    public static string Locale { get; set; } =
+        CultureInfo.CurrentCulture.Name is { Length: > 0 } name
+            ? name
+            : Environment.GetEnvironmentVariable("LANG")?.Split('.')[0].Replace('_', '-')
+                ?? "en-US";
+    public static string Version { get; set; } = "1.0.0";
+    public static string PackageId { get; set; } = "hemline";
+
+    /// <summary>In pixels.</summary>
+    public static Vector2 Screen { get; set; } = new(1366, 768);
+    public static float Dpi { get; set; } = 96;
+    public static float Ratio => Screen.X / Screen.Y;
+    public static int FrameRate { get; set; } = 60;
+
+    public static string Model => Environment.MachineName;
+    public static string System => Environment.OSVersion.Platform.ToString();
+    public static long Memory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
+
+    /// <summary>Set by the host: ends the run after the frame.</summary>
+    public static Action Quit { get; set; } = static () => { };
+
+    /// <summary>In the player's browser. Only web addresses: anything else could start a program.</summary>
+    public static Action<string> OpenPage { get; set; } =
+        static address =>
+        {
+            if (
+                !Uri.TryCreate(address, UriKind.Absolute, out var uri)
+                || uri.Scheme is not ("https" or "http")
+            )
+            {
+                Log.Error($"no web page: {address}");
+                return;
+            }
+            try
+            {
+                Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
+            }
+            catch (Exception e)
+            {
+                Log.Error($"no browser: {e.Message}");
+            }
+        };
+}

@@ -1,0 +1,79 @@
+namespace Engine;
+
+/// <summary>Where the game reads its content and keeps what the player earned.</summary>
+public static class Files
+{
+    /// <summary>The checkout.</summary>
+    public static string Root { get; } = FindRoot();
+    public static string Content { get; } = Path.Combine(Root, "content");
+
+    /// <summary>The player's folder; <c>--data</c> names another one.</summary>
+    public static string Data { get; set; } =
+        Path.Combine(
+            Environment.GetFolderPath(
+                Environment.SpecialFolder.LocalApplicationData,
+                Environment.SpecialFolderOption.Create
+            ),
+            "hemline"
+        );
+
+    /// <summary>Of content/, or null.</summary>
+    public static string? Text(string path) =>
+        Path.Combine(Content, path) is var file && File.Exists(file)
+            ? File.ReadAllText(file)
+            : null;
+
+    /// <summary>Called at every step that touches saved progress; a tour may stop the process there.</summary>
+    public static Action? Saving { get; set; }
+
+    /// <summary>The old file stays whole until the new one is: a full disk, a kill or a missing right costs nothing. Throws IOException or UnauthorizedAccessException.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var beside = path + ".new";
+        try
+        {
+            Saving?.Invoke();
+            using (var file = File.Create(beside))
+            {
+                file.Write(bytes);
+                file.Flush(true);
+            }
+            Saving?.Invoke();
+            File.Move(beside, path, true);
+            Saving?.Invoke();
+        }
+        catch
+        {
+            Try(() => File.Delete(beside));
+            throw;
+        }
+    }
+
+    public static void Write(string path, string text) =>
+        Write(path, System.Text.Encoding.UTF8.GetBytes(text));
+
+    static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+    }
+
+    static string FindRoot()
+    {
+        for (
+            var folder = AppContext.BaseDirectory;
+            folder is not null;
+            folder = Path.GetDirectoryName(folder)
+        )
+            if (
+                Directory.Exists(Path.Combine(folder, "content"))
+                && File.Exists(Path.Combine(folder, "Hemline.slnx"))
+            )
+                return folder;
+        return AppContext.BaseDirectory;
+    }
+}

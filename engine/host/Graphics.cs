@@ -1,0 +1,44 @@
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The window's one graphics context, shared by the 3D renderer and the canvas painter. A headless run has none.</summary>
+public sealed class Graphics(GL gl, GRContext skia) : IDisposable
+{
+    public static Graphics? Current { get; internal set; }
+
+    public GL Gl => gl;
+    public GRContext Skia => skia;
+
+    /// <summary>In pixels.</summary>
+    public int Width { get; private set; }
+    public int Height { get; private set; }
+
+    /// <summary>The window itself, for the canvas painter. After own GL calls: <c>Skia.ResetContext()</c>.</summary>
+    public SKSurface Surface { get; private set; } = null!;
+
+    internal void Resize(int width, int height)
+    {
+        if ((width, height) == (Width, Height))
+            return;
+        (Width, Height) = (width, height);
+        Surface?.Dispose();
+        using var target = new GRBackendRenderTarget(
+            width,
+            height,
+            0,
+            8,
+            new GRGlFramebufferInfo(0, 0x8058)
+        );
+        Surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public void Dispose()
+    {
+        Surface?.Dispose();
+        skia.Dispose();
+        gl.Dispose();
+        Current = null;
+    }
+}

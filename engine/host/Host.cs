@@ -1,0 +1,65 @@
+using Engine.Stored;
+
+namespace Engine;
+
+/// <summary>Runs one game: owns its tree, says how long frames last, and hands input in and pictures out.</summary>
+public abstract class Host : IDisposable
+{
+    /// <summary>The one that runs.</summary>
+    public static Host Current { get; private set; } = null!;
+
+    protected Host()
+    {
+        Current = this;
+        Views = new Views(Files.Content, static fault => Log.Error(fault, "views"));
+        Scenes = new Scenes(World, Views);
+        Device.Quit = () => IsOver = true;
+    }
+
+    public World World { get; } = new();
+    public Views Views { get; }
+    public Scenes Scenes { get; }
+    public Mixer Mixer { get; } = new();
+    public bool IsOver { get; protected set; }
+
+    /// <summary>The window was minimised (true) or came back.</summary>
+    public event Action<bool>? Paused;
+
+    /// <summary>Another window is in front (false), or this one again.</summary>
+    public event Action<bool>? Focused;
+
+    /// <summary>The last chance to save.</summary>
+    public event Action? Quitting;
+
+    /// <summary>Frames until the game or the player ends it.</summary>
+    public void Run()
+    {
+        while (!IsOver)
+            Step();
+        End();
+    }
+
+    /// <summary>One frame.</summary>
+    public abstract void Step();
+
+    /// <summary>As the player would close it.</summary>
+    public void End()
+    {
+        IsOver = true;
+        Quitting?.Invoke();
+        Settings.Save();
+    }
+
+    public void Pause(bool paused) => Paused?.Invoke(paused);
+
+    public void Focus(bool focused) => Focused?.Invoke(focused);
+
+    protected void Frame(float seconds)
+    {
+        Scenes.Step();
+        World.Step(seconds);
+        Mixer.Advance(seconds);
+    }
+
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+}

@@ -1,0 +1,79 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Everything loadable, by path and type. A missing thing, a damaged one and one of another type are null.</summary>
+public static class Resources
+{
+    public static Baked Baked { get; private set; } = new(Files.Root);
+
+    static readonly Dictionary<Type, Func<string, object?>> loaders = new()
+    {
+        [typeof(string)] = path =>
+            Files.Text(path)
+            ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
+        [typeof(byte[])] = path =>
+            Baked.Load(path)
+            ?? (
+                System.IO.Path.Combine(Files.Content, path) is var file && File.Exists(file)
+                    ? File.ReadAllBytes(file)
+                    : null
+            ),
+    };
+    static readonly Dictionary<(Type, string), object> kept = [];
+    static readonly HashSet<string> missed = [];
+
+    /// <summary>Whoever knows a type teaches how to load it.</summary>
+    public static void Know<T>(Func<string, T?> load)
+        where T : class => loaders[typeof(T)] = load;
+
+    public static bool Knows(Type type) => loaders.ContainsKey(type);
+
+    public static T? Load<T>(string path)
+        where T : class => (T?)Load(typeof(T), path);
+
+    public static object? Load(Type type, string path)
+    {
+        if (kept.TryGetValue((type, path), out var found) && found is not Thing { IsGone: true })
+            return found;
+        if (!loaders.TryGetValue(type, out var load))
+            throw new InvalidOperationException($"nobody loads a {type.Name}");
+        try
+        {
+            found = load(path);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{path}: {e.Message}");
+            found = null;
+        }
+        if (found is null)
+        {
+            if (missed.Add($"{type.Name} {path}"))
+                Log.Warning($"no {type.Name.ToLowerInvariant()} '{path}'");
+            return null;
+        }
+        if (type != typeof(string) && type != typeof(byte[]))
+            kept[(type, path)] = found;
+        return found;
+    }
+
+    /// <summary>Forgets what nobody holds any more: a scene change calls it.</summary>
+    public static void Release<T>(Func<T, bool> unused)
+        where T : class
+    {
+        foreach (var (key, thing) in kept.ToArray())
+            if (thing is T one && unused(one))
+            {
+                kept.Remove(key);
+                (thing as IDisposable)?.Dispose();
+            }
+    }
+
+    public static void Forget()
+    {
+        kept.Clear();
+        missed.Clear();
+        Baked = new(Files.Root);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Small values by key that outlive the game: whole numbers, fractions and texts in one readable file.</summary>
+public static class Settings
+{
+    static readonly Dictionary<string, string> values = new(StringComparer.Ordinal);
+    static string? loaded;
+    static bool changed;
+
+    static string File => Path.Combine(Files.Data, "settings.txt");
+
+    static Dictionary<string, string> Values
+    {
+        get
+        {
+            if (loaded != File)
+                Load();
+            return values;
+        }
+    }
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static int GetInt(string key, int otherwise = 0) =>
+        Values.TryGetValue(key, out var text)
+        && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : otherwise;
+
+    public static float GetFloat(string key, float otherwise = 0) =>
+        Values.TryGetValue(key, out var text)
+        && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value
+            : otherwise;
+
+    public static string GetText(string key, string otherwise = "") =>
+        Values.GetValueOrDefault(key, otherwise);
+
+    public static void Set(string key, int value) =>
+        Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, float value) =>
+        Set(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public static void Set(string key, string value)
+    {
+        if (Values.TryGetValue(key, out var old) && old == value)
+            return;
+        values[key] = value;
+        changed = true;
+    }
+
+    public static void Delete(string key) => changed |= Values.Remove(key);
+
+    public static void DeleteAll()
+    {
+        Values.Clear();
+        changed = true;
+    }
+
+    /// <summary>Writes what changed. False when the disk refuses: the values stay in memory and the old file stays whole.</summary>
+    public static bool Save()
+    {
+        if (!changed || loaded != File)
+            return true;
+        var text = new StringBuilder();
+        foreach (var (key, value) in values.OrderBy(v => v.Key, StringComparer.Ordinal))
+            text.Append(Escape(key)).Append('\t').Append(Escape(value)).Append('\n');
+        try
+        {
+            Files.Write(File, text.ToString());
+            changed = false;
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"settings not saved: {e.Message}");
+            return false;
+        }
+    }
+
+    static void Load()
+    {
+        loaded = File;
+        changed = false;
+        values.Clear();
+        try
+        {
+            if (System.IO.File.Exists(File))
+                foreach (var line in System.IO.File.ReadLines(File))
+                    if (line.Split('\t') is [var key, var value])
+                        values[Unescape(key)] = Unescape(value);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"settings not read: {e.Message}");
+        }
+    }
+
+    static string Escape(string text) =>
+        text.Replace("\\", "\\\\").Replace("\t", "\\t").Replace("\n", "\\n").Replace("\r", "\\r");
+
+    static string Unescape(string text)
+    {
+        if (!text.Contains('\\'))
+            return text;
+        var plain = new StringBuilder();
+        for (int i = 0; i < text.Length; i++)
+            plain.Append(
+                text[i] != '\\' || i + 1 == text.Length ? text[i]
+                : text[++i] == 't' ? '\t'
+                : text[i] == 'n' ? '\n'
+                : text[i] == 'r' ? '\r'
+                : text[i]
+            );
+        return plain.ToString();
+    }
+}

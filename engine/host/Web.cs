@@ -1,0 +1,108 @@
+using System.Net.Http.Headers;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>An answer on its way. Routines wait for it; everything below is set once it is done.</summary>
+public sealed class WebReply : IPending
+{
+    public bool IsDone { get; internal set; }
+
+    /// <summary>Null when the server answered with success.</summary>
+    public string? Error { get; internal set; }
+    public int Status { get; internal set; }
+    public string StatusLine { get; internal set; } = "";
+    public byte[] Bytes { get; internal set; } = [];
+    public string Text => Encoding.UTF8.GetString(Bytes);
+    public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
+}
+
+/// <summary>Requests that never block a frame.</summary>
+public static class Web
+{
+    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+
+    public static WebReply Get(string address, Dictionary<string, string>? headers = null) =>
+        Send(HttpMethod.Get, address, null, headers);
+
+    public static WebReply Post(
+        string address,
+        byte[] body,
+        Dictionary<string, string>? headers = null
+    ) => Send(HttpMethod.Post, address, body, headers);
+
+    static WebReply Send(
+        HttpMethod method,
+        string address,
+        byte[]? body,
+        Dictionary<string, string>? headers
+    )
+    {
+        var reply = new WebReply();
+        if (address.StartsWith("file://"))
+            _ = Read(address["file://".Length..], reply);
+        else if (!Device.IsOnline)
+            (reply.Error, reply.IsDone) = ("offline", true);
+        else
+            _ = Ask(method, address, body, headers, reply);
+        return reply;
+    }
+
+    static async Task Read(string path, WebReply reply)
+    {
+        try
+        {
+            reply.Bytes = await File.ReadAllBytesAsync(path).ConfigureAwait(false);
+            reply.Status = 200;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            reply.Error = e.Message;
+        }
+        reply.IsDone = true;
+    }
+
+    static async Task Ask(
+        HttpMethod method,
+        string address,
+        byte[]? body,
+        Dictionary<string, string>? headers,
+        WebReply reply
+    )
+    {
+        try
+        {
+            using var message = new HttpRequestMessage(method, address);
+            if (body is not null)
+                message.Content = new ByteArrayContent(body)
+                {
+                    Headers =
+                    {
+                        ContentType = new MediaTypeHeaderValue("application/octet-stream"),
+                    },
+                };
+            foreach (var (key, value) in headers ?? [])
+                if (
+                    !message.Headers.TryAddWithoutValidation(key, value)
+                    && message.Content is { } content
+                )
+                {
+                    content.Headers.Remove(key);
+                    content.Headers.TryAddWithoutValidation(key, value);
+                }
+            using var answer = await client.SendAsync(message).ConfigureAwait(false);
+            reply.Bytes = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
+            reply.Status = (int)answer.StatusCode;
+            reply.StatusLine = $"HTTP/{answer.Version} {reply.Status} {answer.ReasonPhrase}";
+            foreach (var (key, value) in answer.Headers.Concat(answer.Content.Headers))
+                reply.Headers[key] = string.Join(", ", value);
+            if (!answer.IsSuccessStatusCode)
+                reply.Error = $"{reply.Status} {answer.ReasonPhrase}";
+        }
+        catch (Exception e)
+        {
+            reply.Error = e.Message;
+        }
+        reply.IsDone = true;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The native window.</summary>
+public sealed unsafe class WindowHost : Host
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly float? frame;
+    long last = Stopwatch.GetTimestamp();
+
+    /// <param name="frame">A length that every frame pretends to last, for runs that are to be repeated exactly.</param>
+    public WindowHost(string title, int width, int height, float? frame = null)
+    {
+        this.frame = frame;
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new NoDisplayException(SDL_GetError() ?? "");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(
+            SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK,
+            (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE
+        );
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        window = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        if (window == null)
+            throw new NoDisplayException(SDL_GetError() ?? "");
+        SDL_SetWindowMinimumSize(window, 960, 600);
+        SDL_SetWindowAspectRatio(window, 1.6f, 0); // landscape, at least 16:10
+        context = SDL_GL_CreateContext(window);
+        if (context == null)
+            throw new NoDisplayException(SDL_GetError() ?? "");
+        SDL_GL_SetSwapInterval(frame is null ? 1 : 0);
+        var gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+        var skia = GRContext.CreateGl(
+            GRGlInterface.CreateOpenGl(static name =>
+                name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name)
+            )
+        );
+        Graphics.Current = new Graphics(gl, skia);
+        Measure();
+    }
+
+    /// <summary>Whatever paints the frame: 3D first, canvases on top.</summary>
+    public Action<Graphics> Paint { get; set; } =
+        static graphics => graphics.Surface.Canvas.Clear(SKColors.Black);
+
+    public bool WaitsForScreen
+    {
+        set => SDL_GL_SetSwapInterval(value ? 1 : 0);
+    }
+
+    public override void Step()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            Handle(e);
+        long now = Stopwatch.GetTimestamp();
+        float passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+        last = now;
+        Frame(frame ?? Math.Min(passed, .1f)); // a stutter slows the game down for a moment, it never jumps
+        var graphics = Graphics.Current!;
+        graphics.Skia.ResetContext();
+        Paint(graphics);
+        graphics.Surface.Flush();
+        graphics.Skia.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    void Handle(SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+                IsOver = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Pause(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                Pause(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Focus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Focus(true);
+                break;
+        }
+    }
+
+    public void Resize(int width, int height)
+    {
+        SDL_SetWindowSize(window, width, height);
+        SDL_SyncWindow(window);
+        Measure();
+    }
+
+    void Measure()
+    {
+        int width,
+            height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        Device.Screen = new Vector2(width, height);
+        Device.Dpi = 96 * SDL_GetWindowDisplayScale(window);
+        Graphics.Current!.Resize(width, height);
+    }
+
+    public override void Dispose()
+    {
+        Graphics.Current?.Dispose();
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+        base.Dispose();
+    }
+}
+
+/// <summary>There is no screen to open a window on, or no graphics on it.</summary>
+public sealed class NoDisplayException(string reason) : Exception(reason);
