@@ -1,54 +1,46 @@
 using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The one graphics context, shared by 3D and canvases. Where there is none, everything that draws still answers.</summary>
-public static class Gpu
+/// <summary>The window's graphics as 3D sees them. Where there are none, everything that draws still answers.</summary>
+static class Gpu
 {
     static readonly ConcurrentQueue<Action> dead = new();
-    static GL? gl;
+    static Graphics? known;
+    static bool software;
 
-    public static bool IsThere => gl is not null;
+    public static bool IsThere => Graphics.Current is not null;
 
-    /// <summary>True when the processor does the card's work: then pictures are made with far fewer pixels.</summary>
-    public static bool IsSoftware { get; private set; }
+    public static GL Gl => Graphics.Current?.Gl ?? throw new InvalidOperationException("no graphics");
 
-    /// <summary>Paints canvases on the same context.</summary>
-    public static GRContext? Skia { get; private set; }
-
-    internal static GL Gl => gl ?? throw new InvalidOperationException("no graphics context");
-
-    /// <summary>The host calls this once its window has a context.</summary>
-    public static void Begin(GL context, GRContext? skia = null)
+    /// <summary>The processor does the card's work: pictures must be made with far fewer pixels.</summary>
+    public static bool IsSoftware
     {
-        gl = context;
-        Skia = skia;
-        var card = context.GetStringS(StringName.Renderer) ?? "";
-        IsSoftware = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SwiftShader");
+        get
+        {
+            if (known == Graphics.Current)
+                return software;
+            known = Graphics.Current;
+            var card = known?.Gl.GetStringS(StringName.Renderer) ?? "";
+            return software = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SwiftShader");
+        }
     }
 
-    public static void End()
-    {
-        Sweep();
-        gl = null;
-        Skia = null;
-    }
+    public static void Later(Action free) => dead.Enqueue(free);
 
-    /// <summary>Frees what the collector found unused: only the drawing thread may do that.</summary>
-    internal static void Sweep()
+    /// <summary>Frees what nobody holds any more: only the drawing thread may do that.</summary>
+    public static void Sweep()
     {
         while (dead.TryDequeue(out var free))
             free();
     }
-
-    internal static void Later(Action free) => dead.Enqueue(free);
 }
 
 /// <summary>Something that lives on the card. Freed on request, else once nobody holds it any more.</summary>
 sealed class Handle(uint id, Action<GL, uint> delete)
 {
+    readonly Graphics? home = Graphics.Current;
     bool free;
 
     public uint Id => id;
@@ -63,8 +55,8 @@ sealed class Handle(uint id, Action<GL, uint> delete)
         GC.SuppressFinalize(this);
         Gpu.Later(() =>
         {
-            if (Gpu.IsThere)
-                delete(Gpu.Gl, id);
+            if (home is not null && home == Graphics.Current)
+                delete(home.Gl, id);
         });
     }
 

@@ -78,6 +78,9 @@ public sealed class Material(string kind = "room") : Thing
 
     internal Vector4 Vector(string name) => numbers.TryGetValue(name, out var v) ? v : MaterialKind.Of(Kind).Defaults.GetValueOrDefault(name);
 
+    /// <summary>The main colour as it is drawn.</summary>
+    internal Vector4 Shown => Kind == "hair" ? HairColour.Dye(this, Vector("_Color")) : Vector("_Color");
+
     internal Vector4 Shift(string texture) => shifts.TryGetValue(texture, out var s) ? s : new(0, 0, 1, 1);
 
     public Material Copy()

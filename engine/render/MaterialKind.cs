@@ -45,7 +45,7 @@ sealed class MaterialKind
         ["gloss"] = new("cloth")
         {
             Order = 3,
-            Symbols = "#define GLOSSY\n",
+            Way = Way.Glossy,
             Defaults =
             {
                 ["_Color"] = white,
@@ -99,7 +99,7 @@ sealed class MaterialKind
     MaterialKind(string shader) => Shader = shader;
 
     public string Shader { get; }
-    public string Symbols { get; init; } = "";
+    public Way Way { get; init; }
     public int Order { get; init; }
     public bool Blends { get; init; }
 

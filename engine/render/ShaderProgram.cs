@@ -1,9 +1,27 @@
 using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Text;
 using Silk.NET.OpenGL;
 
 namespace Engine;
+
+/// <summary>Ways to draw a material that need a program of their own.</summary>
+[Flags]
+enum Way
+{
+    Plain = 0,
+
+    /// <summary>With the shadow map.</summary>
+    Full = 1,
+    Bones = 2,
+    Decal = 4,
+    Layers = 8,
+    Glossy = 16,
+}
+
+/// <summary>A material's property as a program takes it.</summary>
+readonly record struct Property(string Name, int Place, bool IsTexture, bool IsColour, bool IsShift);
 
 /// <summary>
 /// One program for each kind of material and each way to draw it: a software renderer walks through every branch of a shader, so there
@@ -13,17 +31,22 @@ sealed unsafe class ShaderProgram
 {
     public const int MaxBones = 40;
 
-    static readonly Dictionary<(string, string), ShaderProgram> all = [];
+    static readonly Dictionary<(string, Way), ShaderProgram> all = [];
+    static GL? home;
 
     readonly GL gl;
     readonly uint id;
     readonly Dictionary<string, int> places = new(StringComparer.Ordinal);
 
-    /// <summary>The material's own: by name, so that a drawing only walks them.</summary>
-    public readonly List<(string Name, int Place, bool Texture)> Properties = [];
+    /// <summary>What it asks of a material.</summary>
+    public readonly List<Property> Properties = [];
 
-    ShaderProgram(string name, string symbols)
+    ShaderProgram(string name, Way way)
     {
+        var symbols = new StringBuilder();
+        foreach (var flag in Enum.GetValues<Way>())
+            if (flag != Way.Plain && way.HasFlag(flag))
+                symbols.AppendLine($"#define {flag.ToString().ToUpperInvariant()} {MaxBones}");
         gl = Gpu.Gl;
         id = gl.CreateProgram();
         Add(ShaderType.VertexShader, "#version 330\n" + symbols + Text("vertex"));
@@ -42,7 +65,15 @@ sealed unsafe class ShaderProgram
             if (texture)
                 gl.Uniform1(place, uniform == "shadowMap" ? ShadowUnit : unit);
             if (uniform[0] == '_')
-                Properties.Add((uniform, place, texture));
+                Properties.Add(
+                    new(
+                        uniform.EndsWith("Shift") ? uniform[..^5] : uniform,
+                        place,
+                        texture,
+                        uniform.EndsWith("Color"),
+                        uniform.EndsWith("Shift")
+                    )
+                );
             if (texture && uniform != "shadowMap")
                 unit++;
         }
@@ -50,10 +81,13 @@ sealed unsafe class ShaderProgram
 
     public const int ShadowUnit = 9;
 
-    public static ShaderProgram Get(string shader, string symbols)
+    public static ShaderProgram Get(string shader, Way way)
     {
-        if (!all.TryGetValue((shader, symbols), out var program))
-            all[(shader, symbols)] = program = new(shader, symbols);
+        if (home != Gpu.Gl)
+            all.Clear();
+        home = Gpu.Gl;
+        if (!all.TryGetValue((shader, way), out var program))
+            all[(shader, way)] = program = new(shader, way);
         return program;
     }
 

@@ -148,7 +148,7 @@ public sealed class Target : Texture
     {
         get
         {
-            if (Gpu.Skia is not { } skia || !Gpu.IsThere)
+            if (Graphics.Current?.Skia is not { } skia)
                 return base.Image;
             return shown ??= SKImage.FromTexture(
                 skia,
