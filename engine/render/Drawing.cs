@@ -117,6 +117,25 @@ sealed class Drawing
         gl.DepthMask(true);
     }
 
+    /// <summary>The middle of what the camera looks at, and how much of it a shadow map must hold.</summary>
+    public (Vector3 Centre, float Width) Span(Camera camera)
+    {
+        var (eye, way) = (camera.Node.WorldPosition, camera.Node.Forward);
+        float distance = 0;
+        int count = 0;
+        foreach (var entry in entries)
+        {
+            float ahead = Vector3.Dot((entry.Model.Bones?.Node ?? entry.Model.Node).WorldPosition - eye, way);
+            if (entry.Model.Still || ahead < camera.Near || ahead > camera.Far)
+                continue;
+            distance += ahead;
+            count++;
+        }
+        distance = count > 0 ? distance / count : 5;
+        float height = camera.HalfHeight > 0 ? camera.HalfHeight * 2 : 2 * distance * MathF.Tan(camera.View * MathF.PI / 360);
+        return (eye + way * distance, Math.Clamp(height * MathF.Max(1, camera.Aspect) * 1.35f, 1.2f, 9));
+    }
+
     /// <summary>Only depths, as seen from the light.</summary>
     public void Cast(Matrix4x4 view)
     {

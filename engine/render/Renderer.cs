@@ -15,6 +15,7 @@ public enum RenderQuality
 /// <summary>Draws what a world's cameras see.</summary>
 public static class Renderer
 {
+    static readonly Drawing drawing = new();
     static Target? screen;
     static RenderQuality? quality;
 
@@ -54,7 +55,7 @@ public static class Renderer
             while (Next(cameras, ref last) is var order && !float.IsNaN(order))
                 for (int i = 0; i < cameras.Count; i++)
                     if (cameras[i].Target is null && cameras[i].Order == order)
-                        new CameraDrawing(cameras[i], frame).Run();
+                        Draw(cameras[i], frame, Share.All, Quality);
             frame.Finish();
         }
         Present(shown ? screen : null);
@@ -83,9 +84,38 @@ public static class Renderer
 
     internal static void Draw(Camera camera, Target picture)
     {
-        new CameraDrawing(camera, picture).Run();
+        Draw(camera, picture, Share.All, Quality);
         picture.Finish();
         Reset();
+    }
+
+    internal static void Draw(Camera camera, Target picture, Share share, RenderQuality quality)
+    {
+        if (share == Share.All && quality == RenderQuality.Quick && HasRoom(camera))
+        {
+            var room = camera.Kept ??= new();
+            if (room.Fits(camera, picture))
+            {
+                room.CopyTo(picture);
+                share = Share.Moving;
+            }
+        }
+        drawing.Collect(camera, share);
+        var shadow = quality == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
+        Drawing.Begin(camera, picture);
+        if (share != Share.Moving)
+            Drawing.Clear(camera);
+        drawing.Show(camera, shadow);
+        if (share != Share.Still)
+            camera.HasDrawn();
+    }
+
+    static bool HasRoom(Camera camera)
+    {
+        foreach (var model in Stage.Of(camera.World).Models)
+            if (model.Still && camera.Sees.Sees(model.Node))
+                return true;
+        return false;
     }
 
     static void Present(Target? picture)

@@ -49,9 +49,12 @@ sealed unsafe class ShadowMap
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    /// <param name="centre">What the light falls on, and <paramref name="width"/> of it.</param>
-    public static ShadowMap Draw(Drawing drawing, Light light, Vector3 centre, float width)
+    public static ShadowMap? Draw(Drawing drawing, Camera camera)
     {
+        var light = Light.For(camera);
+        if (!light.Shadow)
+            return null;
+        var (centre, width) = drawing.Span(camera);
         if (shared?.home != Graphics.Current)
             shared = new();
         var map = shared!;

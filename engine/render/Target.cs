@@ -25,7 +25,8 @@ public sealed class Target : Texture
         Repeats = false;
     }
 
-    internal bool IsSampled => samples > 1;
+    internal int Samples => samples;
+    bool IsSampled => samples > 1;
 
     /// <summary>Where drawing goes.</summary>
     internal uint Frame
