@@ -13,8 +13,12 @@ public static class Resources
             Files.Text(path)
             ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
         [typeof(byte[])] = path => Bytes(path),
-        [typeof(MeshFile)] = path => Bytes(path, ".mesh") is { } bytes ? MeshFile.Read(bytes) : null,
-        [typeof(Texture)] = path => (Bytes(path, ".png") ?? Bytes("textures/" + path, ".png")) is { } bytes ? Texture.Decode(bytes, path) : null,
+        [typeof(MeshFile)] = path =>
+            Bytes(path, ".mesh") is { } bytes ? MeshFile.Read(bytes) : null,
+        [typeof(Texture)] = path =>
+            (Bytes(path, ".png") ?? Bytes("textures/" + path, ".png")) is { } bytes
+                ? Texture.Decode(bytes, path)
+                : null,
         [typeof(Material)] = Material.Parse,
     };
     static readonly Dictionary<(Type, string), object> kept = [];

@@ -103,7 +103,13 @@ public sealed class Camera : Component
     public void CopySettings(Camera from)
     {
         (View, HalfHeight, Near, Far) = (from.View, from.HalfHeight, from.Near, from.Far);
-        (Sees, Clearing, Ground, Order, Viewport) = (from.Sees, from.Clearing, from.Ground, from.Order, from.Viewport);
+        (Sees, Clearing, Ground, Order, Viewport) = (
+            from.Sees,
+            from.Clearing,
+            from.Ground,
+            from.Order,
+            from.Viewport
+        );
         (Film, Samples, Aim) = (from.Film, from.Samples, from.Aim);
     }
 
@@ -111,7 +117,11 @@ public sealed class Camera : Component
     public Vector2 PictureSize => Target?.Size ?? Device.Screen;
 
     /// <summary>The viewport in pixels, from the lower left.</summary>
-    public (Vector2 From, Vector2 Size) Pixels => (new Vector2(Viewport.X, Viewport.Y) * PictureSize, new Vector2(Viewport.Z, Viewport.W) * PictureSize);
+    public (Vector2 From, Vector2 Size) Pixels =>
+        (
+            new Vector2(Viewport.X, Viewport.Y) * PictureSize,
+            new Vector2(Viewport.Z, Viewport.W) * PictureSize
+        );
 
     public float Aspect => Pixels.Size.X / MathF.Max(1, Pixels.Size.Y);
 
@@ -121,14 +131,23 @@ public sealed class Camera : Component
         {
             var place = Node.WorldPosition;
             var turn = Node.WorldRotation;
-            return Matrix4x4.CreateLookAt(place, place + Vector3.Transform(Vector3.UnitZ, turn), Vector3.Transform(Vector3.UnitY, turn));
+            return Matrix4x4.CreateLookAt(
+                place,
+                place + Vector3.Transform(Vector3.UnitZ, turn),
+                Vector3.Transform(Vector3.UnitY, turn)
+            );
         }
     }
 
     internal Matrix4x4 Lens =>
         HalfHeight > 0
             ? Matrix4x4.CreateOrthographic(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far)
-            : Matrix4x4.CreatePerspectiveFieldOfView(Math.Clamp(View, 1, 175) * MathF.PI / 180, Aspect, MathF.Max(Near, .001f), Far);
+            : Matrix4x4.CreatePerspectiveFieldOfView(
+                Math.Clamp(View, 1, 175) * MathF.PI / 180,
+                Aspect,
+                MathF.Max(Near, .001f),
+                Far
+            );
 
     /// <summary>0 0 is the viewport's lower left corner, 1 1 its upper right; z is the distance from the camera.</summary>
     public Vector3 ToViewport(Vector3 world)
@@ -151,7 +170,10 @@ public sealed class Camera : Component
     {
         float up = HalfHeight > 0 ? HalfHeight : MathF.Tan(View * MathF.PI / 360) * point.Z;
         var eye = new Vector3((point.X * 2 - 1) * up * Aspect, (point.Y * 2 - 1) * up, -point.Z);
-        return Vector3.Transform(eye, Matrix4x4.Invert(Eye, out var back) ? back : Matrix4x4.Identity);
+        return Vector3.Transform(
+            eye,
+            Matrix4x4.Invert(Eye, out var back) ? back : Matrix4x4.Identity
+        );
     }
 
     public Vector3 FromScreen(Vector3 pixel)

@@ -12,8 +12,17 @@ public abstract class Collider : Component
 
     protected internal override void OnDisabled() => Stage.Of(World).Colliders.Remove(this);
 
-    private protected Hit? Found(Ray ray, float distance, Vector3 normal, float length, Vector2 uv = default, Vector2 uv2 = default) =>
-        distance >= 0 && distance <= length ? new(this, ray.At(distance), Vector3.Normalize(normal), distance, uv, uv2) : null;
+    private protected Hit? Found(
+        Ray ray,
+        float distance,
+        Vector3 normal,
+        float length,
+        Vector2 uv = default,
+        Vector2 uv2 = default
+    ) =>
+        distance >= 0 && distance <= length
+            ? new(this, ray.At(distance), Vector3.Normalize(normal), distance, uv, uv2)
+            : null;
 }
 
 /// <summary>A box in the node's own space. Without a size it covers a canvas node's rectangle.</summary>
@@ -26,7 +35,10 @@ public sealed class BoxCollider : Collider
     {
         var (centre, half) = (Centre, Size / 2);
         if (Size == default && Node.Box is { } box)
-            (centre, half) = (new((new Vector2(.5f) - box.Pivot) * box.Size, 0), new(box.Size / 2, 1));
+            (centre, half) = (
+                new((new Vector2(.5f) - box.Pivot) * box.Size, 0),
+                new(box.Size / 2, 1)
+            );
         var (local, scale) = ray.In(Node.FromWorld);
         float enter = 0,
             leave = float.PositiveInfinity;
@@ -50,7 +62,9 @@ public sealed class BoxCollider : Collider
             }
             leave = MathF.Min(leave, (MathF.Sign(way) * half[axis] - from) / way);
         }
-        return enter > leave ? null : Found(ray, enter / scale, Vector3.TransformNormal(normal, Node.ToWorld), length);
+        return enter > leave
+            ? null
+            : Found(ray, enter / scale, Vector3.TransformNormal(normal, Node.ToWorld), length);
     }
 }
 
@@ -72,12 +86,19 @@ public sealed class CapsuleCollider : Collider
 
         // the side: a circle seen from above
         var (a, b) = (new Vector2(from.X, from.Z), new Vector2(local.Way.X, local.Way.Z));
-        if (Enter(b.LengthSquared(), Vector2.Dot(a, b), a.LengthSquared() - Radius * Radius) is var side && MathF.Abs(from.Y + local.Way.Y * side) <= half)
+        if (
+            Enter(b.LengthSquared(), Vector2.Dot(a, b), a.LengthSquared() - Radius * Radius)
+                is var side
+            && MathF.Abs(from.Y + local.Way.Y * side) <= half
+        )
             best = side;
         foreach (float end in (ReadOnlySpan<float>)[-half, half])
         {
             var to = from - new Vector3(0, end, 0);
-            best = MathF.Min(best, Enter(1, Vector3.Dot(to, local.Way), to.LengthSquared() - Radius * Radius));
+            best = MathF.Min(
+                best,
+                Enter(1, Vector3.Dot(to, local.Way), to.LengthSquared() - Radius * Radius)
+            );
         }
         if (float.IsPositiveInfinity(best))
             return null;
@@ -116,12 +137,25 @@ public sealed class MeshCollider : Collider
                     continue;
                 var (local, scale) = ray.In(back);
                 foreach (var part in model.PartList)
-                    if (part.Shown && Cast(part, model.Bones?.Matrices, local, out float distance, out var corner, out var shares))
+                    if (
+                        part.Shown
+                        && Cast(
+                            part,
+                            model.Bones?.Matrices,
+                            local,
+                            out float distance,
+                            out var corner,
+                            out var shares
+                        )
+                    )
                     {
                         var v = part.Seen;
                         var t = part.Data.Triangles;
                         var (a, b, c) = (v[t[corner]], v[t[corner + 1]], v[t[corner + 2]]);
-                        var normal = Vector3.Cross(posed[t[corner + 1]] - posed[t[corner]], posed[t[corner + 2]] - posed[t[corner]]);
+                        var normal = Vector3.Cross(
+                            posed[t[corner + 1]] - posed[t[corner]],
+                            posed[t[corner + 2]] - posed[t[corner]]
+                        );
                         if (Vector3.Dot(normal, local.Way) > 0)
                             normal = -normal;
                         var uv = a.Uv * shares.X + b.Uv * shares.Y + c.Uv * shares.Z;
@@ -140,7 +174,14 @@ public sealed class MeshCollider : Collider
         return first;
     }
 
-    bool Cast(ModelPart part, Matrix4x4[]? bones, Ray ray, out float distance, out int corner, out Vector3 shares)
+    bool Cast(
+        ModelPart part,
+        Matrix4x4[]? bones,
+        Ray ray,
+        out float distance,
+        out int corner,
+        out Vector3 shares
+    )
     {
         var vertices = part.Mixed();
         if (posed.Length < vertices.Length)

@@ -14,7 +14,8 @@ enum Share
 /// <summary>Everything that one camera sees, in the order in which it is drawn.</summary>
 sealed class Drawing
 {
-    static readonly Comparison<Entry> byOrder = static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number);
+    static readonly Comparison<Entry> byOrder = static (a, b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number);
 
     readonly List<Entry> entries = [];
     readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
@@ -26,14 +27,18 @@ sealed class Drawing
         entries.Clear();
         foreach (var model in Stage.Of(camera.World).Models)
         {
-            if (!camera.Sees.Sees(model.Node) || share != Share.All && model.Still != (share == Share.Still))
+            if (
+                !camera.Sees.Sees(model.Node)
+                || share != Share.All && model.Still != (share == Share.Still)
+            )
                 continue;
             foreach (var part in model.PartList)
             {
                 if (!part.Shown)
                     continue;
                 var material = part.SharedMaterial;
-                int order = material.Order >= 0 ? material.Order : MaterialKind.Of(material.Kind).Order;
+                int order =
+                    material.Order >= 0 ? material.Order : MaterialKind.Of(material.Kind).Order;
                 entries.Add(new(order, entries.Count, model, part));
             }
         }
@@ -92,7 +97,10 @@ sealed class Drawing
         {
             var material = entry.Part.SharedMaterial;
             var kind = MaterialKind.Of(material.Kind);
-            var program = ShaderProgram.Get(kind.Shader, WayOf(kind, material, entry.Model, shadow is not null));
+            var program = ShaderProgram.Get(
+                kind.Shader,
+                WayOf(kind, material, entry.Model, shadow is not null)
+            );
             if (program != used)
             {
                 used = program;
@@ -125,15 +133,24 @@ sealed class Drawing
         int count = 0;
         foreach (var entry in entries)
         {
-            float ahead = Vector3.Dot((entry.Model.Bones?.Node ?? entry.Model.Node).WorldPosition - eye, way);
+            float ahead = Vector3.Dot(
+                (entry.Model.Bones?.Node ?? entry.Model.Node).WorldPosition - eye,
+                way
+            );
             if (entry.Model.Still || ahead < camera.Near || ahead > camera.Far)
                 continue;
             distance += ahead;
             count++;
         }
         distance = count > 0 ? distance / count : 5;
-        float height = camera.HalfHeight > 0 ? camera.HalfHeight * 2 : 2 * distance * MathF.Tan(camera.View * MathF.PI / 360);
-        return (eye + way * distance, Math.Clamp(height * MathF.Max(1, camera.Aspect) * 1.35f, 1.2f, 9));
+        float height =
+            camera.HalfHeight > 0
+                ? camera.HalfHeight * 2
+                : 2 * distance * MathF.Tan(camera.View * MathF.PI / 360);
+        return (
+            eye + way * distance,
+            Math.Clamp(height * MathF.Max(1, camera.Aspect) * 1.35f, 1.2f, 9)
+        );
     }
 
     /// <summary>Only depths, as seen from the light.</summary>
@@ -141,9 +158,15 @@ sealed class Drawing
     {
         foreach (var entry in entries)
         {
-            if (!entry.Model.CastsShadow || MaterialKind.Of(entry.Part.SharedMaterial.Kind).KeepsDepth)
+            if (
+                !entry.Model.CastsShadow
+                || MaterialKind.Of(entry.Part.SharedMaterial.Kind).KeepsDepth
+            )
                 continue;
-            var program = ShaderProgram.Get("depth", entry.Model.Bones is null ? Way.Plain : Way.Bones);
+            var program = ShaderProgram.Get(
+                "depth",
+                entry.Model.Bones is null ? Way.Plain : Way.Bones
+            );
             program.Use();
             program.Set("view", view);
             Place(program, entry.Model);
@@ -160,7 +183,11 @@ sealed class Drawing
             way |= Way.Bones;
         if (material.GetTexture("_DecalTex") is not null)
             way |= Way.Decal;
-        if (material.GetTexture("_MouthTex") is not null || material.GetTexture("_EyelineTex") is not null || material.GetTexture("_MixTex") is not null)
+        if (
+            material.GetTexture("_MouthTex") is not null
+            || material.GetTexture("_EyelineTex") is not null
+            || material.GetTexture("_MixTex") is not null
+        )
             way |= Way.Layers;
         return way;
     }
@@ -178,7 +205,8 @@ sealed class Drawing
         foreach (var property in program.Properties)
             if (property.IsTexture)
             {
-                var texture = material.GetTexture(property.Name) ?? Plain.Of(material.Vector(property.Name));
+                var texture =
+                    material.GetTexture(property.Name) ?? Plain.Of(material.Vector(property.Name));
                 gl.ActiveTexture(TextureUnit.Texture0 + unit++);
                 gl.BindTexture(TextureTarget.Texture2D, texture.Ready());
             }
@@ -186,7 +214,8 @@ sealed class Drawing
                 gl.Uniform4(property.Place, material.Shift(property.Name));
             else
             {
-                var value = property.Name == "_Color" ? material.Shown : material.Vector(property.Name);
+                var value =
+                    property.Name == "_Color" ? material.Shown : material.Vector(property.Name);
                 if (property.IsColour)
                     value = new(Light.Linear(new Vector3(value.X, value.Y, value.Z)), value.W);
                 gl.Uniform4(property.Place, value);

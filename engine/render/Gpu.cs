@@ -12,7 +12,8 @@ static class Gpu
 
     public static bool IsThere => Graphics.Current is not null;
 
-    public static GL Gl => Graphics.Current?.Gl ?? throw new InvalidOperationException("no graphics");
+    public static GL Gl =>
+        Graphics.Current?.Gl ?? throw new InvalidOperationException("no graphics");
 
     /// <summary>The processor does the card's work: pictures must be made with far fewer pixels.</summary>
     public static bool IsSoftware
@@ -23,7 +24,10 @@ static class Gpu
                 return software;
             known = Graphics.Current;
             var card = known?.Gl.GetStringS(StringName.Renderer) ?? "";
-            return software = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SwiftShader");
+            return software =
+                card.Contains("llvmpipe")
+                || card.Contains("softpipe")
+                || card.Contains("SwiftShader");
         }
     }
 
@@ -60,13 +64,18 @@ sealed class Handle(uint id, Action<GL, uint> delete)
         });
     }
 
-    public static Handle Texture(GL gl) => new(gl.GenTexture(), static (gl, id) => gl.DeleteTexture(id));
+    public static Handle Texture(GL gl) =>
+        new(gl.GenTexture(), static (gl, id) => gl.DeleteTexture(id));
 
-    public static Handle Buffer(GL gl) => new(gl.GenBuffer(), static (gl, id) => gl.DeleteBuffer(id));
+    public static Handle Buffer(GL gl) =>
+        new(gl.GenBuffer(), static (gl, id) => gl.DeleteBuffer(id));
 
-    public static Handle Array(GL gl) => new(gl.GenVertexArray(), static (gl, id) => gl.DeleteVertexArray(id));
+    public static Handle Array(GL gl) =>
+        new(gl.GenVertexArray(), static (gl, id) => gl.DeleteVertexArray(id));
 
-    public static Handle Renderbuffer(GL gl) => new(gl.GenRenderbuffer(), static (gl, id) => gl.DeleteRenderbuffer(id));
+    public static Handle Renderbuffer(GL gl) =>
+        new(gl.GenRenderbuffer(), static (gl, id) => gl.DeleteRenderbuffer(id));
 
-    public static Handle Framebuffer(GL gl) => new(gl.GenFramebuffer(), static (gl, id) => gl.DeleteFramebuffer(id));
+    public static Handle Framebuffer(GL gl) =>
+        new(gl.GenFramebuffer(), static (gl, id) => gl.DeleteFramebuffer(id));
 }

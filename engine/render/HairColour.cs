@@ -23,7 +23,10 @@ static class HairColour
             saturation = hair.GetFloat("_SaturAdd") + hair.GetFloat("_SaturRatio") * saturation;
         if (light > hair.GetFloat("_LightMax"))
             light = hair.GetFloat("_LightAdd") + hair.GetFloat("_LightRatio") * light;
-        return new(Paint(HueOf(hue), Math.Clamp(saturation, 0, 1), Math.Clamp(light, .03f, 1)), own.W);
+        return new(
+            Paint(HueOf(hue), Math.Clamp(saturation, 0, 1), Math.Clamp(light, .03f, 1)),
+            own.W
+        );
     }
 
     static float HueOf(Vector4 c)

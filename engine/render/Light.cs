@@ -28,7 +28,8 @@ public sealed class Light : Component
 
     internal static Vector3 Linear(SKColor c) => Linear(new Vector3(c.Red, c.Green, c.Blue) / 255);
 
-    internal static Vector3 Linear(Vector3 c) => c * c * (c * .305306011f + new Vector3(.682171111f)) + c * .012522878f;
+    internal static Vector3 Linear(Vector3 c) =>
+        c * c * (c * .305306011f + new Vector3(.682171111f)) + c * .012522878f;
 
     internal static Light For(Camera camera)
     {

@@ -37,7 +37,9 @@ public sealed class Material(string kind = "room") : Thing
     }
 
     public bool Has(string name) =>
-        numbers.ContainsKey(name) || textures.ContainsKey(name) || MaterialKind.Of(Kind).Defaults.ContainsKey(name);
+        numbers.ContainsKey(name)
+        || textures.ContainsKey(name)
+        || MaterialKind.Of(Kind).Defaults.ContainsKey(name);
 
     public float GetFloat(string name) => Vector(name).X;
 
@@ -46,7 +48,12 @@ public sealed class Material(string kind = "room") : Thing
     public SKColor GetColour(string name)
     {
         var v = Vector4.Clamp(Vector(name), Vector4.Zero, Vector4.One) * 255;
-        return new((byte)MathF.Round(v.X), (byte)MathF.Round(v.Y), (byte)MathF.Round(v.Z), (byte)MathF.Round(v.W));
+        return new(
+            (byte)MathF.Round(v.X),
+            (byte)MathF.Round(v.Y),
+            (byte)MathF.Round(v.Z),
+            (byte)MathF.Round(v.W)
+        );
     }
 
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name).Live();
@@ -74,14 +81,20 @@ public sealed class Material(string kind = "room") : Thing
         shifts[texture] = new(offset, shift.Z, shift.W);
     }
 
-    public Vector2 GetOffset(string texture) => shifts.GetValueOrDefault(texture) is var s ? new(s.X, s.Y) : default;
+    public Vector2 GetOffset(string texture) =>
+        shifts.GetValueOrDefault(texture) is var s ? new(s.X, s.Y) : default;
 
-    internal Vector4 Vector(string name) => numbers.TryGetValue(name, out var v) ? v : MaterialKind.Of(Kind).Defaults.GetValueOrDefault(name);
+    internal Vector4 Vector(string name) =>
+        numbers.TryGetValue(name, out var v)
+            ? v
+            : MaterialKind.Of(Kind).Defaults.GetValueOrDefault(name);
 
     /// <summary>The main colour as it is drawn.</summary>
-    internal Vector4 Shown => Kind == "hair" ? HairColour.Dye(this, Vector("_Color")) : Vector("_Color");
+    internal Vector4 Shown =>
+        Kind == "hair" ? HairColour.Dye(this, Vector("_Color")) : Vector("_Color");
 
-    internal Vector4 Shift(string texture) => shifts.TryGetValue(texture, out var s) ? s : new(0, 0, 1, 1);
+    internal Vector4 Shift(string texture) =>
+        shifts.TryGetValue(texture, out var s) ? s : new(0, 0, 1, 1);
 
     public Material Copy()
     {
@@ -111,7 +124,14 @@ public sealed class Material(string kind = "room") : Thing
                 value = word[(cut + 1)..];
             if (value.StartsWith('#'))
                 material.Set(name, SKColor.Parse(value));
-            else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+            else if (
+                float.TryParse(
+                    value,
+                    NumberStyles.Float,
+                    CultureInfo.InvariantCulture,
+                    out var number
+                )
+            )
                 material.Set(name, number);
             else
                 material.Set(name, Resources.Load<Texture>(value));

@@ -12,7 +12,14 @@ sealed class MaterialKind
     {
         ["room"] = new("room")
         {
-            Defaults = { ["_Color"] = white, ["_Scale"] = white, ["_Gloss"] = new(.05f), ["_Glow"] = none, ["_MainTex"] = white },
+            Defaults =
+            {
+                ["_Color"] = white,
+                ["_Scale"] = white,
+                ["_Gloss"] = new(.05f),
+                ["_Glow"] = none,
+                ["_MainTex"] = white,
+            },
         },
         ["skin"] = new("skin")
         {
@@ -60,7 +67,12 @@ sealed class MaterialKind
         ["eye"] = new("eye")
         {
             Order = 4,
-            Defaults = { ["_Color"] = white, ["_MainTex"] = white, ["_GlintTex"] = none },
+            Defaults =
+            {
+                ["_Color"] = white,
+                ["_MainTex"] = white,
+                ["_GlintTex"] = none,
+            },
         },
         ["hair"] = new("hair")
         {
@@ -111,5 +123,6 @@ sealed class MaterialKind
     /// <summary>Every property with its value when nobody sets one. A texture's is its plain colour.</summary>
     public Dictionary<string, Vector4> Defaults { get; } = new(StringComparer.Ordinal);
 
-    public static MaterialKind Of(string name) => all.TryGetValue(name, out var kind) ? kind : all["room"];
+    public static MaterialKind Of(string name) =>
+        all.TryGetValue(name, out var kind) ? kind : all["room"];
 }

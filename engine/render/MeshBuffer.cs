@@ -36,14 +36,28 @@ sealed unsafe class MeshBuffer
         void Floats(uint slot, int count)
         {
             gl.EnableVertexAttribArray(slot);
-            gl.VertexAttribPointer(slot, count, VertexAttribPointerType.Float, false, (uint)sizeof(Vertex), (void*)at);
+            gl.VertexAttribPointer(
+                slot,
+                count,
+                VertexAttribPointerType.Float,
+                false,
+                (uint)sizeof(Vertex),
+                (void*)at
+            );
             at += count * 4;
         }
 
         void Bytes(uint slot, bool shares)
         {
             gl.EnableVertexAttribArray(slot);
-            gl.VertexAttribPointer(slot, 4, VertexAttribPointerType.UnsignedByte, shares, (uint)sizeof(Vertex), (void*)at);
+            gl.VertexAttribPointer(
+                slot,
+                4,
+                VertexAttribPointerType.UnsignedByte,
+                shares,
+                (uint)sizeof(Vertex),
+                (void*)at
+            );
             at += 4;
         }
     }

@@ -25,22 +25,41 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 }
 
 /// <param name="Uv">Where on the texture, counted from its lower left corner as pixels are.</param>
-public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance, Vector2 Uv = default, Vector2 Uv2 = default);
+public readonly record struct Hit(
+    Collider Collider,
+    Vector3 Point,
+    Vector3 Normal,
+    float Distance,
+    Vector2 Uv = default,
+    Vector2 Uv2 = default
+);
 
 public static class Rays
 {
     /// <summary>The nearest thing in a ray's way.</summary>
-    public static Hit? First(World world, Ray ray, float length = float.PositiveInfinity, Layers sees = Layers.All)
+    public static Hit? First(
+        World world,
+        Ray ray,
+        float length = float.PositiveInfinity,
+        Layers sees = Layers.All
+    )
     {
         Hit? first = null;
         foreach (var collider in Stage.Of(world).Colliders)
-            if (sees.Sees(collider.Node) && collider.Cast(ray, first?.Distance ?? length) is { } hit)
+            if (
+                sees.Sees(collider.Node) && collider.Cast(ray, first?.Distance ?? length) is { } hit
+            )
                 first = hit;
         return first;
     }
 
     /// <summary>Everything in a ray's way, the nearest first.</summary>
-    public static List<Hit> All(World world, Ray ray, float length = float.PositiveInfinity, Layers sees = Layers.All)
+    public static List<Hit> All(
+        World world,
+        Ray ray,
+        float length = float.PositiveInfinity,
+        Layers sees = Layers.All
+    )
     {
         var hits = new List<Hit>();
         foreach (var collider in Stage.Of(world).Colliders)

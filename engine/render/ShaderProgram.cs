@@ -21,7 +21,13 @@ enum Way
 }
 
 /// <summary>A material's property as a program takes it.</summary>
-readonly record struct Property(string Name, int Place, bool IsTexture, bool IsColour, bool IsShift);
+readonly record struct Property(
+    string Name,
+    int Place,
+    bool IsTexture,
+    bool IsColour,
+    bool IsShift
+);
 
 /// <summary>
 /// One program for each kind of material and each way to draw it: a software renderer walks through every branch of a shader, so there
@@ -50,7 +56,10 @@ sealed unsafe class ShaderProgram
         gl = Gpu.Gl;
         id = gl.CreateProgram();
         Add(ShaderType.VertexShader, "#version 330\n" + symbols + Text("vertex"));
-        Add(ShaderType.FragmentShader, "#version 330\n" + symbols + (name == "depth" ? "" : Text("light")) + Text(name));
+        Add(
+            ShaderType.FragmentShader,
+            "#version 330\n" + symbols + (name == "depth" ? "" : Text("light")) + Text(name)
+        );
         gl.LinkProgram(id);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"shader {name}: {gl.GetProgramInfoLog(id)}");
@@ -104,7 +113,9 @@ sealed unsafe class ShaderProgram
 
     static string Text(string name)
     {
-        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"shaders/{name}.glsl")!;
+        using var stream = Assembly
+            .GetExecutingAssembly()
+            .GetManifestResourceStream($"shaders/{name}.glsl")!;
         return new StreamReader(stream).ReadToEnd();
     }
 
@@ -114,10 +125,16 @@ sealed unsafe class ShaderProgram
 
     public void Set(string name, float value) => gl.Uniform1(Place(name), value);
 
-    public void Set(string name, Vector3 value) => gl.Uniform3(Place(name), value.X, value.Y, value.Z);
+    public void Set(string name, Vector3 value) =>
+        gl.Uniform3(Place(name), value.X, value.Y, value.Z);
 
     public void Set(string name, in Matrix4x4 value) =>
-        gl.UniformMatrix4(Place(name), 1, false, (float*)Unsafe.AsPointer(ref Unsafe.AsRef(in value)));
+        gl.UniformMatrix4(
+            Place(name),
+            1,
+            false,
+            (float*)Unsafe.AsPointer(ref Unsafe.AsRef(in value))
+        );
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {

@@ -32,10 +32,26 @@ sealed unsafe class ShadowMap
             PixelType.UnsignedInt,
             null
         );
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMinFilter,
+            (int)GLEnum.Nearest
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMagFilter,
+            (int)GLEnum.Nearest
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureWrapS,
+            (int)GLEnum.ClampToEdge
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureWrapT,
+            (int)GLEnum.ClampToEdge
+        );
         frame = Handle.Framebuffer(gl);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame.Id);
         gl.FramebufferTexture2D(
@@ -60,7 +76,8 @@ sealed unsafe class ShadowMap
         var map = shared!;
         var up = MathF.Abs(light.Way.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY;
         map.view =
-            Matrix4x4.CreateLookAt(centre - light.Way * 8, centre, up) * Matrix4x4.CreateOrthographic(width, width, .5f, 16);
+            Matrix4x4.CreateLookAt(centre - light.Way * 8, centre, up)
+            * Matrix4x4.CreateOrthographic(width, width, .5f, 16);
         map.blur = width > 3 ? .0030f : .0045f;
         var gl = Gpu.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, map.frame.Id);

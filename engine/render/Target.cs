@@ -76,10 +76,26 @@ public sealed class Target : Texture
                 null
             );
         }
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMinFilter,
+            (int)GLEnum.Linear
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMagFilter,
+            (int)GLEnum.Linear
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureWrapS,
+            (int)GLEnum.ClampToEdge
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureWrapT,
+            (int)GLEnum.ClampToEdge
+        );
         plain = Handle.Framebuffer(gl);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain.Id);
         gl.FramebufferTexture2D(
@@ -91,21 +107,47 @@ public sealed class Target : Texture
         );
         if (!IsSampled)
         {
-            depth = Attach(gl, FramebufferAttachment.DepthStencilAttachment, InternalFormat.Depth24Stencil8, 0);
+            depth = Attach(
+                gl,
+                FramebufferAttachment.DepthStencilAttachment,
+                InternalFormat.Depth24Stencil8,
+                0
+            );
             return;
         }
         sampled = Handle.Framebuffer(gl);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled.Id);
-        sampledColour = Attach(gl, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8, samples);
-        sampledDepth = Attach(gl, FramebufferAttachment.DepthStencilAttachment, InternalFormat.Depth24Stencil8, samples);
+        sampledColour = Attach(
+            gl,
+            FramebufferAttachment.ColorAttachment0,
+            InternalFormat.Rgba8,
+            samples
+        );
+        sampledDepth = Attach(
+            gl,
+            FramebufferAttachment.DepthStencilAttachment,
+            InternalFormat.Depth24Stencil8,
+            samples
+        );
     }
 
     Handle Attach(GL gl, FramebufferAttachment where, InternalFormat format, int samples)
     {
         var buffer = Handle.Renderbuffer(gl);
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer.Id);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)Width, (uint)Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, where, RenderbufferTarget.Renderbuffer, buffer.Id);
+        gl.RenderbufferStorageMultisample(
+            RenderbufferTarget.Renderbuffer,
+            (uint)samples,
+            format,
+            (uint)Width,
+            (uint)Height
+        );
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer,
+            where,
+            RenderbufferTarget.Renderbuffer,
+            buffer.Id
+        );
         return buffer;
     }
 
@@ -118,7 +160,18 @@ public sealed class Target : Texture
         var gl = Gpu.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled!.Id);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, plain!.Id);
-        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            Width,
+            Height,
+            0,
+            0,
+            Width,
+            Height,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
     }
 
     /// <summary>What was drawn last, read back from the card. Changing it has no effect: take a <see cref="Texture.Cut"/>.</summary>
@@ -134,7 +187,15 @@ public sealed class Target : Texture
             read = new byte[Width * Height * 4];
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, Finished);
             gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-            gl.ReadPixels<byte>(0, 0, (uint)Width, (uint)Height, PixelFormat.Rgba, PixelType.UnsignedByte, read);
+            gl.ReadPixels<byte>(
+                0,
+                0,
+                (uint)Width,
+                (uint)Height,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                read
+            );
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
             for (int i = 0; i < read.Length; i += 4)
                 if (read[i + 3] is > 0 and < 255 and var a)
@@ -153,7 +214,12 @@ public sealed class Target : Texture
                 return base.Image;
             return shown ??= SKImage.FromTexture(
                 skia,
-                new GRBackendTexture(Width, Height, false, new GRGlTextureInfo(0x0DE1, Ready(), 0x8058)),
+                new GRBackendTexture(
+                    Width,
+                    Height,
+                    false,
+                    new GRGlTextureInfo(0x0DE1, Ready(), 0x8058)
+                ),
                 GRSurfaceOrigin.TopLeft,
                 SKColorType.Rgba8888,
                 SKAlphaType.Premul
@@ -167,7 +233,10 @@ public sealed class Target : Texture
         shown?.Dispose();
         shown = null;
         read = null;
-        foreach (var part in (ReadOnlySpan<Handle?>)[plain, sampled, colour, depth, sampledColour, sampledDepth])
+        foreach (
+            var part in (ReadOnlySpan<Handle?>)
+                [plain, sampled, colour, depth, sampledColour, sampledDepth]
+        )
             part?.Free();
         plain = sampled = colour = depth = sampledColour = sampledDepth = null;
     }

@@ -44,7 +44,12 @@ public class Texture : Thing, IDisposable
         {
             int at = Offset(x, y);
             var p = Pixels;
-            (p[at], p[at + 1], p[at + 2], p[at + 3]) = (value.Red, value.Green, value.Blue, value.Alpha);
+            (p[at], p[at + 1], p[at + 2], p[at + 3]) = (
+                value.Red,
+                value.Green,
+                value.Blue,
+                value.Alpha
+            );
         }
     }
 
@@ -67,7 +72,8 @@ public class Texture : Thing, IDisposable
         );
     }
 
-    internal static Vector4 ToVector(SKColor c) => new Vector4(c.Red, c.Green, c.Blue, c.Alpha) / 255;
+    internal static Vector4 ToVector(SKColor c) =>
+        new Vector4(c.Red, c.Green, c.Blue, c.Alpha) / 255;
 
     /// <summary>Shows what was written into <see cref="Pixels"/>.</summary>
     public void Apply()
@@ -87,7 +93,12 @@ public class Texture : Thing, IDisposable
     public static Texture From(SKBitmap bitmap, string name = "")
     {
         var texture = new Texture(bitmap.Width, bitmap.Height) { Name = name };
-        var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var info = new SKImageInfo(
+            bitmap.Width,
+            bitmap.Height,
+            SKColorType.Rgba8888,
+            SKAlphaType.Unpremul
+        );
         using var straight = new SKBitmap(info);
         using (var source = SKImage.FromBitmap(bitmap))
             source.ReadPixels(info, straight.GetPixels(), info.RowBytes, 0, 0);
@@ -108,7 +119,8 @@ public class Texture : Thing, IDisposable
             int first = Math.Max(0, -x),
                 last = Math.Min(part.Width, Width - x);
             if (last > first)
-                from.AsSpan((line * Width + x + first) * 4, (last - first) * 4).CopyTo(part.Pixels.AsSpan((row * part.Width + first) * 4));
+                from.AsSpan((line * Width + x + first) * 4, (last - first) * 4)
+                    .CopyTo(part.Pixels.AsSpan((row * part.Width + first) * 4));
         }
         return part;
     }
@@ -161,8 +173,16 @@ public class Texture : Thing, IDisposable
         int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMinFilter,
+            (int)GLEnum.LinearMipmapLinear
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMagFilter,
+            (int)GLEnum.Linear
+        );
         return handle.Id;
     }
 
