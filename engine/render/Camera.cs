@@ -191,9 +191,9 @@ public sealed class Camera : Component
 
     public void LookAt(Vector3 point) => Node.LookAt(point);
 
-    protected internal override void OnEnabled() => Stage.Of(World).Cameras.Add(this);
+    protected internal override void OnEnabled() => Scenery.Of(World).Cameras.Add(this);
 
-    protected internal override void OnDisabled() => Stage.Of(World).Cameras.Remove(this);
+    protected internal override void OnDisabled() => Scenery.Of(World).Cameras.Remove(this);
 
     protected internal override void OnLateUpdate()
     {

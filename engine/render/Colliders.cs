@@ -8,9 +8,9 @@ public abstract class Collider : Component
     /// <summary>Where the ray enters, if it does within that length.</summary>
     public abstract Hit? Cast(Ray ray, float length = float.PositiveInfinity);
 
-    protected internal override void OnEnabled() => Stage.Of(World).Colliders.Add(this);
+    protected internal override void OnEnabled() => Scenery.Of(World).Colliders.Add(this);
 
-    protected internal override void OnDisabled() => Stage.Of(World).Colliders.Remove(this);
+    protected internal override void OnDisabled() => Scenery.Of(World).Colliders.Remove(this);
 
     private protected Hit? Found(
         Ray ray,

@@ -25,7 +25,7 @@ sealed class Drawing
     public void Collect(Camera camera, Share share)
     {
         entries.Clear();
-        foreach (var model in Stage.Of(camera.World).Models)
+        foreach (var model in Scenery.Of(camera.World).Models)
         {
             if (
                 !camera.Sees.Sees(model.Node)

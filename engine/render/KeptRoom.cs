@@ -33,8 +33,8 @@ sealed class KeptRoom
         hash.Add(camera.Lens);
         hash.Add(camera.Ground);
         hash.Add(frame.Size);
-        hash.Add(Stage.Of(camera.World).Version);
-        foreach (var model in Stage.Of(camera.World).Models)
+        hash.Add(Scenery.Of(camera.World).Version);
+        foreach (var model in Scenery.Of(camera.World).Models)
             if (model.Still && camera.Sees.Sees(model.Node))
                 hash.Add(model.Version);
         return hash.ToHashCode();

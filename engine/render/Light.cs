@@ -33,13 +33,13 @@ public sealed class Light : Component
 
     internal static Light For(Camera camera)
     {
-        foreach (var light in Stage.Of(camera.World).Lights)
+        foreach (var light in Scenery.Of(camera.World).Lights)
             if ((light.Reaches & camera.Sees) != 0)
                 return light;
         return standard;
     }
 
-    protected internal override void OnEnabled() => Stage.Of(World).Lights.Add(this);
+    protected internal override void OnEnabled() => Scenery.Of(World).Lights.Add(this);
 
-    protected internal override void OnDisabled() => Stage.Of(World).Lights.Remove(this);
+    protected internal override void OnDisabled() => Scenery.Of(World).Lights.Remove(this);
 }

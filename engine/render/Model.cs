@@ -117,10 +117,10 @@ public sealed class Model : Component
     protected internal override void OnEnabled()
     {
         bones ??= Node.Above<Bones>();
-        Stage.Of(World).Add(this);
+        Scenery.Of(World).Add(this);
     }
 
-    protected internal override void OnDisabled() => Stage.Of(World).Remove(this);
+    protected internal override void OnDisabled() => Scenery.Of(World).Remove(this);
 
     protected internal override void OnDestroyed() => Clear();
 

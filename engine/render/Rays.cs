@@ -45,7 +45,7 @@ public static class Rays
     )
     {
         Hit? first = null;
-        foreach (var collider in Stage.Of(world).Colliders)
+        foreach (var collider in Scenery.Of(world).Colliders)
             if (
                 sees.Sees(collider.Node) && collider.Cast(ray, first?.Distance ?? length) is { } hit
             )
@@ -62,7 +62,7 @@ public static class Rays
     )
     {
         var hits = new List<Hit>();
-        foreach (var collider in Stage.Of(world).Colliders)
+        foreach (var collider in Scenery.Of(world).Colliders)
             if (sees.Sees(collider.Node) && collider.Cast(ray, length) is { } hit)
                 hits.Add(hit);
         hits.Sort((a, b) => a.Distance.CompareTo(b.Distance));

@@ -38,7 +38,7 @@ public static class Renderer
         if (!Gpu.IsThere)
             return;
         Gpu.Sweep();
-        var cameras = Stage.Of(world).Cameras;
+        var cameras = Scenery.Of(world).Cameras;
         bool shown = false;
         for (int i = 0; i < cameras.Count; i++)
             if (cameras[i].Target is { } picture)
@@ -112,7 +112,7 @@ public static class Renderer
 
     static bool HasRoom(Camera camera)
     {
-        foreach (var model in Stage.Of(camera.World).Models)
+        foreach (var model in Scenery.Of(camera.World).Models)
             if (model.Still && camera.Sees.Sees(model.Node))
                 return true;
         return false;

@@ -3,9 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>All of a world that can be seen now, so that drawing needs no walk through the tree.</summary>
-sealed class Stage
+sealed class Scenery
 {
-    static readonly ConditionalWeakTable<World, Stage> all = [];
+    static readonly ConditionalWeakTable<World, Scenery> all = [];
 
     public readonly List<Model> Models = [];
     public readonly List<Camera> Cameras = [];
@@ -15,7 +15,7 @@ sealed class Stage
     /// <summary>Counts models that came or went.</summary>
     public int Version { get; private set; }
 
-    public static Stage Of(World world) => all.GetOrCreateValue(world);
+    public static Scenery Of(World world) => all.GetOrCreateValue(world);
 
     public void Add(Model model)
     {
