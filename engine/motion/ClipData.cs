@@ -20,14 +20,21 @@ public sealed class ClipData(string name, float length, bool loops, Track[] trac
 
     public static ClipData? Load(string name) => Resources.Load<ClipData>($"motion/{name}.clip");
 
+    internal static ClipData? Open(string path) => Resources.Baked.Load(path) is { } bytes ? Read(bytes) : null;
+
     /// <summary>All clips of a folder, each named after its file.</summary>
     public static IEnumerable<ClipData> Folder(string folder)
     {
-        string start = $"motion/{folder.Trim('/')}/";
-        foreach (var path in Resources.Baked.Paths.Where(p => p.StartsWith(start) && p.EndsWith(".clip")).Order(StringComparer.Ordinal))
-            if (Resources.Load<ClipData>(path) is { } clip)
+        foreach (var name in Names(folder))
+            if (Load(name) is { } clip)
                 yield return clip;
     }
+
+    internal static IEnumerable<string> Names(string folder) =>
+        Resources
+            .Baked.Paths.Where(p => p.StartsWith($"motion/{folder.Trim('/')}/") && p.EndsWith(".clip"))
+            .Order(StringComparer.Ordinal)
+            .Select(p => p["motion/".Length..^".clip".Length]);
 
     public byte[] Write()
     {

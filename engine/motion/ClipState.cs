@@ -6,7 +6,7 @@ public class ClipState(ClipData clip, string name)
     const float Rounding = 1e-4f;
     float time,
         called = -1; // events up to this time have been called
-    bool fresh;
+    private protected bool fresh; // it began within this frame
 
     public ClipData Clip => clip;
     public string Name => name;
@@ -53,7 +53,7 @@ public class ClipState(ClipData clip, string name)
 
     internal virtual void Advance(float seconds, Action<ClipEvent> call)
     {
-        if (fresh) // it began within this frame
+        if (fresh)
             (fresh, seconds) = (false, 0);
         if (IsOver)
             return;
@@ -108,7 +108,8 @@ public sealed class Playing : ClipState
 
     internal override void Advance(float seconds, Action<ClipEvent> call)
     {
-        faded += seconds;
+        if (!fresh)
+            faded += seconds;
         base.Advance(seconds, call);
     }
 }

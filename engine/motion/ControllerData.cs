@@ -41,6 +41,11 @@ public sealed class ControllerData(string name)
 
     public static ControllerData? Load(string name) => Resources.Load<ControllerData>(name);
 
+    internal static ControllerData? Open(string name) =>
+        Text(name) is { } text ? Parse(name, text, Text, ClipData.Names) : null;
+
+    static string? Text(string name) => Files.Text($"motion/controllers/{name}.txt");
+
     /// <summary>Throws a FormatException that names the line.</summary>
     public static ControllerData Parse(string name, string text, Func<string, string?> other, Func<string, IEnumerable<string>> clips)
     {
