@@ -54,7 +54,8 @@ public sealed class Animator : Component, IMoving
     }
 
     /// <summary>What plays in a layer, or null.</summary>
-    public Playing? Now(int layer = 0) => layer < layers.Count && layers[layer].Count > 0 ? layers[layer][^1] : null;
+    public Playing? Now(int layer = 0) =>
+        layer < layers.Count && layers[layer].Count > 0 ? layers[layer][^1] : null;
 
     /// <summary>The clip of a state, or null. With those that were put in its place.</summary>
     public ClipData? Clip(string state) =>
@@ -70,7 +71,8 @@ public sealed class Animator : Component, IMoving
 
     /// <summary>At once, from a time in seconds.</summary>
     public bool PlayFrom(string state, float seconds, int layer = 0) =>
-        Clip(state) is { } clip && Fade(state, 0, layer, clip.Length > 0 ? seconds / clip.Length : 0);
+        Clip(state) is { } clip
+        && Fade(state, 0, layer, clip.Length > 0 ? seconds / clip.Length : 0);
 
     /// <summary>Mixes the new state in over some seconds.</summary>
     public bool Fade(string state, float seconds, int layer = 0, float from = 0)
@@ -109,9 +111,9 @@ public sealed class Animator : Component, IMoving
     void IMoving.Advance(float seconds)
     {
         for (int i = 0; i < layers.Count; i++)
-            for (int k = layers[i].Count - 1; k >= 0; k--)
-                if (k < layers[i].Count)
-                    Advance(layers[i][k], i, seconds);
+        for (int k = layers[i].Count - 1; k >= 0; k--)
+            if (k < layers[i].Count)
+                Advance(layers[i][k], i, seconds);
         Pose();
     }
 
@@ -141,7 +143,13 @@ public sealed class Animator : Component, IMoving
         for (int i = 0; i < layers.Count; i++)
             foreach (var playing in layers[i])
             {
-                rig.Mix(playing.Clip, playing.Time, playing.Weight, i == 0, playing.IsOver && playing.Shown);
+                rig.Mix(
+                    playing.Clip,
+                    playing.Time,
+                    playing.Weight,
+                    i == 0,
+                    playing.IsOver && playing.Shown
+                );
                 playing.Shown = true;
             }
         rig.Finish();

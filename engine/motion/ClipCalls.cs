@@ -14,7 +14,17 @@ static class ClipCalls
             if (Member.Method(part.GetType(), call.Method) is { } method)
             {
                 var wanted = method.GetParameters();
-                var arguments = wanted.Length == 0 ? null : new[] { Convert.ChangeType(call.Argument, wanted[0].ParameterType, CultureInfo.InvariantCulture) };
+                var arguments =
+                    wanted.Length == 0
+                        ? null
+                        : new[]
+                        {
+                            Convert.ChangeType(
+                                call.Argument,
+                                wanted[0].ParameterType,
+                                CultureInfo.InvariantCulture
+                            ),
+                        };
                 node.World.Guard(part, p => method.Invoke(p, arguments));
                 return;
             }

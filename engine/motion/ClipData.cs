@@ -4,7 +4,13 @@ using System.Text;
 namespace Engine;
 
 /// <summary>A recorded movement.</summary>
-public sealed class ClipData(string name, float length, bool loops, Track[] tracks, ClipEvent[] events)
+public sealed class ClipData(
+    string name,
+    float length,
+    bool loops,
+    Track[] tracks,
+    ClipEvent[] events
+)
 {
     const uint Mark = 0x31434C48; // "HLC1"
 
@@ -20,7 +26,8 @@ public sealed class ClipData(string name, float length, bool loops, Track[] trac
 
     public static ClipData? Load(string name) => Resources.Load<ClipData>($"motion/{name}.clip");
 
-    internal static ClipData? Open(string path) => Resources.Baked.Load(path) is { } bytes ? Read(bytes) : null;
+    internal static ClipData? Open(string path) =>
+        Resources.Baked.Load(path) is { } bytes ? Read(bytes) : null;
 
     /// <summary>All clips of a folder, each named after its file.</summary>
     public static IEnumerable<ClipData> Folder(string folder)
@@ -32,7 +39,9 @@ public sealed class ClipData(string name, float length, bool loops, Track[] trac
 
     internal static IEnumerable<string> Names(string folder) =>
         Resources
-            .Baked.Paths.Where(p => p.StartsWith($"motion/{folder.Trim('/')}/") && p.EndsWith(".clip"))
+            .Baked.Paths.Where(p =>
+                p.StartsWith($"motion/{folder.Trim('/')}/") && p.EndsWith(".clip")
+            )
             .Order(StringComparer.Ordinal)
             .Select(p => p["motion/".Length..^".clip".Length]);
 
@@ -87,9 +96,24 @@ public sealed class ClipData(string name, float length, bool loops, Track[] trac
             bool loops = from.ReadBoolean();
             var clocks = Many(from, () => Many(from, from.ReadSingle));
             var tracks = Many(from, () => ReadTrack(from, clocks));
-            return new(name, length, loops, tracks, Many(from, () => new ClipEvent(from.ReadSingle(), from.ReadString(), from.ReadString())));
+            return new(
+                name,
+                length,
+                loops,
+                tracks,
+                Many(
+                    from,
+                    () => new ClipEvent(from.ReadSingle(), from.ReadString(), from.ReadString())
+                )
+            );
         }
-        catch (Exception e) when (e is EndOfStreamException or OverflowException or IndexOutOfRangeException or OutOfMemoryException)
+        catch (Exception e)
+            when (e
+                    is EndOfStreamException
+                        or OverflowException
+                        or IndexOutOfRangeException
+                        or OutOfMemoryException
+            )
         {
             throw new InvalidDataException("the clip is damaged", e);
         }
@@ -103,7 +127,9 @@ public sealed class ClipData(string name, float length, bool loops, Track[] trac
         var values = new Vector4[times.Length];
         for (int i = 0; i < values.Length; i++)
             values[i] = ReadValue(from, aspect);
-        var eases = from.ReadBoolean() ? Array.ConvertAll(from.ReadBytes(times.Length), e => (Ease)e) : null;
+        var eases = from.ReadBoolean()
+            ? Array.ConvertAll(from.ReadBytes(times.Length), e => (Ease)e)
+            : null;
         return new(target, aspect, times, values, eases);
     }
 
@@ -128,7 +154,10 @@ public sealed class ClipData(string name, float length, bool loops, Track[] trac
     {
         var value = Vector4.Zero;
         for (int i = 0; i < 4; i++)
-            value[i] = aspect == Aspect.Bone ? from.ReadInt16() / (float)short.MaxValue : from.ReadSingle();
+            value[i] =
+                aspect == Aspect.Bone
+                    ? from.ReadInt16() / (float)short.MaxValue
+                    : from.ReadSingle();
         return value;
     }
 }

@@ -33,7 +33,8 @@ public sealed class ClipPlayer : Component, IMoving
     public bool IsPlaying => now is { IsOver: false };
 
     /// <summary>The default clip for no name, and null for an unknown one.</summary>
-    public ClipState? this[string? name] => string.IsNullOrEmpty(name) ? clips.FirstOrDefault() : clips.Find(c => c.Name == name);
+    public ClipState? this[string? name] =>
+        string.IsNullOrEmpty(name) ? clips.FirstOrDefault() : clips.Find(c => c.Name == name);
 
     public ClipState Add(ClipData clip, string? name = null)
     {

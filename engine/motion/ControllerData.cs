@@ -47,14 +47,20 @@ public sealed class ControllerData(string name)
     static string? Text(string name) => Files.Text($"motion/controllers/{name}.txt");
 
     /// <summary>Throws a FormatException that names the line.</summary>
-    public static ControllerData Parse(string name, string text, Func<string, string?> other, Func<string, IEnumerable<string>> clips)
+    public static ControllerData Parse(
+        string name,
+        string text,
+        Func<string, string?> other,
+        Func<string, IEnumerable<string>> clips
+    )
     {
         var made = new ControllerData(name);
         int number = 0;
         foreach (var line in text.Split('\n'))
         {
             number++;
-            var words = line.Split('#')[0].Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
+            var words = line.Split('#')[0]
+                .Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
             try
             {
                 made.Take(words, other, clips);
@@ -83,14 +89,23 @@ public sealed class ControllerData(string name)
                 triggers[trigger] = state;
                 break;
             case ["use", var from]:
-                Use(Parse(from, other(from) ?? throw new FormatException($"no controller '{from}'"), other, clips));
+                Use(
+                    Parse(
+                        from,
+                        other(from) ?? throw new FormatException($"no controller '{from}'"),
+                        other,
+                        clips
+                    )
+                );
                 break;
             case ["all", var folder]:
                 foreach (var clip in clips(folder))
                     Add(new(clip[(clip.LastIndexOf('/') + 1)..], clip));
                 break;
             default:
-                throw new FormatException($"'{string.Join(' ', words)}' is no state, start, on, use or all");
+                throw new FormatException(
+                    $"'{string.Join(' ', words)}' is no state, start, on, use or all"
+                );
         }
     }
 
@@ -99,7 +114,13 @@ public sealed class ControllerData(string name)
         {
             [] => state,
             ["tag", var tag, .. var more] => With(state with { Tag = tag }, more),
-            ["speed", var speed, .. var more] => With(state with { Speed = float.Parse(speed, CultureInfo.InvariantCulture) }, more),
+            ["speed", var speed, .. var more] => With(
+                state with
+                {
+                    Speed = float.Parse(speed, CultureInfo.InvariantCulture),
+                },
+                more
+            ),
             ["then", var next, .. var more] => With(state with { Next = next }, more),
             _ => throw new FormatException($"'{words[0]}' is no tag, speed or then"),
         };

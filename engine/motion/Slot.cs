@@ -49,9 +49,13 @@ abstract class Slot(Aspect aspect)
     public static Slot? For(Track track, Node root)
     {
         if (track.Aspect <= Aspect.Shift)
-            return Near<Bones>(root) is { } bones && bones.Index(track.Target) is >= 0 and var bone ? new BoneSlot(track.Aspect, bones, bone) : null;
+            return Near<Bones>(root) is { } bones && bones.Index(track.Target) is >= 0 and var bone
+                ? new BoneSlot(track.Aspect, bones, bone)
+                : null;
         if (track.Aspect == Aspect.Shape)
-            return Near<FaceShapes>(root) is { } face ? new ShapeSlot(face, face.Index(track.Target)) : null;
+            return Near<FaceShapes>(root) is { } face
+                ? new ShapeSlot(face, face.Index(track.Target))
+                : null;
         var node = track.Target == "" ? root : root.Find(track.Target);
         return node is null ? null : new NodeSlot(track.Aspect, node);
     }

@@ -34,7 +34,13 @@ public enum Aspect : byte
 }
 
 /// <summary>The keys of one thing that a clip moves. Every value has four numbers; most aspects use only the first.</summary>
-public sealed class Track(string target, Aspect aspect, float[] times, Vector4[] values, Ease[]? eases = null)
+public sealed class Track(
+    string target,
+    Aspect aspect,
+    float[] times,
+    Vector4[] values,
+    Ease[]? eases = null
+)
 {
     /// <summary>A bone, a shape, or a node below the player; empty for the player's own node.</summary>
     public readonly string Target = target;
@@ -56,7 +62,12 @@ public sealed class Track(string target, Aspect aspect, float[] times, Vector4[]
         if (next == Times.Length)
             return Values[^1];
         float share = (time - Times[next - 1]) / (Times[next] - Times[next - 1]);
-        return Mix(Aspect, Values[next - 1], Values[next], Eases is null ? share : Eases[next].At(share));
+        return Mix(
+            Aspect,
+            Values[next - 1],
+            Values[next],
+            Eases is null ? share : Eases[next].At(share)
+        );
     }
 
     internal static Vector4 Mix(Aspect aspect, Vector4 from, Vector4 to, float share)

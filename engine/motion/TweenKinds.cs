@@ -23,34 +23,76 @@ public sealed partial class Tween
         New(
             node,
             seconds,
-            () => Between(node.Position.X, to, x => node.MoveBy(Vector3.UnitX * (x - node.Position.X)))
+            () =>
+                Between(
+                    node.Position.X,
+                    to,
+                    x => node.MoveBy(Vector3.UnitX * (x - node.Position.X))
+                )
         );
 
     public static Tween MoveLocalY(Node node, float to, float seconds) =>
         New(
             node,
             seconds,
-            () => Between(node.Position.Y, to, y => node.MoveBy(Vector3.UnitY * (y - node.Position.Y)))
+            () =>
+                Between(
+                    node.Position.Y,
+                    to,
+                    y => node.MoveBy(Vector3.UnitY * (y - node.Position.Y))
+                )
         );
 
     public static Tween MoveLocalZ(Node node, float to, float seconds) =>
         New(
             node,
             seconds,
-            () => Between(node.Position.Z, to, z => node.MoveBy(Vector3.UnitZ * (z - node.Position.Z)))
+            () =>
+                Between(
+                    node.Position.Z,
+                    to,
+                    z => node.MoveBy(Vector3.UnitZ * (z - node.Position.Z))
+                )
         );
 
     public static Tween Move(Node node, Vector3 to, float seconds) =>
         New(node, seconds, () => Between(node.WorldPosition, to, at => node.WorldPosition = at));
 
     public static Tween MoveX(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.WorldPosition.X, to, x => node.WorldPosition = node.WorldPosition with { X = x }));
+        New(
+            node,
+            seconds,
+            () =>
+                Between(
+                    node.WorldPosition.X,
+                    to,
+                    x => node.WorldPosition = node.WorldPosition with { X = x }
+                )
+        );
 
     public static Tween MoveY(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.WorldPosition.Y, to, y => node.WorldPosition = node.WorldPosition with { Y = y }));
+        New(
+            node,
+            seconds,
+            () =>
+                Between(
+                    node.WorldPosition.Y,
+                    to,
+                    y => node.WorldPosition = node.WorldPosition with { Y = y }
+                )
+        );
 
     public static Tween MoveZ(Node node, float to, float seconds) =>
-        New(node, seconds, () => Between(node.WorldPosition.Z, to, z => node.WorldPosition = node.WorldPosition with { Z = z }));
+        New(
+            node,
+            seconds,
+            () =>
+                Between(
+                    node.WorldPosition.Z,
+                    to,
+                    z => node.WorldPosition = node.WorldPosition with { Z = z }
+                )
+        );
 
     /// <summary>In the world, along Bézier curves: start, two controls, end, and for each further curve two controls and its end.</summary>
     public static Tween Path(Node node, Vector3[] points, float seconds) =>
@@ -119,7 +161,11 @@ public sealed partial class Tween
             {
                 const float degree = MathF.PI / 180;
                 var from = node.WorldRotation;
-                var end = Quaternion.CreateFromYawPitchRoll(to.Y * degree, to.X * degree, to.Z * degree);
+                var end = Quaternion.CreateFromYawPitchRoll(
+                    to.Y * degree,
+                    to.X * degree,
+                    to.Z * degree
+                );
                 return t => node.WorldRotation = Quaternion.Slerp(from, end, t);
             }
         );
@@ -132,7 +178,9 @@ public sealed partial class Tween
             () =>
             {
                 var from = node.Rotation;
-                return t => node.Rotation = from * Quaternion.CreateFromAxisAngle(axis, degrees * t * MathF.PI / 180);
+                return t =>
+                    node.Rotation =
+                        from * Quaternion.CreateFromAxisAngle(axis, degrees * t * MathF.PI / 180);
             }
         );
 

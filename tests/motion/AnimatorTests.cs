@@ -23,12 +23,26 @@ public class AnimatorTests
         animator = node.Add<Animator>();
     }
 
-    static ClipData Clip(string name, float length, bool loops, Aspect aspect, string target, params float[] values) =>
+    static ClipData Clip(
+        string name,
+        float length,
+        bool loops,
+        Aspect aspect,
+        string target,
+        params float[] values
+    ) =>
         new(
             name,
             length,
             loops,
-            [new(target, aspect, [.. values.Select((_, i) => length * i / (values.Length - 1))], [.. values.Select(v => new Vector4(v, 0, 0, 0))])],
+            [
+                new(
+                    target,
+                    aspect,
+                    [.. values.Select((_, i) => length * i / (values.Length - 1))],
+                    [.. values.Select(v => new Vector4(v, 0, 0, 0))]
+                ),
+            ],
             [new(0, "HideBackBg", "3"), new(length, "OnOpenAnimationComplete")]
         );
 
@@ -65,13 +79,19 @@ public class AnimatorTests
         animator.Ended += (state, _) => ended.Add(state.Name);
         animator.Replace("laugh", Clip("laugh", 1, true, Aspect.Shape, "smile", 1, 1));
         animator.Replace("doubt", Clip("doubt", 1, false, Aspect.Shape, "sad", 1, 1));
-        animator.Replace("customer_003", Clip("customer_003", 0, false, Aspect.Shape, "chin", .4f, .4f));
+        animator.Replace(
+            "customer_003",
+            Clip("customer_003", 0, false, Aspect.Shape, "chin", .4f, .4f)
+        );
         animator.Play("laugh");
         animator.Play("customer_003", 1);
         Run(.5f);
         animator.Fade("doubt", .2f);
         Run(.15f);
-        Assert.Equal((.5f, .5f, .4f), (MathF.Round(face["smile"], 2), MathF.Round(face["sad"], 2), face["chin"]));
+        Assert.Equal(
+            (.5f, .5f, .4f),
+            (MathF.Round(face["smile"], 2), MathF.Round(face["sad"], 2), face["chin"])
+        );
         Run(1);
         Assert.Equal((0, 1, .4f), (face["smile"], face["sad"], face["chin"]));
         Assert.Equal(["customer_003", "doubt"], ended);
@@ -105,13 +125,28 @@ public class AnimatorTests
     {
         var texts = new Dictionary<string, string>
         {
-            ["Home"] = "use Faces\nstate walk = women/walk tag walk speed 1.2 then standby # to the door\nstart walk\non open play walk",
+            ["Home"] =
+                "use Faces\nstate walk = women/walk tag walk speed 1.2 then standby # to the door\nstart walk\non open play walk",
             ["Faces"] = "all faces",
             ["Odd"] = "state walk\n",
         };
-        ControllerData Parse(string name) => ControllerData.Parse(name, texts[name], texts.GetValueOrDefault, folder => [folder + "/customer_001"]);
+        ControllerData Parse(string name) =>
+            ControllerData.Parse(
+                name,
+                texts[name],
+                texts.GetValueOrDefault,
+                folder => [folder + "/customer_001"]
+            );
         var home = Parse("Home");
-        Assert.Equal(new StateData("walk", "women/walk") { Tag = "walk", Speed = 1.2f, Next = "standby" }, home.Find(home.On("open")!));
+        Assert.Equal(
+            new StateData("walk", "women/walk")
+            {
+                Tag = "walk",
+                Speed = 1.2f,
+                Next = "standby",
+            },
+            home.Find(home.On("open")!)
+        );
         Assert.Equal("faces/customer_001", home.Find("customer_001")!.Clip);
         Assert.StartsWith("Odd:1:", Assert.Throws<FormatException>(() => Parse("Odd")).Message);
     }
@@ -125,7 +160,15 @@ public class AnimatorTests
             "wave",
             .5f,
             true,
-            [new("RArm", Aspect.Bone, times, [Vector4.UnitW, new(turn.X, turn.Y, turn.Z, turn.W)]), new("", Aspect.Y, times, [default, Vector4.One], [default, Ease.BackOut])],
+            [
+                new(
+                    "RArm",
+                    Aspect.Bone,
+                    times,
+                    [Vector4.UnitW, new(turn.X, turn.Y, turn.Z, turn.W)]
+                ),
+                new("", Aspect.Y, times, [default, Vector4.One], [default, Ease.BackOut]),
+            ],
             [new(.2f, "Ring", "2")]
         );
         var bytes = clip.Write();
