@@ -9,6 +9,8 @@ public static class Resources
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
     {
+        [typeof(ClipData)] = ClipData.Open,
+        [typeof(ControllerData)] = ControllerData.Open,
         [typeof(string)] = path =>
             Files.Text(path)
             ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
