@@ -72,7 +72,8 @@ sealed class Member(MemberInfo info, Type type, Action<object, object?> set)
             : null;
     }
 
-    public static MethodInfo? Method(Type type, string name) => Methods(type, name).FirstOrDefault();
+    public static MethodInfo? Method(Type type, string name) =>
+        Methods(type, name).FirstOrDefault();
 
     public static IEnumerable<MethodInfo> Methods(Type type, string name) =>
         Family(type).SelectMany(t => t.GetMethods(All)).Where(m => m.Name == name && !m.IsAbstract);
