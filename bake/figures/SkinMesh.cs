@@ -72,7 +72,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             return Min(Min(legs, top), arms);
         }
         // the neck line is a ring that stands lower in front
-        var neck = new Vector3(at.X * 0.85f, at.Y - (at.Z > 0 ? 1.540f : 1.535f), 0).Length() - (at.Z > 0 ? 0.110f : 0.062f);
+        var neck = new Vector2(at.X * 1.35f, at.Y - 1.54f).Length() - Mix(0.070f, 0.130f, Step(-0.05f, 0.06f, at.Z));
         var holes = body.Shoulder.X - 0.038f + 0.9f * Max(0, body.Shoulder.Y - 0.055f - at.Y) - side;
         return Min(Min(legs, neck), Min(arms + 0.008f, holes));
     }

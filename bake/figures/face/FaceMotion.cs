@@ -160,13 +160,13 @@ public static class FaceMotion
             // raised brows open the eyes a little, worried ones let them hang
             var brow = 0.10f * (1 - Step(0, 12, above)) * (face.BrowUp * (1 - blink) - face.BrowIn * Step(-6, 16, x));
             move.Y += opening * (share * UpperLid(face, x, blink) + brow) * front;
-            closing += share * blink;
+            closing += share;
         }
         if (below > -0.4f)
         {
             var share = 1 - Step(0, 13, below);
             move.Y += opening * share * LowerLid(face, blink) * front;
-            closing += share * Max(0.4f, blink);
+            closing += share;
         }
         return closing > 0.01f && (above < 12 || below < 12) && Abs(x) < 26 ? OverTheBall(at, move, x, closing) : move;
     }

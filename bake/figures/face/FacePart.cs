@@ -18,8 +18,8 @@ public abstract class FacePart(Draft draft)
     protected virtual Vector3[] NormalChange(Vector3[] rest, Vector3[] moved) => new Vector3[rest.Length];
 
     /// <summary>
-    /// One shape for each strength, named like it. Blinking lids run over the ball, so they have one half way too ("BlinkL/2"). Where two
-    /// strengths together do not give their sum, a shape named after both ("BlinkL*Squint") holds the difference.
+    /// One shape for each strength, named like it. Blinking lids run over the ball, so a second one mends them half way ("BlinkL/2"). Where
+    /// two strengths together do not give their sum, a shape named after both ("BlinkL*Squint") holds the difference.
     /// </summary>
     public void AddShapes(FaceState rest, bool pairs = true)
     {
@@ -40,7 +40,10 @@ public abstract class FacePart(Draft draft)
         Parallel.For(0, names.Length, i => single[i] = Change(rest.With(names[i], rest[names[i]] + 1)));
         var changes = names.Select((name, i) => (name, single[i])).ToList();
         foreach (var name in (string[])[nameof(FaceState.BlinkL), nameof(FaceState.BlinkR)])
-            changes.Add(($"{name}/2", Change(rest.With(name, 0.5f))));
+        {
+            var whole = single[Array.IndexOf(names, name)];
+            changes.Add(($"{name}/2", [.. Change(rest.With(name, 0.5f)).Select((change, i) => change - whole[i] / 2)]));
+        }
 
         if (pairs)
         {

@@ -34,11 +34,24 @@ public sealed class HeadMesh : FacePart
         surface = Thinning.To(surface, triangles, at => Detail(body.Head.ToFace(at)), 200);
 
         var head = new HeadMesh(body, Draft.From("Head", "", surface, skin, new(body), step: 0.0009f));
+        head.PaintScalp();
         head.FindHolds();
         head.TurnEdgesIn();
         head.LayOut();
         head.Group();
         return head;
+    }
+
+    /// <summary>Inside the hair line the skin takes the colour of the hair.</summary>
+    void PaintScalp()
+    {
+        for (var i = 0; i < Draft.Vertices.Count; i++)
+        {
+            var vertex = Draft.Vertices[i];
+            var bare = 1 - Fields.Step(1.5f, 5, Scalp.Inside(body, vertex.Place));
+            vertex.Colour = Draft.Colour((vertex.Colour & 255) / 255f, 1, bare);
+            Draft.Vertices[i] = vertex;
+        }
     }
 
     /// <summary>Eyes and lips are looked at, the back of the head lies under hair.</summary>
