@@ -13,7 +13,13 @@ public static class Portrayed
         glint = new(() => new(EyePaint.Glint())),
         mouth = new(() => new(LipPaint.Inside()));
 
-    public static IEnumerable<Exhibit> Person(MeshFile figure, Complexion who, Makeup makeup, FaceState face, Vector3 hair)
+    public static IEnumerable<Exhibit> Person(
+        MeshFile figure,
+        Complexion who,
+        Makeup makeup,
+        FaceState face,
+        Vector3 hair
+    )
     {
         var skin = new Texels(Skin(who, makeup));
         var plain = new Vector3(who.Skin.Red, who.Skin.Green, who.Skin.Blue) / 255;
@@ -23,8 +29,14 @@ public static class Portrayed
             {
                 "Head" => new Look(Finish.Skin, skin) { Detail = mask.Value, HairColour = hair },
                 "Body" or "Foot" => new Look(Finish.Skin, Plain(who.Skin)),
-                "Suit" => new Look(Finish.Cloth, Plain(who.Man ? new(0x9F, 0xB4, 0xC4) : new(0xF1, 0xD9, 0xCF))),
-                "EyeBall" => new Look(Finish.Eye, new(EyePaint.Iris(makeup.Iris))) { Detail = glint.Value },
+                "Suit" => new Look(
+                    Finish.Cloth,
+                    Plain(who.Man ? new(0x9F, 0xB4, 0xC4) : new(0xF1, 0xD9, 0xCF))
+                ),
+                "EyeBall" => new Look(Finish.Eye, new(EyePaint.Iris(makeup.Iris)))
+                {
+                    Detail = glint.Value,
+                },
                 "EyeBrow" => new Look(Finish.Decal, new(BrowPaint.Brow(who))),
                 "Eyelash" => new Look(Finish.Decal, new(PaintSets.Lashes(makeup.Lashes))),
                 _ => new Look(Finish.Eye, mouth.Value),
@@ -39,10 +51,17 @@ public static class Portrayed
     {
         var head = SkinPaint.Head(who);
         using var canvas = new SKCanvas(head);
-        foreach (var layer in (SKBitmap[])[PaintSets.Shadow(makeup.Shadow), LipPaint.Bare(who), PaintSets.Lips(makeup.Lips)])
+        foreach (
+            var layer in (SKBitmap[])
+                [PaintSets.Shadow(makeup.Shadow), LipPaint.Bare(who), PaintSets.Lips(makeup.Lips)]
+        )
         {
             using var image = SKImage.FromBitmap(layer);
-            canvas.DrawImage(image, new SKRect(0, 0, head.Width, head.Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+            canvas.DrawImage(
+                image,
+                new SKRect(0, 0, head.Width, head.Height),
+                new SKSamplingOptions(SKCubicResampler.Mitchell)
+            );
         }
         return head;
     }

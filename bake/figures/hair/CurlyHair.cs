@@ -30,16 +30,26 @@ public static class CurlyHair
                     edge;
                 if (tight > 0)
                 {
-                    outer = skin + tight * (0.65f + 0.5f * Max(0, direction.Y)) + bump * 0.6f - (shells - 1 - shell) * 0.0040f;
+                    outer =
+                        skin
+                        + tight * (0.65f + 0.5f * Max(0, direction.Y))
+                        + bump * 0.6f
+                        - (shells - 1 - shell) * 0.0040f;
                     edge = Pow(Step(-0.02f, 0.30f, t), 0.8f);
                 }
                 else
                 {
                     var rise = direction.Y * 0.030f - direction.Z * 0.010f;
-                    outer = rise + Sqrt(rise * rise + size * size) + bump - (shells - 1 - shell) * 0.0055f;
+                    outer =
+                        rise
+                        + Sqrt(rise * rise + size * size)
+                        + bump
+                        - (shells - 1 - shell) * 0.0055f;
                     edge = Pow(Step(-0.01f, 0.17f, t), 0.6f);
                 }
-                var normal = Vector3.Normalize(direction + new Vector3(0, -0.5f, 0.2f) * (1 - edge));
+                var normal = Vector3.Normalize(
+                    direction + new Vector3(0, -0.5f, 0.2f) * (1 - edge)
+                );
                 hair.Corner(
                     Scalp.Centre + direction * Mix(skin + 0.002f + shell * 0.002f, outer, edge),
                     normal,
@@ -63,5 +73,6 @@ public static class CurlyHair
     }
 
     static float Bumps(Vector3 d) =>
-        0.0038f * (Sin(d.X * 43 + 1) * Sin(d.Y * 39) + Sin(d.Z * 45 + d.X * 23)) + 0.0025f * Sin(d.X * 90 + d.Y * 80);
+        0.0038f * (Sin(d.X * 43 + 1) * Sin(d.Y * 39) + Sin(d.Z * 45 + d.X * 23))
+        + 0.0025f * Sin(d.X * 90 + d.Y * 80);
 }

@@ -40,12 +40,12 @@ public sealed record FallingHair
     public void Grow(HairMesh hair)
     {
         for (var under = 1; under >= 0; under--)
-        foreach (var side in (int[])[1, -1])
-        {
-            var count = under == 1 ? Under : Locks;
-            for (var i = 0; i < count; i++)
-                Add(hair, side, (i + 0.7f * under) / (count - 0.4f), under == 1, i % 2 == 0);
-        }
+            foreach (var side in (int[])[1, -1])
+            {
+                var count = under == 1 ? Under : Locks;
+                for (var i = 0; i < count; i++)
+                    Add(hair, side, (i + 0.7f * under) / (count - 0.4f), under == 1, i % 2 == 0);
+            }
     }
 
     void Add(HairMesh hair, int side, float u, bool under, bool even)
@@ -59,8 +59,13 @@ public sealed record FallingHair
         var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
         var offset = Part * (1 - 0.8f * Step(0.3f, 0.8f, u));
         // roots begin a little beyond the parting, or it gapes
-        var root = Vector3.Normalize(new Vector3(offset * 8 + side * -0.030f, Sin(alongPart), Cos(alongPart)));
-        var ear = Scalp.Direction(side * Mix(Face, 178, Pow(u, 0.90f)), Mix(-4, -16, Step(0, 0.5f, u)));
+        var root = Vector3.Normalize(
+            new Vector3(offset * 8 + side * -0.030f, Sin(alongPart), Cos(alongPart))
+        );
+        var ear = Scalp.Direction(
+            side * Mix(Face, 178, Pow(u, 0.90f)),
+            Mix(-4, -16, Step(0, 0.5f, u))
+        );
         for (var j = 0; j <= overHead; j++)
         {
             var t = j / (float)overHead;
@@ -74,16 +79,40 @@ public sealed record FallingHair
                 path[j].Z += 0.006f * t * t;
         }
 
-        var tip = Mix(Front, Back, Step(0, 0.55f, u)) + (own - 0.5f) * (IsLong ? 0.045f : 0.014f) + (under ? 0.012f : 0);
+        var tip =
+            Mix(Front, Back, Step(0, 0.55f, u))
+            + (own - 0.5f) * (IsLong ? 0.045f : 0.014f)
+            + (under ? 0.012f : 0);
         for (var j = overHead + 1; j < Rows; j++)
-            path[j] = Falling(path[overHead], side, u, front, tip, other, (j - overHead) / (float)(Rows - 1 - overHead));
+            path[j] = Falling(
+                path[overHead],
+                side,
+                u,
+                front,
+                tip,
+                other,
+                (j - overHead) / (float)(Rows - 1 - overHead)
+            );
         if (IsLong)
             hair.Settle(path, under ? 0.011f : 0.020f, overHead);
         Curl(path, side, u, own);
 
-        var width = Width * (under ? 1.35f : u < 0.05f ? 0.75f : 1) * Mix(0.85f, 1.15f, other);
+        var width =
+            Width
+            * (
+                under ? 1.35f
+                : u < 0.05f ? 0.75f
+                : 1
+            )
+            * Mix(0.85f, 1.15f, other);
         hair.Add(
-            new(path, t => width * (0.55f + 0.45f * Step(0, 0.3f, t)) * (1 - 0.88f * Pow(t, IsLong ? 4.5f : 5.5f)))
+            new(
+                path,
+                t =>
+                    width
+                    * (0.55f + 0.45f * Step(0, 0.3f, t))
+                    * (1 - 0.88f * Pow(t, IsLong ? 4.5f : 5.5f))
+            )
             {
                 Arch = 0.0065f,
                 Light = under ? 0.62f : 1,
@@ -100,7 +129,10 @@ public sealed record FallingHair
         var away = new Vector2(from.X, from.Z + 0.006f);
         var far = away.Length();
         away /= far;
-        far += Flip * t * t + (own - 0.5f) * 0.012f * Step(0, 0.07f, drop) - Step(0, 0.12f, drop) * (IsLong ? 0.006f : 0.010f);
+        far +=
+            Flip * t * t
+            + (own - 0.5f) * 0.012f * Step(0, 0.07f, drop)
+            - Step(0, 0.12f, drop) * (IsLong ? 0.006f : 0.010f);
         var at = new Vector3(away.X * far, y, away.Y * far - 0.006f);
         if (!IsLong)
             return at;
@@ -108,7 +140,12 @@ public sealed record FallingHair
         {
             // over the collar bone and down the chest
             at.Z += Mix(0.024f, 0.056f, u / 0.26f) * Step(0.05f, 0.19f, drop);
-            at.X += side * (0.012f * Sin(PI * Math.Clamp(drop / 0.20f, 0, 1)) - 0.022f * (1 - u / 0.26f) * Step(0.10f, 0.30f, drop));
+            at.X +=
+                side
+                * (
+                    0.012f * Sin(PI * Math.Clamp(drop / 0.20f, 0, 1))
+                    - 0.022f * (1 - u / 0.26f) * Step(0.10f, 0.30f, drop)
+                );
         }
         else
         {
@@ -133,8 +170,11 @@ public sealed record FallingHair
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
             var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
-            var (sin, cos) = SinCos(length * Turns + (Spiral > 0 ? own * Tau : own * 0.25f + u * 2.6f));
-            path[j] += away * (grown * sin) + across * (side * grown * (Spiral > 0 ? 1 : 0.8f) * cos);
+            var (sin, cos) = SinCos(
+                length * Turns + (Spiral > 0 ? own * Tau : own * 0.25f + u * 2.6f)
+            );
+            path[j] +=
+                away * (grown * sin) + across * (side * grown * (Spiral > 0 ? 1 : 0.8f) * cos);
         }
     }
 }

@@ -23,7 +23,11 @@ public sealed record Fringe
         for (var i = 0; i < Locks; i++)
         {
             var azimuth = Mix(-Wide, Wide, i / (Locks - 1f));
-            var low = Low - 10 * Pow(Abs(azimuth) / 60, 2) + hair.Random(-2, 2) + Part * Exp(-azimuth * azimuth / 400);
+            var low =
+                Low
+                - 10 * Pow(Abs(azimuth) / 60, 2)
+                + hair.Random(-2, 2)
+                + Part * Exp(-azimuth * azimuth / 400);
             Vector3 root = Scalp.Direction(azimuth * 0.55f - Sweep * 0.5f, 66),
                 tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
             var own = hair.Random(-0.002f, 0.002f);
@@ -31,9 +35,18 @@ public sealed record Fringe
             for (var j = 0; j < path.Length; j++)
             {
                 var t = j / 8f;
-                path[j] = hair.Scalp.On(Scalp.Between(root, tip, t), Mix(0.010f, Volume, Step(0, 0.5f, t)) + own - 0.005f * t * t * t);
+                path[j] = hair.Scalp.On(
+                    Scalp.Between(root, tip, t),
+                    Mix(0.010f, Volume, Step(0, 0.5f, t)) + own - 0.005f * t * t * t
+                );
             }
-            hair.Add(new(path, t => 0.012f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.65f * Pow(t, 5))) { Arch = 0.0035f, Tip = 0.93f });
+            hair.Add(
+                new(path, t => 0.012f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.65f * Pow(t, 5)))
+                {
+                    Arch = 0.0035f,
+                    Tip = 0.93f,
+                }
+            );
         }
     }
 }

@@ -56,7 +56,9 @@ public sealed class HairMesh(Body body)
         for (var j = 0; j < path.Length; j++)
         {
             var t = j / (path.Length - 1f);
-            var along = Vector3.Normalize(path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]);
+            var along = Vector3.Normalize(
+                path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
+            );
             var outwards = Vector3.Normalize(Outwards(path[j]));
             var across = Vector3.Cross(outwards, along);
             if (across.LengthSquared() < 1e-4f && side != Vector3.Zero)
@@ -93,14 +95,22 @@ public sealed class HairMesh(Body body)
         for (var j = 0; j < path.Length; j++)
         {
             var t = j / (path.Length - 1f);
-            var along = Vector3.Normalize(path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]);
+            var along = Vector3.Normalize(
+                path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
+            );
             var across = Vector3.Normalize(Vector3.Cross(along, new(0.1f, 0.05f, 1)));
             var other = Vector3.Cross(along, across);
             for (var i = 0; i <= sides; i++)
             {
                 var (sin, cos) = SinCos(i / (float)sides * Tau);
                 var normal = across * cos + other * sin;
-                Corner(path[j] + normal * radius(t), normal, along, new(strand + 0.4f * i / sides, 0.1f + 0.75f * t), light);
+                Corner(
+                    path[j] + normal * radius(t),
+                    normal,
+                    along,
+                    new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
+                    light
+                );
             }
         }
         draft.Grid(first, path.Length, sides + 1);
@@ -110,7 +120,14 @@ public sealed class HairMesh(Body body)
     /// <param name="points">Strand, then place along it; the last strand is the first again.</param>
     /// <param name="repeats">How often the texture goes round.</param>
     /// <param name="outwards">Which way the surface looks; away from the head when left out.</param>
-    public void Sheet(Vector3[,] points, float repeats, float root, float tip, float light = 1, Func<int, int, Vector3>? outwards = null)
+    public void Sheet(
+        Vector3[,] points,
+        float repeats,
+        float root,
+        float tip,
+        float light = 1,
+        Func<int, int, Vector3>? outwards = null
+    )
     {
         int strands = points.GetLength(0),
             rows = points.GetLength(1),
@@ -118,11 +135,16 @@ public sealed class HairMesh(Body body)
         for (var i = 0; i < strands; i++)
         for (var j = 0; j < rows; j++)
         {
-            Vector3 across = points[(i + 1) % (strands - 1), j] - points[(i + strands - 2) % (strands - 1), j],
+            Vector3 across =
+                    points[(i + 1) % (strands - 1), j]
+                    - points[(i + strands - 2) % (strands - 1), j],
                 along = points[i, Math.Min(rows - 1, j + 1)] - points[i, Math.Max(0, j - 1)],
                 away = outwards?.Invoke(i, j) ?? Outwards(points[i, j]),
                 normal = Vector3.Cross(across, along);
-            normal = normal.LengthSquared() < 1e-14f ? Vector3.Normalize(away) : Vector3.Normalize(normal);
+            normal =
+                normal.LengthSquared() < 1e-14f
+                    ? Vector3.Normalize(away)
+                    : Vector3.Normalize(normal);
             Corner(
                 points[i, j],
                 Vector3.Dot(normal, away) < 0 ? -normal : normal,
@@ -135,7 +157,14 @@ public sealed class HairMesh(Body body)
     }
 
     /// <param name="solid">Shows no gaps between its strands.</param>
-    public void Corner(Vector3 at, Vector3 normal, Vector3 along, Vector2 uv, float light, bool solid = false)
+    public void Corner(
+        Vector3 at,
+        Vector3 normal,
+        Vector3 along,
+        Vector2 uv,
+        float light,
+        bool solid = false
+    )
     {
         var place = body.Head.FromHead(at);
         var (bones, weights) = Bones(place).Pack();
@@ -172,11 +201,14 @@ public sealed class HairMesh(Body body)
             back = Step(0.02f, -0.05f, at.Z),
             left = Step(-0.03f, 0.03f, at.X);
         shares[Bone.Head] = 1 - loose;
-        foreach (var (bone, share) in ((Bone, float)[])[
-            (Bone.HairL, (1 - back) * left),
-            (Bone.HairR, (1 - back) * (1 - left)),
-            (Bone.HairB, back),
-        ])
+        foreach (
+            var (bone, share) in ((Bone, float)[])
+                [
+                    (Bone.HairL, (1 - back) * left),
+                    (Bone.HairR, (1 - back) * (1 - left)),
+                    (Bone.HairB, back),
+                ]
+        )
         {
             shares[bone] = share * loose * (1 - tips);
             shares[bone + 1] = share * loose * tips;
@@ -199,7 +231,11 @@ public sealed class HairMesh(Body body)
                 {
                     var distance = trunk(at) - gap;
                     if (distance < 0)
-                        at -= Vector3.Normalize(trunk.Gradient(at, 0.003f) + new Vector3(0, 0, path[j].Z > -0.01f ? 0.3f : -0.3f)) * distance;
+                        at -=
+                            Vector3.Normalize(
+                                trunk.Gradient(at, 0.003f)
+                                    + new Vector3(0, 0, path[j].Z > -0.01f ? 0.3f : -0.3f)
+                            ) * distance;
                 }
                 path[j] = body.Head.ToHead(at);
             }

@@ -45,13 +45,19 @@ public sealed class Scalp(Body body)
     }
 
     /// <summary>A point so far above the skin.</summary>
-    public Vector3 On(Vector3 direction, float lift) => Centre + direction * (Radius(direction) + lift);
+    public Vector3 On(Vector3 direction, float lift) =>
+        Centre + direction * (Radius(direction) + lift);
 
     /// <summary>On a round head of hair with this volume, or close to the skin where <paramref name="share"/> is 0.</summary>
     public Vector3 Dome(Vector3 direction, float lift, float share, float volume)
     {
         float skin = Radius(direction),
-            dome = 1 / (direction / new Vector3(0.071f + volume, 0.105f + volume * 0.75f, 0.096f + volume)).Length();
+            dome =
+                1
+                / (
+                    direction
+                    / new Vector3(0.071f + volume, 0.105f + volume * 0.75f, 0.096f + volume)
+                ).Length();
         return Centre + direction * Mix(skin + lift, Max(skin + 0.005f, dome), share);
     }
 

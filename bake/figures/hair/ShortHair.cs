@@ -39,7 +39,10 @@ public sealed record ShortHair
             for (var j = 0; j < rows; j++)
             {
                 var t = j / (rows - 1f);
-                points[i, j] = hair.Scalp.On(Scalp.Between(root, crown, t), 0.0010f + 0.0065f * Step(0, 0.6f, t));
+                points[i, j] = hair.Scalp.On(
+                    Scalp.Between(root, crown, t),
+                    0.0010f + 0.0065f * Step(0, 0.6f, t)
+                );
             }
         }
         hair.Sheet(points, 3, 0, 0.8f);
@@ -51,15 +54,25 @@ public sealed record ShortHair
         var elevation = Scalp.HairLine(azimuth) + 7 + row * 15 - 3 * Pow(Abs(azimuth) / 60, 2);
         var root = Scalp.Direction(azimuth, Min(88, elevation));
         var own = hair.Random();
-        var to = Vector3.Normalize(root + new Vector3(Sweep * 0.75f, 0.30f * Up, -0.55f * Up - 0.10f));
-        var height = (0.012f + 0.020f * Up * (row < 2 ? 1 : 0.6f)) * (1 - 0.55f * Pow(Abs(u * 2 - 1), 3)) * (0.75f + 0.5f * own);
+        var to = Vector3.Normalize(
+            root + new Vector3(Sweep * 0.75f, 0.30f * Up, -0.55f * Up - 0.10f)
+        );
+        var height =
+            (0.012f + 0.020f * Up * (row < 2 ? 1 : 0.6f))
+            * (1 - 0.55f * Pow(Abs(u * 2 - 1), 3))
+            * (0.75f + 0.5f * own);
         var path = new Vector3[9];
         for (var j = 0; j < path.Length; j++)
         {
             var t = j / 8f;
-            path[j] = hair.Scalp.On(Scalp.Between(root, to, t), 0.004f + height * Sin(PI * Min(1, 0.05f + t * 0.72f)));
+            path[j] = hair.Scalp.On(
+                Scalp.Between(root, to, t),
+                0.004f + height * Sin(PI * Min(1, 0.05f + t * 0.72f))
+            );
             if (Wave > 0)
-                path[j] += new Vector3(Wave * Sin(t * 7 + own * 6), Wave * 0.6f * Cos(t * 7 + own * 6), 0) * t;
+                path[j] +=
+                    new Vector3(Wave * Sin(t * 7 + own * 6), Wave * 0.6f * Cos(t * 7 + own * 6), 0)
+                    * t;
         }
         hair.Add(Short(path, 0.0125f, 0.0050f));
     }
@@ -73,11 +86,19 @@ public sealed record ShortHair
         for (var j = 0; j < path.Length; j++)
         {
             var t = j / 6f;
-            path[j] = hair.Scalp.On(Scalp.Between(root, end, t), 0.0085f + 0.007f * Sin(PI * t * 0.8f) * (row == 0 ? 1 : 0.5f) - 0.004f * t);
+            path[j] = hair.Scalp.On(
+                Scalp.Between(root, end, t),
+                0.0085f + 0.007f * Sin(PI * t * 0.8f) * (row == 0 ? 1 : 0.5f) - 0.004f * t
+            );
         }
         hair.Add(Short(path, 0.0175f, 0.0040f));
     }
 
     static Tress Short(Vector3[] path, float width, float arch) =>
-        new(path, t => width * (0.65f + 0.35f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t * t)) { Arch = arch, Root = 0.05f, Tip = 0.93f };
+        new(path, t => width * (0.65f + 0.35f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t * t))
+        {
+            Arch = arch,
+            Root = 0.05f,
+            Tip = 0.93f,
+        };
 }

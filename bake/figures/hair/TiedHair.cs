@@ -28,14 +28,20 @@ public static class TiedHair
         {
             var azimuth = -180 + 360f * i / (strands - 1);
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
-            var own = i is 0 or strands - 1 ? 0.5f : Noise(Abs(azimuth) * 0.11f + (azimuth > 0 ? 9 : 0));
+            var own = i is 0 or strands - 1
+                ? 0.5f
+                : Noise(Abs(azimuth) * 0.11f + (azimuth > 0 ? 9 : 0));
             for (var j = 0; j < rows; j++)
             {
                 var t = j / (rows - 1f);
-                var at = knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Scalp.Between(root, knot, t * 0.97f);
+                var at =
+                    knot.Y < 0
+                        ? OverCrown(root, knot, azimuth, t)
+                        : Scalp.Between(root, knot, t * 0.97f);
                 var lift =
                     0.0012f
-                    + (volume * (0.45f + 0.55f * Max(0, at.Y)) + (own - 0.5f) * 0.0055f) * Step(0, 0.30f, t)
+                    + (volume * (0.45f + 0.55f * Max(0, at.Y)) + (own - 0.5f) * 0.0055f)
+                        * Step(0, 0.30f, t)
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
             }
@@ -47,12 +53,25 @@ public static class TiedHair
     static Vector3 OverCrown(Vector3 root, Vector3 knot, float azimuth, float t)
     {
         var front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
-        var middle = Vector3.Normalize(Vector3.Normalize(root + knot * 1.02f) + new Vector3(0, 2 * front, -0.6f * front));
-        return Scalp.Between(Scalp.Between(root, middle, t), Scalp.Between(middle, knot, t), t * 0.98f);
+        var middle = Vector3.Normalize(
+            Vector3.Normalize(root + knot * 1.02f) + new Vector3(0, 2 * front, -0.6f * front)
+        );
+        return Scalp.Between(
+            Scalp.Between(root, middle, t),
+            Scalp.Between(middle, knot, t),
+            t * 0.98f
+        );
     }
 
     /// <summary>A loose bundle along a curve, in head space.</summary>
-    static void Bundle(HairMesh hair, Func<float, Vector3> curve, Func<float, float> radius, int strands, int rows, float twist)
+    static void Bundle(
+        HairMesh hair,
+        Func<float, Vector3> curve,
+        Func<float, float> radius,
+        int strands,
+        int rows,
+        float twist
+    )
     {
         var points = new Vector3[strands, rows];
         for (var j = 0; j < rows; j++)
@@ -77,7 +96,10 @@ public static class TiedHair
         DrawBack(hair, knot, 0.010f);
         var from = hair.Scalp.On(knot, 0.004f);
         var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.94f, knot.Z * 1.1f));
-        hair.Chain = (hair.Body.Head.FromHead(from + way * 0.05f), hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.16f, -0.10f)));
+        hair.Chain = (
+            hair.Body.Head.FromHead(from + way * 0.05f),
+            hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.16f, -0.10f))
+        );
         Vector3 rise = from + way * 0.125f,
             fall = from + new Vector3(0.020f, -0.04f, -0.165f),
             end = from + new Vector3(0.050f, -length, -0.060f);
@@ -86,7 +108,14 @@ public static class TiedHair
             var s = 1 - t;
             return s * s * s * from + 3 * s * s * t * rise + 3 * s * t * t * fall + t * t * t * end;
         }
-        Bundle(hair, Curve, t => thick * Mix(0.30f, 1, Step(0.02f, 0.42f, t)) * (1 - 0.78f * Pow(t, 2.4f)), 21, 20, 0.8f);
+        Bundle(
+            hair,
+            Curve,
+            t => thick * Mix(0.30f, 1, Step(0.02f, 0.42f, t)) * (1 - 0.78f * Pow(t, 2.4f)),
+            21,
+            20,
+            0.8f
+        );
         Band(hair, from + way * 0.010f, way, 0.0165f);
         Wisps(hair);
     }
@@ -134,7 +163,10 @@ public static class TiedHair
                 up = Mix(-1.15f, 1.50f, j / (rows - 1f)),
                 wound = around + up * 1.1f,
                 radius = size * (1 + 0.06f * Sin(around * 4));
-            points[i, j] = centre + (x * Cos(wound) + y * Sin(wound)) * (Cos(up) * radius) + knot * (Sin(up) * radius * 0.80f);
+            points[i, j] =
+                centre
+                + (x * Cos(wound) + y * Sin(wound)) * (Cos(up) * radius)
+                + knot * (Sin(up) * radius * 0.80f);
         }
         hair.Sheet(points, 2, 0.12f, 0.80f, 1, (i, j) => points[i, j] - centre);
     }
@@ -142,7 +174,10 @@ public static class TiedHair
     /// <summary>Two loose strands at each temple.</summary>
     public static void Wisps(HairMesh hair)
     {
-        foreach (var (azimuth, length) in ((float, float)[])[(58, 0.100f), (-58, 0.115f), (66, 0.075f), (-67, 0.080f)])
+        foreach (
+            var (azimuth, length) in ((float, float)[])
+                [(58, 0.100f), (-58, 0.115f), (66, 0.075f), (-67, 0.080f)]
+        )
             Wisp(hair, azimuth, length);
     }
 
@@ -165,7 +200,14 @@ public static class TiedHair
                             0.010f * Sin((t - 0.4f) * 4)
                         );
         }
-        hair.Add(new(path, t => 0.0065f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t)) { Arch = 0.002f, Root = 0.03f, Tip = 0.93f });
+        hair.Add(
+            new(path, t => 0.0065f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t))
+            {
+                Arch = 0.002f,
+                Root = 0.03f,
+                Tip = 0.93f,
+            }
+        );
     }
 
     /// <summary>Plaits from the nape over the shoulder; side 0 makes one on the left from all of the hair.</summary>
@@ -184,7 +226,11 @@ public static class TiedHair
         {
             float t = i / (spine.Length - 1f),
                 s = 1 - t;
-            spine[i] = s * s * s * from + 3 * s * s * t * shoulder + 3 * s * t * t * collar + t * t * t * tip;
+            spine[i] =
+                s * s * s * from
+                + 3 * s * s * t * shoulder
+                + 3 * s * t * t * collar
+                + t * t * t * tip;
         }
         hair.Settle(spine, 0.026f, 5);
         Plait(hair, spine, thick);
@@ -196,9 +242,17 @@ public static class TiedHair
             {
                 float t = j / 5f,
                     open = 0.010f * Sin(t * 2.4f);
-                path[j] = spine[^1] + new Vector3(cos * open, 0.010f - 0.062f * t, sin * open + 0.002f);
+                path[j] =
+                    spine[^1] + new Vector3(cos * open, 0.010f - 0.062f * t, sin * open + 0.002f);
             }
-            hair.Add(new(path, t => 0.0075f * (1 - 0.8f * t * t)) { Arch = 0.003f, Light = 0.95f, Tip = 0.93f });
+            hair.Add(
+                new(path, t => 0.0075f * (1 - 0.8f * t * t))
+                {
+                    Arch = 0.003f,
+                    Light = 0.95f,
+                    Tip = 0.93f,
+                }
+            );
         }
     }
 
@@ -223,7 +277,8 @@ public static class TiedHair
                     deep = Vector3.Cross(along, across);
                 float turn = t * length * 0.96f / thick + strand * Tau / 3,
                     swing = thick * (1 - 0.30f * t);
-                path[j] = at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
+                path[j] =
+                    at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
             }
             hair.Tube(path, t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t), 7);
         }

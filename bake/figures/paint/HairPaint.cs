@@ -55,7 +55,9 @@ static class HairPaint
             dots[o + 2] = Byte(0.5f + sparkle[x]);
             dots[o + 3] = Byte(end * begin);
         }
-        var bitmap = new SKBitmap(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        var bitmap = new SKBitmap(
+            new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+        );
         Marshal.Copy(dots, 0, bitmap.GetPixels(), dots.Length);
         return bitmap;
     }
@@ -71,7 +73,8 @@ static class HairPaint
             var width = 8 + random.Next(30);
             var length = 0.35f + (float)random.NextDouble();
             for (var k = 0; k < width; k++)
-                tips[(from + k) % Size] = length * (1 - MathF.Pow(MathF.Abs(2f * k / width - 1), 0.95f)) - 0.5f;
+                tips[(from + k) % Size] =
+                    length * (1 - MathF.Pow(MathF.Abs(2f * k / width - 1), 0.95f)) - 0.5f;
             from += width;
         }
         return tips;
@@ -97,10 +100,26 @@ static class HairPaint
                     foreach (var dx in (int[])[-Size, 0, Size])
                     foreach (var dy in (int[])[-Size, 0, Size])
                     {
-                        SKRect circle = new(x + dx - radius, y + dy - radius, x + dx + radius, y + dy + radius);
-                        if (circle.Right < -9 || circle.Bottom < -9 || circle.Left > Size + 9 || circle.Top > Size + 9)
+                        SKRect circle = new(
+                            x + dx - radius,
+                            y + dy - radius,
+                            x + dx + radius,
+                            y + dy + radius
+                        );
+                        if (
+                            circle.Right < -9
+                            || circle.Bottom < -9
+                            || circle.Left > Size + 9
+                            || circle.Top > Size + 9
+                        )
                             continue;
-                        canvas.DrawArc(circle, from, 250, false, Line(new((byte)(light / 2), 128, 110), width + 1.6f));
+                        canvas.DrawArc(
+                            circle,
+                            from,
+                            250,
+                            false,
+                            Line(new((byte)(light / 2), 128, 110), width + 1.6f)
+                        );
                         canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, 110), width));
                     }
                 }

@@ -102,13 +102,18 @@ static class PaintSets
     public static SKColor EyeColour(int number) => Colour(eyes[Math.Max(0, number - 1)]);
 
     public static SKBitmap Lips(int number) =>
-        number == 0 ? Nothing() : LipPaint.Stick(Colour(lips[number - 1].Colour), lips[number - 1].Gloss);
+        number == 0
+            ? Nothing()
+            : LipPaint.Stick(Colour(lips[number - 1].Colour), lips[number - 1].Gloss);
 
     public static SKBitmap Shadow(int number) =>
-        number == 0 ? Nothing() : EyePaint.Shadow(Colour(shadows[number - 1].Colour), shadows[number - 1].Strength);
+        number == 0
+            ? Nothing()
+            : EyePaint.Shadow(Colour(shadows[number - 1].Colour), shadows[number - 1].Strength);
 
     /// <summary>Number 0 are lashes without any make-up.</summary>
-    public static SKBitmap Lashes(int number) => EyePaint.Lashes(lashes[number == 0 ? 1 : number - 1]);
+    public static SKBitmap Lashes(int number) =>
+        EyePaint.Lashes(lashes[number == 0 ? 1 : number - 1]);
 
     static SKBitmap Nothing() => Picture(4, 4, SKColors.Transparent, _ => { });
 }
