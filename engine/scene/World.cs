@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The tree and its frame. The host decides how much time a frame lasts, so a run can be repeated exactly.</summary>
-public sealed class World
+public sealed partial class World
 {
     readonly List<Component?> updates = [],
         lates = [];
@@ -40,8 +40,10 @@ public sealed class World
         Run(updates, static c => c.OnUpdate(), static (c, slot) => c.UpdateSlot = slot);
         Routines.Run(frameEnd: false);
         Tweens?.Invoke();
+        Motion.Advance();
         RunStarts(); // what this frame created is never drawn unstarted
         Run(lates, static c => c.OnLateUpdate(), static (c, slot) => c.LateSlot = slot);
+        Motion.Pose();
         Layout?.Invoke();
         Draw?.Invoke();
         Routines.Run(frameEnd: true);
