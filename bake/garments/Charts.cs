@@ -18,6 +18,7 @@ sealed class Charts(Cloth cloth)
         Sleeve,
         Leg,
         Skirt,
+        Shoe,
     }
 
     readonly Body body = cloth.Body;
@@ -63,7 +64,8 @@ sealed class Charts(Cloth cloth)
     }
 
     Chart Of(Vector3 at) =>
-        cloth.Sleeves && cloth.ArmHole(at) > 0 ? Chart.Sleeve
+        cloth.Last is not null || cloth.Anchor is not null ? Chart.Shoe
+        : cloth.Sleeves && cloth.ArmHole(at) > 0 ? Chart.Sleeve
         : cloth.Trousers && at.Y < body.Thigh.Y - 0.06f ? Chart.Leg
         : cloth.Cone is { } cone && at.Y < cone.Top ? Chart.Skirt
         : Chart.Trunk;
@@ -79,6 +81,8 @@ sealed class Charts(Cloth cloth)
                 return Atan2(at.X - (left ? 0.08f : -0.08f), at.Z);
             case Chart.Skirt:
                 return Atan2(at.X, at.Z);
+            case Chart.Shoe:
+                return 0;
             default:
                 // Over the chest the pattern is laid flat, so that knitted ribs run straight up to the shoulder.
                 var flat = cloth.Sleeves ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
@@ -94,6 +98,11 @@ sealed class Charts(Cloth cloth)
                 return new(angle * 0.0398f, body.ArmPlace(at).Along);
             case Chart.Leg:
                 return new(angle * 0.0796f, -at.Y);
+            case Chart.Shoe:
+                if (cloth.Anchor is not { } anchor)
+                    return new(Abs(at.X), at.Z - at.Y);
+                at = anchor.Seen(at);
+                return new(at.X + at.Z, -at.Y);
             case Chart.Skirt:
                 var (top, radius, sine) = cloth.Cone!.Value;
                 float far = radius / sine + (top - at.Y) / Sqrt(1 - sine * sine);

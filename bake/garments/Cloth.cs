@@ -30,6 +30,15 @@ public sealed class Cloth(Body body)
     public bool Sleeves,
         Trousers;
 
+    /// <summary>Where a thing that is no cloth hangs.</summary>
+    public Anchor? Anchor;
+
+    /// <summary>What a shoe is built on.</summary>
+    public Last? Last;
+
+    /// <summary>What things are sewn onto, where that is not the cloth itself: a sandal's straps lie on the foot.</summary>
+    public Field? Bed;
+
     /// <summary>Sleeves in the second colour.</summary>
     public bool PaleSleeves;
 

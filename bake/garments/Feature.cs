@@ -11,9 +11,9 @@ public abstract class Feature
 
     public abstract void Add(Cloth cloth, Step step);
 
-    public static void Follow(Recipe recipe, Cloth cloth)
+    public static void Follow(IEnumerable<Step> steps, Cloth cloth)
     {
-        foreach (var step in recipe.Steps)
+        foreach (var step in steps)
             if (all.TryGetValue(step.Word, out var feature))
                 feature.Add(cloth, step);
             else

@@ -19,7 +19,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     readonly Rigging rigging = cloth.Rigging();
 
     public Cloth Cloth => cloth;
-    public Field Solid => cloth.Solid;
+    public Field Solid => cloth.Bed ?? cloth.Solid;
 
     public static Thread ThreadOf(Step step, Thread otherwise = Thread.Cloth) =>
         step.Has("trim") ? Thread.Trim
@@ -56,7 +56,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
 
     public int Corner(Thread thread, Vector3 at, Vector3 normal, Vector2 uv, float light = 0.97f)
     {
-        var (bones, weights) = rigging.At(at).Pack();
+        var (bones, weights) = (cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)).Pack();
         return On(thread)
             .Add(
                 new()

@@ -43,7 +43,7 @@ public sealed class Step
     public string Text(string name, string otherwise) => named.GetValueOrDefault(name, otherwise);
 
     public float Number(int index, float? otherwise = null) =>
-        index < words.Length
+        index < words.Length && !char.IsLetter(words[index][0])
             ? Parse(words[index])
             : otherwise ?? throw Fault($"'{Word}' needs {index + 1} numbers");
 

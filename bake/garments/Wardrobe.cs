@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 
 namespace Bake;
 
@@ -69,20 +70,26 @@ public sealed class Wardrobe
         foreach (var draft in piece.Drafts)
         {
             var mesh = draft.Done();
-            mesh.Material = draft.Name == "metal" ? make.Metal : make.Cloth;
+            mesh.Material = draft.Name switch
+            {
+                "metal" => make.Metal,
+                "Foot" => "skin _MainTex=textures/faces/body_001.png",
+                _ => make.Cloth,
+            };
             file.Meshes.Add(mesh);
         }
         return file;
     }
 
-    /// <summary>A studio with this piece in it.</summary>
-    public Studio Show(MeshFile file)
+    /// <summary>A studio with this piece alone in it: without the feet that a shoe brings, and a bag upright.</summary>
+    public Studio Show(MeshFile file, string id)
     {
         var studio = new Studio();
-        foreach (var mesh in file.Meshes)
-            studio.Add(
-                new(mesh, Look.Parse(mesh.Material, path => Texels.Read(Drapery.Png(path))))
-            );
+        var place = Piece(id).Anchor?.Back ?? Matrix4x4.Identity;
+        foreach (var mesh in file.Meshes.Where(m => m.Name != "Foot"))
+            studio.Add(new(mesh, Look.Parse(mesh.Material, Texels)) { Place = place });
         return studio;
     }
+
+    Texels? Texels(string path) => Drapery.Png(path) is { } png ? Bake.Texels.Read(png) : null;
 }

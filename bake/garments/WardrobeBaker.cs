@@ -54,7 +54,7 @@ public sealed class WardrobeBaker : Baker
             };
         }
         foreach (var path in drapery.Paths)
-            yield return new(path, drapery.Texts, () => drapery.Png(path))
+            yield return new(path, drapery.Texts, () => drapery.Png(path)!)
             {
                 First = firstFabrics.Contains(path),
             };
@@ -63,11 +63,23 @@ public sealed class WardrobeBaker : Baker
     /// <summary>The piece alone, a little from its left, filling the picture.</summary>
     static byte[] Picture(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
     {
-        var studio = wardrobe.Show(wardrobe.Mesh(item));
+        var file = wardrobe.Mesh(item);
+        if (item["CategoryID"] == "Earring")
+            foreach (var mesh in file.Meshes)
+                Closer(mesh.Vertices);
+        var studio = wardrobe.Show(file, item["ID"]);
         return studio.Png(
             Lens.Around(studio.Exhibits, new(0.18f, 0.10f, 1), 1, 0.02f),
             pictureSize,
             pictureSize
         );
+    }
+
+    /// <summary>Earrings lie side by side, not a head's width apart.</summary>
+    static void Closer(Vertex[] vertices)
+    {
+        var apart = vertices.Average(v => MathF.Abs(v.Place.X)) - 0.018f;
+        foreach (ref var vertex in vertices.AsSpan())
+            vertex.Place.X -= MathF.Sign(vertex.Place.X) * apart;
     }
 }

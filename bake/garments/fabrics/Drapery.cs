@@ -49,7 +49,8 @@ public sealed class Drapery
 
     public IEnumerable<string> Paths => made.Keys.Order(StringComparer.Ordinal);
 
-    public byte[] Png(string path) => made[path].Value;
+    /// <summary>Null when it is no fabric.</summary>
+    public byte[]? Png(string path) => made.GetValueOrDefault(path)?.Value;
 
     byte[] Make(string weave, string print, Colours colours)
     {

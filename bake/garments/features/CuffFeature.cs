@@ -3,7 +3,8 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>"cuff arm 430 480" or "cuff leg 110 145": a band round each sleeve or leg between two places, lying on the cloth.</summary>
+/// <summary>"cuff arm 430 480" or "cuff leg 110 145": a band round each sleeve or leg between two places, lying on the cloth; "right" on
+/// that side only.</summary>
 sealed class CuffFeature : Feature
 {
     const int parts = 18;
@@ -27,7 +28,7 @@ sealed class CuffFeature : Feature
 
         cloth.Finish.Add(sewing =>
         {
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            foreach (var side in step.Has("right") ? (ReadOnlySpan<int>)[-1] : [1, -1])
             {
                 var points = new Vector3[parts + 1, 3];
                 for (int i = 0; i <= parts; i++)
