@@ -14,7 +14,8 @@ sealed class ClothesCommand : Command
             height = 560;
         var body = Body.Woman;
         Field whole = p => body.Whole(p);
-        var surface = Nets.Mesh(whole, new(-0.5f, 0.08f, -0.2f), new(0.5f, 1.8f, 0.25f), 0.010f).Keep(p => p.Y - 0.105f);
+        var surface = Nets.Mesh(whole, new(-0.5f, 0.08f, -0.2f), new(0.5f, 1.8f, 0.25f), 0.010f)
+            .Keep(p => p.Y - 0.105f);
         var skin = Draft.From("body", "skin", surface, whole, new Rigging(body)).Done();
         var wardrobe = new Wardrobe(content);
         var sheet = new Sheet(6, width, height);
@@ -35,7 +36,10 @@ sealed class ClothesCommand : Command
                 var turned = new Studio();
                 foreach (var exhibit in studio.Exhibits)
                     turned.Add(
-                        new(exhibit.Mesh, exhibit.Look) { Place = exhibit.Place * Matrix4x4.CreateRotationY(2.7f) }
+                        new(exhibit.Mesh, exhibit.Look)
+                        {
+                            Place = exhibit.Place * Matrix4x4.CreateRotationY(2.7f),
+                        }
                     );
                 sheet.Add(
                     item["ID"],
@@ -66,7 +70,11 @@ sealed class ClothesCommand : Command
         category switch
         {
             "Shoes" => new(new(0.9f, 0.35f, 1.9f), new(0, 0.12f, 0.03f), 13),
-            "Shades" or "Earring" or "Necklace" => new(new(0.5f, 1.65f, 1.9f), new(0, 1.55f, 0.02f), 15),
+            "Shades" or "Earring" or "Necklace" => new(
+                new(0.5f, 1.65f, 1.9f),
+                new(0, 1.55f, 0.02f),
+                15
+            ),
             "Bracelet" => new(new(-0.9f, 1.2f, 1.2f), new(-0.34f, 0.95f, 0), 12),
             "Bag" => new(new(1.8f, 1.1f, 2.2f), new(0.38f, 0.75f, 0), 20),
             _ => Lens.Standing,

@@ -56,7 +56,9 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
 
     public int Corner(Thread thread, Vector3 at, Vector3 normal, Vector2 uv, float light = 0.97f)
     {
-        var (bones, weights) = (cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)).Pack();
+        var (bones, weights) = (
+            cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)
+        ).Pack();
         return On(thread)
             .Add(
                 new()

@@ -29,7 +29,11 @@ public static class Tailor
             var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor };
             Feature.Follow(steps, cloth);
             var bounds = Bounds(cloth);
-            cloth.Paper = new(MathF.Min(bounds.High.X, cloth.Sleeves ? 0.24f : 0.6f), bounds.Low.Y, bounds.High.Y);
+            cloth.Paper = new(
+                MathF.Min(bounds.High.X, cloth.Sleeves ? 0.24f : 0.6f),
+                bounds.Low.Y,
+                bounds.High.Y
+            );
             if (first is null)
                 room = bounds;
             first ??= cloth;
@@ -53,7 +57,10 @@ public static class Tailor
             return new([.. drafts], [], []) { Anchor = first.Anchor };
         return new(
             [.. drafts],
-            [Grid("solid", first.Solid, room.Low, room.High), Grid("kept", first.Kept, room.Low, room.High)],
+            [
+                Grid("solid", first.Solid, room.Low, room.High),
+                Grid("kept", first.Kept, room.Low, room.High),
+            ],
             new()
             {
                 ["layer"] = new(first.Layer, 0, 0),
@@ -83,7 +90,9 @@ public static class Tailor
     {
         if (bounds.Low.X > bounds.High.X)
             return new();
-        var surface = Nets.Mesh(cloth.Solid, bounds.Low, bounds.High, cloth.Cell).Keep(cloth.Kept).WithoutCrumbs();
+        var surface = Nets.Mesh(cloth.Solid, bounds.Low, bounds.High, cloth.Cell)
+            .Keep(cloth.Kept)
+            .WithoutCrumbs();
         surface = Thinning.To(surface, cloth.Triangles, cloth.Detail, 60);
         surface.Settle(cloth.Solid);
         if (cloth.Sleeves)
@@ -99,13 +108,19 @@ public static class Tailor
         if (cloth.Anchor is { } anchor)
         {
             var (bones, weights) = new BoneShares(anchor.Bone).Pack();
-            draft.Vertices = [.. draft.Vertices.Select(v => v with { Bones = bones, Weights = weights })];
+            draft.Vertices =
+            [
+                .. draft.Vertices.Select(v => v with { Bones = bones, Weights = weights }),
+            ];
         }
         draft.Rim(cloth.Thickness);
         new Charts(cloth).Spread(draft);
         if (thread == Thread.Trim)
             for (int i = 0; i < draft.Vertices.Count; i++)
-                draft.Vertices[i] = draft.Vertices[i] with { Colour = draft.Vertices[i].Colour & 0xFFFF00FF };
+                draft.Vertices[i] = draft.Vertices[i] with
+                {
+                    Colour = draft.Vertices[i].Colour & 0xFFFF00FF,
+                };
         return draft;
     }
 
@@ -138,7 +153,11 @@ public static class Tailor
             {
                 for (int j = 0; j < y; j++)
                 for (int i = 0; i < x; i++)
-                    values[(k * y + j) * x + i] = Math.Clamp(field(from + new Vector3(i, j, k) * gridStep), -0.15f, 0.15f);
+                    values[(k * y + j) * x + i] = Math.Clamp(
+                        field(from + new Vector3(i, j, k) * gridStep),
+                        -0.15f,
+                        0.15f
+                    );
             }
         );
         return new(name, from, gridStep, x, y, z, values);

@@ -12,7 +12,11 @@ sealed class BowFeature : Feature
     {
         float size = step.Length(2),
             tails = step.Length("tails", step.Number(2) * 1.4f);
-        var near = new Vector3(step.Length(0), step.Length(1), step.Length("from", step.Has("back") ? -150 : 150));
+        var near = new Vector3(
+            step.Length(0),
+            step.Length(1),
+            step.Length("from", step.Has("back") ? -150 : 150)
+        );
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
@@ -26,7 +30,9 @@ sealed class BowFeature : Feature
     {
         var middle = sewing.Solid.Onto(near, 0.006f);
         var outwards = sewing.Solid.Normal(middle, 0.01f);
-        var side = Vector3.Normalize(Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards));
+        var side = Vector3.Normalize(
+            Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)
+        );
         var up = Vector3.Cross(outwards, side);
         foreach (var s in (ReadOnlySpan<int>)[1, -1])
         {
@@ -59,7 +65,14 @@ sealed class BowFeature : Feature
         return points;
     }
 
-    static Vector3[,] Tail(Field solid, Vector3 middle, Vector3 side, Vector3 up, float size, float length)
+    static Vector3[,] Tail(
+        Field solid,
+        Vector3 middle,
+        Vector3 side,
+        Vector3 up,
+        float size,
+        float length
+    )
     {
         const int along = 7;
         var points = new Vector3[along, 2];
@@ -67,18 +80,9 @@ sealed class BowFeature : Feature
         {
             float t = i / (along - 1f),
                 wide = size * Fields.Mix(0.10f, 0.28f, t) / 2;
-            var at =
-                middle
-                + side * (size * 0.35f * t + length * 0.12f * t)
-                - up * (length * t);
-            points[i, 0] = solid.Onto(
-                at - side * wide + up * (t == 1 ? wide * 0.8f : 0),
-                0.005f
-            );
-            points[i, 1] = solid.Onto(
-                at + side * wide - up * (t == 1 ? wide * 0.8f : 0),
-                0.005f
-            );
+            var at = middle + side * (size * 0.35f * t + length * 0.12f * t) - up * (length * t);
+            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.005f);
+            points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.005f);
         }
         return points;
     }

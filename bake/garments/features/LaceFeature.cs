@@ -21,13 +21,21 @@ sealed class LaceFeature : Feature
         {
             foreach (var foot in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
             {
-                var line = BandFeature.Line(step.Rows, count).Select(p => p with { X = p.X * foot }).ToArray();
+                var line = BandFeature
+                    .Line(step.Rows, count)
+                    .Select(p => p with { X = p.X * foot })
+                    .ToArray();
                 for (int i = 0; i < count; i++)
                     foreach (var side in (ReadOnlySpan<int>)[1, -1])
                     {
                         Vector3 a = line[i] + new Vector3(side * half, 0, 0),
                             b = line[i + 1] - new Vector3(side * half, 0, 0);
-                        sewing.Band([a, (a + b) / 2, b], width, side > 0 ? 0.0025f : 0.0035f, thread);
+                        sewing.Band(
+                            [a, (a + b) / 2, b],
+                            width,
+                            side > 0 ? 0.0025f : 0.0035f,
+                            thread
+                        );
                         sewing.Button(a, width, 0.0012f, Thread.Metal);
                     }
             }

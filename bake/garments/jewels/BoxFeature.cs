@@ -22,9 +22,17 @@ sealed class BoxFeature : Feature
         {
             p = anchor.Seen(p) - middle;
             var up = Math.Clamp(p.Y / half.Y, -1, 1);
-            var size = half - new Vector3(taper * half.X * (up + 1) / 2, 0, taper * half.Z * (up + 1) / 2 - belly * (1 - up) / 2);
+            var size =
+                half
+                - new Vector3(
+                    taper * half.X * (up + 1) / 2,
+                    0,
+                    taper * half.Z * (up + 1) / 2 - belly * (1 - up) / 2
+                );
             var q = Vector3.Abs(p) - size + new Vector3(round);
-            return Vector3.Max(q, Vector3.Zero).Length() + MathF.Min(0, MathF.Max(q.X, MathF.Max(q.Y, q.Z))) - round;
+            return Vector3.Max(q, Vector3.Zero).Length()
+                + MathF.Min(0, MathF.Max(q.X, MathF.Max(q.Y, q.Z)))
+                - round;
         };
         cloth.Join(box, step.Length("soft", 4));
         if (step.Has("hollow"))

@@ -9,7 +9,9 @@ sealed class AtFeature : Feature
     public override string Word => "at";
 
     public override void Add(Cloth cloth, Step step) =>
-        cloth.Anchor = Anchor.Of(step.Text(0), cloth.Body) ?? throw step.Fault($"nothing hangs at '{step.Text(0)}'");
+        cloth.Anchor =
+            Anchor.Of(step.Text(0), cloth.Body)
+            ?? throw step.Fault($"nothing hangs at '{step.Text(0)}'");
 }
 
 /// <summary>"tube 1.4" and rows of points: wire through them. "closed", "pair" for a second one on the other side.</summary>
@@ -25,9 +27,20 @@ sealed class TubeFeature : Feature
             throw step.Fault("a tube needs at least two points");
         cloth.Finish.Add(sewing =>
         {
-            var line = BandFeature.Line([.. step.Rows.Select(r => (float[])[r[0], r[1], r.Length > 2 ? r[2] : 0])], (int)step.Number("parts", 12)).ToArray();
+            var line = BandFeature
+                .Line(
+                    [.. step.Rows.Select(r => (float[])[r[0], r[1], r.Length > 2 ? r[2] : 0])],
+                    (int)step.Number("parts", 12)
+                )
+                .ToArray();
             foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
-                sewing.Tube([.. line.Select(p => p with { X = p.X * side })], radius, false, thread, (int)step.Number("sides", 6));
+                sewing.Tube(
+                    [.. line.Select(p => p with { X = p.X * side })],
+                    radius,
+                    false,
+                    thread,
+                    (int)step.Number("sides", 6)
+                );
         });
     }
 }
@@ -81,13 +94,25 @@ sealed class BeadFeature : Feature
     {
         var middle = new Vector3(step.Length(0), step.Length(1), step.Length(2));
         float radius = step.Length(3);
-        var radii = new Vector3(radius, step.Length(4, step.Number(3)), step.Length(5, step.Number(3)));
+        var radii = new Vector3(
+            radius,
+            step.Length(4, step.Number(3)),
+            step.Length(5, step.Number(3))
+        );
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
             sewing.Bead(middle, radii, thread, (int)step.Number("sides", 8));
             if (step.Has("pair"))
-                sewing.Bead(middle with { X = -middle.X }, radii, thread, (int)step.Number("sides", 8));
+                sewing.Bead(
+                    middle with
+                    {
+                        X = -middle.X,
+                    },
+                    radii,
+                    thread,
+                    (int)step.Number("sides", 8)
+                );
         });
     }
 }
@@ -110,14 +135,23 @@ sealed class LensFeature : Feature
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
                 // Glasses follow the face round to the side.
-                Vector3 Bent(Vector2 p) => new(side * p.X, p.Y, z - 6.5f * Pow(Max(0, p.X - 0.008f), 2));
+                Vector3 Bent(Vector2 p) =>
+                    new(side * p.X, p.Y, z - 6.5f * Pow(Max(0, p.X - 0.008f), 2));
                 var points = outline.Select(Bent).ToArray();
                 sewing.Tube(points, wire, true, Thread.Cloth, 5);
-                var middle = Bent(outline.Aggregate(Vector2.Zero, (a, b) => a + b) / outline.Length);
+                var middle = Bent(
+                    outline.Aggregate(Vector2.Zero, (a, b) => a + b) / outline.Length
+                );
                 var worn = sewing.Worn([middle + Vector3.UnitZ * 0.001f, .. points]).First();
                 int first = sewing.Corner(Thread.Trim, worn[0], Vector3.UnitZ, default, 1);
                 foreach (var point in worn.Skip(1))
-                    sewing.Corner(Thread.Trim, point, Vector3.Normalize(new((point - worn[0]).X * 4, (point - worn[0]).Y * 4, 1)), default, 1);
+                    sewing.Corner(
+                        Thread.Trim,
+                        point,
+                        Vector3.Normalize(new((point - worn[0]).X * 4, (point - worn[0]).Y * 4, 1)),
+                        default,
+                        1
+                    );
                 for (int i = 0; i < points.Length; i++)
                 {
                     int a = first + 1 + i,
@@ -145,7 +179,15 @@ sealed class LensFeature : Feature
                 b = points[i],
                 c = points[(i + 1) % count],
                 d = points[(i + 2) % count];
-            outline.Add(0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t));
+            outline.Add(
+                0.5f
+                    * (
+                        2 * b
+                        + (c - a) * t
+                        + (2 * a - 5 * b + 4 * c - d) * t * t
+                        + (3 * b - a - 3 * c + d) * t * t * t
+                    )
+            );
         }
         return [.. outline];
     }
@@ -180,7 +222,11 @@ sealed class NecklaceFeature : Feature
             for (int i = 0; i < count; i++)
             {
                 var (sin, cos) = SinCos(i * Tau / count);
-                var at = new Vector3(sin * width, root - (cos > 0 ? drop * cos * cos : 0.006f) + 0.004f, cos > 0 ? 0.10f * cos : 0.085f * cos - 0.02f);
+                var at = new Vector3(
+                    sin * width,
+                    root - (cos > 0 ? drop * cos * cos : 0.006f) + 0.004f,
+                    cos > 0 ? 0.10f * cos : 0.085f * cos - 0.02f
+                );
                 line[i] = skin.Onto(at, lift);
             }
             line = Even(line, skin, lift);
@@ -192,7 +238,11 @@ sealed class NecklaceFeature : Feature
             else
                 sewing.Tube(line, step.Length("thick", 1.2f), true, thread, 4);
             if (step.Text("pendant", "") != "")
-                sewing.Bead(line[0] + new Vector3(0, -step.Length("pendant", 0) * 1.1f, 0.003f), new Vector3(0.8f, 1.1f, 0.4f) * step.Length("pendant", 0), Thread.Metal);
+                sewing.Bead(
+                    line[0] + new Vector3(0, -step.Length("pendant", 0) * 1.1f, 0.003f),
+                    new Vector3(0.8f, 1.1f, 0.4f) * step.Length("pendant", 0),
+                    Thread.Metal
+                );
         });
     }
 
@@ -204,7 +254,10 @@ sealed class NecklaceFeature : Feature
         {
             var moved = new Vector3[count];
             for (int i = 0; i < count; i++)
-                moved[i] = skin.Onto(line[i] * 0.4f + (line[(i + 1) % count] + line[(i + count - 1) % count]) * 0.3f, lift);
+                moved[i] = skin.Onto(
+                    line[i] * 0.4f + (line[(i + 1) % count] + line[(i + count - 1) % count]) * 0.3f,
+                    lift
+                );
             line = moved;
         }
         return line;

@@ -20,7 +20,14 @@ static class Smithing
             yield return Array.ConvertAll(placed, p => p with { X = -p.X });
     }
 
-    public static void Tube(this Sewing sewing, Vector3[] line, float radius, bool closed, Thread thread, int sides = 6)
+    public static void Tube(
+        this Sewing sewing,
+        Vector3[] line,
+        float radius,
+        bool closed,
+        Thread thread,
+        int sides = 6
+    )
     {
         foreach (var points in sewing.Worn(line))
         {
@@ -30,15 +37,26 @@ static class Smithing
             for (int j = 0; j < count; j++)
             {
                 var next = points[closed ? (j + 1) % count : Math.Min(count - 1, j + 1)];
-                var along = Vector3.Normalize(next - points[closed ? (j + count - 1) % count : Math.Max(0, j - 1)]);
-                side = side == Vector3.Zero ? Vector3.Cross(along, Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY) : side - along * Vector3.Dot(side, along);
+                var along = Vector3.Normalize(
+                    next - points[closed ? (j + count - 1) % count : Math.Max(0, j - 1)]
+                );
+                side =
+                    side == Vector3.Zero
+                        ? Vector3.Cross(along, Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)
+                        : side - along * Vector3.Dot(side, along);
                 side = Vector3.Normalize(side);
                 var up = Vector3.Cross(along, side);
                 for (int i = 0; i <= sides; i++)
                 {
                     var (sin, cos) = SinCos(i * Tau / sides);
                     var away = side * cos + up * sin;
-                    sewing.Corner(thread, points[j] + away * radius, away, new(i * 0.002f, j * 0.004f), 1);
+                    sewing.Corner(
+                        thread,
+                        points[j] + away * radius,
+                        away,
+                        new(i * 0.002f, j * 0.004f),
+                        1
+                    );
                 }
             }
             var draft = sewing.On(thread);
@@ -53,10 +71,23 @@ static class Smithing
         }
     }
 
-    public static void Bead(this Sewing sewing, Vector3 middle, Vector3 radii, Thread thread, int sides = 8)
+    public static void Bead(
+        this Sewing sewing,
+        Vector3 middle,
+        Vector3 radii,
+        Thread thread,
+        int sides = 8
+    )
     {
         int rows = Math.Max(2, sides / 2);
-        foreach (var worn in sewing.Worn([middle, middle + Vector3.UnitX, middle + Vector3.UnitY, middle + Vector3.UnitZ]))
+        foreach (
+            var worn in sewing.Worn([
+                middle,
+                middle + Vector3.UnitX,
+                middle + Vector3.UnitY,
+                middle + Vector3.UnitZ,
+            ])
+        )
         {
             Vector3 x = worn[1] - worn[0],
                 y = worn[2] - worn[0],
@@ -98,7 +129,12 @@ static class Smithing
         Vertex p = draft.Vertices[a],
             q = draft.Vertices[b],
             r = draft.Vertices[c];
-        if (Vector3.Dot(Vector3.Cross(q.Place - p.Place, r.Place - p.Place), p.Normal + q.Normal + r.Normal) < 0)
+        if (
+            Vector3.Dot(
+                Vector3.Cross(q.Place - p.Place, r.Place - p.Place),
+                p.Normal + q.Normal + r.Normal
+            ) < 0
+        )
             (b, c) = (c, b);
         draft.Triangle(a, b, c);
     }

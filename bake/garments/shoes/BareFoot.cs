@@ -10,11 +10,25 @@ static class BareFoot
     {
         var body = shoe.Body;
         Field skin = p => body.Whole(p, last.Heel);
-        var feet = Nets.Mesh(skin, new(-0.19f, last.Floor - 0.01f, -0.12f), new(0.19f, 0.125f, 0.24f), 0.0042f)
+        var feet = Nets.Mesh(
+                skin,
+                new(-0.19f, last.Floor - 0.01f, -0.12f),
+                new(0.19f, 0.125f, 0.24f),
+                0.0042f
+            )
             .Keep(p => ankle - p.Y);
         // A shoe hides what lies well inside its mouth; its lower edge stands on the sole and shows nothing.
         if (shoe.Bed is null)
-            feet = feet.Keep(p => 0.010f - shoe.Kept(p with { Y = MathF.Max(p.Y, last.Floor + 0.020f) }));
-        return Draft.From("Foot", "", Thinning.To(feet, 900), skin, new Rigging(body), step: 0.001f);
+            feet = feet.Keep(p =>
+                0.010f - shoe.Kept(p with { Y = MathF.Max(p.Y, last.Floor + 0.020f) })
+            );
+        return Draft.From(
+            "Foot",
+            "",
+            Thinning.To(feet, 900),
+            skin,
+            new Rigging(body),
+            step: 0.001f
+        );
     }
 }

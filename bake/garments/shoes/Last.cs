@@ -44,7 +44,8 @@ public sealed class Last
     public Vector3 Ball { get; }
 
     /// <summary>How far the shoe reaches past the ball, and half its width at the ball and at the tip.</summary>
-    public (float Length, float Wide, float Tip, float Full) Toe { get; set; } = (0.060f, 0.037f, 0.024f, 1.7f);
+    public (float Length, float Wide, float Tip, float Full) Toe { get; set; } =
+        (0.060f, 0.037f, 0.024f, 1.7f);
 
     /// <summary>Distance to the sole's outline, as one sees it from above: smooth, whatever the foot in it.</summary>
     public float Outline(Vector3 at)
@@ -66,7 +67,11 @@ public sealed class Last
         for (int i = 1; i < line.Length; i++)
         {
             var (a, b) = (line[i - 1], line[i]);
-            distance = Fields.Join(distance, Fields.Cone(point, new(a.X, 0, a.Z), new(b.X, 0, b.Z), a.Radius, b.Radius), 0.006f);
+            distance = Fields.Join(
+                distance,
+                Fields.Cone(point, new(a.X, 0, a.Z), new(b.X, 0, b.Z), a.Radius, b.Radius),
+                0.006f
+            );
         }
         return distance;
     }

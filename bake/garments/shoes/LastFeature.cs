@@ -7,7 +7,12 @@ sealed class LastFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
-        var last = new Last(cloth.Body, step.Length(0), step.Length("platform", 5), step.Length("grow", 3.6f));
+        var last = new Last(
+            cloth.Body,
+            step.Length(0),
+            step.Length("platform", 5),
+            step.Length("grow", 3.6f)
+        );
         cloth.Last = last;
         cloth.Layer = 0;
         cloth.Cell = new(0.0048f);
@@ -61,16 +66,37 @@ sealed class QuarterFeature : Feature
             tongue = step.Length("tongue", 0),
             size = cloth.Body.Foot.Size,
             x = cloth.Body.Ankle.X;
-        cloth.Join(p => Fields.Cone(Right(p), new(x, height, -0.012f), new(x, 0.050f, 0.010f), thick * size, thick * size), 0.020f);
+        cloth.Join(
+            p =>
+                Fields.Cone(
+                    Right(p),
+                    new(x, height, -0.012f),
+                    new(x, 0.050f, 0.010f),
+                    thick * size,
+                    thick * size
+                ),
+            0.020f
+        );
         if (tongue > 0)
             cloth.Join(
-                p => Fields.Cone(Right(p), new(x, tongue, 0.022f * size), new(x, 0.050f, 0.085f * size), 0.024f * size, 0.026f * size),
+                p =>
+                    Fields.Cone(
+                        Right(p),
+                        new(x, tongue, 0.022f * size),
+                        new(x, 0.050f, 0.085f * size),
+                        0.024f * size,
+                        0.026f * size
+                    ),
                 0.020f
             );
         cloth.Reach(0, height + 0.02f);
     }
 
-    static System.Numerics.Vector3 Right(System.Numerics.Vector3 p) => p with { X = MathF.Abs(p.X) };
+    static System.Numerics.Vector3 Right(System.Numerics.Vector3 p) =>
+        p with
+        {
+            X = MathF.Abs(p.X),
+        };
 }
 
 /// <summary>"shaft 160 8": a boot's leg up to this height, at this distance.</summary>
@@ -84,7 +110,10 @@ sealed class ShaftFeature : Feature
         float height = step.Length(0),
             grow = step.Length(1),
             loose = step.Length("loose", 0);
-        cloth.Join(p => body.LegDistance(p, grow + loose * Fields.Step(height - 0.12f, height, p.Y)), 0.022f);
+        cloth.Join(
+            p => body.LegDistance(p, grow + loose * Fields.Step(height - 0.12f, height, p.Y)),
+            0.022f
+        );
         cloth.Cut(p => height + step.Number("lean", 0.10f) * p.Z - p.Y);
         cloth.Reach(0, height + 0.02f);
     }

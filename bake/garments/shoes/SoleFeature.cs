@@ -40,7 +40,9 @@ sealed class SoleFeature : Feature
                 },
                 low = Fields.Mix(Max(ground, under - plate), ground, heel),
                 sole = Fields.Meet(Fields.Meet(outline, p.Y - under - up, soft), low - p.Y, soft);
-            return kind == "pin" ? Min(sole, Max(Max(Pin(p), p.Y - under - up), ground - p.Y)) : sole;
+            return kind == "pin"
+                ? Min(sole, Max(Max(Pin(p), p.Y - under - up), ground - p.Y))
+                : sole;
         }
 
         float Pin(Vector3 p)
@@ -48,8 +50,20 @@ sealed class SoleFeature : Feature
             var top = last.Place(0, -0.070f, -0.028f);
             float slim = step.Length("slim", 5),
                 foot = ground + 0.002f;
-            var upperPart = Fields.Cone(p, top, new(top.X, top.Y - 0.026f, top.Z - 0.005f), 0.0225f, slim * 1.6f);
-            var lower = Fields.Cone(p, new(top.X, top.Y - 0.020f, top.Z - 0.005f), new(top.X, foot, top.Z - 0.002f), slim * 1.6f, slim);
+            var upperPart = Fields.Cone(
+                p,
+                top,
+                new(top.X, top.Y - 0.026f, top.Z - 0.005f),
+                0.0225f,
+                slim * 1.6f
+            );
+            var lower = Fields.Cone(
+                p,
+                new(top.X, top.Y - 0.020f, top.Z - 0.005f),
+                new(top.X, foot, top.Z - 0.002f),
+                slim * 1.6f,
+                slim
+            );
             return Fields.Join(upperPart, lower, 0.006f);
         }
 
