@@ -16,7 +16,7 @@ sealed record ArmPose
     public Vector3 Off { get; init; }
 
     /// <summary>Where the elbow goes when the hand lies somewhere.</summary>
-    public Vector3 Elbow { get; init; } = new(0.75f, -0.55f, -0.45f);
+    public Vector3 Elbow { get; init; }
 
     /// <summary>Where palm and fingers face; null: as the arm hangs, or as the place wants it.</summary>
     public Vector3? Palm { get; init; }
@@ -25,4 +25,4 @@ sealed record ArmPose
 
 /// <summary>A place on the body that hands lie on, written for the left side.</summary>
 /// <param name="Reach">How far from the wrist the hand touches: 6 cm the palm, 15 the fingertips.</param>
-sealed record Touch(string Name, Bone Bone, Vector3 At, Vector3 Fingers, float Reach, bool Across);
+sealed record Touch(string Name, Bone Bone, Vector3 At, Vector3 Fingers, float Reach, Vector3 Elbow, bool Across);

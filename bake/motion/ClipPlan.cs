@@ -23,6 +23,9 @@ sealed class ClipPlan(float length)
 
     public float Length => length;
 
+    /// <summary>The lines that it was read from.</summary>
+    public string Written = "";
+
     public ClipData Make(string name, Body body)
     {
         var frames = Math.Max(1, (int)MathF.Round(length * Rate));

@@ -14,10 +14,12 @@ namespace Bake;
 ///   right arm 0.2 -1 0  0.1 -1 0.2                    # upper arm and forearm: outwards, up, to the front
 ///   left hand on hip  elbow 1 0 -0.4  off 0 1 0
 ///   left palm 0 -1 0
+///   arms crossed                                      # both as in another pose; also: arms mirrored crossed
 /// clip wave 2.4                                       # seconds; "loops" lets it go round by itself
 ///   at 0 stand
 ///   at 0.6 wave-out flows                             # the movement runs through this key
 ///     head tilt 5                                     # changes the key above
+///   strikes hip-glance over-shoulder                  # instead of keys: stand, these poses in turn, stand
 ///   speaks 0.2 1.8
 ///   calls OnWaved 2.4
 /// </code>
@@ -47,6 +49,8 @@ sealed class MotionBook
                 {
                     if (!words.AtEnd)
                         Read(words);
+                    if (clip is not null)
+                        clip.Written += line + "\n";
                 }
                 catch (FormatException fault)
                 {
@@ -83,6 +87,9 @@ sealed class MotionBook
                 var time = words.Number();
                 clip.Keys.Add(new(time, Named(words), words.Take("flows")));
                 break;
+            case "strikes" when clip is not null:
+                Strike(clip, words);
+                break;
             case "speaks" when clip is not null:
                 clip.Speeches.Add((words.Number(), words.Number()));
                 break;
@@ -106,6 +113,24 @@ sealed class MotionBook
             throw new FormatException($"'{words.Next()}' does not belong here");
     }
 
+    /// <summary>Photographers need the poses to stand from an eighth of the clip to seven eighths.</summary>
+    void Strike(ClipPlan clip, Words words)
+    {
+        var stand = poses["stand"];
+        List<Stance> held = [];
+        while (!words.AtEnd)
+            held.Add(Named(words));
+        float from = 0.125f * clip.Length,
+            share = 0.75f * clip.Length / held.Count;
+        clip.Keys.Add(new(0, stand, false));
+        for (var i = 0; i < held.Count; i++)
+        {
+            clip.Keys.Add(new(from + i * share, held[i], false));
+            clip.Keys.Add(new(from + (i + 1) * share - (i < held.Count - 1 ? 0.45f : 0), held[i], false));
+        }
+        clip.Keys.Add(new(clip.Length, stand, false));
+    }
+
     void EndPose()
     {
         if (pose != "")
@@ -117,7 +142,6 @@ sealed class MotionBook
     {
         var mirrored = words.Take("mirrored");
         var name = words.Next();
-        EndPose();
         if (!poses.TryGetValue(name, out var found))
             throw new FormatException($"no pose '{name}'");
         return mirrored ? found.Mirrored() : found;
@@ -142,6 +166,8 @@ sealed class MotionBook
             "both" => [1, -1],
             _ => [],
         };
+        if (part == "arms")
+            return Named(words) is var other ? to with { Left = other.Left, Right = other.Right } : to;
         if (sides.Length == 0)
             return Turned(to, part, words);
         var limb = words.Next();
@@ -188,10 +214,8 @@ sealed class MotionBook
         if (!words.Take("on"))
             throw new FormatException("a hand lies 'on' something");
         var place = words.Next();
-        arm = new()
-        {
-            On = touches.GetValueOrDefault(place) ?? throw new FormatException($"no place '{place}' to touch"),
-        };
+        var touch = touches.GetValueOrDefault(place) ?? throw new FormatException($"no place '{place}' to touch");
+        arm = new() { On = touch, Elbow = touch.Elbow };
         while (!words.AtEnd)
             arm = words.Next() switch
             {
@@ -212,7 +236,8 @@ sealed class MotionBook
         var at = words.Vector();
         var fingers = words.Take("fingers") ? words.Vector() : -Vector3.UnitY;
         var reach = words.Take("reach") ? words.Number() / 100 : 0.06f;
-        touches[name] = new(name, bone, at, fingers, reach, words.Take("across"));
+        var elbow = words.Take("elbow") ? words.Vector() : new(0.75f, -0.55f, -0.45f);
+        touches[name] = new(name, bone, at, fingers, reach, elbow, words.Take("across"));
     }
 }
 

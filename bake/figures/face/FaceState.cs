@@ -42,7 +42,7 @@ public sealed record FaceState
         LookSide,
         LookUp;
 
-    static readonly FieldInfo[] fields = typeof(FaceState).GetFields();
+    static readonly FieldInfo[] fields = typeof(FaceState).GetFields(BindingFlags.Instance | BindingFlags.Public);
 
     public static readonly string[] Names = [.. fields.Select(f => f.Name)];
 
