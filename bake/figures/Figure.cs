@@ -5,7 +5,8 @@ namespace Bake;
 /// <summary>A whole person without hair and clothes, as the game loads it.</summary>
 public static class Figure
 {
-    const string Skin = "skin _MainTex=textures/faces/head_001.png _MaskTex=textures/faces/mask.png",
+    const string Skin =
+            "skin _MainTex=textures/faces/head_001.png _MaskTex=textures/faces/mask.png",
         BodySkin = "skin _MainTex=textures/faces/body_001.png",
         Mouth = "eye _MainTex=textures/mouth.png";
 
@@ -24,7 +25,12 @@ public static class Figure
             new Brows(body),
             new Lashes(body),
         ];
-        Draft[] drafts = [.. face.Select(part => part.Draft), .. new SkinMesh(body, detail).Trunk(), new SkinMesh(body, detail).Feet()];
+        Draft[] drafts =
+        [
+            .. face.Select(part => part.Draft),
+            .. new SkinMesh(body, detail).Trunk(),
+            new SkinMesh(body, detail).Feet(),
+        ];
         foreach (var part in face)
             part.AddShapes(rest, near);
         foreach (var draft in drafts)
@@ -34,7 +40,8 @@ public static class Figure
                 "Head" => Skin,
                 "Body" or "Foot" => BodySkin,
                 "Suit" => body == Body.Woman ? "cloth _Color=#F1D9CF" : "cloth _Color=#9FB4C4",
-                "EyeBall" => "eye _MainTex=textures/eyecolor/eyecolor_001.png _GlintTex=textures/glint.png",
+                "EyeBall" =>
+                    "eye _MainTex=textures/eyecolor/eyecolor_001.png _GlintTex=textures/glint.png",
                 "EyeBrow" => "decal _MainTex=textures/faces/eyebrow_001.png",
                 "Eyelash" => "decal _MainTex=textures/eyelash/eyelash_001.png",
                 _ => Mouth,

@@ -9,8 +9,19 @@ public sealed class FigureBaker : Baker
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])
         {
-            yield return new($"figures/{body.Name}.mesh", [], () => Figure.Make(body, FigureDetail.Near).Write()) { First = true };
-            yield return new($"figures/{body.Name}_far.mesh", [], () => Figure.Make(body, FigureDetail.Far).Write());
+            yield return new(
+                $"figures/{body.Name}.mesh",
+                [],
+                () => Figure.Make(body, FigureDetail.Near).Write()
+            )
+            {
+                First = true,
+            };
+            yield return new(
+                $"figures/{body.Name}_far.mesh",
+                [],
+                () => Figure.Make(body, FigureDetail.Far).Write()
+            );
         }
     }
 }

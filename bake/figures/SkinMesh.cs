@@ -25,10 +25,12 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         Vector3 low = new(-0.50f, 0.08f, -0.17f),
             high = new(0.50f, body.NeckSeam + 0.02f, 0.18f),
             cell = new(0.0095f, 0.0115f, 0.0095f);
-        var trunk = Nets
-            .Mesh(skin, low, high, cell)
+        var trunk = Nets.Mesh(skin, low, high, cell)
             .Keep(at =>
-                Min(Min(body.NeckSeam + Overlap - at.Y, at.Y - AnkleSeam), Abs(at.X) > 0.2f ? Overlap - HandSeam(at) : 1)
+                Min(
+                    Min(body.NeckSeam + Overlap - at.Y, at.Y - AnkleSeam),
+                    Abs(at.X) > 0.2f ? Overlap - HandSeam(at) : 1
+                )
             );
         trunk = Thinning.To(trunk, detail.Trunk, at => at.Y > body.NeckSeam - 0.03f ? 12 : 1, 400);
         trunk.Settle(skin);
@@ -42,7 +44,8 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
 
     public Draft Feet()
     {
-        var feet = Nets.Mesh(skin, new(-0.19f, -0.03f, -0.11f), new(0.19f, 0.125f, 0.24f), 0.004f).Keep(at => AnkleSeam + Overlap - at.Y);
+        var feet = Nets.Mesh(skin, new(-0.19f, -0.03f, -0.11f), new(0.19f, 0.125f, 0.24f), 0.004f)
+            .Keep(at => AnkleSeam + Overlap - at.Y);
         return Draft("Foot", Thinning.To(feet, detail.Feet));
     }
 
@@ -72,8 +75,11 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             return Min(Min(legs, top), arms);
         }
         // the neck line is a ring that stands lower in front
-        var neck = new Vector3(at.X * 0.85f, at.Y - (at.Z > 0 ? 1.540f : 1.535f), 0).Length() - (at.Z > 0 ? 0.110f : 0.062f);
-        var holes = body.Shoulder.X - 0.038f + 0.9f * Max(0, body.Shoulder.Y - 0.055f - at.Y) - side;
+        var neck =
+            new Vector2(at.X * 1.35f, at.Y - 1.54f).Length()
+            - Mix(0.070f, 0.130f, Step(-0.05f, 0.06f, at.Z));
+        var holes =
+            body.Shoulder.X - 0.038f + 0.9f * Max(0, body.Shoulder.Y - 0.055f - at.Y) - side;
         return Min(Min(legs, neck), Min(arms + 0.008f, holes));
     }
 
@@ -95,8 +101,13 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     float Warmth(Vector3 at)
     {
         var side = at with { X = Abs(at.X) };
-        float Near(Vector3 place, float size) => Exp(-Vector3.DistanceSquared(side, place) / (size * size));
-        var finger = Step(0.115f, 0.175f, (body.ArmPlace(at).Along - body.WristAt) / body.Hand.Size);
+        float Near(Vector3 place, float size) =>
+            Exp(-Vector3.DistanceSquared(side, place) / (size * size));
+        var finger = Step(
+            0.115f,
+            0.175f,
+            (body.ArmPlace(at).Along - body.WristAt) / body.Hand.Size
+        );
         return 0.55f * Near(body.Knee + new Vector3(0, 0, 0.045f), 0.045f)
             + 0.60f * Near(body.Elbow + new Vector3(0, 0, -0.030f), 0.035f)
             + 0.75f * finger

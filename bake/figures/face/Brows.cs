@@ -25,7 +25,8 @@ public sealed class Brows : FaceGrid
         Build();
     }
 
-    static Vector2 Spot(int row, int column) => new(From + Wide * row / (Along - 1), Low + High * column / (Up - 1));
+    static Vector2 Spot(int row, int column) =>
+        new(From + Wide * row / (Along - 1), Low + High * column / (Up - 1));
 
     protected override Vector3 Place(int side, int row, int column, FaceState face)
     {

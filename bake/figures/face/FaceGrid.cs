@@ -46,7 +46,9 @@ public abstract class FaceGrid : FacePart
     {
         var places = new Vector3[2 * rows * columns];
         for (var i = 0; i < places.Length; i++)
-            places[i] = Head.FromFace(Place(i < places.Length / 2 ? 1 : -1, i / columns % rows, i % columns, face));
+            places[i] = Head.FromFace(
+                Place(i < places.Length / 2 ? 1 : -1, i / columns % rows, i % columns, face)
+            );
         return places;
     }
 

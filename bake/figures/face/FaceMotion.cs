@@ -30,7 +30,11 @@ public static class FaceMotion
         if (hold == Hold.Skull)
             return rest;
         if (hold == Hold.Throat)
-            return new(rest.X * (1 - 0.25f * face.Round), rest.Y - 15 * face.Open * (rest.Y < MouthY ? 0.9f : 0.15f), rest.Z);
+            return new(
+                rest.X * (1 - 0.25f * face.Round),
+                rest.Y - 15 * face.Open * (rest.Y < MouthY ? 0.9f : 0.15f),
+                rest.Z
+            );
         var left = rest.X >= 0;
         var at = rest with { X = Abs(rest.X) };
         var move = OpenMouth(at, hold, face);
@@ -40,7 +44,9 @@ public static class FaceMotion
             var front = Step(5, 35, at.Z);
             if (front > 0)
             {
-                move += (Nose(at, face) + Lips(at, hold, face) + Brows(at, face) + EyeShape(at, face)) * front;
+                move +=
+                    (Nose(at, face) + Lips(at, hold, face) + Brows(at, face) + EyeShape(at, face))
+                    * front;
                 move = Lids(at, move, front, face, left ? face.BlinkL : face.BlinkR);
             }
             move += Bones(at, face);
@@ -63,7 +69,10 @@ public static class FaceMotion
         var line = FaceLines.Mouth(Min(at.X, MouthWidth));
         var low = Step(line + 20, line - 20, at.Y);
         var corner = Pow(Min(1, at.X / MouthWidth), 3.2f);
-        var share = hold == Hold.AboveMouth ? Mix(0, Min(low, 0.5f), corner) : Mix(1, Max(low, 0.5f), corner);
+        var share =
+            hold == Hold.AboveMouth
+                ? Mix(0, Min(low, 0.5f), corner)
+                : Mix(1, Max(low, 0.5f), corner);
         return share * Step(-84, -62, at.Y) * (1 - Step(30, 62, at.X) * 0.55f);
     }
 
@@ -96,7 +105,10 @@ public static class FaceMotion
         {
             // the corners go out, up and back round the teeth, and lift the cheeks
             var corner = Min(1, x / MouthWidth);
-            var pull = Pow(corner, 1.7f) * Exp(-Pow(Max(0, x - MouthWidth) / 11, 2)) * Bell(0, y, 0, MouthY + 1, 10);
+            var pull =
+                Pow(corner, 1.7f)
+                * Exp(-Pow(Max(0, x - MouthWidth) / 11, 2))
+                * Bell(0, y, 0, MouthY + 1, 10);
             var smile = new Vector3(6.8f * Step(0, 0.75f, corner), 5.6f, -3.8f) * pull;
             smile.Y -= fromLine * 0.24f * Bell(x * 0.45f, y, 0, line, 8);
             smile += new Vector3(1.2f, 2.6f, 2.6f) * Bell(x, y, 38, 5, 12);
@@ -107,7 +119,9 @@ public static class FaceMotion
         move.X += face.Wide * 4 * side * Bell(x, y, 20, MouthY, 10);
         if (face.Sad != 0)
         {
-            move.Y += face.Sad * (1.2f * Bell(x, y, 0, MouthY - 6, 9) - 4.2f * Bell(x, y, 20, MouthY, 8) * side);
+            move.Y +=
+                face.Sad
+                * (1.2f * Bell(x, y, 0, MouthY - 6, 9) - 4.2f * Bell(x, y, 20, MouthY, 8) * side);
             move.Z += face.Sad * 0.8f * Bell(x, y, 0, MouthY - 6, 8);
         }
         if (face.Round != 0)
@@ -140,8 +154,11 @@ public static class FaceMotion
         float x = at.X - FaceLines.EyeX,
             y = at.Y - FaceLines.EyeY,
             near = 1 - Step(19, 34, Sqrt(x * x + y * y * 1.5f));
-        return new Vector3(x * 0.13f * face.EyeSize + face.EyeApart * 2.2f, y * 0.15f * face.EyeSize + face.EyeTilt * 2.6f * x / 19, 0)
-            * near;
+        return new Vector3(
+                x * 0.13f * face.EyeSize + face.EyeApart * 2.2f,
+                y * 0.15f * face.EyeSize + face.EyeTilt * 2.6f * x / 19,
+                0
+            ) * near;
     }
 
     static Vector3 Lids(Vector3 at, Vector3 move, float front, FaceState face, float blink)
@@ -158,17 +175,22 @@ public static class FaceMotion
         {
             var share = 1 - Step(0, 11.5f, above);
             // raised brows open the eyes a little, worried ones let them hang
-            var brow = 0.10f * (1 - Step(0, 12, above)) * (face.BrowUp * (1 - blink) - face.BrowIn * Step(-6, 16, x));
+            var brow =
+                0.10f
+                * (1 - Step(0, 12, above))
+                * (face.BrowUp * (1 - blink) - face.BrowIn * Step(-6, 16, x));
             move.Y += opening * (share * UpperLid(face, x, blink) + brow) * front;
-            closing += share * blink;
+            closing += share;
         }
         if (below > -0.4f)
         {
             var share = 1 - Step(0, 13, below);
             move.Y += opening * share * LowerLid(face, blink) * front;
-            closing += share * Max(0.4f, blink);
+            closing += share;
         }
-        return closing > 0.01f && (above < 12 || below < 12) && Abs(x) < 26 ? OverTheBall(at, move, x, closing) : move;
+        return closing > 0.01f && (above < 12 || below < 12) && Abs(x) < 26
+            ? OverTheBall(at, move, x, closing)
+            : move;
     }
 
     static Vector3 OverTheBall(Vector3 at, Vector3 move, float x, float closing)
@@ -181,10 +203,12 @@ public static class FaceMotion
 
     /// <summary>The way of the upper lid in parts of the eye's opening. It meets the lower one where that has risen to.</summary>
     public static float UpperLid(FaceState face, float x, float blink) =>
-        (1 - blink) * (face.EyeRound * 0.16f - face.Hood * 0.17f * Step(-16, 14, x)) - blink * (0.96f - LowerLid(face, blink));
+        (1 - blink) * (face.EyeRound * 0.16f - face.Hood * 0.17f * Step(-16, 14, x))
+        - blink * (0.96f - LowerLid(face, blink));
 
     /// <summary>The lower lid rises with the cheeks, so that laughing eyes become arches.</summary>
-    static float LowerLid(FaceState face, float blink) => 0.13f * face.Squint + 0.06f * face.Smile + 0.04f * blink + 0.40f * blink * face.Squint;
+    static float LowerLid(FaceState face, float blink) =>
+        0.13f * face.Squint + 0.06f * face.Smile + 0.04f * blink + 0.40f * blink * face.Squint;
 
     static Vector3 Bones(Vector3 at, FaceState face)
     {
@@ -192,10 +216,18 @@ public static class FaceMotion
             y = at.Y,
             z = at.Z,
             cheek = face.Cheek * 4.5f * Bell(x, y, 41, 6, 13) * Step(5, 35, z),
-            jaw = face.Jaw * 5 * Step(-66, -38, y) * (1 - Step(-18, 22, y)) * Step(-45, -5, z) * Step(6, 34, x),
+            jaw =
+                face.Jaw
+                * 5
+                * Step(-66, -38, y)
+                * (1 - Step(-18, 22, y))
+                * Step(-45, -5, z)
+                * Step(6, 34, x),
             chinZone = Step(25, 55, z);
         return new(
-            cheek * 0.62f + jaw + x * 0.30f * face.ChinWide * Step(-34, -52, y) * Step(-74, -62, y) * chinZone,
+            cheek * 0.62f
+                + jaw
+                + x * 0.30f * face.ChinWide * Step(-34, -52, y) * Step(-74, -62, y) * chinZone,
             -face.Chin * 4.5f * Step(-30, -54, y) * Step(-78, -62, y) * chinZone,
             cheek * 0.78f
         );

@@ -15,11 +15,12 @@ public abstract class FacePart(Draft draft)
     protected abstract Vector3[] Places(FaceState face);
 
     /// <summary>How normals differ between two forms of the mesh.</summary>
-    protected virtual Vector3[] NormalChange(Vector3[] rest, Vector3[] moved) => new Vector3[rest.Length];
+    protected virtual Vector3[] NormalChange(Vector3[] rest, Vector3[] moved) =>
+        new Vector3[rest.Length];
 
     /// <summary>
-    /// One shape for each strength, named like it. Blinking lids run over the ball, so they have one half way too ("BlinkL/2"). Where two
-    /// strengths together do not give their sum, a shape named after both ("BlinkL*Squint") holds the difference.
+    /// One shape for each strength, named like it. Blinking lids run over the ball, so a second one mends them half way ("BlinkL/2"). Where
+    /// two strengths together do not give their sum, a shape named after both ("BlinkL*Squint") holds the difference.
     /// </summary>
     public void AddShapes(FaceState rest, bool pairs = true)
     {
@@ -37,10 +38,22 @@ public abstract class FacePart(Draft draft)
 
         var names = FaceState.Names;
         var single = new Vector3[names.Length][];
-        Parallel.For(0, names.Length, i => single[i] = Change(rest.With(names[i], rest[names[i]] + 1)));
+        Parallel.For(
+            0,
+            names.Length,
+            i => single[i] = Change(rest.With(names[i], rest[names[i]] + 1))
+        );
         var changes = names.Select((name, i) => (name, single[i])).ToList();
         foreach (var name in (string[])[nameof(FaceState.BlinkL), nameof(FaceState.BlinkR)])
-            changes.Add(($"{name}/2", Change(rest.With(name, 0.5f))));
+        {
+            var whole = single[Array.IndexOf(names, name)];
+            changes.Add(
+                (
+                    $"{name}/2",
+                    [.. Change(rest.With(name, 0.5f)).Select((change, i) => change - whole[i] / 2)]
+                )
+            );
+        }
 
         if (pairs)
         {
@@ -68,7 +81,11 @@ public abstract class FacePart(Draft draft)
         }
 
         var shapes = new Shape?[changes.Count];
-        Parallel.For(0, shapes.Length, i => shapes[i] = Shape(changes[i].Item1, still, changes[i].Item2));
+        Parallel.For(
+            0,
+            shapes.Length,
+            i => shapes[i] = Shape(changes[i].Item1, still, changes[i].Item2)
+        );
         draft.Shapes.AddRange(shapes.OfType<Shape>());
     }
 
@@ -82,8 +99,17 @@ public abstract class FacePart(Draft draft)
         var normals = NormalChange(still, moved);
         int[] corners =
         [
-            .. Enumerable.Range(0, still.Length).Where(i => change[i].LengthSquared() > Seen * Seen || normals[i].LengthSquared() > 0.0004f),
+            .. Enumerable
+                .Range(0, still.Length)
+                .Where(i =>
+                    change[i].LengthSquared() > Seen * Seen || normals[i].LengthSquared() > 0.0004f
+                ),
         ];
-        return new(name, corners, [.. corners.Select(i => change[i])], [.. corners.Select(i => normals[i])]);
+        return new(
+            name,
+            corners,
+            [.. corners.Select(i => change[i])],
+            [.. corners.Select(i => normals[i])]
+        );
     }
 }

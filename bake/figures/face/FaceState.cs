@@ -42,7 +42,9 @@ public sealed record FaceState
         LookSide,
         LookUp;
 
-    static readonly FieldInfo[] fields = typeof(FaceState).GetFields(BindingFlags.Instance | BindingFlags.Public);
+    static readonly FieldInfo[] fields = typeof(FaceState).GetFields(
+        BindingFlags.Instance | BindingFlags.Public
+    );
 
     public static readonly string[] Names = [.. fields.Select(f => f.Name)];
 

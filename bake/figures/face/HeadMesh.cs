@@ -33,12 +33,28 @@ public sealed class HeadMesh : FacePart
         surface = CutMouth(surface, body.Head);
         surface = Thinning.To(surface, triangles, at => Detail(body.Head.ToFace(at)), 200);
 
-        var head = new HeadMesh(body, Draft.From("Head", "", surface, skin, new(body), step: 0.0009f));
+        var head = new HeadMesh(
+            body,
+            Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
+        );
+        head.PaintScalp();
         head.FindHolds();
         head.TurnEdgesIn();
         head.LayOut();
         head.Group();
         return head;
+    }
+
+    /// <summary>Inside the hair line the skin takes the colour of the hair.</summary>
+    void PaintScalp()
+    {
+        for (var i = 0; i < Draft.Vertices.Count; i++)
+        {
+            var vertex = Draft.Vertices[i];
+            var bare = 1 - Fields.Step(1.5f, 5, Scalp.Inside(body, vertex.Place));
+            vertex.Colour = Draft.Colour((vertex.Colour & 255) / 255f, 1, bare);
+            Draft.Vertices[i] = vertex;
+        }
     }
 
     /// <summary>Eyes and lips are looked at, the back of the head lies under hair.</summary>
@@ -71,7 +87,13 @@ public sealed class HeadMesh : FacePart
         for (var i = 0; i < surface.Corners.Count; i += 3)
         {
             var corners = surface.Corners;
-            var middle = head.ToFace((surface.Points[corners[i]] + surface.Points[corners[i + 1]] + surface.Points[corners[i + 2]]) / 3);
+            var middle = head.ToFace(
+                (
+                    surface.Points[corners[i]]
+                    + surface.Points[corners[i + 1]]
+                    + surface.Points[corners[i + 2]]
+                ) / 3
+            );
             if (!Near(middle) || AboveLine(middle) is > 0 or < -depth)
                 continue;
             for (var k = i; k < i + 3; k++)
@@ -100,11 +122,20 @@ public sealed class HeadMesh : FacePart
         for (var i = 0; i < triangles.Count; i += 3)
         {
             var middle = (rest[triangles[i]] + rest[triangles[i + 1]] + rest[triangles[i + 2]]) / 3;
-            var side = middle.Y - FaceLines.Mouth(Math.Clamp(middle.X, -FaceLines.MouthWidth, FaceLines.MouthWidth));
+            var side =
+                middle.Y
+                - FaceLines.Mouth(
+                    Math.Clamp(middle.X, -FaceLines.MouthWidth, FaceLines.MouthWidth)
+                );
             for (var k = i; k < i + 3; k++)
                 above[triangles[k]] += side;
         }
-        points = [.. rest.Select((at, i) => new Point(at, above[i] > 0 ? Hold.AboveMouth : Hold.BelowMouth, default))];
+        points =
+        [
+            .. rest.Select(
+                (at, i) => new Point(at, above[i] > 0 ? Hold.AboveMouth : Hold.BelowMouth, default)
+            ),
+        ];
     }
 
     /// <summary>Lids and lips have a thickness: their edges turn inwards, the lips' in two steps.</summary>
@@ -119,7 +150,12 @@ public sealed class HeadMesh : FacePart
             if (known.TryGetValue(of, out var twin))
                 return twin;
             var point = points[of];
-            all.Add(point with { Turned = point.Rest.Y > 5 ? LidEdge(point.Rest) : LipEdge(point, deep) });
+            all.Add(
+                point with
+                {
+                    Turned = point.Rest.Y > 5 ? LidEdge(point.Rest) : LipEdge(point, deep),
+                }
+            );
             return known[of] = Draft.Add(TurnedVertex(Draft.Vertices[of], point, deep));
         }
         foreach (var (from, to, _) in Surface.OpenEdges(Draft.Triangles))
@@ -141,7 +177,8 @@ public sealed class HeadMesh : FacePart
         points = [.. all];
     }
 
-    static Vector3 ToEye(Vector3 at) => Vector3.Normalize(new(Sign(at.X) * FaceLines.EyeX - at.X, FaceLines.EyeY - at.Y, 0));
+    static Vector3 ToEye(Vector3 at) =>
+        Vector3.Normalize(new(Sign(at.X) * FaceLines.EyeX - at.X, FaceLines.EyeY - at.Y, 0));
 
     static Vector3 LidEdge(Vector3 at) => ToEye(at) * 0.5f - Vector3.UnitZ * 2.6f;
 
@@ -151,7 +188,9 @@ public sealed class HeadMesh : FacePart
         var up = point.Hold == Hold.AboveMouth ? 1 : -1;
         var middle = 1 - Pow(Min(1, Abs(x) / FaceLines.MouthWidth), 4);
         // the outer rows overlap, or teeth would flash through a closed mouth
-        return deep ? new(-x * 0.12f, up * 4.5f * middle, -7) : new(-x * 0.05f, up * -0.7f * middle, -2.6f);
+        return deep
+            ? new(-x * 0.12f, up * 4.5f * middle, -7)
+            : new(-x * 0.05f, up * -0.7f * middle, -2.6f);
     }
 
     static Vertex TurnedVertex(Vertex vertex, Point point, bool deep)
@@ -191,7 +230,12 @@ public sealed class HeadMesh : FacePart
                 if (!known.TryGetValue((old, back), out var id))
                 {
                     id = known[(old, back)] = vertices.Count;
-                    vertices.Add(Draft.Vertices[old] with { Uv = back ? plain : Painted(points[old].Rest) });
+                    vertices.Add(
+                        Draft.Vertices[old] with
+                        {
+                            Uv = back ? plain : Painted(points[old].Rest),
+                        }
+                    );
                     placed.Add(points[old]);
                 }
                 triangles[k] = id;
@@ -215,7 +259,13 @@ public sealed class HeadMesh : FacePart
         for (var i = 0; i < groups.Length; i++)
         {
             var (at, hold, turned) = points[i];
-            var key = ((int)Round(at.X * 50), (int)Round(at.Y * 50), (int)Round(at.Z * 50), hold, turned != default);
+            var key = (
+                (int)Round(at.X * 50),
+                (int)Round(at.Y * 50),
+                (int)Round(at.Z * 50),
+                hold,
+                turned != default
+            );
             if (!known.TryGetValue(key, out var group))
                 known[key] = group = known.Count;
             groups[i] = group;
@@ -224,7 +274,10 @@ public sealed class HeadMesh : FacePart
     }
 
     protected override Vector3[] Places(FaceState face) =>
-        Array.ConvertAll(points, p => body.Head.FromFace(FaceMotion.Move(p.Rest, p.Hold, face) + p.Turned));
+        Array.ConvertAll(
+            points,
+            p => body.Head.FromFace(FaceMotion.Move(p.Rest, p.Hold, face) + p.Turned)
+        );
 
     protected override Vector3[] NormalChange(Vector3[] rest, Vector3[] moved)
     {
@@ -242,11 +295,17 @@ public sealed class HeadMesh : FacePart
         var t = Draft.Triangles;
         for (var i = 0; i < t.Count; i += 3)
         {
-            var normal = Vector3.Cross(places[t[i + 1]] - places[t[i]], places[t[i + 2]] - places[t[i]]);
+            var normal = Vector3.Cross(
+                places[t[i + 1]] - places[t[i]],
+                places[t[i + 2]] - places[t[i]]
+            );
             for (var k = i; k < i + 3; k++)
                 normals[groups[t[k]]] += normal;
         }
-        return Array.ConvertAll(normals, n => n.LengthSquared() > 1e-20f ? Vector3.Normalize(n) : default);
+        return Array.ConvertAll(
+            normals,
+            n => n.LengthSquared() > 1e-20f ? Vector3.Normalize(n) : default
+        );
     }
 
     Vector3[] Smooth(Vector3[] values)

@@ -25,7 +25,11 @@ public sealed class Mouth : FacePart
             {
                 // longer in the middle, curved like the arch that they stand on
                 var a = u * 2 - 1;
-                return new(25 * Sin(a * 1.35f) / Sin(1.35f), Line + 9 - (13.2f - 4.5f * a * a) * v, 51.5f + 23.5f * Cos(a * 1.35f) + 0.6f * v);
+                return new(
+                    25 * Sin(a * 1.35f) / Sin(1.35f),
+                    Line + 9 - (13.2f - 4.5f * a * a) * v,
+                    51.5f + 23.5f * Cos(a * 1.35f) + 0.6f * v
+                );
             },
             (u, v) => new(u, 0.42f * v),
             (u, v) => 0.40f + 0.60f * (1 - Pow(Abs(u * 2 - 1), 2.2f))
@@ -37,7 +41,11 @@ public sealed class Mouth : FacePart
             (u, v) =>
             {
                 var a = u * 2 - 1;
-                return new(15 * Sin(a * 1.25f) / Sin(1.25f), Line - 2.5f - 6.5f * v, 59 + 13 * Cos(a * 1.25f));
+                return new(
+                    15 * Sin(a * 1.25f) / Sin(1.25f),
+                    Line - 2.5f - 6.5f * v,
+                    59 + 13 * Cos(a * 1.25f)
+                );
             },
             (u, v) => new(u, 0.46f + 0.24f * v),
             (_, _) => 0.55f
@@ -55,7 +63,11 @@ public sealed class Mouth : FacePart
             (u, v) =>
             {
                 var a = u * 2 - 1;
-                return new(10.5f * a * (1 - 0.25f * v), Line - 5 + 2.2f * (1 - a * a) + 1.5f * Sin(v * 3), 44 + 26 * v - 3 * a * a);
+                return new(
+                    10.5f * a * (1 - 0.25f * v),
+                    Line - 5 + 2.2f * (1 - a * a) + 1.5f * Sin(v * 3),
+                    44 + 26 * v - 3 * a * a
+                );
             },
             (u, v) => new(0.05f + 0.4f * u, 0.74f + 0.24f * v),
             (_, v) => 0.35f + 0.4f * v
@@ -86,7 +98,14 @@ public sealed class Mouth : FacePart
         return z;
     }
 
-    void Sheet(int columns, int rows, Hold hold, Func<float, float, Vector3> at, Func<float, float, Vector2> uv, Func<float, float, float> light)
+    void Sheet(
+        int columns,
+        int rows,
+        Hold hold,
+        Func<float, float, Vector3> at,
+        Func<float, float, Vector2> uv,
+        Func<float, float, float> light
+    )
     {
         var first = Draft.Vertices.Count;
         var (bones, weights) = new BoneShares(Bone.Head).Pack();

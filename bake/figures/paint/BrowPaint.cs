@@ -21,9 +21,17 @@ static class BrowPaint
                 canvas.Translate(-Brows.From, -(Brows.Low + Brows.High + 2));
                 float arch = who.BrowArch,
                     thick = who.BrowWidth * (who.Man ? 1.45f : 1.38f);
-                SKPoint[] curve = [new(11, 63), new(23, 66 + arch), new(39, 70 + 2 * arch), new(53, 62.8f)];
-                float Up(float t) => thick * (2.25f * Pow(1 - t, 0.62f) + 0.12f) * Step(-0.10f, 0.14f, t);
-                float Down(float t) => thick * (2.3f * Pow(1 - t, 0.80f) + 0.10f) * Step(-0.10f, 0.12f, t);
+                SKPoint[] curve =
+                [
+                    new(11, 63),
+                    new(23, 66 + arch),
+                    new(39, 70 + 2 * arch),
+                    new(53, 62.8f),
+                ];
+                float Up(float t) =>
+                    thick * (2.25f * Pow(1 - t, 0.62f) + 0.12f) * Step(-0.10f, 0.14f, t);
+                float Down(float t) =>
+                    thick * (2.3f * Pow(1 - t, 0.80f) + 0.10f) * Step(-0.10f, 0.12f, t);
                 using (var brow = Taper(curve, Up, Down))
                 {
                     canvas.Path(brow, Fill(who.BrowColour.At(0.62f), 1));
@@ -34,7 +42,12 @@ static class BrowPaint
         );
     }
 
-    static void Hairs(SKCanvas canvas, SKPoint[] curve, Func<float, float> thickness, SKColor colour)
+    static void Hairs(
+        SKCanvas canvas,
+        SKPoint[] curve,
+        Func<float, float> thickness,
+        SKColor colour
+    )
     {
         var random = new Random(3);
         float Part() => (float)random.NextDouble();

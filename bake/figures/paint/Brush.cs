@@ -11,7 +11,8 @@ static class Brush
 
     extension(SKColor colour)
     {
-        public SKColor At(float opacity) => colour.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
+        public SKColor At(float opacity) =>
+            colour.WithAlpha((byte)Math.Clamp(opacity * 255, 0, 255));
 
         public SKColor Times(float light)
         {
@@ -22,7 +23,12 @@ static class Brush
         public SKColor Towards(SKColor other, float share)
         {
             byte Part(byte from, byte to) => (byte)(from + (to - from) * share);
-            return new(Part(colour.Red, other.Red), Part(colour.Green, other.Green), Part(colour.Blue, other.Blue), colour.Alpha);
+            return new(
+                Part(colour.Red, other.Red),
+                Part(colour.Green, other.Green),
+                Part(colour.Blue, other.Blue),
+                colour.Alpha
+            );
         }
     }
 
@@ -44,7 +50,15 @@ static class Brush
         return paint;
     }
 
-    public static void Oval(this SKCanvas canvas, float x, float y, float wide, float high, SKColor colour, float blur = 0)
+    public static void Oval(
+        this SKCanvas canvas,
+        float x,
+        float y,
+        float wide,
+        float high,
+        SKColor colour,
+        float blur = 0
+    )
     {
         using var paint = Fill(colour, blur);
         canvas.DrawOval(x, y, wide, high, paint);
@@ -67,7 +81,13 @@ static class Brush
     public static SKPath Curve(float from, float to, Func<float, float> height, int steps = 32) =>
         Path(path => Trace(path, from, to, height, steps));
 
-    static void Trace(SKPathBuilder path, float from, float to, Func<float, float> height, int steps)
+    static void Trace(
+        SKPathBuilder path,
+        float from,
+        float to,
+        Func<float, float> height,
+        int steps
+    )
     {
         for (var i = 0; i <= steps; i++)
         {
@@ -80,7 +100,13 @@ static class Brush
     }
 
     /// <summary>What lies between two such lines.</summary>
-    public static SKPath Between(float from, float to, Func<float, float> above, Func<float, float> below, int steps = 40) =>
+    public static SKPath Between(
+        float from,
+        float to,
+        Func<float, float> above,
+        Func<float, float> below,
+        int steps = 40
+    ) =>
         Path(path =>
         {
             Trace(path, from, to, above, steps);
@@ -99,7 +125,10 @@ static class Brush
             b = 3 * s * s * t,
             c = 3 * s * t * t,
             d = t * t * t;
-        return new(a * p[0].X + b * p[1].X + c * p[2].X + d * p[3].X, a * p[0].Y + b * p[1].Y + c * p[2].Y + d * p[3].Y);
+        return new(
+            a * p[0].X + b * p[1].X + c * p[2].X + d * p[3].X,
+            a * p[0].Y + b * p[1].Y + c * p[2].Y + d * p[3].Y
+        );
     }
 
     /// <summary>A stroke along a Bezier curve whose two sides swell and fade on their own.</summary>
@@ -133,7 +162,9 @@ static class Brush
 
     public static SKBitmap Picture(int width, int height, SKColor ground, Action<SKCanvas> draw)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(
+            new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(ground);
         draw(canvas);

@@ -69,7 +69,14 @@ static class SkinPaint
 
     static void Nostril(SKCanvas canvas, Complexion who)
     {
-        canvas.Oval(4.4f, 4.8f, 2.3f, 1.15f, who.Deep.Towards(who.Warm, 0.3f).Times(0.72f).At(0.62f), 0.75f);
+        canvas.Oval(
+            4.4f,
+            4.8f,
+            2.3f,
+            1.15f,
+            who.Deep.Towards(who.Warm, 0.3f).Times(0.72f).At(0.62f),
+            0.75f
+        );
         using var wing = Path(path =>
         {
             path.MoveTo(10.2f, 4.5f);
@@ -91,13 +98,32 @@ static class SkinPaint
         canvas.Save();
         canvas.Translate(FaceLines.EyeX, FaceLines.EyeY);
         var lift = who.Man ? 3 : 4.4f;
-        using (var crease = Curve(-16.5f, 19.5f, x => FaceLines.Upper(x) + lift * Sin(PI * Math.Clamp((x + 19.5f) / 43, 0, 1)) + 0.9f))
+        using (
+            var crease = Curve(
+                -16.5f,
+                19.5f,
+                x => FaceLines.Upper(x) + lift * Sin(PI * Math.Clamp((x + 19.5f) / 43, 0, 1)) + 0.9f
+            )
+        )
             canvas.Path(crease, Line(who.Deep.Times(0.85f).At(0.50f * who.Crease), 0.85f, 0.45f));
-        using (var lower = Curve(FaceLines.InnerCorner + 3, FaceLines.OuterCorner + 0.3f, x => FaceLines.Lower(x) - 0.15f))
+        using (
+            var lower = Curve(
+                FaceLines.InnerCorner + 3,
+                FaceLines.OuterCorner + 0.3f,
+                x => FaceLines.Lower(x) - 0.15f
+            )
+        )
             canvas.Path(lower, Line(who.Deep.Times(0.62f).At(0.62f), 0.75f, 0.30f));
         using (var under = Curve(-14, 17, x => FaceLines.Lower(x) - 4.6f))
             canvas.Path(under, Line(who.Deep.At(0.10f), 1.5f, 1.2f));
-        canvas.Oval(FaceLines.InnerCorner + 0.6f, -3.5f, 1.9f, 1.4f, Colour(0xD87870).At(0.40f), 0.8f);
+        canvas.Oval(
+            FaceLines.InnerCorner + 0.6f,
+            -3.5f,
+            1.9f,
+            1.4f,
+            Colour(0xD87870).At(0.40f),
+            0.8f
+        );
         canvas.Restore();
     }
 
@@ -117,11 +143,25 @@ static class SkinPaint
         Bow(new(14.5f, 3), new(25, -6), new(27, -19), dark.At(0.34f * who.Age), 1, 0.7f);
         Bow(new(16, 2), new(27, -6), new(29, -17), who.Light.At(0.30f * who.Age), 1.6f, 1.2f);
         for (var i = 0; i < 3; i++)
-            Bow(new(55.5f, 44 - i * 3.4f), new(59, 44.5f - i * 4.2f), new(62, 47 - i * 6.5f), dark.At(0.30f * who.Age), 0.6f, 0.4f);
+            Bow(
+                new(55.5f, 44 - i * 3.4f),
+                new(59, 44.5f - i * 4.2f),
+                new(62, 47 - i * 6.5f),
+                dark.At(0.30f * who.Age),
+                0.6f,
+                0.4f
+            );
         Bow(new(18, 29), new(30, 22), new(44, 28), dark.At(0.17f * who.Age), 1, 0.9f);
         if (who.Age > 0.7f)
             for (var i = 0; i < 2; i++)
-                Bow(new(0, 82 + i * 7), new(16, 83 + i * 7), new(30, 80 + i * 7), dark.At(0.15f * who.Age), 0.8f, 0.7f);
+                Bow(
+                    new(0, 82 + i * 7),
+                    new(16, 83 + i * 7),
+                    new(30, 80 + i * 7),
+                    dark.At(0.15f * who.Age),
+                    0.8f,
+                    0.7f
+                );
     }
 
     static void Freckles(SKCanvas canvas, Complexion who)
@@ -150,6 +190,9 @@ static class SkinPaint
             path.CubicTo(-26, -57, -46, -44, -60, 8);
             path.Close();
         });
-        canvas.Path(beard, Fill(who.BrowColour.Towards(who.Skin, 0.45f).At(who.Stubble * 0.42f), 5));
+        canvas.Path(
+            beard,
+            Fill(who.BrowColour.Towards(who.Skin, 0.45f).At(who.Stubble * 0.42f), 5)
+        );
     }
 }
