@@ -92,6 +92,8 @@ sealed class Actor
     /// <summary>Parts may come late on the way, but not at the clip's ends, where another clip takes over.</summary>
     float Late(float time, float lag)
     {
+        if (plan.Still)
+            return time;
         if (plan.Loops)
             return time - lag;
         var near = MathF.Min(time, plan.Length - time);
@@ -101,6 +103,8 @@ sealed class Actor
     /// <summary>Breath and drift: nothing at the ends of the clip, so that any two fit together.</summary>
     float Life(Knob knob, float time)
     {
+        if (plan.Still)
+            return 0;
         float Wave(int rounds) => MathF.Sin(MathF.Tau * rounds * time / plan.Length);
         var breath = breaths > 0 ? Wave(breaths) : 0;
         var slow = Math.Max(1, (int)MathF.Round(plan.Length / 5));

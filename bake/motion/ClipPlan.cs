@@ -18,6 +18,9 @@ sealed class ClipPlan(float length)
     /// <summary>How much a standing body drifts; 0: not at all.</summary>
     public float Sway = 1;
 
+    /// <summary>A dummy, or a row of pictures: no breath, no drift, and no part comes late.</summary>
+    public bool Still;
+
     /// <summary>Metres a second that the feet walk on the spot; the clip is two steps long.</summary>
     public float Walk;
 

@@ -20,6 +20,8 @@ namespace Bake;
 ///   at 0.6 wave-out flows                             # the movement runs through this key
 ///     head tilt 5                                     # changes the key above
 ///   strikes hip-glance over-shoulder                  # instead of keys: stand, these poses in turn, stand
+///   holds one two three                               # instead of keys: one after another, for pictures of any moment
+///   still                                             # no breath, nothing comes late
 ///   speaks 0.2 1.8
 ///   calls OnWaved 2.4
 /// </code>
@@ -90,6 +92,12 @@ sealed class MotionBook
             case "strikes" when clip is not null:
                 Strike(clip, words);
                 break;
+            case "holds" when clip is not null:
+                Hold(clip, words);
+                break;
+            case "still" when clip is not null:
+                clip.Still = true;
+                break;
             case "speaks" when clip is not null:
                 clip.Speeches.Add((words.Number(), words.Number()));
                 break;
@@ -129,6 +137,19 @@ sealed class MotionBook
             clip.Keys.Add(new(from + (i + 1) * share - (i < held.Count - 1 ? 0.45f : 0), held[i], false));
         }
         clip.Keys.Add(new(clip.Length, stand, false));
+    }
+
+    void Hold(ClipPlan clip, Words words)
+    {
+        List<Stance> held = [];
+        while (!words.AtEnd)
+            held.Add(Named(words));
+        var share = clip.Length / held.Count;
+        for (var i = 0; i < held.Count; i++)
+        {
+            clip.Keys.Add(new(i * share, held[i], false));
+            clip.Keys.Add(new((i + 1) * share - (i < held.Count - 1 ? 0.01f : 0), held[i], false));
+        }
     }
 
     void EndPose()
