@@ -40,7 +40,8 @@ sealed class Actor
     }
 
     public float Face(int strength, float time) =>
-        Mixed(Knob.Face + strength, time) + plan.Speeches.Sum(s => Speech.At(Knobs.Faces[strength], time, s.From, s.To));
+        Mixed(Knob.Face + strength, time)
+        + plan.Speeches.Sum(s => Speech.At(Knobs.Faces[strength], time, s.From, s.To));
 
     float Value(Knob knob, float time)
     {
@@ -73,7 +74,12 @@ sealed class Actor
             Mixed(side, reach, Late(time, HandLag), t => t.Hand)
         );
 
-    Quaternion Mixed(int side, Func<ArmPose, ArmTurns> reach, float time, Func<ArmTurns, Quaternion> part)
+    Quaternion Mixed(
+        int side,
+        Func<ArmPose, ArmTurns> reach,
+        float time,
+        Func<ArmTurns, Quaternion> part
+    )
     {
         Span<int> which = stackalloc int[4];
         Span<float> shares = stackalloc float[4];

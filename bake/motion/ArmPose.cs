@@ -25,4 +25,12 @@ sealed record ArmPose
 
 /// <summary>A place on the body that hands lie on, written for the left side.</summary>
 /// <param name="Reach">How far from the wrist the hand touches: 6 cm the palm, 15 the fingertips.</param>
-sealed record Touch(string Name, Bone Bone, Vector3 At, Vector3 Fingers, float Reach, Vector3 Elbow, bool Across);
+sealed record Touch(
+    string Name,
+    Bone Bone,
+    Vector3 At,
+    Vector3 Fingers,
+    float Reach,
+    Vector3 Elbow,
+    bool Across
+);

@@ -55,18 +55,29 @@ sealed class ClipPlan(float length)
         }
         List<Track> tracks = [];
         for (var b = 0; b < turns.Length; b++)
-            tracks.Add(Track(((Bone)b).ToString(), Aspect.Bone, times, Array.ConvertAll(turns[b], q => new Vector4(q.X, q.Y, q.Z, q.W))));
+            tracks.Add(
+                Track(
+                    ((Bone)b).ToString(),
+                    Aspect.Bone,
+                    times,
+                    Array.ConvertAll(turns[b], q => new Vector4(q.X, q.Y, q.Z, q.W))
+                )
+            );
         foreach (var (bone, places) in moved)
             tracks.Add(Track(bone.ToString(), Aspect.Shift, times, places));
         for (var f = 0; f < faces.Length; f++)
             if (faces[f].Any(v => v.X != 0))
                 tracks.Add(Track(Knobs.Faces[f], Aspect.Shape, times, faces[f]));
-        var events = Events.OrderBy(e => e.Time).Select(e => new ClipEvent(e.Time, e.Method, e.Argument));
+        var events = Events
+            .OrderBy(e => e.Time)
+            .Select(e => new ClipEvent(e.Time, e.Method, e.Argument));
         return new(name, length, Loops, [.. tracks], [.. events]);
     }
 
     static readonly float[] once = [0];
 
     static Track Track(string target, Aspect aspect, float[] times, Vector4[] values) =>
-        values.All(v => (v - values[0]).LengthSquared() < 1e-10f) ? new(target, aspect, once, [values[0]]) : new(target, aspect, times, values);
+        values.All(v => (v - values[0]).LengthSquared() < 1e-10f)
+            ? new(target, aspect, once, [values[0]])
+            : new(target, aspect, times, values);
 }

@@ -19,7 +19,12 @@ readonly struct FootPlace
         Quaternion flat = Frames.Degrees(Turn, 0, 0);
         Sole = flat * Frames.Degrees(0, heel, 0);
         Toes = heel > 0 ? flat : Sole;
-        Vector3 floor = new(side * knob(Knob.FootSide.Of(side)) * 0.01f, knob(Knob.FootUp.Of(side)) * 0.01f, knob(Knob.FootAhead.Of(side)) * 0.01f),
+        Vector3 floor =
+                new(
+                    side * knob(Knob.FootSide.Of(side)) * 0.01f,
+                    knob(Knob.FootUp.Of(side)) * 0.01f,
+                    knob(Knob.FootAhead.Of(side)) * 0.01f
+                ),
             ankle = new(0, body.Ankle.Y, 0),
             pivot = heel > 0 ? new(0, 0.025f, 0.115f) : new(0, 0, -0.055f);
         Ankle = floor + Vector3.Transform(pivot, flat) + Vector3.Transform(ankle - pivot, Sole);

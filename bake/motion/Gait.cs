@@ -33,7 +33,10 @@ sealed class Gait(float speed, float length)
             slope = -way * (1 - Down),
             u2 = u * u,
             u3 = u2 * u;
-        return (2 * u3 - 3 * u2 + 1) * -front + (u3 - 2 * u2 + u) * slope + (3 * u2 - 2 * u3) * front + (u3 - u2) * slope;
+        return (2 * u3 - 3 * u2 + 1) * -front
+            + (u3 - 2 * u2 + u) * slope
+            + (3 * u2 - 2 * u3) * front
+            + (u3 - u2) * slope;
     }
 
     static float Up(float phase)
@@ -51,6 +54,8 @@ sealed class Gait(float speed, float length)
         if (phase < Down)
             return off * MathF.Pow(Math.Clamp((phase - HeelOff) / (Down - HeelOff), 0, 1), 1.6f);
         var u = (phase - Down) / (1 - Down);
-        return off + (strike - off) * Fields.Step(0.05f, 0.95f, u) + 14 * MathF.Sin(MathF.PI * MathF.Min(1, u * 2.2f));
+        return off
+            + (strike - off) * Fields.Step(0.05f, 0.95f, u)
+            + 14 * MathF.Sin(MathF.PI * MathF.Min(1, u * 2.2f));
     }
 }

@@ -57,10 +57,18 @@ static class Knobs
     public static Knob? Find(string part, string word)
     {
         if (part == "face")
-            return Array.FindIndex(Faces, f => f.Equals(word, StringComparison.OrdinalIgnoreCase)) is >= 0 and var face ? Knob.Face + face : null;
+            return
+                Array.FindIndex(Faces, f => f.Equals(word, StringComparison.OrdinalIgnoreCase))
+                    is >= 0
+                        and var face
+                ? Knob.Face + face
+                : null;
         var (left, right) = (part.StartsWith("left "), part.StartsWith("right "));
         var name = (left || right ? part[(part.IndexOf(' ') + 1)..] : part) + word;
-        return Enum.TryParse<Knob>(name, true, out var knob) && knob < Knob.Face && (left || right) == knob is >= Knob.FootSide and < Knob.RightFootSide
+        return
+            Enum.TryParse<Knob>(name, true, out var knob)
+            && knob < Knob.Face
+            && (left || right) == knob is >= Knob.FootSide and < Knob.RightFootSide
             ? right
                 ? knob.Of(-1)
                 : knob
@@ -71,7 +79,19 @@ static class Knobs
     public static float[] Mirror(float[] values)
     {
         var mirrored = (float[])values.Clone();
-        foreach (var knob in (Knob[])[Knob.HipsTurn, Knob.HipsTilt, Knob.HipsSide, Knob.ChestTurn, Knob.ChestTilt, Knob.HeadTurn, Knob.HeadTilt, Knob.Weight])
+        foreach (
+            var knob in (Knob[])
+                [
+                    Knob.HipsTurn,
+                    Knob.HipsTilt,
+                    Knob.HipsSide,
+                    Knob.ChestTurn,
+                    Knob.ChestTilt,
+                    Knob.HeadTurn,
+                    Knob.HeadTilt,
+                    Knob.Weight,
+                ]
+        )
             mirrored[(int)knob] *= -1;
         for (var i = (int)Knob.FootSide; i < (int)Knob.RightFootSide; i++)
             (mirrored[i], mirrored[i + Sided]) = (values[i + Sided], values[i]);

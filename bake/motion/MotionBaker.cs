@@ -10,8 +10,12 @@ public sealed class MotionBaker : Baker
         var (book, texts) = Read(content);
         var poses = string.Concat(texts.Where(t => t.File.Contains("/poses")).Select(t => t.Text));
         foreach (var (name, clip) in book.Clips)
-            foreach (var body in (Body[])[Body.Woman, Body.Man])
-                yield return new($"motion/{body.Name}/{name}.clip", [poses, clip.Written], () => clip.Make(name, body).Write());
+        foreach (var body in (Body[])[Body.Woman, Body.Man])
+            yield return new(
+                $"motion/{body.Name}/{name}.clip",
+                [poses, clip.Written],
+                () => clip.Make(name, body).Write()
+            );
     }
 
     internal static (MotionBook Book, List<(string File, string Text)> Texts) Read(Content content)

@@ -134,7 +134,9 @@ sealed class MotionBook
         for (var i = 0; i < held.Count; i++)
         {
             clip.Keys.Add(new(from + i * share, held[i], false));
-            clip.Keys.Add(new(from + (i + 1) * share - (i < held.Count - 1 ? 0.45f : 0), held[i], false));
+            clip.Keys.Add(
+                new(from + (i + 1) * share - (i < held.Count - 1 ? 0.45f : 0), held[i], false)
+            );
         }
         clip.Keys.Add(new(clip.Length, stand, false));
     }
@@ -188,7 +190,13 @@ sealed class MotionBook
             _ => [],
         };
         if (part == "arms")
-            return Named(words) is var other ? to with { Left = other.Left, Right = other.Right } : to;
+            return Named(words) is var other
+                ? to with
+                {
+                    Left = other.Left,
+                    Right = other.Right,
+                }
+                : to;
         if (sides.Length == 0)
             return Turned(to, part, words);
         var limb = words.Next();
@@ -213,7 +221,9 @@ sealed class MotionBook
         while (!words.AtEnd)
         {
             var word = words.Next();
-            var knob = Knobs.Find(part, word) ?? throw new FormatException($"nothing to set as '{part} {word}'");
+            var knob =
+                Knobs.Find(part, word)
+                ?? throw new FormatException($"nothing to set as '{part} {word}'");
             to = to.With(knob, words.Number());
         }
         return to;
@@ -235,7 +245,9 @@ sealed class MotionBook
         if (!words.Take("on"))
             throw new FormatException("a hand lies 'on' something");
         var place = words.Next();
-        var touch = touches.GetValueOrDefault(place) ?? throw new FormatException($"no place '{place}' to touch");
+        var touch =
+            touches.GetValueOrDefault(place)
+            ?? throw new FormatException($"no place '{place}' to touch");
         arm = new() { On = touch, Elbow = touch.Elbow };
         while (!words.AtEnd)
             arm = words.Next() switch
@@ -244,7 +256,9 @@ sealed class MotionBook
                 "off" => arm with { Off = words.Vector() },
                 "palm" => arm with { Palm = words.Vector() },
                 "fingers" => arm with { Fingers = words.Vector() },
-                var other => throw new FormatException($"'{other}' is no elbow, off, palm or fingers"),
+                var other => throw new FormatException(
+                    $"'{other}' is no elbow, off, palm or fingers"
+                ),
             };
         return arm;
     }
@@ -265,12 +279,14 @@ sealed class MotionBook
 /// <summary>A line of text, taken word by word. What follows a # is for readers.</summary>
 sealed class Words(string line)
 {
-    readonly string[] words = line.Split('#')[0].Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
+    readonly string[] words = line.Split('#')[0]
+        .Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
 
     public int Place { get; set; }
     public bool AtEnd => Place >= words.Length;
 
-    public string Next() => AtEnd ? throw new FormatException("the line ends too early") : words[Place++];
+    public string Next() =>
+        AtEnd ? throw new FormatException("the line ends too early") : words[Place++];
 
     public bool Take(string word)
     {
@@ -283,7 +299,12 @@ sealed class Words(string line)
     public float Number()
     {
         var word = Next();
-        return float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        return float.TryParse(
+            word,
+            NumberStyles.Float,
+            CultureInfo.InvariantCulture,
+            out var number
+        )
             ? number
             : throw new FormatException($"'{word}' is no number");
     }

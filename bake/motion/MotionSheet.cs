@@ -15,29 +15,68 @@ public sealed class MotionSheet : Command
         var (book, _) = MotionBaker.Read(content);
         var man = args.Contains("man");
         var body = man ? Body.Man : Body.Woman;
-        var turn = args.Contains("side") ? 75 : args.Contains("back") ? 200 : args.Contains("front") ? 0 : 18;
+        var turn =
+            args.Contains("side") ? 75
+            : args.Contains("back") ? 200
+            : args.Contains("front") ? 0
+            : 18;
         var close = args.Contains("close");
         var figure = Figure.Make(body, FigureDetail.Near);
         var large = args.Contains("large");
-        var wanted = args.Skip(1).Except(["man", "side", "back", "front", "close", "large"]).ToList();
+        var wanted = args.Skip(1)
+            .Except(["man", "side", "back", "front", "close", "large"])
+            .ToList();
         if (wanted.Remove("poses"))
         {
             var all = new Sheet(8, 230, 330);
-            foreach (var (name, stance) in book.Poses.Where(p => wanted.Count == 0 || wanted.Any(w => Fits(p.Key, w))))
-                all.Add(name, Studio(figure, new(new(1) { Keys = { new(0, stance, false) }, Sway = 0, Breath = 0 }, body), 0), From(turn, new(0, 0.86f, 0), 24.5f));
+            foreach (
+                var (name, stance) in book.Poses.Where(p =>
+                    wanted.Count == 0 || wanted.Any(w => Fits(p.Key, w))
+                )
+            )
+                all.Add(
+                    name,
+                    Studio(
+                        figure,
+                        new(
+                            new(1)
+                            {
+                                Keys = { new(0, stance, false) },
+                                Sway = 0,
+                                Breath = 0,
+                            },
+                            body
+                        ),
+                        0
+                    ),
+                    From(turn, new(0, 0.86f, 0), 24.5f)
+                );
             all.Save(Path.Combine(args[0], "poses.png"));
             return 0;
         }
-        foreach (var group in book.Clips.Where(c => wanted.Count == 0 || wanted.Any(w => Fits(c.Key, w))).Chunk(6))
+        foreach (
+            var group in book
+                .Clips.Where(c => wanted.Count == 0 || wanted.Any(w => Fits(c.Key, w)))
+                .Chunk(6)
+        )
         {
-            var sheet = large ? new Sheet(6, 300, 420) : close ? new Sheet(Moments, 170, 190) : new Sheet(Moments, 150, 250);
+            var sheet =
+                large ? new Sheet(6, 300, 420)
+                : close ? new Sheet(Moments, 170, 190)
+                : new Sheet(Moments, 150, 250);
             foreach (var (name, clip) in group)
             {
                 var actor = new Actor(clip, body);
                 for (var i = 0; i < Moments; i++)
                 {
                     var time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
-                    sheet.Add($"{name} {time:0.0}", Studio(figure, actor, time), close ? From(turn, new(0, 1.45f + body.Rise, 0), 13) : From(turn, new(0, 0.86f, 0), 24.5f));
+                    sheet.Add(
+                        $"{name} {time:0.0}",
+                        Studio(figure, actor, time),
+                        close
+                            ? From(turn, new(0, 1.45f + body.Rise, 0), 13)
+                            : From(turn, new(0, 0.86f, 0), 24.5f)
+                    );
                 }
             }
             sheet.Save(Path.Combine(args[0], $"{group[0].Key}.png"));
@@ -49,7 +88,14 @@ public sealed class MotionSheet : Command
     {
         var studio = new Studio();
         var bones = Whole(actor.At(time));
-        foreach (var exhibit in Dress(figure, Enumerable.Range(0, Knobs.Faces.Length).ToDictionary(f => Knobs.Faces[f], f => actor.Face(f, time))))
+        foreach (
+            var exhibit in Dress(
+                figure,
+                Enumerable
+                    .Range(0, Knobs.Faces.Length)
+                    .ToDictionary(f => Knobs.Faces[f], f => actor.Face(f, time))
+            )
+        )
         {
             exhibit.Bones = bones;
             studio.Add(exhibit);
@@ -57,7 +103,8 @@ public sealed class MotionSheet : Command
         return studio;
     }
 
-    static bool Fits(string name, string wanted) => wanted.EndsWith('*') ? name.StartsWith(wanted[..^1]) : name == wanted;
+    static bool Fits(string name, string wanted) =>
+        wanted.EndsWith('*') ? name.StartsWith(wanted[..^1]) : name == wanted;
 
     /// <summary>Hair and skirts hang from the bones above them.</summary>
     static Matrix4x4[] Whole(Puppet puppet)
@@ -75,7 +122,10 @@ public sealed class MotionSheet : Command
                 mesh,
                 mesh.Name switch
                 {
-                    "Head" or "Body" or "Foot" => new Look(Finish.Skin) { Tint = Look.Rgb("#F2C4B0") },
+                    "Head" or "Body" or "Foot" => new Look(Finish.Skin)
+                    {
+                        Tint = Look.Rgb("#F2C4B0"),
+                    },
                     "Suit" => new Look(Finish.Cloth) { Tint = Look.Rgb("#8FB0A8") },
                     _ => new Look(Finish.Eye) { Tint = Look.Rgb("#503830") },
                 }

@@ -15,7 +15,8 @@ sealed class Puppet(Body body)
     readonly Quaternion[] facing = new Quaternion[(int)Bone.Count];
     readonly Matrix4x4[] placed = new Matrix4x4[(int)Bone.Count];
 
-    public Quaternion[] Turns { get; } = [.. Enumerable.Repeat(Quaternion.Identity, (int)Bone.Count)];
+    public Quaternion[] Turns { get; } =
+    [.. Enumerable.Repeat(Quaternion.Identity, (int)Bone.Count)];
     public Vector3[] Shifts { get; } = new Vector3[(int)Bone.Count];
     public Matrix4x4[] Placed => placed;
 
@@ -28,7 +29,11 @@ sealed class Puppet(Body body)
     public void Pose(Func<Knob, float> knob, Func<int, Func<ArmPose, ArmTurns>, ArmTurns> arm)
     {
         var hips = Frames.Degrees(knob(Knob.HipsTurn), knob(Knob.HipsLean), knob(Knob.HipsTilt));
-        var chest = Frames.Degrees(knob(Knob.ChestTurn), knob(Knob.ChestLean), knob(Knob.ChestTilt));
+        var chest = Frames.Degrees(
+            knob(Knob.ChestTurn),
+            knob(Knob.ChestLean),
+            knob(Knob.ChestTilt)
+        );
         var head = Frames.Degrees(knob(Knob.HeadTurn), knob(Knob.HeadNod), knob(Knob.HeadTilt));
         FootPlace left = new(body, knob, 1),
             right = new(body, knob, -1);
@@ -58,14 +63,21 @@ sealed class Puppet(Body body)
         int i = (int)bone,
             parent = Skeleton.Parents[i];
         facing[i] = Quaternion.Normalize(inRoom);
-        Turns[i] = parent < 0 ? facing[i] : Quaternion.Normalize(Quaternion.Inverse(facing[parent]) * facing[i]);
+        Turns[i] =
+            parent < 0
+                ? facing[i]
+                : Quaternion.Normalize(Quaternion.Inverse(facing[parent]) * facing[i]);
         var joint = Skeleton.Joints[i] + Shifts[i];
         if (parent >= 0)
             joint = Vector3.Transform(joint, placed[parent]);
-        placed[i] = Matrix4x4.CreateTranslation(-Skeleton.Joints[i]) * Matrix4x4.CreateFromQuaternion(facing[i]) * Matrix4x4.CreateTranslation(joint);
+        placed[i] =
+            Matrix4x4.CreateTranslation(-Skeleton.Joints[i])
+            * Matrix4x4.CreateFromQuaternion(facing[i])
+            * Matrix4x4.CreateTranslation(joint);
     }
 
-    float LegLength => Vector3.Distance(body.Thigh, body.Knee) + Vector3.Distance(body.Knee, body.Ankle);
+    float LegLength =>
+        Vector3.Distance(body.Thigh, body.Knee) + Vector3.Distance(body.Knee, body.Ankle);
 
     /// <summary>Above the feet, as high as the shorter reach allows.</summary>
     Vector3 HipsPlace(Func<Knob, float> knob, Quaternion hips, FootPlace left, FootPlace right)
@@ -82,9 +94,13 @@ sealed class Puppet(Body body)
             float x = place.X + joint.X - foot.Ankle.X,
                 z = place.Z + joint.Z - foot.Ankle.Z,
                 reach = LegLength * Straight;
-            return foot.Ankle.Y + MathF.Sqrt(MathF.Max(0.01f, reach * reach - x * x - z * z)) - joint.Y;
+            return foot.Ankle.Y
+                + MathF.Sqrt(MathF.Max(0.01f, reach * reach - x * x - z * z))
+                - joint.Y;
         }
-        place.Y = Fields.Join(Height(left, Rest(Bone.LThigh)), Height(right, Rest(Bone.RThigh)), 0.012f) - knob(Knob.HipsDown) * Centimetre;
+        place.Y =
+            Fields.Join(Height(left, Rest(Bone.LThigh)), Height(right, Rest(Bone.RThigh)), 0.012f)
+            - knob(Knob.HipsDown) * Centimetre;
         return place;
     }
 
@@ -98,9 +114,19 @@ sealed class Puppet(Body body)
         // the knee follows the toes, a little held back by the hips
         var ahead = Vector3.Transform(
             Vector3.UnitZ,
-            Quaternion.Slerp(Frames.Degrees(foot.Turn + side * knob(Knob.KneeOut.Of(side)), 0, 0), Frames.Degrees(knob(Knob.HipsTurn), 0, 0), 0.35f)
+            Quaternion.Slerp(
+                Frames.Degrees(foot.Turn + side * knob(Knob.KneeOut.Of(side)), 0, 0),
+                Frames.Degrees(knob(Knob.HipsTurn), 0, 0),
+                0.35f
+            )
         );
-        var bend = Bend(from, foot.Ankle, Vector3.Distance(Rest(thigh), knee), Vector3.Distance(knee, ankle), ahead);
+        var bend = Bend(
+            from,
+            foot.Ankle,
+            Vector3.Distance(Rest(thigh), knee),
+            Vector3.Distance(knee, ankle),
+            ahead
+        );
         Set(thigh, Frames.Aim(knee - Rest(thigh), Vector3.UnitZ, bend - from, ahead));
         Set(thigh + 1, Frames.Aim(ankle - knee, Vector3.UnitZ, foot.Ankle - bend, ahead));
         Set(thigh + 2, foot.Sole);
@@ -111,7 +137,11 @@ sealed class Puppet(Body body)
     static Vector3 Bend(Vector3 from, Vector3 to, float first, float second, Vector3 towards)
     {
         var way = to - from;
-        var length = Math.Clamp(way.Length(), MathF.Abs(first - second) + 0.01f, first + second - 0.0001f);
+        var length = Math.Clamp(
+            way.Length(),
+            MathF.Abs(first - second) + 0.01f,
+            first + second - 0.0001f
+        );
         way = Vector3.Normalize(way);
         var along = (first * first - second * second + length * length) / (2 * length);
         var aside = MathF.Sqrt(MathF.Max(0, first * first - along * along));
@@ -138,15 +168,31 @@ sealed class Puppet(Body body)
             contact += Way(pose.Off * Centimetre);
             fingers ??= along;
             palm ??= -outwards;
-            var wrist = contact - Vector3.Normalize(fingers.Value) * touch.Reach - Vector3.Normalize(palm.Value) * 0.021f * body.Hand.Size;
+            var wrist =
+                contact
+                - Vector3.Normalize(fingers.Value) * touch.Reach
+                - Vector3.Normalize(palm.Value) * 0.021f * body.Hand.Size;
             var shoulder = Joint(upper);
-            var elbow = Bend(shoulder, wrist, body.ElbowAt, body.WristAt - body.ElbowAt, Way(pose.Elbow));
+            var elbow = Bend(
+                shoulder,
+                wrist,
+                body.ElbowAt,
+                body.WristAt - body.ElbowAt,
+                Way(pose.Elbow)
+            );
             (up, fore) = (elbow - shoulder, wrist - elbow);
         }
         return Turn(up, fore, palm, fingers, side, chest);
     }
 
-    ArmTurns Turn(Vector3 up, Vector3 fore, Vector3? palm, Vector3? fingers, int side, Quaternion chest)
+    ArmTurns Turn(
+        Vector3 up,
+        Vector3 fore,
+        Vector3? palm,
+        Vector3? fingers,
+        int side,
+        Quaternion chest
+    )
     {
         up = Vector3.Normalize(up);
         fore = Vector3.Normalize(fore);
@@ -154,20 +200,34 @@ sealed class Puppet(Body body)
         // the elbow is a hinge: the upper arm turns so that it can bend the way it must
         var bends = fore.Without(up);
         var natural = Vector3.Transform(Vector3.UnitZ, chest).Without(up);
-        var upper = Frames.Aim(axis, Vector3.UnitZ, up, bends * 3 + natural * MathF.Max(0, 0.35f - bends.Length()));
+        var upper = Frames.Aim(
+            axis,
+            Vector3.UnitZ,
+            up,
+            bends * 3 + natural * MathF.Max(0, 0.35f - bends.Length())
+        );
         var straight = Frames.Between(up, fore) * upper;
         var palmAtRest = new Vector3(body.ArmAxis.Y * side, -body.ArmAxis.X, 0);
         Quaternion hand;
         if (palm is null)
             hand = Frames.About(fore, side * 0.40f) * straight;
         else
-            hand = Frames.Aim(axis, palmAtRest, fingers ?? fore.Without(palm.Value) + fore * 0.05f, palm.Value);
+            hand = Frames.Aim(
+                axis,
+                palmAtRest,
+                fingers ?? fore.Without(palm.Value) + fore * 0.05f,
+                palm.Value
+            );
         if (palm is null && fingers is { } way)
             hand = Frames.Between(fore, way) * hand;
         // half of the wrist's twist happens in the forearm
         var twist = Frames.Twist(hand * Quaternion.Inverse(straight), fore);
         var forearm = Frames.About(fore, twist * 0.55f) * straight;
-        return new(Quaternion.Inverse(chest) * upper, Quaternion.Inverse(upper) * forearm, Quaternion.Inverse(forearm) * hand);
+        return new(
+            Quaternion.Inverse(chest) * upper,
+            Quaternion.Inverse(upper) * forearm,
+            Quaternion.Inverse(forearm) * hand
+        );
     }
 
     readonly Dictionary<(string, int), (Vector3 At, Vector3 Out, Vector3 Along)> contacts = [];
@@ -179,14 +239,25 @@ sealed class Puppet(Body body)
         {
             var mirror = new Vector3(touch.Across ? -side : side, 1, 1);
             var at = touch.At * Centimetre * mirror;
-            Field skin = p => touch.Bone == Bone.Head || touch.Bone == Bone.Neck ? body.Whole(p) : body.TrunkWithoutArms(p);
+            Field skin = p =>
+                touch.Bone == Bone.Head || touch.Bone == Bone.Neck
+                    ? body.Whole(p)
+                    : body.TrunkWithoutArms(p);
             for (var i = 0; i < 6; i++)
                 at -= skin.Gradient(at, 0.004f) * skin(at);
             var normal = Vector3.Normalize(skin.Gradient(at, 0.012f));
-            contacts[(touch.Name, side)] = rest = (at, normal, (touch.Fingers * new Vector3(side, 1, 1)).Without(normal));
+            contacts[(touch.Name, side)] = rest = (
+                at,
+                normal,
+                (touch.Fingers * new Vector3(side, 1, 1)).Without(normal)
+            );
         }
         var place = placed[(int)touch.Bone];
-        return (Vector3.Transform(rest.At, place), Vector3.TransformNormal(rest.Out, place), Vector3.TransformNormal(rest.Along, place));
+        return (
+            Vector3.Transform(rest.At, place),
+            Vector3.TransformNormal(rest.Out, place),
+            Vector3.TransformNormal(rest.Along, place)
+        );
     }
 }
 

@@ -37,7 +37,8 @@ static class Speech
                 shape == nameof(FaceState.Open) ? open
                 : shape == name ? strength
                 : 0;
-            return ends * Fields.Mix(Of(form, strength, open), Of(nextForm, nextStrength, nextOpen), share);
+            return ends
+                * Fields.Mix(Of(form, strength, open), Of(nextForm, nextStrength, nextOpen), share);
         }
     }
 }

@@ -17,7 +17,8 @@ sealed record Stance(float[] Values, ArmPose Left, ArmPose Right)
         return this with { Values = values };
     }
 
-    public Stance With(int side, ArmPose arm) => side > 0 ? this with { Left = arm } : this with { Right = arm };
+    public Stance With(int side, ArmPose arm) =>
+        side > 0 ? this with { Left = arm } : this with { Right = arm };
 
     public Stance Mirrored() => new(Knobs.Mirror(Values), Right, Left);
 

@@ -46,7 +46,10 @@ sealed class Timeline(Key[] keys, float length, bool loops)
         shares[before] -= slope;
     }
 
-    int Index(int key) => loops ? (key % keys.Length + keys.Length) % keys.Length : Math.Clamp(key, 0, keys.Length - 1);
+    int Index(int key) =>
+        loops
+            ? (key % keys.Length + keys.Length) % keys.Length
+            : Math.Clamp(key, 0, keys.Length - 1);
 
     float TimeOf(int key) =>
         loops ? keys[Index(key)].Time + length * MathF.Floor((float)key / keys.Length)

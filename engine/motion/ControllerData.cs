@@ -46,7 +46,9 @@ public sealed class ControllerData(string name)
 
     /// <summary>All bodies know the same clips.</summary>
     static IEnumerable<string> Clips(string folder) =>
-        folder == "body" ? ClipData.Names("woman").Select(clip => "body" + clip[clip.IndexOf('/')..]) : ClipData.Names(folder);
+        folder == "body"
+            ? ClipData.Names("woman").Select(clip => "body" + clip[clip.IndexOf('/')..])
+            : ClipData.Names(folder);
 
     static string? Text(string name) => Files.Text($"motion/controllers/{name}.txt");
 

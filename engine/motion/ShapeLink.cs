@@ -31,7 +31,8 @@ readonly struct ShapeLink
         return number;
     }
 
-    public static ShapeLink[] Of(MeshData mesh) => known.GetValue(mesh, static m => Array.ConvertAll(m.Shapes, s => new ShapeLink(s.Name)));
+    public static ShapeLink[] Of(MeshData mesh) =>
+        known.GetValue(mesh, static m => Array.ConvertAll(m.Shapes, s => new ShapeLink(s.Name)));
 
     public float Strength(FaceShapes face)
     {

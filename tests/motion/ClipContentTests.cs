@@ -6,23 +6,34 @@ namespace Tests;
 public class ClipContentTests
 {
     static readonly Content content = new(Files.Root);
-    static readonly Dictionary<string, Func<byte[]>> clips = new MotionBaker().Jobs(content).ToDictionary(j => j.Path, j => j.Make);
+    static readonly Dictionary<string, Func<byte[]>> clips = new MotionBaker()
+        .Jobs(content)
+        .ToDictionary(j => j.Path, j => j.Make);
 
     public static TheoryData<string, string> Played =>
         new()
         {
             { "InherentAnimator", "standby walk takePhone sendMsg wait01 endPhone" },
-            { "DeliveryAnimator", "standby02 walk bottoms02 talk01 talk02 talk03 talk04 talk05 talk06_start talk06_ing talk06_end talk07 talk08" },
+            {
+                "DeliveryAnimator",
+                "standby02 walk bottoms02 talk01 talk02 talk03 talk04 talk05 talk06_start talk06_ing talk06_end talk07 talk08"
+            },
             { "GirlSheltAnimator", "standby02 talk01 talk02 talk03" },
             { "BoySheltAnimator", "standby02 walk talk01 talk02 talk03" },
             { "MannequinAnimator", "standby" },
-            { "MakeupAnimator", "head_standby head_eye head_hair head_mouth head_pose01 head_pose02 head_pose03" },
+            {
+                "MakeupAnimator",
+                "head_standby head_eye head_hair head_mouth head_pose01 head_pose02 head_pose03"
+            },
             { "BookingMessageAnimator", "takePhone sendMsg wait01 endPhone" },
             { "DesignerBookingAnimator", "takePhone sendMsg wait01 endPhone" },
             { "OotdPhoneAnimator", "takePhone ootd_employee phone02 startEnd chicken endPhone" },
             { "SelectRoleAnimator", "standby event02_pose01" },
             { "CoverDesignDressAnimator", "standby02 walk2" },
-            { "design_shot_animator", "standby02 message wait01 head_pose02 photo_pose01 photo_pose06" },
+            {
+                "design_shot_animator",
+                "standby02 message wait01 head_pose02 photo_pose01 photo_pose06"
+            },
             { "animator_dd_left", "standby pose04 head_pose02 event03_pose04 double_date_pose02" },
             { "animator_dd_right", "standby pose05 head_pose03 event01_pose05" },
             { "animtor_venue7", "standby pose01 pose05 event07_pose01 event07_pose06" },
@@ -41,10 +52,18 @@ public class ClipContentTests
             controller,
             Text(controller)!,
             Text,
-            folder => clips.Keys.Where(c => c.StartsWith("motion/woman/") && folder == "body").Select(c => "body/" + Path.GetFileNameWithoutExtension(c))
+            folder =>
+                clips
+                    .Keys.Where(c => c.StartsWith("motion/woman/") && folder == "body")
+                    .Select(c => "body/" + Path.GetFileNameWithoutExtension(c))
         );
         foreach (var state in states.Split(' '))
-            Assert.True(clips.ContainsKey($"motion/{data.Find(state)?.Clip.Replace("body/", "woman/")}.clip"), $"{controller} lacks {state}");
+            Assert.True(
+                clips.ContainsKey(
+                    $"motion/{data.Find(state)?.Clip.Replace("body/", "woman/")}.clip"
+                ),
+                $"{controller} lacks {state}"
+            );
     }
 
     [Fact]
@@ -92,7 +111,10 @@ public class ClipContentTests
     static float Sole(Bones bones, Body body, string side)
     {
         float x = side == "L" ? body.Ankle.X : -body.Ankle.X;
-        float At(string bone, float z) => Vector3.Transform(new(x, 0, body.Ankle.Z + z), bones.Matrices[bones.Index(side + bone)]).Y;
+        float At(string bone, float z) =>
+            Vector3
+                .Transform(new(x, 0, body.Ankle.Z + z), bones.Matrices[bones.Index(side + bone)])
+                .Y;
         return Math.Min(Math.Min(At("Foot", -.055f), At("Foot", .11f)), At("Toe", .17f));
     }
 }
