@@ -59,7 +59,7 @@ public abstract class DataElement : IEnumerable
 
     public static implicit operator DataElement(double value) => new DataPrimitve(value);
 
-    public static implicit operator string(DataElement? node) => node?.ToString() ?? "";
+    public static explicit operator string(DataElement? node) => node?.ToString() ?? "";
 
     /// <summary>Anything but a primitive counts as 0.</summary>
     public static explicit operator int(DataElement? node) => node is DataPrimitve ? To<int>(node) : 0;

@@ -89,7 +89,7 @@ public sealed class GameDB : IGameDB, IDisposable
 
     // ---- state
 
-    public T? LoadState<T>()
+    public T? LoadState<T>(T? into = null)
         where T : class, IStateData, new()
     {
         var name = new T().GetStateName();
@@ -103,9 +103,11 @@ public sealed class GameDB : IGameDB, IDisposable
         }
         try
         {
-            return Json.Read<T>(text == "" ? "{}" : text);
+            into ??= new();
+            Json.Fill(into, text == "" ? "{}" : text);
+            return into;
         }
-        catch (Exception fault)
+        catch (FormatException fault)
         {
             var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
             Log.Error($"the record {name} cannot be understood and begins anew; the old text is kept as {kept}: {fault.Message}");

@@ -46,7 +46,8 @@ public interface IGameDB
     void Terminate();
 
     /// <summary>Null without a row, and for one that cannot be understood: that one is kept in a file of its own.</summary>
-    T? LoadState<T>()
+    /// <param name="into">A record that others hold parts of: it is filled, not replaced.</param>
+    T? LoadState<T>(T? into = null)
         where T : class, IStateData, new();
 
     /// <summary>Only rows that exist; the shipped database has one for each record.</summary>

@@ -34,11 +34,11 @@ public abstract class StateModel<T> : IStateModel
         syncStateSignal?.AddListener(OnStateSync);
     }
 
-    protected bool Load()
+    protected bool Load(T? into = null)
     {
         try
         {
-            var loaded = _gameDB.LoadState<T>();
+            var loaded = _gameDB.LoadState(into);
             _data = loaded ?? new();
             Log.Plain(loaded is null ? $"Loaded empty data for : {GetType().Name}" : $"LOAD STATE ({GetType().Name}) {loaded.ToLogString()}");
             return loaded is not null;
@@ -70,7 +70,7 @@ public abstract class StateModel<T> : IStateModel
     {
         if (!stateIds.Contains(_data.GetStateName()))
             return;
-        Load();
+        Load(_data); // rule units keep writing to the parts that they took from it
         PerformAfterSync();
     }
 }

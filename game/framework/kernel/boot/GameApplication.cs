@@ -25,7 +25,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public event Action InitDone = static () => { };
 
     /// <summary>The running game's, or null (in spite of its type) before there is one.</summary>
-    public static GameApplication Instance
+    public static new GameApplication Instance
     {
         get
         {

@@ -27,12 +27,13 @@ public sealed class IocRoot : Module
         var node = new Node(World, Node) { Name = nameof(GameRoot) };
         GameRoot = node.Add<GameRoot>();
         GameRoot.Init(MainContext);
+        MainContext.ShareValue(GameRoot);
         StartRoutine(SendStart());
     }
 
     IEnumerator SendStart()
     {
-        yield return Wait.FrameEnd;
+        yield return Engine.Wait.FrameEnd;
         MainContext.SendStartSignal();
     }
 

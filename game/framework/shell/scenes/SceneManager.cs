@@ -140,5 +140,7 @@ sealed class SceneLoaderTask : ControllerTask
             yield return Wait.FrameEnd;
         }
         manager.Leave(this);
+        if (Host.Current.Scenes.Current?.Name != SceneName)
+            InvokeDone(TaskEnding.Exception); // there is no such scene, the engine has said so
     }
 }
