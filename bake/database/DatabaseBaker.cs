@@ -13,6 +13,13 @@ sealed class DatabaseBaker : Baker
     public override IEnumerable<Job> Jobs(Content content)
     {
         var files = content.Files(Folder).ToArray();
-        yield return new("DB/game.db", [.. files.SelectMany(f => new[] { f, content.Text(f) })], () => DatabaseWriter.Write(content, Folder)) { First = true };
+        yield return new(
+            "DB/game.db",
+            [.. files.SelectMany(f => new[] { f, content.Text(f) })],
+            () => DatabaseWriter.Write(content, Folder)
+        )
+        {
+            First = true,
+        };
     }
 }

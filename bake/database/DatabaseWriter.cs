@@ -11,7 +11,9 @@ sealed class DatabaseWriter : IDisposable
 
     DatabaseWriter(string path)
     {
-        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection = new(
+            new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString()
+        );
         connection.Open();
     }
 
@@ -52,16 +54,28 @@ sealed class DatabaseWriter : IDisposable
     void Create(Content content, string folder, string table)
     {
         bool isState = table.EndsWith("state");
-        Run($"CREATE TABLE {table} ({table}_id TEXT PRIMARY KEY, {table}_data TEXT{(isState ? $", {table}_sync INTEGER DEFAULT 0" : "")})");
+        Run(
+            $"CREATE TABLE {table} ({table}_id TEXT PRIMARY KEY, {table}_data TEXT{(isState ? $", {table}_sync INTEGER DEFAULT 0" : "")})"
+        );
         var file = $"{folder}/{table}.json";
         if (!File.Exists(content.Path(file)))
             return;
         foreach (var record in JArray.Parse(content.Text(file)).Children<JObject>())
-            Run($"INSERT INTO {table} VALUES ($1, $2)", (string?)record["id"] ?? throw new FormatException($"{file}: a record without id"), record.ToString(Formatting.None));
+            Run(
+                $"INSERT INTO {table} VALUES ($1, $2)",
+                (string?)record["id"] ?? throw new FormatException($"{file}: a record without id"),
+                record.ToString(Formatting.None)
+            );
     }
 
     static IEnumerable<string[]> Lines(Content content, string file) =>
-        content.Text(file).Split('\n').Where(static l => l != "" && l[0] != '#').Select(static l => l.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries));
+        content
+            .Text(file)
+            .Split('\n')
+            .Where(static l => l != "" && l[0] != '#')
+            .Select(static l =>
+                l.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            );
 
     void Run(string statement, params ReadOnlySpan<object> values)
     {

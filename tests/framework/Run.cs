@@ -5,7 +5,9 @@ namespace Tests;
 /// <summary>A game without a window, with a player's folder of its own. Steps frames until something holds.</summary>
 sealed class Run : IDisposable
 {
-    static readonly Lazy<byte[]> database = new(static () => new DatabaseBaker().Jobs(new Content(Files.Root)).Single().Make());
+    static readonly Lazy<byte[]> database = new(static () =>
+        new DatabaseBaker().Jobs(new Content(Files.Root)).Single().Make()
+    );
 
     readonly string data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
 
@@ -44,7 +46,9 @@ sealed class Run : IDisposable
         var node = new Node(Host.World, Host.World.Root) { Active = false };
         node.Add<GameInitializer>().openingScene = scene;
         node.Active = true;
-        Until(() => Host.Scenes.Current?.Name == scene && Application.SceneManager.PendingLoad is null);
+        Until(() =>
+            Host.Scenes.Current?.Name == scene && Application.SceneManager.PendingLoad is null
+        );
         return this;
     }
 
@@ -68,7 +72,10 @@ sealed class Run : IDisposable
     public void Until(Func<bool> holds, double seconds = 30)
     {
         for (double end = Host.World.RealTime + seconds; !holds(); Step())
-            Assert.True(Host.World.RealTime < end, "it never came; the log ends with\n" + string.Join('\n', Log.TakeLast(30)));
+            Assert.True(
+                Host.World.RealTime < end,
+                "it never came; the log ends with\n" + string.Join('\n', Log.TakeLast(30))
+            );
     }
 
     public T Get<T>() => IocRoot.Current!.GameRoot!.Context.Binder.Get<T>();

@@ -30,7 +30,9 @@ public abstract class ConfigModel<T>
             Configs.Count > MaxLogItems
                 ? $"\n.... (Reached maximum items to display. Displayed {MaxLogItems} items out of {Configs.Count})"
                 : "";
-        Log.Plain($"LOAD CONFIG ({GetType().Name}) got {Configs.Count} configs:{string.Concat(lines)}{rest}");
+        Log.Plain(
+            $"LOAD CONFIG ({GetType().Name}) got {Configs.Count} configs:{string.Concat(lines)}{rest}"
+        );
     }
 
     void OnConfigSync(ICollection<string> tables)
@@ -46,7 +48,10 @@ public abstract class ConfigModel<T>
     public T GetConfig(string id)
     {
         var config = Configs.FirstOrDefault(c => c.GetId() == id);
-        Debugger.Assert(config is not null, $"{GetType().Name}.GetConfig(id) - Request for config data with illegal id: {id}");
+        Debugger.Assert(
+            config is not null,
+            $"{GetType().Name}.GetConfig(id) - Request for config data with illegal id: {id}"
+        );
         return (T)config!.Clone();
     }
 }

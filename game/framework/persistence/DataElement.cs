@@ -62,7 +62,8 @@ public abstract class DataElement : IEnumerable
     public static explicit operator string(DataElement? node) => node?.ToString() ?? "";
 
     /// <summary>Anything but a primitive counts as 0.</summary>
-    public static explicit operator int(DataElement? node) => node is DataPrimitve ? To<int>(node) : 0;
+    public static explicit operator int(DataElement? node) =>
+        node is DataPrimitve ? To<int>(node) : 0;
 
     public static explicit operator long(DataElement? node) => To<long>(node);
 
@@ -77,7 +78,8 @@ public abstract class DataElement : IEnumerable
         node switch
         {
             null => default,
-            DataPrimitve leaf => (T)Convert.ChangeType(leaf.Value, typeof(T), CultureInfo.InvariantCulture),
+            DataPrimitve leaf => (T)
+                Convert.ChangeType(leaf.Value, typeof(T), CultureInfo.InvariantCulture),
             _ => throw new InvalidCastException($"{node.GetType().Name} is no {typeof(T).Name}"),
         };
 
@@ -92,7 +94,8 @@ public sealed class DataPrimitve(object value) : DataElement
 {
     public object Value => value;
 
-    public override string ToString() => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    public override string ToString() =>
+        Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }
 
 public sealed class DataObject : DataElement

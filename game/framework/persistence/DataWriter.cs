@@ -41,7 +41,10 @@ static class DataWriter
             case DataPrimitve { Value: bool value }:
                 text.Append(value ? "true" : "false");
                 break;
-            case DataPrimitve { Value: double and (double.NaN or double.PositiveInfinity or double.NegativeInfinity) }:
+            case DataPrimitve
+            {
+                Value: double and (double.NaN or double.PositiveInfinity or double.NegativeInfinity)
+            }:
                 Quote(text, node.ToString());
                 break;
             case DataPrimitve leaf:
@@ -65,5 +68,6 @@ static class DataWriter
         }
     }
 
-    static void Quote(StringBuilder text, string value) => text.Append('"').Append(value.Replace("\\", "\\\\").Replace("\"", "\\\"")).Append('"');
+    static void Quote(StringBuilder text, string value) =>
+        text.Append('"').Append(value.Replace("\\", "\\\\").Replace("\"", "\\\"")).Append('"');
 }

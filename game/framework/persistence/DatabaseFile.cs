@@ -42,7 +42,9 @@ static class DatabaseFile
         try
         {
             using var connection = Open(path);
-            return Convert.ToInt32(connection.Command("SELECT db_version_version FROM db_version").ExecuteScalar() ?? 0);
+            return Convert.ToInt32(
+                connection.Command("SELECT db_version_version FROM db_version").ExecuteScalar() ?? 0
+            );
         }
         catch (SqliteException fault) when (!IsBusy(fault))
         {
@@ -51,7 +53,11 @@ static class DatabaseFile
         }
     }
 
-    public static SqliteCommand Command(this SqliteConnection connection, string statement, params ReadOnlySpan<object> values)
+    public static SqliteCommand Command(
+        this SqliteConnection connection,
+        string statement,
+        params ReadOnlySpan<object> values
+    )
     {
         var command = connection.CreateCommand();
         command.CommandText = statement;

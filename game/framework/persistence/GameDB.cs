@@ -28,11 +28,16 @@ public sealed class GameDB : IGameDB, IDisposable
             Directory.CreateDirectory(folder);
             connection = Patiently(() =>
             {
-                new ShippedDatabase(shipped, path).Prepare(configuration?["forceReset"] is DataPrimitve reset && (bool)reset);
+                new ShippedDatabase(shipped, path).Prepare(
+                    configuration?["forceReset"] is DataPrimitve reset && (bool)reset
+                );
                 return Connect();
             });
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException || fault is SqliteException sql && !DatabaseFile.IsBusy(sql))
+        catch (Exception fault)
+            when (fault is IOException or UnauthorizedAccessException
+                || fault is SqliteException sql && !DatabaseFile.IsBusy(sql)
+            )
         {
             connection = Borrow(shipped, fault);
         }
@@ -51,7 +56,9 @@ public sealed class GameDB : IGameDB, IDisposable
             opened.Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
             opened.Command("PRAGMA synchronous = NORMAL").ExecuteNonQuery();
             using var write = opened.BeginTransaction(); // a file that only reads shows it here
-            opened.Command("UPDATE db_version SET db_version_version = db_version_version").ExecuteNonQuery();
+            opened
+                .Command("UPDATE db_version SET db_version_version = db_version_version")
+                .ExecuteNonQuery();
             write.Commit();
             return opened;
         }
@@ -95,7 +102,12 @@ public sealed class GameDB : IGameDB, IDisposable
         var name = new T().GetStateName();
         string? text;
         lock (gate)
-            text = Patiently(() => connection.Command("SELECT state_data FROM state WHERE state_id = $1", name).ExecuteScalar()) as string;
+            text =
+                Patiently(() =>
+                    connection
+                        .Command("SELECT state_data FROM state WHERE state_id = $1", name)
+                        .ExecuteScalar()
+                ) as string;
         if (text is null)
         {
             Log.Error($"GameDB failed loading state: {name}");
@@ -110,7 +122,9 @@ public sealed class GameDB : IGameDB, IDisposable
         catch (FormatException fault)
         {
             var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
-            Log.Error($"the record {name} cannot be understood and begins anew; the old text is kept as {kept}: {fault.Message}");
+            Log.Error(
+                $"the record {name} cannot be understood and begins anew; the old text is kept as {kept}: {fault.Message}"
+            );
             Quietly(() => Files.Write(kept, text));
             return null;
         }
@@ -118,21 +132,34 @@ public sealed class GameDB : IGameDB, IDisposable
 
     public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));
 
-    public bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states) => SaveStates(states, SyncStatus.Outdated);
+    public bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states) =>
+        SaveStates(states, SyncStatus.Outdated);
 
-    public bool SyncState(string stateId, string data) => SaveStates([(stateId, data)], SyncStatus.Updated);
+    public bool SyncState(string stateId, string data) =>
+        SaveStates([(stateId, data)], SyncStatus.Updated);
 
     bool SaveStates(IReadOnlyList<(string StateId, string Data)> states, SyncStatus status) =>
         Write(() =>
             states.Sum(s =>
-                Changed("UPDATE state SET state_data = $1, state_sync = $2 WHERE state_id = $3", s.Data, (int)status, s.StateId)
+                Changed(
+                    "UPDATE state SET state_data = $1, state_sync = $2 WHERE state_id = $3",
+                    s.Data,
+                    (int)status,
+                    s.StateId
+                )
             )
         ) == states.Count
         && IsLasting;
 
     public bool SetStateDataAsOutdated()
     {
-        Write(() => Changed("UPDATE state SET state_sync = $1 WHERE state_sync = $2", (int)SyncStatus.Outdated, (int)SyncStatus.Updated));
+        Write(() =>
+            Changed(
+                "UPDATE state SET state_sync = $1 WHERE state_sync = $2",
+                (int)SyncStatus.Outdated,
+                (int)SyncStatus.Updated
+            )
+        );
         return true;
     }
 
@@ -144,11 +171,15 @@ public sealed class GameDB : IGameDB, IDisposable
         var table = new T().GetTableName();
         try
         {
-            return Json.Read<List<T>>($"[{string.Join(',', Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))}]") ?? [];
+            return Json.Read<List<T>>(
+                    $"[{string.Join(',', Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))}]"
+                ) ?? [];
         }
         catch (Exception fault)
         {
-            Log.Error($"{typeof(T).FullName}:GameDB Loading config item failed by model exception:\nException message: {fault.Message}");
+            Log.Error(
+                $"{typeof(T).FullName}:GameDB Loading config item failed by model exception:\nException message: {fault.Message}"
+            );
             return [];
         }
     }
@@ -187,7 +218,9 @@ public sealed class GameDB : IGameDB, IDisposable
             }
             catch (Exception fault)
             {
-                Log.Error($"GameDB Loading shared item failed by  exception:\nException message: {fault.Message}\nSkipped item: {text}");
+                Log.Error(
+                    $"GameDB Loading shared item failed by  exception:\nException message: {fault.Message}\nSkipped item: {text}"
+                );
             }
         return rows;
     }
@@ -204,7 +237,11 @@ public sealed class GameDB : IGameDB, IDisposable
         var (table, id) = (shared.GetTableName(), shared.GetId());
         return Write(() =>
                 UpdateOrInsert(table, id, Json.Write(shared))
-                + Changed($"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "id")} = $2", (int)status, id)
+                + Changed(
+                    $"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "id")} = $2",
+                    (int)status,
+                    id
+                )
             ) > 0;
     }
 
@@ -220,7 +257,12 @@ public sealed class GameDB : IGameDB, IDisposable
         where T : ISharedData
     {
         var table = shared.GetTableName();
-        return Write(() => Changed($"DELETE FROM {Quoted(table)} WHERE {Column(table, "id")} = $1", shared.GetId())) > 0;
+        return Write(() =>
+                Changed(
+                    $"DELETE FROM {Quoted(table)} WHERE {Column(table, "id")} = $1",
+                    shared.GetId()
+                )
+            ) > 0;
     }
 
     public bool ClearSharedStateData<T>()
@@ -236,17 +278,28 @@ public sealed class GameDB : IGameDB, IDisposable
 
     public string LoadSyncInfo(string key)
     {
-        if (Texts("SELECT sync_info_value FROM sync_info WHERE sync_info_key = $1", key) is [var value, ..])
+        if (
+            Texts("SELECT sync_info_value FROM sync_info WHERE sync_info_key = $1", key)
+            is [var value, ..]
+        )
             return value;
         Log.Error($"Missing key in sync_info table :{key}");
         return "";
     }
 
     public bool SaveSyncInfo(string key, string value) =>
-        Write(() => Changed("UPDATE sync_info SET sync_info_value = $1 WHERE sync_info_key = $2", value, key)) > 0;
+        Write(() =>
+            Changed(
+                "UPDATE sync_info SET sync_info_value = $1 WHERE sync_info_key = $2",
+                value,
+                key
+            )
+        ) > 0;
 
     public int SetSyncStatus(SyncStatus oldStatus, SyncStatus newStatus) =>
-        Write(() => StatusTables.Aggregate(0, (_, table) => SetStatus(table, oldStatus, newStatus)));
+        Write(() =>
+            StatusTables.Aggregate(0, (_, table) => SetStatus(table, oldStatus, newStatus))
+        );
 
     public SyncUpdates GetOutdatedData()
     {
@@ -256,8 +309,13 @@ public sealed class GameDB : IGameDB, IDisposable
             foreach (var table in StatusTables)
             {
                 var rows = new List<(string Id, string Data)>();
-                var select = $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1";
-                using (var reader = connection.Command(select, (int)SyncStatus.Outdated).ExecuteReader())
+                var select =
+                    $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1";
+                using (
+                    var reader = connection
+                        .Command(select, (int)SyncStatus.Outdated)
+                        .ExecuteReader()
+                )
                     while (reader.Read())
                         rows.Add((reader.GetString(0), reader.GetString(1)));
                 if (table == "state")
@@ -274,7 +332,11 @@ public sealed class GameDB : IGameDB, IDisposable
     IEnumerable<string> StatusTables => sharedTables.Prepend("state");
 
     int SetStatus(string table, SyncStatus from, SyncStatus to) =>
-        Changed($"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "sync")} = $2", (int)to, (int)from);
+        Changed(
+            $"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "sync")} = $2",
+            (int)to,
+            (int)from
+        );
 
     // ---- statements
 
@@ -283,18 +345,31 @@ public sealed class GameDB : IGameDB, IDisposable
     static string Column(string table, string what) => Quoted($"{table}_{what}");
 
     List<string> GetAllTableNamesWithPostfix(string postfix) =>
-        [.. Texts("SELECT name FROM sqlite_master WHERE type = 'table'").Where(name => name.EndsWith(postfix))];
+        [
+            .. Texts("SELECT name FROM sqlite_master WHERE type = 'table'")
+                .Where(name => name.EndsWith(postfix)),
+        ];
 
-    bool TableExists(string name) => Texts("SELECT name FROM sqlite_master WHERE type = 'table' AND name = $1", name).Count > 0;
+    bool TableExists(string name) =>
+        Texts("SELECT name FROM sqlite_master WHERE type = 'table' AND name = $1", name).Count > 0;
 
-    int Changed(string statement, params ReadOnlySpan<object> values) => connection.Command(statement, values).ExecuteNonQuery();
+    int Changed(string statement, params ReadOnlySpan<object> values) =>
+        connection.Command(statement, values).ExecuteNonQuery();
 
     int UpdateOrInsert(string table, string id, string data)
     {
-        int changed = Changed($"UPDATE {Quoted(table)} SET {Column(table, "data")} = $1 WHERE {Column(table, "id")} = $2", data, id);
+        int changed = Changed(
+            $"UPDATE {Quoted(table)} SET {Column(table, "data")} = $1 WHERE {Column(table, "id")} = $2",
+            data,
+            id
+        );
         return changed > 0
             ? changed
-            : Changed($"INSERT INTO {Quoted(table)} ({Column(table, "id")}, {Column(table, "data")}) VALUES ($1, $2)", id, data);
+            : Changed(
+                $"INSERT INTO {Quoted(table)} ({Column(table, "id")}, {Column(table, "data")}) VALUES ($1, $2)",
+                id,
+                data
+            );
     }
 
     /// <summary>The first column of every row; nothing, logged, when it cannot be read.</summary>
@@ -338,7 +413,9 @@ public sealed class GameDB : IGameDB, IDisposable
             }
             catch (SqliteException fault)
             {
-                Log.Error($"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}");
+                Log.Error(
+                    $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
+                );
                 return -1;
             }
     }

@@ -20,9 +20,12 @@ public sealed class GameDbInitializer : Module
                 GameApplication.GetConfiguration("database")
             );
         }
-        catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception fault)
+            when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The saved progress cannot be opened, and the game does not start without it: {fault.Message}");
+            Log.Error(
+                $"The saved progress cannot be opened, and the game does not start without it: {fault.Message}"
+            );
             Device.Quit();
         }
         yield break;

@@ -13,7 +13,8 @@ public sealed class GeneralParameterConfigData : IConfigData
 
     public string GetId() => id;
 
-    public string ToLogString() => $"GeneralParameterConfigData: Id:{id}, Type:{type}, Value:{value}, Description:{description}";
+    public string ToLogString() =>
+        $"GeneralParameterConfigData: Id:{id}, Type:{type}, Value:{value}, Description:{description}";
 
     public object Clone() => MemberwiseClone();
 }
@@ -21,15 +22,31 @@ public sealed class GeneralParameterConfigData : IConfigData
 /// <summary>Named values that designers keep in the database. Whoever asks brings a default.</summary>
 public sealed class GeneralParameterConfigModel : ConfigModel<GeneralParameterConfigData>
 {
-    public string GetString(string id, string otherwise) => Find(id, "string", nameof(GetString)) ?? otherwise;
+    public string GetString(string id, string otherwise) =>
+        Find(id, "string", nameof(GetString)) ?? otherwise;
 
     public int GetInt(string id, int otherwise) =>
-        int.TryParse(Find(id, "int", nameof(GetInt)), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+        int.TryParse(
+            Find(id, "int", nameof(GetInt)),
+            NumberStyles.Integer,
+            CultureInfo.InvariantCulture,
+            out int value
+        )
+            ? value
+            : otherwise;
 
     public float GetFloat(string id, float otherwise) =>
-        float.TryParse(Find(id, "float", nameof(GetFloat)), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+        float.TryParse(
+            Find(id, "float", nameof(GetFloat)),
+            NumberStyles.Float,
+            CultureInfo.InvariantCulture,
+            out float value
+        )
+            ? value
+            : otherwise;
 
-    public bool GetBool(string id, bool otherwise) => bool.TryParse(Find(id, "bool", nameof(GetBool)), out bool value) ? value : otherwise;
+    public bool GetBool(string id, bool otherwise) =>
+        bool.TryParse(Find(id, "bool", nameof(GetBool)), out bool value) ? value : otherwise;
 
     string? Find(string id, string type, string caller)
     {

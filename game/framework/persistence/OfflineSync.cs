@@ -11,7 +11,15 @@ public sealed class OfflineSync(IGameDB gameDB) : ISyncService
 
     public void GetServerTime() { }
 
-    public int GetMaxProgress() => int.TryParse(gameDB.LoadSyncInfo("maxProgress"), CultureInfo.InvariantCulture, out int progress) ? progress : 0;
+    public int GetMaxProgress() =>
+        int.TryParse(
+            gameDB.LoadSyncInfo("maxProgress"),
+            CultureInfo.InvariantCulture,
+            out int progress
+        )
+            ? progress
+            : 0;
 
-    public void ReportMaxProgress(int progress) => gameDB.SaveSyncInfo("maxProgress", progress.ToString(CultureInfo.InvariantCulture));
+    public void ReportMaxProgress(int progress) =>
+        gameDB.SaveSyncInfo("maxProgress", progress.ToString(CultureInfo.InvariantCulture));
 }

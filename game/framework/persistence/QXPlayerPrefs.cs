@@ -9,7 +9,8 @@ public static class QXPlayerPrefs
 
     public static float GetValue(string key, float otherwise) => Settings.GetFloat(key, otherwise);
 
-    public static bool GetValue(string key, bool otherwise) => Settings.GetInt(key, otherwise ? 1 : 0) == 1;
+    public static bool GetValue(string key, bool otherwise) =>
+        Settings.GetInt(key, otherwise ? 1 : 0) == 1;
 
     public static void SetValue(string key, string value) => Settings.Set(key, value);
 

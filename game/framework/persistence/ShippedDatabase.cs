@@ -56,8 +56,14 @@ sealed class ShippedDatabase(string shipped, string local)
                 connection.Command("ATTACH DATABASE $1 AS old", local).ExecuteNonQuery();
                 using (var transaction = connection.BeginTransaction())
                 {
-                    connection.Command("DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)").ExecuteNonQuery();
-                    connection.Command("INSERT INTO state SELECT * FROM old.state").ExecuteNonQuery();
+                    connection
+                        .Command(
+                            "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
+                        )
+                        .ExecuteNonQuery();
+                    connection
+                        .Command("INSERT INTO state SELECT * FROM old.state")
+                        .ExecuteNonQuery();
                     transaction.Commit();
                 }
                 connection.Command("DETACH DATABASE old").ExecuteNonQuery();

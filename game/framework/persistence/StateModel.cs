@@ -40,14 +40,20 @@ public abstract class StateModel<T> : IStateModel
         {
             var loaded = _gameDB.LoadState(into);
             _data = loaded ?? new();
-            Log.Plain(loaded is null ? $"Loaded empty data for : {GetType().Name}" : $"LOAD STATE ({GetType().Name}) {loaded.ToLogString()}");
+            Log.Plain(
+                loaded is null
+                    ? $"Loaded empty data for : {GetType().Name}"
+                    : $"LOAD STATE ({GetType().Name}) {loaded.ToLogString()}"
+            );
             return loaded is not null;
         }
         catch (SqliteException fault)
         {
             // What could not be read is no empty record: writing now would destroy it.
             isUnread = true;
-            Log.Error($"Error in {GetType().Name}.Load: - {fault.Message}. The game ends, so that no progress is lost.");
+            Log.Error(
+                $"Error in {GetType().Name}.Load: - {fault.Message}. The game ends, so that no progress is lost."
+            );
             Device.Quit();
             return false;
         }
@@ -59,7 +65,8 @@ public abstract class StateModel<T> : IStateModel
     /// <summary>After the server has changed the record.</summary>
     protected virtual void PerformAfterSync() { }
 
-    public (string StateId, string Data)? Written => isUnread ? null : (_data.GetStateName(), Json.Write(_data));
+    public (string StateId, string Data)? Written =>
+        isUnread ? null : (_data.GetStateName(), Json.Write(_data));
 
     protected bool Save() => Written is var (id, data) && _gameDB.UpdateState(id, data);
 
@@ -78,6 +85,8 @@ public abstract class StateModel<T> : IStateModel
 public static class StateModels
 {
     /// <summary>Saves several records together: after a stop in between all of them are new, or all are old.</summary>
-    public static bool SaveTogether(this IGameDB gameDB, params IReadOnlyList<IStateModel> models) =>
-        gameDB.UpdateStates([.. models.Select(static m => m.Written).OfType<(string, string)>()]);
+    public static bool SaveTogether(
+        this IGameDB gameDB,
+        params IReadOnlyList<IStateModel> models
+    ) => gameDB.UpdateStates([.. models.Select(static m => m.Written).OfType<(string, string)>()]);
 }

@@ -4,7 +4,8 @@ namespace Hemline;
 public static class CollectionExtensions
 {
     /// <summary>"[a,b,c]", for logs.</summary>
-    public static string ArrayString<T>(this IEnumerable<T>? collection) => collection is null ? "null" : $"[{string.Join(",", collection)}]";
+    public static string ArrayString<T>(this IEnumerable<T>? collection) =>
+        collection is null ? "null" : $"[{string.Join(",", collection)}]";
 
     public static void ForEach<T>(this IEnumerable<T> sequence, Action<T> action)
     {

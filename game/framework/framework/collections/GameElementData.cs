@@ -17,11 +17,14 @@ public sealed class GameElementData(GameElementType type, string key, int value)
     public GameElementData()
         : this(GameElementType.Currency, "", 0) { }
 
-    public static GameElementData CreateCurrency(Enum currency, int amount) => new(GameElementType.Currency, currency.ToString(), amount);
+    public static GameElementData CreateCurrency(Enum currency, int amount) =>
+        new(GameElementType.Currency, currency.ToString(), amount);
 
-    public static GameElementData CreateItem(string key, int amount) => new(GameElementType.Item, key, amount);
+    public static GameElementData CreateItem(string key, int amount) =>
+        new(GameElementType.Item, key, amount);
 
-    public static GameElementData CreateState(string key, int amount) => new(GameElementType.State, key, amount);
+    public static GameElementData CreateState(string key, int amount) =>
+        new(GameElementType.State, key, amount);
 
     public object Clone() => MemberwiseClone();
 
@@ -59,7 +62,8 @@ public sealed class GameElementData(GameElementType type, string key, int value)
         return true;
     }
 
-    public override string ToString() => $"[GameElementData: Type={type}, Key={key}, Value = {value}]";
+    public override string ToString() =>
+        $"[GameElementData: Type={type}, Key={key}, Value = {value}]";
 }
 
 public static class GameElementListExtensions
@@ -82,5 +86,6 @@ public static class GameElementListExtensions
     }
 
     /// <summary>By key, whatever its type; -1 when there is none.</summary>
-    public static int GetIndex(this List<GameElementData> list, string key) => list.FindIndex(e => e.key == key);
+    public static int GetIndex(this List<GameElementData> list, string key) =>
+        list.FindIndex(e => e.key == key);
 }

@@ -58,14 +58,23 @@ public sealed class ObjectPool : Component
 
     public void RemoveFromPoolAll()
     {
-        foreach (var instance in free.Values.SelectMany(static copies => copies).Concat(allocated.Keys).ToList())
+        foreach (
+            var instance in free
+                .Values.SelectMany(static copies => copies)
+                .Concat(allocated.Keys)
+                .ToList()
+        )
             instance.Destroy();
         free.Clear();
         allocated.Clear();
     }
 
-    Queue<Node> Free(string path) => free.TryGetValue(path, out var copies) ? copies : free[path] = new();
+    Queue<Node> Free(string path) =>
+        free.TryGetValue(path, out var copies) ? copies : free[path] = new();
 
     Node Make(string path) =>
-        (GameApplication.Instance.AssetManager.GetResource<Plan>(path) ?? throw new InvalidOperationException($"no view '{path}' to pool")).Create(Node);
+        (
+            GameApplication.Instance.AssetManager.GetResource<Plan>(path)
+            ?? throw new InvalidOperationException($"no view '{path}' to pool")
+        ).Create(Node);
 }

@@ -66,7 +66,10 @@ public class AppModalHandle<TData> : IModalHandle
         }
         else if (Pool is { } pool && pool.IsInPool(sourcePath!))
             node = pool.Allocate(sourcePath!);
-        else if (GameApplication.Instance.AssetManager.GetResource<Plan>(sourcePath!, true) is { } template)
+        else if (
+            GameApplication.Instance.AssetManager.GetResource<Plan>(sourcePath!, true) is
+            { } template
+        )
             node = template.Create(parent);
         else
         {

@@ -17,12 +17,14 @@ public class BasicDialogButtonData(string caption = "Caption")
     public virtual void Dispatch() { }
 }
 
-public sealed class DialogButtonData(string caption, Action? action) : BasicDialogButtonData(caption)
+public sealed class DialogButtonData(string caption, Action? action)
+    : BasicDialogButtonData(caption)
 {
     public override void Dispatch() => action?.Invoke();
 }
 
-public sealed class SignalDialogButtonData(string caption, Signal signal) : BasicDialogButtonData(caption)
+public sealed class SignalDialogButtonData(string caption, Signal signal)
+    : BasicDialogButtonData(caption)
 {
     public override void Dispatch() => signal.Dispatch();
 }

@@ -15,7 +15,8 @@ public interface IPopupHandle
     bool IsReady();
 }
 
-public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner routineRunner) : IPopupHandle
+public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner routineRunner)
+    : IPopupHandle
 {
     bool locationClosed = true;
 

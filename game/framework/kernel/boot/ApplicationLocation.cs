@@ -28,7 +28,8 @@ public sealed class ApplicationLocation
     public static IReadOnlyCollection<ApplicationLocation> Events => all.Values;
 
     /// <summary>A new name makes a new location.</summary>
-    public static ApplicationLocation NameToEvent(string name) => all.TryGetValue(name, out var known) ? known : all[name] = new(name);
+    public static ApplicationLocation NameToEvent(string name) =>
+        all.TryGetValue(name, out var known) ? known : all[name] = new(name);
 
     public override string ToString() => Name;
 }

@@ -8,9 +8,18 @@ namespace Hemline;
 /// </summary>
 public static class FrameworkResources
 {
-    static readonly string[] folders = ["Android/LocalFramework", "LocalFramework", "Android/Framework", "Framework"];
+    static readonly string[] folders =
+    [
+        "Android/LocalFramework",
+        "LocalFramework",
+        "Android/Framework",
+        "Framework",
+    ];
 
-    static IEnumerable<string> Folders => Device.Platform == Platform.Phone ? folders : folders.Where(static f => !f.StartsWith("Android"));
+    static IEnumerable<string> Folders =>
+        Device.Platform == Platform.Phone
+            ? folders
+            : folders.Where(static f => !f.StartsWith("Android"));
 
     /// <summary>The first that is there.</summary>
     public static T? Load<T>(string name)
@@ -20,7 +29,10 @@ public static class FrameworkResources
         {
             if (Find<T>($"{folder}/{name}") is { } found)
                 return found;
-            CoreLogger.LogInfo(LoggerModules.GameApplication, $"resource {name} not found in {folder}");
+            CoreLogger.LogInfo(
+                LoggerModules.GameApplication,
+                $"resource {name} not found in {folder}"
+            );
         }
         return null;
     }

@@ -41,7 +41,8 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public IAssetManager AssetManager { get; private set; } = null!;
     public ISceneManager SceneManager { get; private set; } = null!;
     public IModalityManager ModalityManager { get; private set; } = new NullModalityManager();
-    public IGeneralDialogService GeneralDialog { get; private set; } = new NullGeneralDialogService();
+    public IGeneralDialogService GeneralDialog { get; private set; } =
+        new NullGeneralDialogService();
     public IBackButtonService BackButtonService { get; private set; } = new NullBackButtonService();
     public ServiceResolver ServiceResolver { get; private set; } = null!;
     public ModuleContainer ModuleContainer { get; private set; } = null!;
@@ -68,7 +69,9 @@ public sealed class GameApplication : TaskFactory, ISceneController
         if (node?.Get<GameApplication>() is { } stored)
             return stored;
         Log.Error($"no view '{ApplicationResourceName}': the application starts with defaults");
-        return (node ?? new Node(world, world.Kept) { Name = ApplicationResourceName }).Add<GameApplication>();
+        return (
+            node ?? new Node(world, world.Kept) { Name = ApplicationResourceName }
+        ).Add<GameApplication>();
     }
 
     protected override void OnCreated()
@@ -100,7 +103,10 @@ public sealed class GameApplication : TaskFactory, ISceneController
     {
         if (isInitializing)
         {
-            CoreLogger.LogError(LoggerModules.GameApplication, "attempt to initialize kernel while already doing so!");
+            CoreLogger.LogError(
+                LoggerModules.GameApplication,
+                "attempt to initialize kernel while already doing so!"
+            );
             yield break;
         }
         isInitializing = true;
@@ -135,7 +141,10 @@ public sealed class GameApplication : TaskFactory, ISceneController
             yield return null;
         }
         InitDone();
-        CoreLogger.LogDebug(LoggerModules.GameApplication, "GameApplication succesfully finished Init!");
+        CoreLogger.LogDebug(
+            LoggerModules.GameApplication,
+            "GameApplication succesfully finished Init!"
+        );
     }
 
     void Warn(ref double late)
@@ -143,7 +152,10 @@ public sealed class GameApplication : TaskFactory, ISceneController
         if (World.RealTime < late)
             return;
         late = double.MaxValue;
-        CoreLogger.LogWarning(LoggerModules.GameApplication, "timeout in creating GameApplication object");
+        CoreLogger.LogWarning(
+            LoggerModules.GameApplication,
+            "timeout in creating GameApplication object"
+        );
     }
 
     void AddProviders()
@@ -185,7 +197,11 @@ public sealed class GameApplication : TaskFactory, ISceneController
     {
         var logger = GetConfiguration("logger");
         if (!logger.IsNull)
-            CoreLogger.Configure(logger.GetDataPairs().Select(static p => KeyValuePair.Create(p.Key, (string)p.Value)));
+            CoreLogger.Configure(
+                logger
+                    .GetDataPairs()
+                    .Select(static p => KeyValuePair.Create(p.Key, (string)p.Value))
+            );
     }
 
     /// <summary>A configuration text by name, joined over the framework's folders: the more special one wins key by key.</summary>
@@ -248,13 +264,19 @@ public sealed class GameApplication : TaskFactory, ISceneController
         }
         double seconds = pausedSince > 0 ? now - pausedSince : 0;
         pausedSince = 0;
-        CoreLogger.LogInfo(LoggerModules.GameApplication, $"Game Resumed at time {now}, after {seconds} seconds");
+        CoreLogger.LogInfo(
+            LoggerModules.GameApplication,
+            $"Game Resumed at time {now}, after {seconds} seconds"
+        );
         ApplicationEvents.RaiseResumed((float)seconds);
     }
 
     void OnFocused(bool focused)
     {
-        CoreLogger.LogInfo(LoggerModules.GameApplication, $"Game {(focused ? "gained" : "lost")} focus at time: {World.RealTime}");
+        CoreLogger.LogInfo(
+            LoggerModules.GameApplication,
+            $"Game {(focused ? "gained" : "lost")} focus at time: {World.RealTime}"
+        );
         ApplicationEvents.RaiseFocus(focused);
     }
 

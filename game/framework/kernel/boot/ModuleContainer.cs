@@ -14,7 +14,10 @@ public sealed class ModuleContainer : IModuleContainer
         ServiceResolver = serviceResolver;
         foreach (var module in application.Node.Below<IModule>())
         {
-            Debugger.Assert(!available.Exists(m => m.GetType() == module.GetType()), $"two modules of class {module.GetType().Name}");
+            Debugger.Assert(
+                !available.Exists(m => m.GetType() == module.GetType()),
+                $"two modules of class {module.GetType().Name}"
+            );
             available.Add(module);
         }
     }
@@ -28,7 +31,9 @@ public sealed class ModuleContainer : IModuleContainer
     /// <summary>Makes a range of stages ready, side by side, and calls back when every module of it has ended.</summary>
     public void Init(int from, int to, Action handler)
     {
-        Debug($"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}");
+        Debug(
+            $"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}"
+        );
         var range = available.Where(m => m.Stage >= from && m.Stage <= to).ToList();
         available.RemoveAll(range.Contains);
         var tasks = new List<ITask>();
@@ -44,7 +49,9 @@ public sealed class ModuleContainer : IModuleContainer
             task.Done += ending =>
             {
                 pending--;
-                Debug($"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {pending} modules remaining");
+                Debug(
+                    $"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {pending} modules remaining"
+                );
                 (ending.IsOk() ? modules : failed).Add(module);
             };
             tasks.Add(task);
@@ -91,7 +98,10 @@ public sealed class ModuleContainer : IModuleContainer
     {
         if (module.GetInitializer(this) is { } task)
             return task;
-        CoreLogger.LogError(LoggerModules.GameApplication, $"failed to retrieve initializer for module {Name(module)}");
+        CoreLogger.LogError(
+            LoggerModules.GameApplication,
+            $"failed to retrieve initializer for module {Name(module)}"
+        );
         failed.Add(module);
         return null;
     }
@@ -105,7 +115,10 @@ public sealed class ModuleContainer : IModuleContainer
         }
         catch (Exception fault)
         {
-            CoreLogger.LogError(LoggerModules.GameApplication, $"failed to initialize module {Name(module)}:{fault}");
+            CoreLogger.LogError(
+                LoggerModules.GameApplication,
+                $"failed to initialize module {Name(module)}:{fault}"
+            );
         }
     }
 

@@ -52,13 +52,18 @@ public sealed class MainContext : BaseContext
         : base(null)
     {
         Application = application;
-        foreach (var group in Subsystems.Make<MainBindings>().OrderBy(static g => Place(g.GetType().Name)))
+        foreach (
+            var group in Subsystems
+                .Make<MainBindings>()
+                .OrderBy(static g => Place(g.GetType().Name))
+        )
             group.Bind(this);
     }
 
     public GameApplication Application { get; }
 
-    static int Place(string group) => Array.IndexOf(order, group) is >= 0 and var place ? place : order.Length;
+    static int Place(string group) =>
+        Array.IndexOf(order, group) is >= 0 and var place ? place : order.Length;
 }
 
 /// <summary>The context of the game's views.</summary>

@@ -19,7 +19,11 @@ public sealed class FirstSceneLoadedCommand(string sceneName) : GameCommand
         if (Device.Platform == Platform.Desktop)
             return;
         var world = Host.Current.World;
-        int loadingTime = (int)(MathF.Abs(realStartupTime) > .001f ? world.Time - currentTime + realStartupTime : world.RealTime);
+        int loadingTime = (int)(
+            MathF.Abs(realStartupTime) > .001f
+                ? world.Time - currentTime + realStartupTime
+                : world.RealTime
+        );
         logger.Log(Tag, $"ReportLoadingTime - {loadingTime}s");
         analyticsService.LogEvent(
             AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA,

@@ -12,7 +12,12 @@ public sealed class HELMConfigData : IConfigData
 
     public string ToLogString() => $"HelmConfigData: Bindings:{bindings.ArrayString()}";
 
-    public object Clone() => new HELMConfigData { id = id, bindings = bindings.ConvertAll(static b => (BindingData)b.Clone()) };
+    public object Clone() =>
+        new HELMConfigData
+        {
+            id = id,
+            bindings = bindings.ConvertAll(static b => (BindingData)b.Clone()),
+        };
 }
 
 public sealed class BindingData : ICloneable
@@ -29,10 +34,12 @@ public sealed class BindingData : ICloneable
             Options = [.. Options],
         };
 
-    public override string ToString() => $"{{ Bind:{Bind}, To:{To}, Options:{Options.ArrayString()} }}";
+    public override string ToString() =>
+        $"{{ Bind:{Bind}, To:{To}, Options:{Options.ArrayString()} }}";
 }
 
 public sealed class HELMConfigModel : ConfigModel<HELMConfigData>
 {
-    public List<BindingData> GetBindings() => Configs.FirstOrDefault(static c => c.id == "Bindings")?.bindings ?? [];
+    public List<BindingData> GetBindings() =>
+        Configs.FirstOrDefault(static c => c.id == "Bindings")?.bindings ?? [];
 }

@@ -44,7 +44,11 @@ public sealed class InitCommand : GameCommand
         notificationService.Initialize();
 
         Retain();
-        modelSync.TryConnectToServer().Then(socialNetworkService.Init).Then(EndInitSequence).Fail(Fail);
+        modelSync
+            .TryConnectToServer()
+            .Then(socialNetworkService.Init)
+            .Then(EndInitSequence)
+            .Fail(Fail);
     }
 
     bool ShowsDebugCanvas =>

@@ -8,7 +8,8 @@ public sealed class IocRoot : Module
     static IocRoot? current;
 
     /// <summary>The running game's, once its contexts are there.</summary>
-    public static IocRoot? Current => current.Live() is { } root && root.World == Host.Current.World ? root : null;
+    public static IocRoot? Current =>
+        current.Live() is { } root && root.World == Host.Current.World ? root : null;
 
     public MainContext MainContext { get; private set; } = null!;
     public GameRoot? GameRoot { get; private set; }

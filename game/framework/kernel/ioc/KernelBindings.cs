@@ -140,7 +140,10 @@ sealed class BindRest : MainBindings
         context.Share<NetworkConnectionChangedSignal>();
         context.Share<NetworkCheck>();
         context.Share<VibrationSignal>();
-        context.ShareValue(context.Application.Node.FirstBelow<ObjectPool>() ?? context.Application.Node.Add<ObjectPool>());
+        context.ShareValue(
+            context.Application.Node.FirstBelow<ObjectPool>()
+                ?? context.Application.Node.Add<ObjectPool>()
+        );
         context.Binder.Bind<IPopupHandle>().To<PopupHandle>();
         context.ShareValue(EngineLogger.Default);
     }

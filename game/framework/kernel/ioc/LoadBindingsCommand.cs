@@ -16,18 +16,25 @@ public sealed class LoadBindingsCommand : GameCommand
     {
         CoreLogger.LogDebug(Tag, nameof(Execute));
         foreach (var record in helmConfigModel.GetBindings())
-            Log.Plain($"BindingLoading - {(Consume(record) ? "Successfully binded" : "did not load binding")}: {record}");
+            Log.Plain(
+                $"BindingLoading - {(Consume(record) ? "Successfully binded" : "did not load binding")}: {record}"
+            );
         foreach (var slot in ProviderSlot.All)
             if (binder.Find(slot.Interface) is null)
             {
-                Log.Plain($"{Tag} - no provider for {slot.Interface.Name} loaded from helm_config json bindings, loading null provider {slot.Silent.Name}");
+                Log.Plain(
+                    $"{Tag} - no provider for {slot.Interface.Name} loaded from helm_config json bindings, loading null provider {slot.Silent.Name}"
+                );
                 binder.Bind(slot.Interface).To(slot.Silent).Single().Shared();
             }
     }
 
     bool Consume(BindingData record)
     {
-        if (ProviderSlot.All.FirstOrDefault(s => s.Interface.Name == record.Bind) is not { } slot || slot.Find(record.To) is not { } provider)
+        if (
+            ProviderSlot.All.FirstOrDefault(s => s.Interface.Name == record.Bind) is not { } slot
+            || slot.Find(record.To) is not { } provider
+        )
             return false;
         try
         {

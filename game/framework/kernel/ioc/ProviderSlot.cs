@@ -22,7 +22,10 @@ public sealed record ProviderSlot(Type Interface, Type Silent)
     ];
 
     /// <summary>A class of the game by its simple name, if it serves this interface.</summary>
-    public Type? Find(string name) => Subsystems.Types<object>().FirstOrDefault(t => t.Name == name && Interface.IsAssignableFrom(t));
+    public Type? Find(string name) =>
+        Subsystems
+            .Types<object>()
+            .FirstOrDefault(t => t.Name == name && Interface.IsAssignableFrom(t));
 
     static ProviderSlot Of<TInterface, TSilent>()
         where TSilent : TInterface => new(typeof(TInterface), typeof(TSilent));

@@ -3,7 +3,8 @@ using Engine.Stored;
 namespace Hemline;
 
 /// <summary>Last step of the start: the studio's main controller takes over.</summary>
-public sealed class StartCommand(GameStateModel gameStateModel, GameApplication application) : GameCommand
+public sealed class StartCommand(GameStateModel gameStateModel, GameApplication application)
+    : GameCommand
 {
     const string MainController = "KivoMainController";
 

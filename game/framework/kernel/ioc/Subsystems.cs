@@ -14,10 +14,18 @@ public static class Subsystems
     public static IReadOnlyList<Assembly> Assemblies => assemblies ??= [.. Load()];
 
     /// <summary>One object of each class derived from T, in the order of their projects and names.</summary>
-    public static IEnumerable<T> Make<T>() => Types<T>().Select(static t => (T)Activator.CreateInstance(t, true)!);
+    public static IEnumerable<T> Make<T>() =>
+        Types<T>().Select(static t => (T)Activator.CreateInstance(t, true)!);
 
     public static IEnumerable<Type> Types<T>() =>
-        Assemblies.SelectMany(static a => a.GetTypes().Where(static t => typeof(T).IsAssignableFrom(t) && t is { IsAbstract: false, IsGenericType: false }).OrderBy(static t => t.Name));
+        Assemblies.SelectMany(static a =>
+            a.GetTypes()
+                .Where(static t =>
+                    typeof(T).IsAssignableFrom(t)
+                    && t is { IsAbstract: false, IsGenericType: false }
+                )
+                .OrderBy(static t => t.Name)
+        );
 
     static IEnumerable<Assembly> Load()
     {

@@ -60,13 +60,16 @@ public static class CoreLogger
 
     public static void LogDebug(Module module, string text) => Write(Severity.Debug, module, text);
 
-    public static void LogNotice(Module module, string text) => Write(Severity.Notice, module, text);
+    public static void LogNotice(Module module, string text) =>
+        Write(Severity.Notice, module, text);
 
-    public static void LogWarning(Module module, string text) => Write(Severity.Warning, module, text);
+    public static void LogWarning(Module module, string text) =>
+        Write(Severity.Warning, module, text);
 
     public static void LogError(Module module, string text) => Write(Severity.Error, module, text);
 
-    public static void LogCritical(Module module, string text) => Write(Severity.Critical, module, text);
+    public static void LogCritical(Module module, string text) =>
+        Write(Severity.Critical, module, text);
 
     public static void LogDebug(string text) => LogDebug(0, text);
 
@@ -76,7 +79,10 @@ public static class CoreLogger
 
     static void Write(Severity severity, Module module, string text)
     {
-        bool passes = severity == Severity.Trace || (Enabled || severity >= Severity.Notice) && modules[module.Number].Threshold <= (int)severity;
+        bool passes =
+            severity == Severity.Trace
+            || (Enabled || severity >= Severity.Notice)
+                && modules[module.Number].Threshold <= (int)severity;
         if (passes)
             Provider.Write(severity, module.Name, text);
     }
@@ -110,15 +116,23 @@ public static class CoreLogger
     public static void Configure(IEnumerable<KeyValuePair<string, string>> severities)
     {
         var given = severities.ToList();
-        int basic = given.Find(s => s.Key == DefaultModuleName).Value is { } name ? ParseSeverity(name) : 0;
-        LogDebug(LoggerModules.GameApplication, "/////////////////////////// setting logger thresholds ////////////////////////");
+        int basic = given.Find(s => s.Key == DefaultModuleName).Value is { } name
+            ? ParseSeverity(name)
+            : 0;
+        LogDebug(
+            LoggerModules.GameApplication,
+            "/////////////////////////// setting logger thresholds ////////////////////////"
+        );
         foreach (var module in modules)
             module.Threshold = basic;
         foreach (var (module, severity) in given)
             SetThreshold(module, ParseSeverity(severity));
     }
 
-    public static int ParseSeverity(string name) => Enum.TryParse<Severity>(name, out var severity) && severity.ToString() == name ? (int)severity : (int)Severity.Trace;
+    public static int ParseSeverity(string name) =>
+        Enum.TryParse<Severity>(name, out var severity) && severity.ToString() == name
+            ? (int)severity
+            : (int)Severity.Trace;
 
     static Predicate<Entry> Is(string name) => m => m.Name == name;
 
@@ -126,7 +140,9 @@ public static class CoreLogger
     {
         public void Write(Severity severity, string module, string text)
         {
-            var time = ((float)(Host.Current?.World.Time ?? 0)).ToString(CultureInfo.InvariantCulture);
+            var time = ((float)(Host.Current?.World.Time ?? 0)).ToString(
+                CultureInfo.InvariantCulture
+            );
             var line = $"{time}:{severity}:{new string(' ', 18)}{module}:{text}";
             if (severity >= Severity.Error)
                 Log.Error(line);

@@ -31,7 +31,8 @@ public interface ICrashTools
 
 public sealed class NullZuzuCrashTools : ICrashTools
 {
-    public void AddBreadCrumb(string text) => Log.Plain($"NullZuzuCrashTools.AddBreadCrumb: {text}");
+    public void AddBreadCrumb(string text) =>
+        Log.Plain($"NullZuzuCrashTools.AddBreadCrumb: {text}");
 
     public void ClearAllBreadCrumbs() => Log.Plain("NullZuzuCrashTools.ClearAllBreadCrumbs");
 }
@@ -40,7 +41,12 @@ public interface IAnalyticsService
 {
     long Targets { get; set; }
     void LogEvent(string eventName, Dictionary<string, object> parameters, bool isTimed = false);
-    void LogEvent(long targets, string eventName, Dictionary<string, object> parameters, bool isTimed = false);
+    void LogEvent(
+        long targets,
+        string eventName,
+        Dictionary<string, object> parameters,
+        bool isTimed = false
+    );
     void EndLogEvent(string eventName, Dictionary<string, object> parameters);
 }
 
@@ -55,9 +61,18 @@ public sealed class NullAnalyticsProvider : IAnalyticsService
 {
     public long Targets { get; set; }
 
-    public void LogEvent(string eventName, Dictionary<string, object> parameters, bool isTimed = false) { }
+    public void LogEvent(
+        string eventName,
+        Dictionary<string, object> parameters,
+        bool isTimed = false
+    ) { }
 
-    public void LogEvent(long targets, string eventName, Dictionary<string, object> parameters, bool isTimed = false) { }
+    public void LogEvent(
+        long targets,
+        string eventName,
+        Dictionary<string, object> parameters,
+        bool isTimed = false
+    ) { }
 
     public void EndLogEvent(string eventName, Dictionary<string, object> parameters) { }
 }

@@ -6,8 +6,21 @@ public interface INotificationService
     bool IsInitialised { get; }
     bool Initialize();
     void PostNotification(string title, string text, int id, string notificationProfile);
-    void ScheduleNotification(DateTime triggerDateTime, string title, string text, int id, string notificationProfile);
-    void ScheduleNotificationRepeating(DateTime firstTriggerDateTime, int intervalSeconds, string title, string text, int id, string notificationProfile);
+    void ScheduleNotification(
+        DateTime triggerDateTime,
+        string title,
+        string text,
+        int id,
+        string notificationProfile
+    );
+    void ScheduleNotificationRepeating(
+        DateTime firstTriggerDateTime,
+        int intervalSeconds,
+        string title,
+        string text,
+        int id,
+        string notificationProfile
+    );
     bool NotificationsEnabled();
     void SetNotificationsEnabled(bool enabled);
     void CancelNotification(int id);
@@ -31,10 +44,16 @@ public sealed class NullNotificationService : INotificationService
         return true;
     }
 
-    public void PostNotification(string title, string text, int id, string notificationProfile) => Log.Plain("post Notification");
+    public void PostNotification(string title, string text, int id, string notificationProfile) =>
+        Log.Plain("post Notification");
 
-    public void ScheduleNotification(DateTime triggerDateTime, string title, string text, int id, string notificationProfile) =>
-        Log.Plain("schedule Notification");
+    public void ScheduleNotification(
+        DateTime triggerDateTime,
+        string title,
+        string text,
+        int id,
+        string notificationProfile
+    ) => Log.Plain("schedule Notification");
 
     public void ScheduleNotificationRepeating(
         DateTime firstTriggerDateTime,

@@ -1,7 +1,13 @@
 namespace Hemline;
 
 /// <summary>How the show of a publisher's screen went.</summary>
-public sealed record LocationResult(ApplicationLocation? location, bool sourceAssigned = false, bool success = false, bool playsMusic = false, string message = "");
+public sealed record LocationResult(
+    ApplicationLocation? location,
+    bool sourceAssigned = false,
+    bool success = false,
+    bool playsMusic = false,
+    string message = ""
+);
 
 /// <summary>Carries how the publisher's screen did.</summary>
 public sealed class LocationLoadedSignal : Signal<LocationResult>;

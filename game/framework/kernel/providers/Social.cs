@@ -52,7 +52,12 @@ public interface ISocialNetworkService
     void Logout();
 
     /// <summary>Shows the recipients a notice.</summary>
-    void FacebookNotificationRequest(string message, string title, string data, List<string> recipients);
+    void FacebookNotificationRequest(
+        string message,
+        string title,
+        string data,
+        List<string> recipients
+    );
 }
 
 public sealed class NullSocialNetworkProvider : ISocialNetworkService
@@ -67,15 +72,30 @@ public sealed class NullSocialNetworkProvider : ISocialNetworkService
 
     public void Logout() { }
 
-    public void FacebookNotificationRequest(string message, string title, string data, List<string> recipients) { }
+    public void FacebookNotificationRequest(
+        string message,
+        string title,
+        string data,
+        List<string> recipients
+    ) { }
 }
 
 public interface IShareService
 {
-    void ShareWithImage(string shareSubject, string shareBodyText, string appStoreUrl, string shareHeadLine);
+    void ShareWithImage(
+        string shareSubject,
+        string shareBodyText,
+        string appStoreUrl,
+        string shareHeadLine
+    );
 }
 
 public sealed class NullShareServiceProvider : IShareService
 {
-    public void ShareWithImage(string shareSubject, string shareBodyText, string appStoreUrl, string shareHeadLine) { }
+    public void ShareWithImage(
+        string shareSubject,
+        string shareBodyText,
+        string appStoreUrl,
+        string shareHeadLine
+    ) { }
 }

@@ -34,7 +34,8 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     public static void Quit() => Device.Quit();
 
-    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
+    public ITask GetInitializer(IServiceResolver resolver) =>
+        resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
 
     protected override void OnUpdate()
     {

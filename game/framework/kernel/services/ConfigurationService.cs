@@ -9,5 +9,6 @@ public sealed class ConfigurationService
 
     public string GetServerUrl() => GetConfigParam("server");
 
-    public string GetConfigParam(string key) => connection.ContainsKey(key) ? (string)connection[key] : NotAvailable;
+    public string GetConfigParam(string key) =>
+        connection.ContainsKey(key) ? (string)connection[key] : NotAvailable;
 }

@@ -5,7 +5,12 @@ namespace Hemline;
 /// <summary>Shows a title, a message and some buttons.</summary>
 public interface IGeneralDialogService : IService
 {
-    IModalHandle? Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking);
+    IModalHandle? Show(
+        GeneralDialogData data,
+        bool isOverriding,
+        bool isCloseOnOutSideTap,
+        bool stacking
+    );
 }
 
 public sealed class GeneralDialogService : FrameService, IGeneralDialogService
@@ -18,11 +23,18 @@ public sealed class GeneralDialogService : FrameService, IGeneralDialogService
         yield break;
     }
 
-    public IModalHandle? Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking)
+    public IModalHandle? Show(
+        GeneralDialogData data,
+        bool isOverriding,
+        bool isCloseOnOutSideTap,
+        bool stacking
+    )
     {
         var handle = new AppModalHandle<GeneralDialogData>("GamePopups/GenericDialog", data)
         {
-            MaskType = isCloseOnOutSideTap ? IModalMaskType.CloseOnOutSideTap : IModalMaskType.Masked,
+            MaskType = isCloseOnOutSideTap
+                ? IModalMaskType.CloseOnOutSideTap
+                : IModalMaskType.Masked,
         };
         return modalityManager?.Add(handle, isOverriding, stacking);
     }

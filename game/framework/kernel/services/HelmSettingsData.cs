@@ -5,7 +5,8 @@ public sealed class HelmSettingsData
 {
     static HelmSettingsData? instance;
 
-    public static HelmSettingsData Instance => instance ??= DataAsset.Load<HelmSettingsData>(nameof(HelmSettingsData)) ?? new();
+    public static HelmSettingsData Instance =>
+        instance ??= DataAsset.Load<HelmSettingsData>(nameof(HelmSettingsData)) ?? new();
 
     public bool IsConnectionEnabled { get; set; } = true;
     public bool SocialScoreRefreshCoolDownEnabled { get; set; } = true;

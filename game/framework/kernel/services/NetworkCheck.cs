@@ -3,7 +3,11 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>Knows whether the internet can be reached: asks an address every few seconds and announces changes.</summary>
-public sealed class NetworkCheck(IGeneralDialogService genericDialog, IRoutineRunner routineRunner, GeneralParameterConfigModel parameters)
+public sealed class NetworkCheck(
+    IGeneralDialogService genericDialog,
+    IRoutineRunner routineRunner,
+    GeneralParameterConfigModel parameters
+)
 {
     const string Tag = "NetworkCheck";
     const float CheckDelay = 5;
@@ -84,9 +88,15 @@ public sealed class NetworkCheck(IGeneralDialogService genericDialog, IRoutineRu
     public void ShowNoSocialServicePopup()
     {
         if (Device.Platform == Platform.Phone)
-            ShowNoConnectionPopup("Not Connected to Google Play", "Login to Google Play through device settings");
+            ShowNoConnectionPopup(
+                "Not Connected to Google Play",
+                "Login to Google Play through device settings"
+            );
         else
-            ShowNoConnectionPopup("Not connected to Game Center", "Login to Game Center through device settings");
+            ShowNoConnectionPopup(
+                "Not connected to Game Center",
+                "Login to Game Center through device settings"
+            );
     }
 
     public bool IsFakingNoConnection() => isFaking;

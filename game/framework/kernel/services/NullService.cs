@@ -3,7 +3,8 @@ namespace Hemline;
 /// <summary>Ready at once and without effect, so that a missing provider never stops the game.</summary>
 public class NullService : IService
 {
-    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
+    public ITask GetInitializer(IServiceResolver resolver) =>
+        resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);
 }
 
 public sealed class NullBackButtonService : NullService, IBackButtonService
@@ -17,7 +18,12 @@ public sealed class NullBackButtonService : NullService, IBackButtonService
 
 public sealed class NullGeneralDialogService : NullService, IGeneralDialogService
 {
-    public IModalHandle? Show(GeneralDialogData data, bool isOverriding, bool isCloseOnOutSideTap, bool stacking) => null;
+    public IModalHandle? Show(
+        GeneralDialogData data,
+        bool isOverriding,
+        bool isCloseOnOutSideTap,
+        bool stacking
+    ) => null;
 }
 
 public sealed class NullModalityManager : NullService, IModalityManager

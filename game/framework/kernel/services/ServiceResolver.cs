@@ -30,8 +30,15 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     /// <param name="priority">Lower ones are tried first.</param>
     public void AddProvider(IService provider, int priority = 0)
     {
-        if (dormant.Exists(d => d.Provider == provider) || active.Contains(provider) || failed.Contains(provider))
-            CoreLogger.LogDebug(loggerModule, $"provider {provider.GetType().Name} already handled by this container");
+        if (
+            dormant.Exists(d => d.Provider == provider)
+            || active.Contains(provider)
+            || failed.Contains(provider)
+        )
+            CoreLogger.LogDebug(
+                loggerModule,
+                $"provider {provider.GetType().Name} already handled by this container"
+            );
         else
             dormant.Add((provider, priority));
     }
@@ -55,7 +62,14 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     public void Get<T>(Action<TaskEnding, T?> handler)
         where T : class, IService =>
         taskFactory
-            .FromEnumerableAction(() => Resolve(typeof(T), false, answer => handler(answer is null ? TaskEnding.Cancelled : TaskEnding.Done, (T?)answer)))
+            .FromEnumerableAction(() =>
+                Resolve(
+                    typeof(T),
+                    false,
+                    answer =>
+                        handler(answer is null ? TaskEnding.Cancelled : TaskEnding.Done, (T?)answer)
+                )
+            )
             .Start();
 
     IEnumerator Resolve(Type service, bool now, Action<IService?> answer)
@@ -65,7 +79,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             answer(known);
             yield break;
         }
-        CoreLogger.LogDebug(loggerModule, $"adding service {service.Name}, now looking for provider...");
+        CoreLogger.LogDebug(
+            loggerModule,
+            $"adding service {service.Name}, now looking for provider..."
+        );
         foreach (var provider in Candidates(service))
         {
             TaskEnding? ending = null;
@@ -80,11 +97,17 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             dormant.RemoveAll(d => d.Provider == provider);
             if (!ending.Value.IsOk())
             {
-                CoreLogger.LogDebug(loggerModule, $"failed to initalize provider {provider.GetType().Name} for service {service.Name}");
+                CoreLogger.LogDebug(
+                    loggerModule,
+                    $"failed to initalize provider {provider.GetType().Name} for service {service.Name}"
+                );
                 failed.Add(provider);
                 continue;
             }
-            CoreLogger.LogDebug(loggerModule, $"successfully iniialized provider {provider.GetType().Name} for service {service.Name}");
+            CoreLogger.LogDebug(
+                loggerModule,
+                $"successfully iniialized provider {provider.GetType().Name} for service {service.Name}"
+            );
             if (!active.Contains(provider))
                 active.Add(provider);
             unprovided.Remove(service);
@@ -99,16 +122,27 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         if (providers.TryGetValue(service, out var known))
             return known;
         if (!unprovided.Contains(service))
-            CoreLogger.LogNotice(loggerModule, $"requested service {service.Name} is not known to this container!");
+            CoreLogger.LogNotice(
+                loggerModule,
+                $"requested service {service.Name} is not known to this container!"
+            );
         if (active.Find(service.IsInstanceOfType) is not { } provider)
             return null;
-        CoreLogger.LogDebug(loggerModule, $"adding service {service.Name}, provided by {provider.GetType().Name}");
+        CoreLogger.LogDebug(
+            loggerModule,
+            $"adding service {service.Name}, provided by {provider.GetType().Name}"
+        );
         return providers[service] = provider;
     }
 
     IEnumerable<IService> Candidates(Type service)
     {
-        foreach (var (provider, _) in dormant.Where(d => service.IsInstanceOfType(d.Provider)).OrderBy(static d => d.Priority).ToList())
+        foreach (
+            var (provider, _) in dormant
+                .Where(d => service.IsInstanceOfType(d.Provider))
+                .OrderBy(static d => d.Priority)
+                .ToList()
+        )
             yield return provider;
         foreach (var (type, make) in factories)
             if (service.IsAssignableFrom(type) && make() is { } made)

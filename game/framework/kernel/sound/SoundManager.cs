@@ -25,7 +25,9 @@ public sealed class SoundManager
             if (QXPlayerPrefs.GetValue(Key(layer), 0) == 1)
                 muted.Add(layer);
         var world = Host.Current.World;
-        var node = world.Find(nameof(SoundManagerPlayer)) ?? new Node(world, world.Kept) { Name = nameof(SoundManagerPlayer) };
+        var node =
+            world.Find(nameof(SoundManagerPlayer))
+            ?? new Node(world, world.Kept) { Name = nameof(SoundManagerPlayer) };
         player = node.Get<SoundManagerPlayer>() ?? node.Add<SoundManagerPlayer>();
         soundManagerReadySignal?.Dispatch();
     }
@@ -53,11 +55,13 @@ public sealed class SoundManager
     }
 
     /// <param name="clipPath">With "Sounds/".</param>
-    public bool IsClipPlaying(string clipPath, SoundLayer layer) => player.On(layer).Any(c => c.Path == clipPath && c.Source.IsPlaying);
+    public bool IsClipPlaying(string clipPath, SoundLayer layer) =>
+        player.On(layer).Any(c => c.Path == clipPath && c.Source.IsPlaying);
 
     public void StopSoundLayer(SoundLayer layer) => player.On(layer).ForEach(static c => c.Stop());
 
-    public void StartSoundLayer(SoundLayer layer) => player.On(layer).ForEach(static c => c.Source.Play());
+    public void StartSoundLayer(SoundLayer layer) =>
+        player.On(layer).ForEach(static c => c.Source.Play());
 
     public void MuteSoundLayer(SoundLayer layer) => SetMute(layer, true);
 

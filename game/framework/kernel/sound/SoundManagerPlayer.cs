@@ -14,7 +14,9 @@ public sealed class SoundManagerPlayer : Component
     public SoundManagerClip Play(string path, SoundLayer layer, bool looping)
     {
         // A sound that is heard already begins anew instead of sounding twice.
-        var clip = On(layer).Find(c => c.Path == path && c.IsBusy) ?? On(layer).Find(static c => !c.IsBusy);
+        var clip =
+            On(layer).Find(c => c.Path == path && c.IsBusy)
+            ?? On(layer).Find(static c => !c.IsBusy);
         if (clip is null)
             On(layer).Add(clip = Make(layer));
         clip.Play(path, looping);

@@ -11,7 +11,11 @@ public sealed class SoundMapping
     public List<string> MatchStart = ["match_start"];
     public List<string> MatchEndList = ["match_start"];
 
-    public static SoundMapping Map => map ??= DataAsset.Load<SoundMapping>("CustomSoundMapping") ?? DataAsset.Load<SoundMapping>(nameof(SoundMapping)) ?? new();
+    public static SoundMapping Map =>
+        map ??=
+            DataAsset.Load<SoundMapping>("CustomSoundMapping")
+            ?? DataAsset.Load<SoundMapping>(nameof(SoundMapping))
+            ?? new();
 
     /// <summary>Of one of the names, picked by chance.</summary>
     public static string PathOf(IReadOnlyList<string> names) => PathOf(names.GetRandomItem());

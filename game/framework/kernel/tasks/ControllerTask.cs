@@ -17,7 +17,9 @@ public abstract class ControllerTask(ITaskFactory? taskFactory = null) : BaseTas
         StartTime = World.RealTime;
         State = TaskState.Started;
         Starting();
-        (taskFactory ?? GameApplication.Instance).FromEnumerableAction(Controller).Start(InvokeDone, timeout);
+        (taskFactory ?? GameApplication.Instance)
+            .FromEnumerableAction(Controller)
+            .Start(InvokeDone, timeout);
         return this;
     }
 

@@ -16,7 +16,8 @@ public interface IEnumerableAction : IEnumerableAction<object>;
 /// <summary>Makes actions, and joins routines: one after another, side by side, one call a frame.</summary>
 public static class EnumerableAction
 {
-    class Made<TResult>(Func<IEnumerator> routine, Func<TResult?> result, int estimate, string name) : IEnumerableAction<TResult>
+    class Made<TResult>(Func<IEnumerator> routine, Func<TResult?> result, int estimate, string name)
+        : IEnumerableAction<TResult>
     {
         public string Name => name;
         public event Action<TResult?> ResultSet = static _ => { };
@@ -33,16 +34,26 @@ public static class EnumerableAction
         public float EstimateProgress(int iteration) => (float)iteration / estimate;
     }
 
-    sealed class Plain(Func<IEnumerator> routine, int estimate, string name) : Made<object>(routine, static () => null, estimate, name), IEnumerableAction;
+    sealed class Plain(Func<IEnumerator> routine, int estimate, string name)
+        : Made<object>(routine, static () => null, estimate, name),
+            IEnumerableAction;
 
     public static readonly IEnumerableAction Null = Create(NullAction, 1, "NullAction");
 
     public static IEnumerableAction Create(Action callback) => Create(() => WrapAction(callback));
 
-    public static IEnumerableAction Create(Func<IEnumerator> routine, int estimate = int.MaxValue, string name = "") => new Plain(routine, estimate, name);
+    public static IEnumerableAction Create(
+        Func<IEnumerator> routine,
+        int estimate = int.MaxValue,
+        string name = ""
+    ) => new Plain(routine, estimate, name);
 
-    public static IEnumerableAction<T> Create<T>(Func<IEnumerator> routine, Func<T?> result, int estimate = int.MaxValue, string name = "") =>
-        new Made<T>(routine, result, estimate, name);
+    public static IEnumerableAction<T> Create<T>(
+        Func<IEnumerator> routine,
+        Func<T?> result,
+        int estimate = int.MaxValue,
+        string name = ""
+    ) => new Made<T>(routine, result, estimate, name);
 
     /// <summary>Waits, looking once a frame, until the test holds or the game seconds are over.</summary>
     public static IEnumerator WaitFor(Func<bool> test, float timeout = -1)
@@ -87,9 +98,11 @@ public static class EnumerableAction
     public static IEnumerableAction Serialize(IEnumerable<IEnumerableAction> actions) =>
         Create(Serialize(actions.Select(a => (Func<IEnumerator>)a.Run)));
 
-    public static Func<IEnumerator> Concat(Func<IEnumerator> first, Func<IEnumerator> second) => Serialize([first, second]);
+    public static Func<IEnumerator> Concat(Func<IEnumerator> first, Func<IEnumerator> second) =>
+        Serialize([first, second]);
 
-    public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) => Serialize([first, second]);
+    public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) =>
+        Serialize([first, second]);
 
     /// <summary>One step each a frame, whatever a step asks to wait for.</summary>
     public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> routines)

@@ -20,7 +20,8 @@ public class FrameDispatcher : Component, IDispatcher
     /// <summary>Most callbacks taken up in one frame; -1 for all.</summary>
     public int actionsPerIteration = -1;
 
-    public void Post(Action callback, int minFrameDelay = 1) => news.Enqueue((callback, Math.Max(1, minFrameDelay)));
+    public void Post(Action callback, int minFrameDelay = 1) =>
+        news.Enqueue((callback, Math.Max(1, minFrameDelay)));
 
     public void Send(Action callback) => callback();
 
@@ -33,7 +34,11 @@ public class FrameDispatcher : Component, IDispatcher
         CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Node.Name} starting up!");
         while (true)
         {
-            for (int i = 0; news.Count > 0 && (actionsPerIteration < 0 || i < actionsPerIteration); i++)
+            for (
+                int i = 0;
+                news.Count > 0 && (actionsPerIteration < 0 || i < actionsPerIteration);
+                i++
+            )
                 posted.Add(news.Dequeue());
             for (int i = 0; i < posted.Count; i++)
             {
@@ -54,9 +59,13 @@ public class FrameDispatcher : Component, IDispatcher
         }
         catch (Exception fault)
         {
-            CoreLogger.LogError(LoggerModules.Tasks, $"Error in Dispatcher Action: {fault.Message}\n Stack Trace:{fault.StackTrace}");
+            CoreLogger.LogError(
+                LoggerModules.Tasks,
+                $"Error in Dispatcher Action: {fault.Message}\n Stack Trace:{fault.StackTrace}"
+            );
         }
     }
 
-    protected override void OnDestroyed() => CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Node.Name} going down");
+    protected override void OnDestroyed() =>
+        CoreLogger.LogDebug(LoggerModules.Tasks, $"dispatcher {Node.Name} going down");
 }

@@ -32,7 +32,10 @@ public class RoutineFactory : FrameDispatcher, IRoutineFactory
         {
             if (instance.Live() is { } known && known.World == Host.Current.World)
                 return known;
-            var node = new Node(Host.Current.World, Host.Current.World.Kept) { Name = nameof(RoutineFactory) };
+            var node = new Node(Host.Current.World, Host.Current.World.Kept)
+            {
+                Name = nameof(RoutineFactory),
+            };
             return instance = node.Add<RoutineFactory>();
         }
     }
@@ -68,6 +71,8 @@ public class RoutineFactory : FrameDispatcher, IRoutineFactory
     public Routine Wait(ITask task, float timeout)
     {
         double deadline = World.RealTime + timeout;
-        return StartRoutine(EnumerableAction.WaitFor(() => task.IsDone || World.RealTime >= deadline));
+        return StartRoutine(
+            EnumerableAction.WaitFor(() => task.IsDone || World.RealTime >= deadline)
+        );
     }
 }

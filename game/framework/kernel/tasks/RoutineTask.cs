@@ -31,7 +31,9 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
     {
         State = TaskState.Started;
         StartTime = World.Time;
-        routineFactory.StartRoutine(() => Control(timeout > 0 ? StartTime + timeout : double.MaxValue));
+        routineFactory.StartRoutine(() =>
+            Control(timeout > 0 ? StartTime + timeout : double.MaxValue)
+        );
         return this;
     }
 
@@ -53,7 +55,10 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
             }
             catch (Exception fault)
             {
-                CoreLogger.LogError(LoggerModules.Tasks, $"exception raised by task [{Name}] during iteration #{iterations}: {fault}");
+                CoreLogger.LogError(
+                    LoggerModules.Tasks,
+                    $"exception raised by task [{Name}] during iteration #{iterations}: {fault}"
+                );
                 InvokeDone(TaskEnding.Exception);
                 yield break;
             }

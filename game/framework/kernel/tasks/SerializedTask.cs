@@ -20,7 +20,9 @@ public sealed class SerializedTask : BaseTask
     {
         StartTime = World.RealTime;
         State = TaskState.Started;
-        routineFactory.StartRoutine(() => Steps(timeout > 0 ? StartTime + timeout : double.MaxValue));
+        routineFactory.StartRoutine(() =>
+            Steps(timeout > 0 ? StartTime + timeout : double.MaxValue)
+        );
         return this;
     }
 

@@ -20,7 +20,9 @@ public interface ITaskFactory
 public class TaskFactory : RoutineFactory, ITaskFactory
 {
     public virtual ITask FromPredicate(Func<bool> poller, string name = "") =>
-        FromEnumerableAction(EnumerableAction.Create(() => EnumerableAction.WaitFor(poller), int.MaxValue, name));
+        FromEnumerableAction(
+            EnumerableAction.Create(() => EnumerableAction.WaitFor(poller), int.MaxValue, name)
+        );
 
     public ITask FromAsyncOperation(Func<IPending> operation) => new AsyncOperationTask(operation);
 
@@ -34,7 +36,9 @@ public class TaskFactory : RoutineFactory, ITaskFactory
 
     public ITask Parallelize(IReadOnlyCollection<ITask> tasks)
     {
-        return FromEnumerableAction(EnumerableAction.Create(Steps, tasks.Count, $"parallelization of {tasks.Count} tasks"));
+        return FromEnumerableAction(
+            EnumerableAction.Create(Steps, tasks.Count, $"parallelization of {tasks.Count} tasks")
+        );
 
         IEnumerator Steps()
         {
@@ -46,7 +50,9 @@ public class TaskFactory : RoutineFactory, ITaskFactory
         }
     }
 
-    public ITask FromEnumerableAction(Func<IEnumerator> routine) => FromEnumerableAction(EnumerableAction.Create(routine));
+    public ITask FromEnumerableAction(Func<IEnumerator> routine) =>
+        FromEnumerableAction(EnumerableAction.Create(routine));
 
-    public ITask<TResult> FromEnumerableAction<TResult>(IEnumerableAction<TResult> action) => new RoutineTask<TResult>(this, action);
+    public ITask<TResult> FromEnumerableAction<TResult>(IEnumerableAction<TResult> action) =>
+        new RoutineTask<TResult>(this, action);
 }

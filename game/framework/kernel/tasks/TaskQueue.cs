@@ -43,23 +43,29 @@ public class TaskQueue : TaskFactory, ITaskQueue
     {
         if (running)
         {
-            CoreLogger.LogNotice(Node.Name, "TaskQueue.ManualStart called when queue already handling!");
+            CoreLogger.LogNotice(
+                Node.Name,
+                "TaskQueue.ManualStart called when queue already handling!"
+            );
             return;
         }
         running = true;
         StartRoutine(Loop());
     }
 
-    public ITask Enqueue(Action callback, string name = "") => Enqueue(() => EnumerableAction.WrapAction(callback), name);
+    public ITask Enqueue(Action callback, string name = "") =>
+        Enqueue(() => EnumerableAction.WrapAction(callback), name);
 
-    public ITask Enqueue(Func<IEnumerator> routine, string name = "") => Enqueue(EnumerableAction.Create(routine, 1, name));
+    public ITask Enqueue(Func<IEnumerator> routine, string name = "") =>
+        Enqueue(EnumerableAction.Create(routine, 1, name));
 
     public ITask Enqueue(IEnumerableAction action) => Add(action, -1);
 
     public ITask Parallelize(Func<bool> poller, float timeout = -1, string name = "") =>
         Add(EnumerableAction.Create(() => EnumerableAction.WaitFor(poller), 1, name), timeout);
 
-    public override ITask FromPredicate(Func<bool> poller, string name = "") => Parallelize(poller, -1, name);
+    public override ITask FromPredicate(Func<bool> poller, string name = "") =>
+        Parallelize(poller, -1, name);
 
     ITask Add(IEnumerableAction action, float timeout)
     {

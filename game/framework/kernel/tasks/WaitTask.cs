@@ -5,7 +5,8 @@ namespace Hemline;
 /// <summary>Lets game seconds and then frames pass. It cannot be cancelled and knows no time limit.</summary>
 public sealed class WaitTask(IRoutineFactory routineFactory, float time, int frames) : BaseTask
 {
-    public override float Progress => time > 0 ? Math.Min((float)(World.RealTime - StartTime) / time, 1) : 1;
+    public override float Progress =>
+        time > 0 ? Math.Min((float)(World.RealTime - StartTime) / time, 1) : 1;
 
     public override ITask Start(float timeout = -1)
     {

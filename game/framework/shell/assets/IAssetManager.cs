@@ -17,7 +17,10 @@ public interface IAssetManager : IService, IResourceLibrary
         where T : class;
 
     /// <summary>Calls back once; what is missing reads as null.</summary>
-    void LoadResources<T>(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, T?>> handler)
+    void LoadResources<T>(
+        IEnumerable<string> resourceNames,
+        Action<DefaultingDictionary<string, T?>> handler
+    )
         where T : class;
 
     /// <summary>Routines that load ahead of use.</summary>

@@ -16,7 +16,10 @@ public sealed class EngineSceneManager(IRoutineFactory owner) : NullService, ISc
     public event Action<string> SceneLoadStarted = static _ => { };
     public string? PendingLoad => null;
 
-    public void SwitchScene(string newScene, IReadOnlyList<IEnumerableAction>? preloadActions = null)
+    public void SwitchScene(
+        string newScene,
+        IReadOnlyList<IEnumerableAction>? preloadActions = null
+    )
     {
         owner.StartRoutine(Steps);
 

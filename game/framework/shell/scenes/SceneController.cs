@@ -3,7 +3,11 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>Leads a scene through its entries, its running and its exits. The newest one is current.</summary>
-public sealed class SceneController : TaskFactory, ISceneController, IBackButtonListener, IResourceLibrary
+public sealed class SceneController
+    : TaskFactory,
+        ISceneController,
+        IBackButtonListener,
+        IResourceLibrary
 {
     static SceneController? current;
 
@@ -18,9 +22,13 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
 
     public event Action SceneStarted = static () => { };
 
-    public static ISceneController Current => current.Live() is { } scene && scene.World == Host.Current.World ? scene : GameApplication.Instance;
+    public static ISceneController Current =>
+        current.Live() is { } scene && scene.World == Host.Current.World
+            ? scene
+            : GameApplication.Instance;
 
-    public string SceneName => sceneName != "" ? sceneName : Host.Current.Scenes.Current?.Name ?? "";
+    public string SceneName =>
+        sceneName != "" ? sceneName : Host.Current.Scenes.Current?.Name ?? "";
     public bool ReadyToRun { get; private set; }
     public bool ReadyToUnload { get; private set; }
 
@@ -52,8 +60,7 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
     {
         List<ISceneEntry> entries = [.. Node.Below<ISceneEntry>(), .. pendingEntries];
         inEntry = true;
-        do
-            yield return null;
+        do yield return null;
         while (entries.Exists(static e => !e.Done));
         inEntry = false;
         pendingEntries.Clear();
@@ -73,7 +80,9 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
         inExit = true;
         UnSubscribeFromBackButtonEvent();
         // On the application: exits go on while this scene is taken apart.
-        yield return GameApplication.Instance.StartRoutine(EnumerableAction.Parallelize(exits.Select(static e => e.ExitSequence)));
+        yield return GameApplication.Instance.StartRoutine(
+            EnumerableAction.Parallelize(exits.Select(static e => e.ExitSequence))
+        );
         inExit = false;
         pendingExits.Clear();
         ReadyToUnload = true;
@@ -86,11 +95,16 @@ public sealed class SceneController : TaskFactory, ISceneController, IBackButton
     }
 
     public T? GetResource<T>(string name, bool isCascading = false)
-        where T : class => libraries.Select(l => l.GetResource<T>(name, isCascading)).FirstOrDefault(static r => r is not null);
+        where T : class =>
+        libraries
+            .Select(l => l.GetResource<T>(name, isCascading))
+            .FirstOrDefault(static r => r is not null);
 
-    public void SubscribeToBackButtonEvent() => GameApplication.Instance.BackButtonService.AddListener(this);
+    public void SubscribeToBackButtonEvent() =>
+        GameApplication.Instance.BackButtonService.AddListener(this);
 
-    public void UnSubscribeFromBackButtonEvent() => GameApplication.Instance.BackButtonService.RemoveListener(this);
+    public void UnSubscribeFromBackButtonEvent() =>
+        GameApplication.Instance.BackButtonService.RemoveListener(this);
 
     public bool HandleBackButtonPress()
     {

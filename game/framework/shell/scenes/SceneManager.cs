@@ -34,7 +34,10 @@ public sealed class SceneManager : FrameService, ISceneManager
     public event Action<string> TransitionInEnded = static _ => { };
     public string? PendingLoad => pending?.SceneName;
 
-    public void SwitchScene(string newScene, IReadOnlyList<IEnumerableAction>? preloadActions = null)
+    public void SwitchScene(
+        string newScene,
+        IReadOnlyList<IEnumerableAction>? preloadActions = null
+    )
     {
         var mapped = sceneMapping.FindLast(p => p.First == newScene)?.Second ?? newScene;
         Debug($"requested scene {newScene} (mapped to {mapped})");
@@ -71,7 +74,11 @@ public sealed class SceneManager : FrameService, ISceneManager
     /// <summary>The effect joins the old scene's exits and outlives it.</summary>
     internal void InjectTransition(ISceneController scene)
     {
-        if (defaultSceneTransition == "" || FrameworkResources.Find<Plan>(defaultSceneTransition)?.Create(World.Kept) is not { } node)
+        if (
+            defaultSceneTransition == ""
+            || FrameworkResources.Find<Plan>(defaultSceneTransition)?.Create(World.Kept)
+                is not { } node
+        )
             return;
         if (node.Get<SceneTransition>() is not { } transition)
         {
@@ -79,9 +86,11 @@ public sealed class SceneManager : FrameService, ISceneManager
             node.Destroy();
             return;
         }
-        transition.StartTransitionOut += () => TransitionOutStarted(SceneController.Current.SceneName);
+        transition.StartTransitionOut += () =>
+            TransitionOutStarted(SceneController.Current.SceneName);
         transition.EndTransitionOut += () => TransitionOutEnded(SceneController.Current.SceneName);
-        transition.StartTransitionIn += () => TransitionInStarted(SceneController.Current.SceneName);
+        transition.StartTransitionIn += () =>
+            TransitionInStarted(SceneController.Current.SceneName);
         transition.EndTransitionIn += () => TransitionInEnded(SceneController.Current.SceneName);
         if (!scene.AddExit(transition))
             transition.Begin();
@@ -96,7 +105,11 @@ sealed class SceneLoaderTask : ControllerTask
     readonly SceneManager manager;
     readonly IReadOnlyList<IEnumerableAction> preloadActions;
 
-    public SceneLoaderTask(SceneManager manager, string sceneName, IReadOnlyList<IEnumerableAction> preloadActions)
+    public SceneLoaderTask(
+        SceneManager manager,
+        string sceneName,
+        IReadOnlyList<IEnumerableAction> preloadActions
+    )
     {
         this.manager = manager;
         this.preloadActions = preloadActions;
@@ -107,13 +120,19 @@ sealed class SceneLoaderTask : ControllerTask
     public string SceneName { get; }
 
     public override void Cancel() =>
-        CoreLogger.LogError(LoggerModules.SceneManager, $"cancel requested on loading of scene {SceneName}, but is not supported!");
+        CoreLogger.LogError(
+            LoggerModules.SceneManager,
+            $"cancel requested on loading of scene {SceneName}, but is not supported!"
+        );
 
     protected override IEnumerator Controller()
     {
         if (!manager.Take(this, out var earlier))
         {
-            CoreLogger.LogNotice(LoggerModules.SceneManager, $"{Name}: pending request for the same scene ({SceneName}); ending operation");
+            CoreLogger.LogNotice(
+                LoggerModules.SceneManager,
+                $"{Name}: pending request for the same scene ({SceneName}); ending operation"
+            );
             yield break;
         }
         if (earlier is not null)

@@ -49,7 +49,11 @@ public class SceneTransition : SceneExit
     {
         StartTransitionOut();
         OnStartTransitionOut();
-        for (double begun = World.Time; stage == Stage.Out && World.Time - begun < transitionOutMinimalDuration; )
+        for (
+            double begun = World.Time;
+            stage == Stage.Out && World.Time - begun < transitionOutMinimalDuration;
+
+        )
         {
             Progress = (float)((World.Time - begun) / transitionOutMinimalDuration);
             yield return null;
