@@ -34,10 +34,6 @@ sealed class Run : IDisposable
     void Begin()
     {
         Host = new HeadlessHost();
-        foreach (var assembly in Subsystems.Assemblies.Prepend(typeof(Component).Assembly))
-            Host.Views.Know(assembly);
-        if (File.Exists(Path.Combine(Files.Content, "styles", "game.xml")))
-            Host.Views.ReadStyles("styles/game.xml");
     }
 
     /// <summary>Through the whole start, into a scene.</summary>

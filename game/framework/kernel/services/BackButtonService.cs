@@ -39,7 +39,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     protected override void OnUpdate()
     {
-        if (BackKey.WasReleased && zuzuCoreServices?.OnBackPressed() != true)
+        if (Input.Released(Key.Escape) && zuzuCoreServices?.OnBackPressed() != true)
             Press();
     }
 
