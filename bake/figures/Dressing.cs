@@ -24,8 +24,16 @@ public sealed class Dressing
                 Shaped(mesh, face),
                 mesh.Name switch
                 {
-                    "Head" => new(Finish.Skin, new(Skin(who))) { Detail = mask, HairColour = who.HairColour, Tint = Linear(who.Tint) },
-                    "Body" or "Foot" => new(Finish.Skin, new(SkinPaint.Body(complexion))) { Tint = Linear(who.Tint) },
+                    "Head" => new(Finish.Skin, new(Skin(who)))
+                    {
+                        Detail = mask,
+                        HairColour = who.HairColour,
+                        Tint = Linear(who.Tint),
+                    },
+                    "Body" or "Foot" => new(Finish.Skin, new(SkinPaint.Body(complexion)))
+                    {
+                        Tint = Linear(who.Tint),
+                    },
                     "Suit" => new(Finish.Cloth) { Tint = new(0.78f, 0.66f, 0.60f) },
                     "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Eyes))) { Detail = glint },
                     "EyeBrow" => new(Finish.Decal, new(BrowPaint.Brow(complexion))),
@@ -35,21 +43,43 @@ public sealed class Dressing
             );
         if (!hair)
             yield break;
-        var grown = hairs.GetOrAdd((who.Hair, body), key => HairStyles.Make(HairStyles.Find(key.Item1), key.Item2).Meshes[0]);
+        var grown = hairs.GetOrAdd(
+            (who.Hair, body),
+            key => HairStyles.Make(HairStyles.Find(key.Item1), key.Item2).Meshes[0]
+        );
         var cloud = grown.Material.Contains("curls");
-        yield return new(grown, new(Finish.Hair, cloud ? curls : strands) { Tint = who.HairColour, Shine = cloud ? 0.05f : 0.2f });
+        yield return new(
+            grown,
+            new(Finish.Hair, cloud ? curls : strands)
+            {
+                Tint = who.HairColour,
+                Shine = cloud ? 0.05f : 0.2f,
+            }
+        );
     }
 
-    static Vector3 Linear(Vector3 tint) => new(MathF.Pow(tint.X, 2.2f), MathF.Pow(tint.Y, 2.2f), MathF.Pow(tint.Z, 2.2f));
+    static Vector3 Linear(Vector3 tint) =>
+        new(MathF.Pow(tint.X, 2.2f), MathF.Pow(tint.Y, 2.2f), MathF.Pow(tint.Z, 2.2f));
 
     static SKBitmap Skin(Person who)
     {
         var head = SkinPaint.Head(who.Face.Complexion);
         using var canvas = new SKCanvas(head);
-        foreach (var layer in (SKBitmap[])[PaintSets.Shadow(who.Shadow), LipPaint.Bare(who.Face.Complexion), PaintSets.Lips(who.Lips)])
+        foreach (
+            var layer in (SKBitmap[])
+                [
+                    PaintSets.Shadow(who.Shadow),
+                    LipPaint.Bare(who.Face.Complexion),
+                    PaintSets.Lips(who.Lips),
+                ]
+        )
         {
             using var image = SKImage.FromBitmap(layer);
-            canvas.DrawImage(image, new SKRect(0, 0, head.Width, head.Height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+            canvas.DrawImage(
+                image,
+                new SKRect(0, 0, head.Width, head.Height),
+                new SKSamplingOptions(SKCubicResampler.Mitchell)
+            );
         }
         return head;
     }

@@ -60,7 +60,10 @@ public sealed record FaceRecipe(int Number, Complexion Complexion, FaceState Sha
 
     static string[] Words(string line)
     {
-        var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var words = line.Split(
+            ' ',
+            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries
+        );
         return [.. words.TakeWhile(w => w != "#")];
     }
 
@@ -71,8 +74,16 @@ public sealed record FaceRecipe(int Number, Complexion Complexion, FaceState Sha
 
     static Complexion Change(Complexion who, string[] words)
     {
-        string Value(int index) => index < words.Length ? words[index] : throw new FormatException($"'{words[0]}' needs more behind it");
-        float Named(string name, float otherwise) => words.Skip(1).Where(w => w.StartsWith(name + "=")).Select(w => Pair(w).Value).FirstOrDefault(otherwise);
+        string Value(int index) =>
+            index < words.Length
+                ? words[index]
+                : throw new FormatException($"'{words[0]}' needs more behind it");
+        float Named(string name, float otherwise) =>
+            words
+                .Skip(1)
+                .Where(w => w.StartsWith(name + "="))
+                .Select(w => Pair(w).Value)
+                .FirstOrDefault(otherwise);
         return words[0] switch
         {
             "man" => who with { Man = true },
@@ -96,7 +107,9 @@ public sealed record FaceRecipe(int Number, Complexion Complexion, FaceState Sha
     }
 
     static (string Name, float Value) Pair(string word) =>
-        word.Split('=') is [var name, var value] ? (name, Parse(value)) : throw new FormatException($"'{word}' is no name=number");
+        word.Split('=') is [var name, var value]
+            ? (name, Parse(value))
+            : throw new FormatException($"'{word}' is no name=number");
 
     static float Parse(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
@@ -104,5 +117,7 @@ public sealed record FaceRecipe(int Number, Complexion Complexion, FaceState Sha
             : throw new FormatException($"'{text}' is no number");
 
     static SKColor Colour(string text) =>
-        SKColor.TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is no colour");
+        SKColor.TryParse(text, out var colour)
+            ? colour
+            : throw new FormatException($"'{text}' is no colour");
 }

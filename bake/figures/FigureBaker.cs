@@ -7,14 +7,26 @@ public sealed class FigureBaker : Baker
 {
     public override string[] Code => ["bake/geometry", "bake/figures"];
 
-    public override IEnumerable<Job> Jobs(Content content) => [.. Bodies(), .. Hair(), .. Sets(), .. Faces(content)];
+    public override IEnumerable<Job> Jobs(Content content) =>
+        [.. Bodies(), .. Hair(), .. Sets(), .. Faces(content)];
 
     static IEnumerable<Job> Bodies()
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])
         {
-            yield return new($"figures/{body.Name}.mesh", [], () => Figure.Make(body, FigureDetail.Near).Write()) { First = true };
-            yield return new($"figures/{body.Name}_far.mesh", [], () => Figure.Make(body, FigureDetail.Far).Write());
+            yield return new(
+                $"figures/{body.Name}.mesh",
+                [],
+                () => Figure.Make(body, FigureDetail.Near).Write()
+            )
+            {
+                First = true,
+            };
+            yield return new(
+                $"figures/{body.Name}_far.mesh",
+                [],
+                () => Figure.Make(body, FigureDetail.Far).Write()
+            );
         }
     }
 
@@ -23,7 +35,14 @@ public sealed class FigureBaker : Baker
         for (var i = 0; i < HairStyles.All.Length; i++)
         {
             var style = HairStyles.All[i];
-            yield return new($"hair/hair_{i + 1:D3}.mesh", [], () => HairStyles.Make(style.Grow).Write()) { First = true };
+            yield return new(
+                $"hair/hair_{i + 1:D3}.mesh",
+                [],
+                () => HairStyles.Make(style.Grow).Write()
+            )
+            {
+                First = true,
+            };
         }
         yield return Picture("hair/strands", HairPaint.Strands);
         yield return Picture("hair/curls", HairPaint.Curls);
@@ -58,7 +77,10 @@ public sealed class FigureBaker : Baker
             yield return Picture($"faces/lipstick_{number}", () => LipPaint.Bare(who), text);
             yield return Picture($"faces/eyebrow_{number}", () => BrowPaint.Brow(who), text);
             yield return Picture($"faces/body_{number}", () => SkinPaint.Body(who), text);
-            yield return new($"motion/faces/customer_{number}.clip", [text], face.Recipe.Clip) { First = true };
+            yield return new($"motion/faces/customer_{number}.clip", [text], face.Recipe.Clip)
+            {
+                First = true,
+            };
         }
     }
 }

@@ -32,7 +32,11 @@ public sealed class FiguresSheet : Command
         var sheet = new Sheet(4, 420, 760);
         foreach (var who in Plain())
         foreach (var turn in (int[])[0, 45, 90, 180])
-            sheet.Add($"{who.Name} {turn}", Studio(who, Moods.Calm, hair: false), From(turn, new(0, 0.92f, 0), 4.6f, 24));
+            sheet.Add(
+                $"{who.Name} {turn}",
+                Studio(who, Moods.Calm, hair: false),
+                From(turn, new(0, 0.92f, 0), 4.6f, 24)
+            );
         sheet.Save(Path.Combine(folder, "bodies.png"));
     }
 
@@ -55,7 +59,11 @@ public sealed class FiguresSheet : Command
         {
             var who = Plain().First() with { Hair = i };
             foreach (var turn in (int[])[5, 45, 92, 165])
-                sheet.Add($"{i} {HairStyles.All[i - 1].Name}", Studio(who, Moods.Calm), From(turn, new(0, 1.56f, 0), 1.8f, 19));
+                sheet.Add(
+                    $"{i} {HairStyles.All[i - 1].Name}",
+                    Studio(who, Moods.Calm),
+                    From(turn, new(0, 1.56f, 0), 1.8f, 19)
+                );
         }
         sheet.Save(Path.Combine(folder, "hair.png"));
     }
@@ -64,7 +72,11 @@ public sealed class FiguresSheet : Command
     {
         var sheet = new Sheet(7, 300, 330);
         foreach (var who in Cast.Players(content).Concat(Cast.Clients(content)))
-            sheet.Add(who.Name, Studio(who, Moods.Calm with { Smile = 0.5f }), Close(who, who.Hair % 2 == 0 ? 12 : -12, 12));
+            sheet.Add(
+                who.Name,
+                Studio(who, Moods.Calm with { Smile = 0.5f }),
+                Close(who, who.Hair % 2 == 0 ? 12 : -12, 12)
+            );
         sheet.Save(Path.Combine(folder, "cast.png"));
     }
 
@@ -72,7 +84,26 @@ public sealed class FiguresSheet : Command
     {
         var brown = new Vector3(0.42f, 0.25f, 0.16f);
         yield return new("woman", new(0, new(), new()), 6, brown, 1, 1, 1, 1);
-        yield return new("man", new(0, new() { Man = true, Stubble = 0.6f, BlushStrength = 0.14f, LipStrength = 0.1f }, new()), 101, brown, 1, 16, 0, 0);
+        yield return new(
+            "man",
+            new(
+                0,
+                new()
+                {
+                    Man = true,
+                    Stubble = 0.6f,
+                    BlushStrength = 0.14f,
+                    LipStrength = 0.1f,
+                },
+                new()
+            ),
+            101,
+            brown,
+            1,
+            16,
+            0,
+            0
+        );
     }
 
     Studio Studio(Person who, FaceState mood, bool hair = true)
@@ -83,7 +114,8 @@ public sealed class FiguresSheet : Command
         return studio;
     }
 
-    static Lens Close(Person who, float degrees, float angle = 10) => From(degrees, new(0, 1.63f + who.Face.Body.Rise, 0), 2.2f, angle);
+    static Lens Close(Person who, float degrees, float angle = 10) =>
+        From(degrees, new(0, 1.63f + who.Face.Body.Rise, 0), 2.2f, angle);
 
     static Lens From(float degrees, Vector3 target, float far, float angle)
     {

@@ -182,11 +182,18 @@ public static class HairStyles
     static readonly Action<HairMesh>[] men =
     [
         h => new ShortHair { Sweep = 0.35f, Up = 1 }.Grow(h),
-        h => new ShortHair { Sweep = 1, Up = 0.35f, Wave = 0.002f }.Grow(h),
+        h =>
+            new ShortHair
+            {
+                Sweep = 1,
+                Up = 0.35f,
+                Wave = 0.002f,
+            }.Grow(h),
         h => CurlyHair.Cloud(h, 0.0165f, 3),
     ];
 
-    public static Action<HairMesh> Find(int number) => number > 100 ? men[number - 101] : All[number - 1].Grow;
+    public static Action<HairMesh> Find(int number) =>
+        number > 100 ? men[number - 101] : All[number - 1].Grow;
 
     public static MeshFile Make(Action<HairMesh> grow) => Make(grow, Body.Woman);
 
