@@ -11,14 +11,27 @@ public sealed class MotionBaker : Baker
     {
         var book = Read(content);
         foreach (var (name, clip) in book.Clips)
-            foreach (var body in (Body[])[Body.Woman, Body.Man])
-                yield return new($"motion/{body.Name}/{name}.clip", [book.PoseText, clip.Written], () => clip.Make(name, body).Write())
-                {
-                    First = body == Body.Woman && first.Contains(name),
-                };
+        foreach (var body in (Body[])[Body.Woman, Body.Man])
+            yield return new(
+                $"motion/{body.Name}/{name}.clip",
+                [book.PoseText, clip.Written],
+                () => clip.Make(name, body).Write()
+            )
+            {
+                First = body == Body.Woman && first.Contains(name),
+            };
         foreach (var file in content.Files("motion/panels").Concat(content.Files("motion/cameras")))
-            foreach (var (name, (text, make)) in NodeClip.Read(file, content.Text(file), content.Report))
-                yield return new($"{Path.GetDirectoryName(file)}/{name}.clip", [text], () => make().Write()) { First = true };
+        foreach (
+            var (name, (text, make)) in NodeClip.Read(file, content.Text(file), content.Report)
+        )
+            yield return new(
+                $"{Path.GetDirectoryName(file)}/{name}.clip",
+                [text],
+                () => make().Write()
+            )
+            {
+                First = true,
+            };
     }
 
     internal static MotionBook Read(Content content)

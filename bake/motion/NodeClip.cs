@@ -16,7 +16,11 @@ namespace Bake;
 /// </summary>
 static class NodeClip
 {
-    public static Dictionary<string, (string Text, Func<ClipData> Make)> Read(string file, string text, Action<string, string> report)
+    public static Dictionary<string, (string Text, Func<ClipData> Make)> Read(
+        string file,
+        string text,
+        Action<string, string> report
+    )
     {
         var clips = new Dictionary<string, (string, Func<ClipData>)>();
         var lines = text.Split('\n');
@@ -37,7 +41,13 @@ static class NodeClip
                 List<ClipEvent> calls = [];
                 for (; i < lines.Length && !new Words(lines[i]).Take("clip"); i++)
                     Take(lines[i], tracks, calls);
-                var clip = new ClipData(name, length, loops, [.. tracks], [.. calls.OrderBy(c => c.Time)]);
+                var clip = new ClipData(
+                    name,
+                    length,
+                    loops,
+                    [.. tracks],
+                    [.. calls.OrderBy(c => c.Time)]
+                );
                 clips[name] = (string.Join('\n', lines[first..i]), () => clip);
             }
             catch (FormatException fault)
@@ -81,13 +91,25 @@ static class NodeClip
             var ease = Ease.Linear;
             if (numbers.Take("Flows"))
                 flows = true;
-            else if (!numbers.AtEnd && numbers.Next() is var word && !Enum.TryParse(word, true, out ease))
+            else if (
+                !numbers.AtEnd
+                && numbers.Next() is var word
+                && !Enum.TryParse(word, true, out ease)
+            )
                 throw new FormatException($"no ease '{word}'");
             keys.Add((time, value, ease));
         }
         if (flows)
             keys = Flow(keys);
-        tracks.Add(new(target.TrimEnd(':'), what, [.. keys.Select(k => k.Time)], [.. keys.Select(k => k.Value)], [.. keys.Select(k => k.Ease)]));
+        tracks.Add(
+            new(
+                target.TrimEnd(':'),
+                what,
+                [.. keys.Select(k => k.Time)],
+                [.. keys.Select(k => k.Value)],
+                [.. keys.Select(k => k.Ease)]
+            )
+        );
     }
 
     /// <summary>Rests at both ends, and runs smoothly through the keys between.</summary>
@@ -95,7 +117,10 @@ static class NodeClip
     {
         const int steps = 12;
         Vector4 Slope(int key) =>
-            key == 0 || key == keys.Count - 1 ? default : (keys[key + 1].Value - keys[key - 1].Value) / (keys[key + 1].Time - keys[key - 1].Time);
+            key == 0 || key == keys.Count - 1
+                ? default
+                : (keys[key + 1].Value - keys[key - 1].Value)
+                    / (keys[key + 1].Time - keys[key - 1].Time);
         List<(float, Vector4, Ease)> curve = [(keys[0].Time, keys[0].Value, Ease.Linear)];
         for (var i = 1; i < keys.Count; i++)
         {

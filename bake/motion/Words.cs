@@ -36,7 +36,9 @@ sealed class Words(string line)
             : throw new FormatException($"'{word}' is no number");
     }
 
-    public bool IsNumber => !AtEnd && float.TryParse(words[Place], NumberStyles.Float, CultureInfo.InvariantCulture, out _);
+    public bool IsNumber =>
+        !AtEnd
+        && float.TryParse(words[Place], NumberStyles.Float, CultureInfo.InvariantCulture, out _);
 
     public string Rest()
     {

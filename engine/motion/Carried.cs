@@ -15,7 +15,10 @@ public sealed class Carried : Component, IFollowing
 
     void IFollowing.Follow(float seconds)
     {
-        if (Node.Parent?.Above<Bones>() is not { } bones || bones.Index(Bone) is not (>= 0 and var bone))
+        if (
+            Node.Parent?.Above<Bones>() is not { } bones
+            || bones.Index(Bone) is not (>= 0 and var bone)
+        )
             return;
         var at = Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
         Node.WorldPosition = Vector3.Transform(at, bones.Node.ToWorld);

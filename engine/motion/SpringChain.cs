@@ -29,14 +29,23 @@ sealed class SpringChain
 
     public bool IsFresh = true;
 
-    SpringChain(SkeletonData data, int hangsWith, Vector3 tip, float stiffness, float damping, bool meetsTrunk, params int[] bones)
+    SpringChain(
+        SkeletonData data,
+        int hangsWith,
+        Vector3 tip,
+        float stiffness,
+        float damping,
+        bool meetsTrunk,
+        params int[] bones
+    )
     {
         (this.hangsWith, this.meetsTrunk) = (hangsWith, meetsTrunk);
         root = data.Parents[bones[0]];
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
-            var way = i < bones.Length - 1 ? data.Joints[bones[i + 1]] - data.Joints[bones[i]] : tip;
+            var way =
+                i < bones.Length - 1 ? data.Joints[bones[i + 1]] - data.Joints[bones[i]] : tip;
             float loose = i == 0 ? 1 : .6f;
             links[i] = new()
             {
@@ -75,13 +84,21 @@ sealed class SpringChain
         var hangs = Quaternion.Slerp(upright, trunk, .4f);
         Matrix4x4.Invert(place, out var back);
 
-        var from = Vector3.Transform(bones.Data.Joints[links[0].Bone] + bones.Shifts[links[0].Bone], bones.Matrices[root]);
+        var from = Vector3.Transform(
+            bones.Data.Joints[links[0].Bone] + bones.Shifts[links[0].Bone],
+            bones.Matrices[root]
+        );
         var parent = bones.Facing(root);
         for (int i = 0; i < links.Length; i++)
         {
             var link = links[i];
             var way = Vector3.Transform(link.Way, hangs);
-            Swing(link, Vector3.Transform(from, place), Vector3.Transform(from + way, place), seconds);
+            Swing(
+                link,
+                Vector3.Transform(from, place),
+                Vector3.Transform(from + way, place),
+                seconds
+            );
             var end = Vector3.Transform(link.End, back);
             if (meetsTrunk)
                 end = Outside(end, bones, link.Clearance);
@@ -89,7 +106,9 @@ sealed class SpringChain
             end = from + towards * link.Way.Length();
             link.End = Vector3.Transform(end, place);
 
-            var turn = Between(Vector3.Normalize(way), towards) * (i == 0 ? Quaternion.Slerp(parent, hangs, .5f) : hangs);
+            var turn =
+                Between(Vector3.Normalize(way), towards)
+                * (i == 0 ? Quaternion.Slerp(parent, hangs, .5f) : hangs);
             bones.Turns[link.Bone] = Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
             parent = turn;
             from = end;
@@ -131,7 +150,9 @@ sealed class SpringChain
         Matrix4x4.Invert(trunk, out var back);
         var rest = Vector3.Transform(at, back);
         float depth = Depth(rest);
-        return depth >= clearance || depth < .01f ? at : Vector3.Transform(trunkMiddle + (rest - trunkMiddle) * (clearance / depth), trunk);
+        return depth >= clearance || depth < .01f
+            ? at
+            : Vector3.Transform(trunkMiddle + (rest - trunkMiddle) * (clearance / depth), trunk);
     }
 
     static Quaternion Between(Vector3 from, Vector3 to)

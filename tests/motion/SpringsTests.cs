@@ -23,7 +23,10 @@ public class SpringsTests
         }
 
         Run(1);
-        Assert.True(Vector3.Distance(bones.Data.Joints[tip], Tip()) < .004f, "at rest it stays where it was made");
+        Assert.True(
+            Vector3.Distance(bones.Data.Joints[tip], Tip()) < .004f,
+            "at rest it stays where it was made"
+        );
         float furthest = 0;
         for (int i = 0; i < 12; i++) // a quick step aside
         {
