@@ -60,6 +60,11 @@ public sealed class Head
     public Vector3 FromHead(Vector3 at) =>
         new(at.X * Size, (at.Y - Chin) * Size + Chin + Rise, at.Z * Size);
 
+    /// <summary>Between the body's space and the face's, see <see cref="FaceLines"/>.</summary>
+    public Vector3 ToFace(Vector3 at) => FaceLines.FromHead(ToHead(at));
+
+    public Vector3 FromFace(Vector3 face) => FromHead(FaceLines.ToHead(face));
+
     public float Distance(Vector3 at, bool ears = true) => Inside(ToHead(at), ears) * Size;
 
     float Inside(Vector3 at, bool ears)

@@ -1,12 +1,22 @@
 namespace Engine;
 
+interface IMoving
+{
+    void Advance(float seconds);
+}
+
 /// <summary>Everything in one world that moves by itself: tweens and players after the frame's routines, poses before it is drawn.</summary>
 public sealed class Motion(World world)
 {
     readonly List<Tween> tweens = [];
+    readonly List<IMoving> players = [];
     readonly List<Bones> figures = [];
 
     public int Tweens => tweens.Count;
+
+    internal void Add(IMoving player) => players.Add(player);
+
+    internal void Remove(IMoving player) => players.Remove(player);
 
     internal void Add(Bones figure) => figures.Add(figure);
 
@@ -27,6 +37,8 @@ public sealed class Motion(World world)
 
     internal void Advance()
     {
+        for (int i = 0; i < players.Count; i++)
+            players[i].Advance(world.Delta);
         int kept = 0;
         for (int i = 0, count = tweens.Count; i < count; i++) // those begun meanwhile wait for the next frame
             try

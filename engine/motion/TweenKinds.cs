@@ -17,32 +17,90 @@ public sealed partial class Tween
         New(owner, 0, () => static _ => { }).Delay(seconds).Done(action);
 
     public static Tween MoveLocal(Node node, Vector3 to, float seconds) =>
-        New(node, seconds, () => Between(node.Position, to, at => Put(node, at)));
+        New(node, seconds, () => Between(node.Position, to, at => node.MoveBy(at - node.Position)));
 
     public static Tween MoveLocalX(Node node, float to, float seconds) =>
         New(
             node,
             seconds,
-            () => Between(node.Position.X, to, x => Put(node, node.Position with { X = x }))
+            () =>
+                Between(
+                    node.Position.X,
+                    to,
+                    x => node.MoveBy(Vector3.UnitX * (x - node.Position.X))
+                )
         );
 
     public static Tween MoveLocalY(Node node, float to, float seconds) =>
         New(
             node,
             seconds,
-            () => Between(node.Position.Y, to, y => Put(node, node.Position with { Y = y }))
+            () =>
+                Between(
+                    node.Position.Y,
+                    to,
+                    y => node.MoveBy(Vector3.UnitY * (y - node.Position.Y))
+                )
         );
 
     public static Tween MoveLocalZ(Node node, float to, float seconds) =>
         New(
             node,
             seconds,
-            () => Between(node.Position.Z, to, z => Put(node, node.Position with { Z = z }))
+            () =>
+                Between(
+                    node.Position.Z,
+                    to,
+                    z => node.MoveBy(Vector3.UnitZ * (z - node.Position.Z))
+                )
         );
 
-    /// <summary>Along Bézier curves: start, two controls, end, and for each further curve two controls and its end.</summary>
+    public static Tween Move(Node node, Vector3 to, float seconds) =>
+        New(node, seconds, () => Between(node.WorldPosition, to, at => node.WorldPosition = at));
+
+    public static Tween MoveX(Node node, float to, float seconds) =>
+        New(
+            node,
+            seconds,
+            () =>
+                Between(
+                    node.WorldPosition.X,
+                    to,
+                    x => node.WorldPosition = node.WorldPosition with { X = x }
+                )
+        );
+
+    public static Tween MoveY(Node node, float to, float seconds) =>
+        New(
+            node,
+            seconds,
+            () =>
+                Between(
+                    node.WorldPosition.Y,
+                    to,
+                    y => node.WorldPosition = node.WorldPosition with { Y = y }
+                )
+        );
+
+    public static Tween MoveZ(Node node, float to, float seconds) =>
+        New(
+            node,
+            seconds,
+            () =>
+                Between(
+                    node.WorldPosition.Z,
+                    to,
+                    z => node.WorldPosition = node.WorldPosition with { Z = z }
+                )
+        );
+
+    /// <summary>In the world, along Bézier curves: start, two controls, end, and for each further curve two controls and its end.</summary>
+    public static Tween Path(Node node, Vector3[] points, float seconds) =>
+        New(node, seconds, () => t => node.WorldPosition = Curve(points, t));
+
+    /// <summary>As <see cref="Path"/>, within the parent.</summary>
     public static Tween PathLocal(Node node, Vector3[] points, float seconds) =>
-        New(node, seconds, () => t => Put(node, Curve(points, t)));
+        New(node, seconds, () => t => node.MoveBy(Curve(points, t) - node.Position));
 
     /// <summary>Moves a canvas node away from the edges that it clings to.</summary>
     public static Tween Anchored(Node node, Vector2 to, float seconds) =>
@@ -93,6 +151,38 @@ public sealed partial class Tween
 
     public static Tween RotateLocalZ(Node node, float to, float seconds) =>
         New(node, seconds, () => Between(node.Turn.Z, to, z => node.Turn.Z = z));
+
+    /// <summary>In the world, in degrees, the short way round.</summary>
+    public static Tween Rotate(Node node, Vector3 to, float seconds) =>
+        New(
+            node,
+            seconds,
+            () =>
+            {
+                const float degree = MathF.PI / 180;
+                var from = node.WorldRotation;
+                var end = Quaternion.CreateFromYawPitchRoll(
+                    to.Y * degree,
+                    to.X * degree,
+                    to.Z * degree
+                );
+                return t => node.WorldRotation = Quaternion.Slerp(from, end, t);
+            }
+        );
+
+    /// <summary>By so many degrees about one of the node's own axes.</summary>
+    public static Tween RotateBy(Node node, Vector3 axis, float degrees, float seconds) =>
+        New(
+            node,
+            seconds,
+            () =>
+            {
+                var from = node.Rotation;
+                return t =>
+                    node.Rotation =
+                        from * Quaternion.CreateFromAxisAngle(axis, degrees * t * MathF.PI / 180);
+            }
+        );
 
     /// <summary>The target is something tinted, or a node that carries it.</summary>
     public static Tween Color(Thing target, SKColor to, float seconds) =>
@@ -185,14 +275,6 @@ public sealed partial class Tween
             v = 1 - u;
         var p = points.AsSpan(first * 3, 4);
         return v * v * v * p[0] + 3 * v * v * u * p[1] + 3 * v * u * u * p[2] + u * u * u * p[3];
-    }
-
-    /// <summary>Layout derives a canvas node's position from its offset, so both move.</summary>
-    static void Put(Node node, Vector3 at)
-    {
-        if (node.Box is { } box)
-            box.Offset += new Vector2(at.X - node.Position.X, at.Y - node.Position.Y);
-        node.Position = at;
     }
 
     static Box BoxOf(Node node) =>
