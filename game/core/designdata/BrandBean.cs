@@ -42,8 +42,8 @@ public sealed class BrandBean
     public List<string> itemIds =>
         items ??=
         [
-            .. (GameGLDControl.Instance?.ConfigHolder.ItemHolderDic.Values ?? [])
-                .Where(item => item.BrandID == brandId)
+            .. GameGLDControl
+                .Instance!.ConfigHolder.ItemHolderDic.Values.Where(item => item.BrandID == brandId)
                 .OrderBy(item => item.order)
                 .Select(item => item.id),
         ];

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>Everything that is worn in one place.</summary>
 public sealed class KivoDressCategoryHolder(string id, KivoDressCoverLayer cover)
 {
-    public string id => id;
+    public string id { get; } = id;
 
     /// <summary>Taken over by pieces that say nothing else.</summary>
     public KivoDressCoverLayer CoverLayer => cover;

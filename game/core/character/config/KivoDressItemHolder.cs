@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>A piece that a figure can wear, with what the tables say about it.</summary>
 public sealed class KivoDressItemHolder(string id, KivoDressCategoryHolder category)
 {
-    public string id => id;
+    public string id { get; } = id;
     public KivoDressCategoryHolder ParentHolder => category;
     public CatalogsCategoryID CategoryID { get; } =
         CatalogsDataExtension.ToCategory(category.id);

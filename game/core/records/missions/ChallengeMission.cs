@@ -38,8 +38,20 @@ public abstract class ChallengeMission : ModeMission
     [JsonIgnore]
     public bool IsFirstMission => MissionID.Contains("001");
 
+    protected abstract ChallengeConfig? Row { get; }
+    protected abstract IEnumerable<ChallengeDialog> Talks { get; }
+
+    /// <summary>Who calls.</summary>
     [JsonIgnore]
-    public abstract string ClientId { get; }
+    public string ClientId =>
+        Talks.FirstOrDefault(talk => talk.Id == Row?.PhonePreID)?.ClientId ?? "";
+
+    /// <summary>It begins with a call.</summary>
+    [JsonIgnore]
+    public bool IsBeanHaveDialog => !string.IsNullOrEmpty(Row?.PhonePreID);
+
+    [JsonIgnore]
+    public bool hasAccRequired => Row?.RequestBeans.Exists(wish => wish.IsAccRequired) == true;
 
     [JsonIgnore]
     public override GameGLDClientBean? ClientBean

@@ -35,9 +35,6 @@ public sealed class OotdBean : ChallengeMission
     [JsonIgnore]
     public OotdConfigData? ConfigBean => GLDSync.OOTD.data.Find(row => row.OotdId == CurOotdId);
 
-    [JsonIgnore]
-    public override string ClientId =>
-        ConfigBean is { } row
-            ? GLDSync.OOTDDialog.data.Find(talk => talk.Id == row.PhonePreID)?.ClientId ?? ""
-            : "";
+    protected override ChallengeConfig? Row => ConfigBean;
+    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OOTDDialog.data;
 }

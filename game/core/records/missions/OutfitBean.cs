@@ -25,9 +25,6 @@ public sealed class OutfitBean : ChallengeMission
     public OutfitConfigData? ConfigBean =>
         GLDSync.Outfit.data.Find(row => row.OutfitId == CurOutfitId);
 
-    [JsonIgnore]
-    public override string ClientId =>
-        ConfigBean is { } row
-            ? GLDSync.OutfitDialog.data.Find(talk => talk.Id == row.PhonePreID)?.ClientId ?? ""
-            : "";
+    protected override ChallengeConfig? Row => ConfigBean;
+    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OutfitDialog.data;
 }

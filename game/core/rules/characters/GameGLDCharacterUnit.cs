@@ -94,7 +94,7 @@ public sealed class GameGLDCharacterUnit : GameGLDControlUnitBase
     public Dictionary<string, GameGLDEmployeeBean> EmployeeBeans => Data.SavedEmployeeBeansDic;
     public GameGLDEmployeeBean SelectEmployeeBean => Data.SelectedEmployeeBean!;
 
-    static SKColor Skin(float r, float g, float b) => new SKColorF(r, g, b).ToColor();
+    static SKColor Skin(float r, float g, float b) => (SKColor)new SKColorF(r, g, b);
 
     protected override void InitConfig()
     {
