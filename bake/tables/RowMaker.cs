@@ -11,16 +11,19 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
     const BindingFlags Any =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
+    const StringSplitOptions trimmed =
+        StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+
     /// <summary>For whoever reads or draws from the sheet.</summary>
     static readonly string[] notes = ["Cut", "Look", "Name", "About"];
 
     public static bool HasTexts(Type row) =>
         row.GetMembers(Any).Any(member => member.IsDefined(typeof(TextKeyAttribute)));
 
-    public List<object> Make(Sheet sheet, Type type) =>
+    public List<object> Make(TableSheet sheet, Type type) =>
         [.. sheet.Rows.Select(row => Make(sheet, row, type)).OfType<object>()];
 
-    object? Make(Sheet sheet, Sheet.Row row, Type type)
+    object? Make(TableSheet sheet, TableSheet.Row row, Type type)
     {
         var made = Activator.CreateInstance(type)!;
         bool whole = true;
@@ -40,13 +43,27 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
         foreach (var member in type.GetMembers(Any))
             if (member.GetCustomAttribute<TextKeyAttribute>() is { } text)
                 Set(made, member, Keys(text, $"{table}_{row.Key}_{text.Name}".ToLowerInvariant()));
+        if (made is MissionConfigBean order)
+            AddUsualLines(order);
         return whole ? made : null;
     }
+
+    /// <summary>What a client says about her make-up is hers, not the order's, unless the order has its own fourth line.</summary>
+    void AddUsualLines(MissionConfigBean order)
+    {
+        if (order.DeliveryDialogs[3] != "")
+            return;
+        for (int line = 3; line < 8; line++)
+            order.DeliveryDialogs[line] = Known(
+                $"clients_{order.ClientID}_usual_{line + 1}".ToLowerInvariant()
+            );
+    }
+
+    string Known(string key) => texts.Contains(key) ? key : "";
 
     /// <summary>Only keys that have a text.</summary>
     object Keys(TextKeyAttribute text, string key)
     {
-        string Known(string k) => texts.Contains(k) ? k : "";
         if (text.Count == 0)
             return Known(key);
         var keys = Enumerable.Range(1, text.Count).Select(line => Known($"{key}_{line}"));
@@ -114,8 +131,10 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
         if (type.IsGenericType)
         {
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
-            foreach (var part in cell.Split(cell.Contains(';') ? ';' : ' ', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-                list.Add(Cell(type.GenericTypeArguments[0], part));
+            var item = type.GenericTypeArguments[0];
+            char between = item == typeof(RequestBean) || cell.Contains(';') ? ';' : ' ';
+            foreach (var part in cell.Split(between, trimmed))
+                list.Add(Cell(item, part));
             return list;
         }
         return Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);

@@ -48,7 +48,7 @@ sealed class TextsBaker : Baker
         var table = new StringBuilder("KEY,").AppendJoin(',', languages).Append('\n');
         var known = new HashSet<string>();
         foreach (var file in files)
-        foreach (var row in Sheet.Read(content, file).Rows)
+        foreach (var row in TableSheet.Read(content, file).Rows)
         {
             if (!known.Add(row.Key))
                 content.Report($"{file}:{row.Line}", $"'{row.Key}' is there already");

@@ -1,18 +1,18 @@
 namespace Bake;
 
 /// <summary>A sheet of content/tables/: rows by their first cell, cells by the column's name.</summary>
-sealed class Sheet
+sealed class TableSheet
 {
     public sealed record Row(string Key, int Line, Dictionary<string, string> Cells);
 
     public string File { get; }
     public List<Row> Rows { get; } = [];
 
-    Sheet(string file) => File = file;
+    TableSheet(string file) => File = file;
 
-    public static Sheet Read(Content content, string file)
+    public static TableSheet Read(Content content, string file)
     {
-        var sheet = new Sheet(file);
+        var sheet = new TableSheet(file);
         string[]? columns = null;
         foreach (var (line, cells) in Csv.Rows(content.Text(file)))
             if (columns is null)
@@ -31,9 +31,9 @@ sealed class Sheet
     }
 
     /// <summary>A variant says only what is different: its cells take the place of the same row's.</summary>
-    public Sheet With(Sheet variant)
+    public TableSheet With(TableSheet variant)
     {
-        var both = new Sheet(variant.File);
+        var both = new TableSheet(variant.File);
         both.Rows.AddRange(Rows.Select(row => row with { Cells = new(row.Cells) }));
         foreach (var change in variant.Rows)
             if (both.Rows.Find(row => row.Key == change.Key) is { } row)
@@ -45,9 +45,9 @@ sealed class Sheet
     }
 
     /// <summary>A sheet of names and values is a single row.</summary>
-    Sheet Turned()
+    TableSheet Turned()
     {
-        var turned = new Sheet(File);
+        var turned = new TableSheet(File);
         turned.Rows.Add(
             new("", 1, Rows.ToDictionary(row => row.Key, row => row.Cells.GetValueOrDefault("Value", "")))
         );
