@@ -9,7 +9,10 @@ static class Columns
 
     static Columns()
     {
-        Add<MissionConfigBean>("Mission", (row, id) => (row.queueIndex, row.index) = GameGlobalData.MissionIDToQueueIndex(id));
+        Add<MissionConfigBean>(
+            "Mission",
+            (row, id) => (row.queueIndex, row.index) = GameGlobalData.MissionIDToQueueIndex(id)
+        );
         Add<MissionConfigBean>("Wishes", Wishes);
 
         AddRewards("Brands", MBLURewardType.Brand);
@@ -17,7 +20,8 @@ static class Columns
             "Clients",
             (row, cell) =>
                 row.RewardDatas.AddRange(
-                    Words(cell).Select(id => new MBLURewardItemData(row.level, MBLURewardType.NPC, id))
+                    Words(cell)
+                        .Select(id => new MBLURewardItemData(row.level, MBLURewardType.NPC, id))
                 )
         );
         Add<GameGLDLevelBean>(
@@ -91,7 +95,8 @@ static class Columns
     {
         if (cell == "")
             return;
-        var energy = row.RewardDatas.Find(reward => reward.rewardType == MBLURewardType.Energy)
+        var energy =
+            row.RewardDatas.Find(reward => reward.rewardType == MBLURewardType.Energy)
             ?? throw new FormatException("vouchers need energy beside them");
         row.RewardDatas.Remove(energy);
         row.RewardDatas.Add(
@@ -110,7 +115,12 @@ static class Columns
             column,
             (row, cell) =>
                 row.RewardDatas.AddRange(
-                    Words(cell).Select(amount => new MBLURewardItemData(row.level, type, int.Parse(amount)))
+                    Words(cell)
+                        .Select(amount => new MBLURewardItemData(
+                            row.level,
+                            type,
+                            int.Parse(amount)
+                        ))
                 )
         );
 

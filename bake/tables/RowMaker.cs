@@ -8,8 +8,7 @@ namespace Bake;
 /// <summary>Turns the cells of a sheet into the rows that the game knows.</summary>
 sealed class RowMaker(Content content, string table, HashSet<string> texts)
 {
-    const BindingFlags Any =
-        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     const StringSplitOptions trimmed =
         StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
@@ -95,7 +94,9 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
     static object? Get(object target, MemberInfo member) =>
-        member is FieldInfo field ? field.GetValue(target) : ((PropertyInfo)member).GetValue(target);
+        member is FieldInfo field
+            ? field.GetValue(target)
+            : ((PropertyInfo)member).GetValue(target);
 
     static void Set(object target, MemberInfo member, object value)
     {

@@ -49,7 +49,11 @@ sealed class TableSheet
     {
         var turned = new TableSheet(File);
         turned.Rows.Add(
-            new("", 1, Rows.ToDictionary(row => row.Key, row => row.Cells.GetValueOrDefault("Value", "")))
+            new(
+                "",
+                1,
+                Rows.ToDictionary(row => row.Key, row => row.Cells.GetValueOrDefault("Value", ""))
+            )
         );
         return turned;
     }

@@ -46,7 +46,9 @@ sealed class TablesBaker : Baker
             content.Report($"tables/{name}.csv", "missing");
             return "[]";
         }
-        var sheet = files.Select(file => TableSheet.Read(content, file)).Aggregate((all, next) => all.With(next));
+        var sheet = files
+            .Select(file => TableSheet.Read(content, file))
+            .Aggregate((all, next) => all.With(next));
         var rows = new RowMaker(content, name, keys).Make(sheet, row);
         return "[\n" + string.Join(",\n", rows.Select(r => Json.Write(r))) + "\n]";
     }

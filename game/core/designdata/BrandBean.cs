@@ -40,8 +40,7 @@ public sealed class BrandBean
     /// <summary>Its clothes in their order.</summary>
     [JsonIgnore]
     public List<string> itemIds =>
-        items ??=
-        [
+        items ??= [
             .. GameGLDControl
                 .Instance!.ConfigHolder.ItemHolderDic.Values.Where(item => item.BrandID == brandId)
                 .OrderBy(item => item.order)

@@ -24,8 +24,7 @@ public partial class GameGlobalData
     public static bool IsOutfitNoAccessories => ABTest27_Group == ABTestGroup.H;
     public static bool IsBottleFeature =>
         ABTest28_Group is ABTestGroup.B or ABTestGroup.C or ABTestGroup.D;
-    public static bool IsAssignedBottleFeature =>
-        ABTest28_Group is ABTestGroup.B or ABTestGroup.D;
+    public static bool IsAssignedBottleFeature => ABTest28_Group is ABTestGroup.B or ABTestGroup.D;
     public static bool IsSortedClothesFeature => ABTest28_Group == ABTestGroup.B;
     public static bool IsRightAwayDress => ABTest28_Group == ABTestGroup.G;
     public static bool IsRightAwayMakeup => true;

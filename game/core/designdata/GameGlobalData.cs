@@ -192,7 +192,7 @@ public partial class GameGlobalData
         };
 
     public IReadOnlyList<(GameRoleID Role, string Name)> MainRoleNames { get; } =
-        [.. mainRoles.Select(role => (role, role.ToString()))];
+    [.. mainRoles.Select(role => (role, role.ToString()))];
 
     public static bool isPad => Device.Ratio <= TabletRatio;
     public static bool IsEnglishLanguage => KivoLanguageSetting.Language == KivoLanguage.English;
@@ -209,8 +209,7 @@ public partial class GameGlobalData
     public static bool IsFestivalBarEnable =>
         IsFestival && GameGLDControl.Instance?.MissionUnit.GetCurLevel() > 4;
 
-    public static void ClearAssignedColorBottleId() =>
-        AssignedColorBottleId = CatalogsColorID.None;
+    public static void ClearAssignedColorBottleId() => AssignedColorBottleId = CatalogsColorID.None;
 
     /// <summary>The way to the closet is shown on every fifth occasion.</summary>
     public bool CouldEnterPc => closetVisits == 0;

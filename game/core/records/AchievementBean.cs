@@ -42,7 +42,9 @@ public sealed class AchievementBean
     /// <summary>The highest phase that the progress reaches, paid or not.</summary>
     [JsonIgnore]
     public AchievementPhase CanRewardPhase =>
-        (AchievementPhase)((ConfigBean?.Triggers.FindLastIndex(needed => progress >= needed) ?? -1) + 1);
+        (AchievementPhase)(
+            (ConfigBean?.Triggers.FindLastIndex(needed => progress >= needed) ?? -1) + 1
+        );
 
     /// <summary>Larger first: waiting rewards, then open achievements, then finished ones; the fuller, the further up.</summary>
     [JsonIgnore]
@@ -52,8 +54,9 @@ public sealed class AchievementBean
         {
             const int phaseStep = 10000;
             int place =
-                rewardPhase == AchievementPhase.Gold ? 110100 + 3 * phaseStep
-                : (IsReward ? 310100 : 210100) + (int)rewardPhase * phaseStep;
+                rewardPhase == AchievementPhase.Gold
+                    ? 110100 + 3 * phaseStep
+                    : (IsReward ? 310100 : 210100) + (int)rewardPhase * phaseStep;
             float filled = MathF.Round(progress / (float)Math.Max(CurPhaseTriger, 1), 2);
             return place + (int)(Math.Clamp(filled, 0, 0.99f) * phaseStep) - ConfigID;
         }

@@ -19,7 +19,9 @@ public sealed class KivoAssetConfigHolder
             if (GetItemHolder(id) is { } item)
                 found.Add(item);
             else
-                Log.Error($"[{nameof(KivoAssetConfigHolder)}]->LoadItems: item id [{id}] NOT exists !");
+                Log.Error(
+                    $"[{nameof(KivoAssetConfigHolder)}]->LoadItems: item id [{id}] NOT exists !"
+                );
         return found;
     }
 
@@ -27,7 +29,11 @@ public sealed class KivoAssetConfigHolder
     public static KivoAssetConfigHolder FromTables()
     {
         var all = new KivoAssetConfigHolder();
-        for (var category = CatalogsCategoryID.Dress; category <= CatalogsCategoryID.Bag; category++)
+        for (
+            var category = CatalogsCategoryID.Dress;
+            category <= CatalogsCategoryID.Bag;
+            category++
+        )
         {
             var name = CatalogsDataExtension.GetCatogoryName(category);
             all.CategoryHolderDic[name] = new(name, Cover(category));
@@ -82,7 +88,8 @@ public sealed class KivoAssetConfigHolder
             CatalogsCategoryID.Dress => KivoDressCoverLayer.Dress,
             CatalogsCategoryID.Shirt => KivoDressCoverLayer.Top_Underwear,
             CatalogsCategoryID.Coat => KivoDressCoverLayer.Top_Coat,
-            CatalogsCategoryID.Skirt or CatalogsCategoryID.Pants => KivoDressCoverLayer.Bottom_Pants,
+            CatalogsCategoryID.Skirt or CatalogsCategoryID.Pants =>
+                KivoDressCoverLayer.Bottom_Pants,
             CatalogsCategoryID.Shoes => KivoDressCoverLayer.Bottom_Shoes,
             CatalogsCategoryID.Shades => KivoDressCoverLayer.Head_Glasses,
             CatalogsCategoryID.Earring => KivoDressCoverLayer.Head_Earring,

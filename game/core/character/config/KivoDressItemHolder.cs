@@ -5,8 +5,7 @@ public sealed class KivoDressItemHolder(string id, KivoDressCategoryHolder categ
 {
     public string id { get; } = id;
     public KivoDressCategoryHolder ParentHolder => category;
-    public CatalogsCategoryID CategoryID { get; } =
-        CatalogsDataExtension.ToCategory(category.id);
+    public CatalogsCategoryID CategoryID { get; } = CatalogsDataExtension.ToCategory(category.id);
     public KivoDressCoverLayer CoverLayer => category.CoverLayer;
 
     public int order;

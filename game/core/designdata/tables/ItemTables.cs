@@ -20,8 +20,7 @@ sealed class ItemTable(string name) : Table<DressItemBean>(name), IGLDSyncItems
 {
     public DressItemBean? GetDressItemBean(string id) => data.Find(row => row.ID == id);
 
-    public DressItemBean? GetDressItemBeanByShortID(int id) =>
-        data.Find(row => row.ShortID == id);
+    public DressItemBean? GetDressItemBeanByShortID(int id) => data.Find(row => row.ShortID == id);
 }
 
 sealed class PriceTable(string name) : Table<DressItemPriceBean>(name), IGLDSyncItemsPrice

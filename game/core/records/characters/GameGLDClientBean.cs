@@ -32,8 +32,7 @@ public sealed class GameGLDClientBean : GameGLDCharacterBean
     }
 
     [JsonIgnore]
-    public string ClientName =>
-        $"{Language.Get(ClientFirstName)} {Language.Get(ClientFamilyName)}";
+    public string ClientName => $"{Language.Get(ClientFirstName)} {Language.Get(ClientFamilyName)}";
 
     /// <summary>A copy to make up. It starts without eye shadow.</summary>
     public GameGLDClientBean Clone()

@@ -28,5 +28,6 @@ public sealed class ColoringBean : LongEvent
         Picture is { } picture ? $"{MissionID}{picture.DDNAId:D2}" : MissionID;
 
     public string GetDDNAMissionType() =>
-        "bonus_ColorbyNumbers" + Suffix((int)(Picture?.MissionType ?? ColoringMissionType.None), "");
+        "bonus_ColorbyNumbers"
+        + Suffix((int)(Picture?.MissionType ?? ColoringMissionType.None), "");
 }

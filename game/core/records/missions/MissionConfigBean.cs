@@ -54,7 +54,11 @@ public sealed class MissionConfigBean
     public void CheckDemandInit()
     {
         if (DemandBeans.Count == 0)
-            for (var category = CatalogsCategoryID.Dress; category <= CatalogsCategoryID.Bag; category++)
+            for (
+                var category = CatalogsCategoryID.Dress;
+                category <= CatalogsCategoryID.Bag;
+                category++
+            )
                 DemandBeans.Add(new() { CategoryID = category });
     }
 

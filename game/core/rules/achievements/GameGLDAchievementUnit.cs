@@ -17,7 +17,10 @@ public sealed class GameGLDAchievementUnit : GameGLDControlUnitBase
     {
         if (Achs.Count == 0)
             Achs.AddRange(
-                GLDSync.Achievement.data.Select(row => new AchievementBean { ConfigID = row.ConfigID })
+                GLDSync.Achievement.data.Select(row => new AchievementBean
+                {
+                    ConfigID = row.ConfigID,
+                })
             );
     }
 

@@ -29,7 +29,7 @@ public sealed class GameGLDBrandUnit : GameGLDControlUnitBase
 
     /// <summary>Sold for gems.</summary>
     public List<int> PremiumBrandIds { get; } =
-        [.. Enumerable.Range(FirstPremium, LastPremium - FirstPremium + 1)];
+    [.. Enumerable.Range(FirstPremium, LastPremium - FirstPremium + 1)];
 
     protected override void ValidateInit()
     {
@@ -65,7 +65,9 @@ public sealed class GameGLDBrandUnit : GameGLDControlUnitBase
 
     public void RewardDressIds(List<string> dresses, bool pIsSave)
     {
-        BrandData.RewardDressIds.AddRange(dresses.Distinct().Where(d => !isRewardedDress(d)).ToList());
+        BrandData.RewardDressIds.AddRange(
+            dresses.Distinct().Where(d => !isRewardedDress(d)).ToList()
+        );
         ClearExcludeUnRewardDressIds(dresses, pIsSave);
     }
 
@@ -87,8 +89,7 @@ public sealed class GameGLDBrandUnit : GameGLDControlUnitBase
 
     bool IsReached(BrandBean brand) => Owner.MissionUnit.GetCurLevel() >= brand.lockLevel;
 
-    public bool IsBrandPurchase(int brand) =>
-        GetItemData(brand) is { } row && IsBrandPurchase(row);
+    public bool IsBrandPurchase(int brand) => GetItemData(brand) is { } row && IsBrandPurchase(row);
 
     /// <summary>Owned: bought, free at this level, or won piece by piece.</summary>
     public bool IsBrandPurchase(BrandBean brand) =>

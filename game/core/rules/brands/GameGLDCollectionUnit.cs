@@ -37,7 +37,8 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
 
     /// <summary>Pieces left that no voucher stands for yet. Below 0 when pieces were also won elsewhere.</summary>
     public int GetNeedVoucherCount(int brand) =>
-        ItemsOf(brand).Count(item => !Owner.BrandUnit.isRewardedDress(item)) - GetVoucherCount(brand);
+        ItemsOf(brand).Count(item => !Owner.BrandUnit.isRewardedDress(item))
+        - GetVoucherCount(brand);
 
     public int GetNeedVoucherCount(List<int> brands) => brands.Sum(GetNeedVoucherCount);
 
@@ -52,10 +53,7 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
         ItemsOf(brand).TrueForAll(Owner.BrandUnit.isRewardedDress);
 
     public int GetGuideBrand() =>
-        CollectionAllBrandIds
-            .Where(brand => GetVoucherCount(brand) > 0)
-            .DefaultIfEmpty(-1)
-            .First();
+        CollectionAllBrandIds.Where(brand => GetVoucherCount(brand) > 0).DefaultIfEmpty(-1).First();
 
     List<string> ItemsOf(int brand) => Owner.BrandUnit.GetItemData(brand)?.itemIds ?? [];
 

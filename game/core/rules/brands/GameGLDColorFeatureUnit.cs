@@ -116,7 +116,9 @@ public sealed class GameGLDColorFeatureUnit : GameGLDControlUnitBase
             var color =
                 i == 0 && !Purse.havedBottle
                     ? Name(CatalogsColorID.Purple)
-                    : Chance.Of(Bag.Where(left => left.Value > 0).Select(left => left.Key).ToList());
+                    : Chance.Of(
+                        Bag.Where(left => left.Value > 0).Select(left => left.Key).ToList()
+                    );
             Bag[color] = Math.Max(Bag.GetValueOrDefault(color) - 1, 0);
             drawn.Add((CatalogsColorID)int.Parse(color));
         }

@@ -160,7 +160,8 @@ public sealed class GameGLDCharacterUnit : GameGLDControlUnitBase
                 basic[2],
             ],
             _ => (List<string>)[],
-        } is { Count: > 0 } outfit
+        }
+            is { Count: > 0 } outfit
             ? outfit[(int)type]
             : null;
 }

@@ -127,7 +127,10 @@ public sealed class GameGLDFirstFlowUnit : GameGLDControlUnitBase
     public void ChangeInsertState(InsertFlowStep step, bool save) =>
         Change(ref Data.InsertStep, step, InsertFlowStep.Catalog_Payed, save);
 
-    public void ChangeCharacterCustomizationState(FirstCharacterCustomizationStep step, bool save) =>
+    public void ChangeCharacterCustomizationState(
+        FirstCharacterCustomizationStep step,
+        bool save
+    ) =>
         Change(
             ref Data.CharacterCustomizationStep,
             step,

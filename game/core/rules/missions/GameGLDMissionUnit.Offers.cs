@@ -76,7 +76,8 @@ public sealed partial class GameGLDMissionUnit
     public IMission? RevertCurMissionForGlobalData()
     {
         var id = GLDStateModel.OtherData.CurMissionID;
-        return string.IsNullOrEmpty(id) ? null
+        return string.IsNullOrEmpty(id)
+            ? null
             : GetMissionBean(id)
                 ?? Data.CurSelfieMissionBeans.Find(selfie => selfie.MissionID == id)
                 ?? (IMission?)(

@@ -8,7 +8,10 @@ public sealed partial class GameGLDMissionUnit
 
     public SelfieBean? CreateSelfieMissionBean()
     {
-        if (Data.CurSelfieMissionBeans.Count > 0 || GetCurLevel() < GameGLDConfig.SELFIE_START_LEVEL)
+        if (
+            Data.CurSelfieMissionBeans.Count > 0
+            || GetCurLevel() < GameGLDConfig.SELFIE_START_LEVEL
+        )
             return null;
         var selfie = new SelfieBean
         {
@@ -27,7 +30,8 @@ public sealed partial class GameGLDMissionUnit
         if (!Data.isAcceptedSelfieMission)
             return [FirstBrand];
         if (Data.CurSelfieMissionBrandIds.Count == 0)
-            Data.CurSelfieMissionBrandIds = Owner.BrandUnit.GetRandomBrandIds(1, true) ?? [FirstBrand];
+            Data.CurSelfieMissionBrandIds =
+                Owner.BrandUnit.GetRandomBrandIds(1, true) ?? [FirstBrand];
         return Data.CurSelfieMissionBrandIds;
     }
 

@@ -179,9 +179,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     /// <summary>At every start: what was left half-way is settled.</summary>
     public void GameStartDeal()
     {
-        foreach (
-            var mission in Data.CurMissionBeans.FindAll(m => m.State == MissionState.Event)
-        )
+        foreach (var mission in Data.CurMissionBeans.FindAll(m => m.State == MissionState.Event))
             RemoveMission(mission);
         RevertCoins(true);
         CheckLevelup();

@@ -10,7 +10,9 @@ public sealed partial class GameGLDRoleProfileUnit
     /// <summary>The oldest photo makes room, unless a promotion still needs it.</summary>
     public void AddPhoneBean(GameGLDRolePhoneBean photo, bool save)
     {
-        var needed = GLDStateModel.MissionData.CurSelfieMissionBeans.FirstOrDefault()?.photoFileName;
+        var needed = GLDStateModel
+            .MissionData.CurSelfieMissionBeans.FirstOrDefault()
+            ?.photoFileName;
         foreach (
             var old in Photos
                 .Where(p => p.PhoneId != needed)

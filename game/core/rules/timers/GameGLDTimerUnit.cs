@@ -47,9 +47,10 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
         TimerDic.Clear();
         foreach (var (id, hours, _) in lengths)
             Add(id, hours);
-        GetTimerData(T.EnergyFull)!.ChangeNotificationText(
-            GLDSync.Notification.GetNoticication(NotificationID.EnergyFull)
-        );
+        GetTimerData(T.EnergyFull)!
+            .ChangeNotificationText(
+                GLDSync.Notification.GetNoticication(NotificationID.EnergyFull)
+            );
     }
 
     protected override void ValidateInit()
@@ -59,8 +60,7 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
                 Add(id, hours);
     }
 
-    void Add(T id, double hours) =>
-        TimerDic.TryAdd(Name(id), new(TimeSpan.FromHours(hours), ""));
+    void Add(T id, double hours) => TimerDic.TryAdd(Name(id), new(TimeSpan.FromHours(hours), ""));
 
     static string Name(T id) => ((int)id).ToString();
 
