@@ -1,0 +1,2 @@
+// The engine's clock, dice, settings and files are one for the whole process.
+[assembly: Xunit.CollectionBehavior(DisableTestParallelization = true)]
