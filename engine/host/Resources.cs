@@ -9,19 +9,35 @@ public static class Resources
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
     {
+        [typeof(Picture)] = Pictures.Load,
+        [typeof(Filter)] = Filter.Load,
+        [typeof(ClipData)] = ClipData.Open,
+        [typeof(ControllerData)] = ControllerData.Open,
         [typeof(string)] = path =>
             Files.Text(path)
             ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
-        [typeof(byte[])] = path =>
-            Baked.Load(path)
-            ?? (
-                System.IO.Path.Combine(Files.Content, path) is var file && File.Exists(file)
-                    ? File.ReadAllBytes(file)
-                    : null
-            ),
+        [typeof(byte[])] = path => Bytes(path),
+        [typeof(MeshFile)] = path =>
+            Bytes(path, ".mesh") is { } bytes ? MeshFile.Read(bytes) : null,
+        [typeof(Texture)] = path =>
+            (Bytes(path, ".png") ?? Bytes("textures/" + path, ".png")) is { } bytes
+                ? Texture.Decode(bytes, path)
+                : null,
+        [typeof(Material)] = Material.Parse,
     };
     static readonly Dictionary<(Type, string), object> kept = [];
     static readonly HashSet<string> missed = [];
+
+    /// <summary>A baked file or one of content/, with or without its extension.</summary>
+    static byte[]? Bytes(string path, string extension = "")
+    {
+        if (Baked.Load(path) is { } baked)
+            return baked;
+        var file = System.IO.Path.Combine(Files.Content, path);
+        if (File.Exists(file))
+            return File.ReadAllBytes(file);
+        return extension == "" ? null : Bytes(path + extension);
+    }
 
     /// <summary>Whoever knows a type teaches how to load it.</summary>
     public static void Know<T>(Func<string, T?> load)

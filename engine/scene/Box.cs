@@ -12,7 +12,20 @@ public sealed class Box
     public float Width = float.NaN,
         Height = float.NaN; // not a number: as large as the content. On a stretched axis: added to the parent's
 
+    /// <summary>Rows, columns and grids pass it over.</summary>
+    public bool Ignored;
+
     public Vector2 Size; // what layout made of it
+
+    internal Vector2? Placed; // where layout put the node last: if it is elsewhere now, somebody moved it
+
+    /// <summary>As large as the parent.</summary>
+    public static Box Filling()
+    {
+        var box = new Box();
+        box.Cling("all");
+        return box;
+    }
 
     public Box Copy() => (Box)MemberwiseClone();
 

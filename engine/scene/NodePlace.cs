@@ -43,10 +43,16 @@ public sealed partial class Node
         set
         {
             var local = Parent is null ? value : Vector3.Transform(value, Parent.FromWorld);
-            if (Box is not null) // layout derives the position from the offset, so both move
-                Box.Offset += new Vector2(local.X - Position.X, local.Y - Position.Y);
-            Position = local;
+            MoveBy(local - Position);
         }
+    }
+
+    /// <summary>Within the parent.</summary>
+    public void MoveBy(Vector3 way)
+    {
+        if (Box is not null) // layout derives the position from the offset, so both move
+            Box.Offset += new Vector2(way.X, way.Y);
+        Position += way;
     }
 
     public Quaternion WorldRotation

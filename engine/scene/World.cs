@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The tree and its frame. The host decides how much time a frame lasts, so a run can be repeated exactly.</summary>
-public sealed class World
+public sealed partial class World
 {
     readonly List<Component?> updates = [],
         lates = [];
@@ -22,6 +22,7 @@ public sealed class World
     public int Frame { get; private set; }
     public double Time { get; private set; }
     public double RealTime { get; private set; }
+    public Mixer Sound { get; } = new();
     public float Delta { get; private set; }
     public float TimeScale = 1;
     public Action<string> Log = fault => Engine.Log.Error(fault);
@@ -34,12 +35,15 @@ public sealed class World
         Frame++;
         RealTime += seconds;
         Time += Delta = seconds * TimeScale;
+        Sound.Advance(Delta);
         RunStarts();
         Run(updates, static c => c.OnUpdate(), static (c, slot) => c.UpdateSlot = slot);
         Routines.Run(frameEnd: false);
         Tweens?.Invoke();
+        Motion.Advance();
         RunStarts(); // what this frame created is never drawn unstarted
         Run(lates, static c => c.OnLateUpdate(), static (c, slot) => c.LateSlot = slot);
+        Motion.Pose();
         Layout?.Invoke();
         Draw?.Invoke();
         Routines.Run(frameEnd: true);

@@ -1,96 +1,72 @@
 namespace Engine;
 
-/// <summary>One channel of samples at the mixer's rate. The bake resamples, so nothing else has to.</summary>
-public sealed class Clip(float[] samples)
-{
-    public readonly float[] Samples = samples;
-    public double Seconds => Samples.Length / (double)Mixer.Rate;
-}
-
-/// <summary>A sound being played. What the game asks (is it over?) follows game time, so it is the same with and without a device.</summary>
-public sealed class Voice(Clip clip)
-{
-    public readonly Clip Clip = clip;
-    public float Volume = 1;
-    public bool Loops,
-        Paused;
-    public double Played { get; internal set; } // game seconds
-    public bool IsOver => !Loops && Played >= Clip.Seconds;
-    internal int Cursor; // samples handed to the device
-}
-
-/// <summary>Adds up to stereo. The device's thread calls Mix, the game's thread everything else; tests call both.</summary>
+/// <summary>
+/// All that sounds at the moment. The game's thread plays and stops; the device's thread, where there is one, calls <see cref="Mix"/>.
+/// </summary>
 public sealed class Mixer
 {
     public const int Rate = 48_000;
-    readonly List<Voice> voices = [];
 
-    public Voice Play(Clip clip, float volume = 1, bool loops = false)
+    readonly List<Voice> playing = [];
+    readonly List<Voice> heard = [];
+
+    public AudioGroup Main { get; } = new("Main");
+    public AudioGroup Music { get; } = new("Music");
+
+    /// <summary>Without a device nothing is kept for it.</summary>
+    public bool HasDevice { get; set; }
+    public int Playing => playing.Count;
+
+    public AudioGroup Group(string name) => name == Music.Name ? Music : Main;
+
+    public Voice Play(AudioClip clip, AudioGroup group, float volume = 1, bool loops = false)
     {
-        var voice = new Voice(clip) { Volume = volume, Loops = loops };
-        lock (voices)
-            voices.Add(voice);
+        var voice = new Voice(clip, group) { Volume = volume, Loops = loops };
+        playing.Add(voice);
+        if (HasDevice)
+            lock (heard)
+                heard.Add(voice);
         return voice;
     }
 
     public void Stop(Voice voice)
     {
-        lock (voices)
-            voices.Remove(voice);
+        voice.Stopped = true;
+        playing.Remove(voice);
     }
 
-    /// <summary>Once a frame.</summary>
-    public void Advance(float seconds)
+    /// <summary>Once a frame, with the game time that has passed.</summary>
+    public void Advance(double seconds)
     {
-        lock (voices)
-            for (int i = voices.Count - 1; i >= 0; i--)
-            {
-                if (!voices[i].Paused)
-                    voices[i].Played += seconds;
-                if (voices[i].IsOver)
-                    voices.RemoveAt(i);
-            }
+        for (int i = playing.Count - 1; i >= 0; i--)
+        {
+            var voice = playing[i];
+            if (!voice.Paused)
+                voice.Played += seconds;
+            if (voice.IsOver)
+                playing.RemoveAt(i);
+        }
     }
 
+    /// <summary>Fills the device's buffer, left and right in turn.</summary>
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
-        lock (voices)
-            foreach (var v in voices)
-            {
-                if (v.Paused)
-                    continue;
-                for (int at = 0; at < stereo.Length; )
-                {
-                    int count = Math.Min(
-                        v.Clip.Samples.Length - v.Cursor,
-                        (stereo.Length - at) / 2
-                    );
-                    Add(
-                        v.Clip.Samples.AsSpan(v.Cursor, count),
-                        stereo.Slice(at, count * 2),
-                        v.Volume
-                    );
-                    at += count * 2;
-                    v.Cursor += count;
-                    if (v.Cursor < v.Clip.Samples.Length)
-                        continue;
-                    if (!v.Loops)
-                        break;
-                    v.Cursor = 0;
-                }
-            }
-        for (int i = 0; i < stereo.Length; i++)
-            stereo[i] = Math.Clamp(stereo[i], -1, 1);
+        lock (heard)
+            for (int i = heard.Count - 1; i >= 0; i--)
+                if (!heard[i].Mix(stereo))
+                    heard.RemoveAt(i);
+        foreach (ref var sample in stereo)
+            sample = Soften(sample);
     }
 
-    static void Add(ReadOnlySpan<float> from, Span<float> to, float volume)
+    /// <summary>Many sounds at once bend towards the limit instead of breaking at it.</summary>
+    static float Soften(float sample)
     {
-        for (int i = 0; i < from.Length; i++)
-        {
-            float s = from[i] * volume;
-            to[i * 2] += s;
-            to[i * 2 + 1] += s;
-        }
+        const float straight = .8f;
+        var over = MathF.Abs(sample) - straight;
+        return over <= 0
+            ? sample
+            : MathF.CopySign(straight + (1 - straight) * over / (over + 1 - straight), sample);
     }
 }

@@ -1,0 +1,114 @@
+using System.Numerics;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>Which bones move a point of skin or cloth, found from the same fields that gave its place.</summary>
+public sealed class Rigging(Body body)
+{
+    /// <summary>Off for skirts and trousers, which must not follow a hand that hangs beside them.</summary>
+    public bool Arms { get; init; } = true;
+
+    /// <summary>Trousers have no feet, and their legs part more sharply below the hips.</summary>
+    public bool Trousers { get; init; }
+
+    /// <summary>A skirt's share in the movement of the legs; 0: no skirt.</summary>
+    public float Skirt { get; init; }
+
+    /// <summary>How much of a skirt hangs on its own four springs at the hem.</summary>
+    public float Swing { get; init; }
+
+    /// <summary>Loose cloth over the trunk, so that arms take hold only outside it.</summary>
+    public Field? Outer { get; init; }
+
+    public BoneShares At(Vector3 at)
+    {
+        var shares = new BoneShares();
+        var q = at with { X = MathF.Abs(at.X) };
+        var left = at.X >= 0;
+
+        var arm = Arms ? ArmShare(q) : 0;
+        var along = body.ArmPlace(q).Along;
+        float fore = Step(body.ElbowAt - 0.035f, body.ElbowAt + 0.035f, along),
+            hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along);
+        shares[left ? Bone.LArm : Bone.RArm] = arm * (1 - fore);
+        shares[left ? Bone.LFore : Bone.RFore] = arm * fore * (1 - hand);
+        shares[left ? Bone.LHand : Bone.RHand] = arm * fore * hand;
+
+        var rest = 1 - arm;
+        var leg =
+            Skirt > 0
+                ? (1 - Step(body.Thigh.Y - 0.22f, body.Thigh.Y + 0.02f, at.Y)) * Skirt
+                : 1 - Step(body.Thigh.Y - 0.085f, body.Thigh.Y + 0.045f, at.Y);
+        Legs(shares, at, rest * leg);
+        rest *= 1 - leg;
+        if (Swing > 0)
+            rest -= Springs(shares, at, rest);
+
+        float spine = Step(1.00f, 1.12f, at.Y),
+            chest = Step(1.14f, 1.28f, at.Y),
+            neck = Step(1.425f + body.Rise, 1.475f + body.Rise, at.Y),
+            head = Step(
+                1.495f + body.Rise,
+                1.555f + body.Rise,
+                at.Y + Math.Clamp(at.Z, -0.05f, 0.06f) * 0.5f
+            );
+        shares[Bone.Hips] += rest * (1 - spine);
+        shares[Bone.Spine] += rest * spine * (1 - chest);
+        shares[Bone.Chest] += rest * chest * (1 - neck);
+        shares[Bone.Neck] += rest * neck * (1 - head);
+        shares[Bone.Head] += rest * neck * head;
+        return shares;
+    }
+
+    float ArmShare(Vector3 at)
+    {
+        if (at.Y > 1.46f + body.Rise * 0.9f && at.X < 0.12f)
+            return 0;
+        float trunk = MathF.Min(body.TorsoDistance(at), body.LegDistance(at)),
+            arm = MathF.Min(
+                body.ArmDistance(at),
+                at.Y < body.Wrist.Y + 0.05f ? body.HandDistance(at) : 9
+            );
+        if (Outer is not null)
+            trunk = MathF.Min(trunk, Outer(at));
+        return Step(-0.030f, 0.034f, trunk - arm) * Step(-0.045f, 0.045f, body.ArmPlace(at).Along);
+    }
+
+    void Legs(BoneShares shares, Vector3 at, float all)
+    {
+        var blend =
+            Skirt > 0 ? 0.16f
+            : Trousers ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y))
+            : 0.022f;
+        var toLeft = Step(-blend, blend, at.X);
+        var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
+        if (Skirt > 0)
+            shin *= 0.55f;
+        float foot = Trousers ? 0 : 1 - Step(body.Ankle.Y - 0.022f, body.Ankle.Y + 0.035f, at.Y),
+            toe = Step(0.085f, 0.125f, at.Z);
+        foreach (
+            var (thigh, share) in ((Bone, float)[])
+                [(Bone.LThigh, all * toLeft), (Bone.RThigh, all * (1 - toLeft))]
+        )
+        {
+            shares[thigh] += share * (1 - shin);
+            shares[thigh + 1] += share * shin * (1 - foot);
+            shares[thigh + 2] += share * shin * foot * (1 - toe);
+            shares[thigh + 3] += share * shin * foot * toe;
+        }
+    }
+
+    float Springs(BoneShares shares, Vector3 at, float rest)
+    {
+        var taken = rest * Swing * (1 - Step(body.Thigh.Y - 0.30f, body.Thigh.Y, at.Y));
+        var side = new Vector2(at.X, at.Z + 0.008f);
+        if (taken <= 0 || side.LengthSquared() < 1e-6f)
+            return 0;
+        side = Vector2.Normalize(side);
+        var toSide = side.X * side.X;
+        shares[side.X > 0 ? Bone.SkirtL : Bone.SkirtR] += taken * toSide;
+        shares[side.Y > 0 ? Bone.SkirtF : Bone.SkirtB] += taken * (1 - toSide);
+        return taken;
+    }
+}

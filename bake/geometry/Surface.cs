@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Points and triangles on the way from a field to a mesh.</summary>
+public sealed class Surface
+{
+    public List<Vector3> Points = [];
+    public List<int> Corners = [];
+
+    public int Triangles => Corners.Count / 3;
+
+    public void Triangle(int a, int b, int c)
+    {
+        Corners.Add(a);
+        Corners.Add(b);
+        Corners.Add(c);
+    }
+
+    /// <summary>Edges that belong to one triangle only, in its direction, with the triangle's third corner.</summary>
+    public List<(int From, int To, int Beside)> OpenEdges() => OpenEdges(Corners);
+
+    public static List<(int From, int To, int Beside)> OpenEdges(IReadOnlyList<int> corners)
+    {
+        var uses = new Dictionary<(int, int), int>();
+        for (var i = 0; i < corners.Count; i++)
+        {
+            var edge = Edge(corners[i], corners[Next(i)]);
+            uses[edge] = uses.GetValueOrDefault(edge) + 1;
+        }
+        var open = new List<(int, int, int)>();
+        for (var i = 0; i < corners.Count; i++)
+            if (uses[Edge(corners[i], corners[Next(i)])] == 1)
+                open.Add((corners[i], corners[Next(i)], corners[Next(Next(i))]));
+        return open;
+    }
+
+    /// <summary>The points of all open edges.</summary>
+    public HashSet<int> Border() => [.. OpenEdges().SelectMany(e => new[] { e.From, e.To })];
+
+    /// <summary>Drops crumbs: pieces smaller than <paramref name="share"/> of the biggest one.</summary>
+    public Surface WithoutCrumbs(float share = 0.08f)
+    {
+        var group = Enumerable.Range(0, Points.Count).ToArray();
+        int Find(int x)
+        {
+            while (group[x] != x)
+                x = group[x] = group[group[x]];
+            return x;
+        }
+        for (var i = 0; i < Corners.Count; i += 3)
+            group[Find(Corners[i + 1])] = group[Find(Corners[i + 2])] = Find(Corners[i]);
+        var sizes = Corners.CountBy(Find).ToDictionary();
+        var least = sizes.Count == 0 ? 0 : sizes.Values.Max() * share;
+        var kept = new Surface { Points = Points };
+        for (var i = 0; i < Corners.Count; i += 3)
+            if (sizes[Find(Corners[i])] > least)
+                kept.Triangle(Corners[i], Corners[i + 1], Corners[i + 2]);
+        return kept;
+    }
+
+    /// <summary>Pulls the inner points back onto the field, as thinning leaves them a little beside it. Borders stay.</summary>
+    public void Settle(Field field, int steps = 2, float reach = 0.006f)
+    {
+        var border = Border();
+        var points = Points.ToArray();
+        Parallel.For(
+            0,
+            points.Length,
+            i =>
+            {
+                if (!border.Contains(i))
+                    points[i] = field.Project(points[i], steps, reach);
+            }
+        );
+        Points = [.. points];
+    }
+
+    internal static (int, int) Edge(int a, int b) => a < b ? (a, b) : (b, a);
+
+    static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
+}

@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>
+/// The top of a branch that is painted flat, 768 units high and as wide as the window asks for.
+/// Below another canvas it lifts its branch to an <see cref="Order"/> of its own; it may come and go at run time.
+/// </summary>
+public sealed class Canvas : Component
+{
+    /// <summary>Higher ones are painted later and touched first. Equal ones follow the tree.</summary>
+    public int Order;
+
+    /// <summary>Above all canvases that are none, whatever their order: covers, debug output.</summary>
+    public bool Overlay;
+
+    public Stage Stage => Stage.Of(World);
+
+    protected internal override void OnEnabled() => Stage.Add(this);
+
+    protected internal override void OnDisabled() => Stage.Remove(this);
+}

@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>An answer to a signal: made for one dispatch, injected, run, and forgotten unless it retains itself.</summary>
+public abstract class Command
+{
+    internal Action? Released;
+    internal Action<Exception>? Failed;
+
+    internal bool IsRetained { get; private set; }
+
+    public abstract void Execute();
+
+    /// <summary>A sequence waits until the command releases itself.</summary>
+    public void Retain() => IsRetained = true;
+
+    public void Release()
+    {
+        if (!IsRetained)
+            return;
+        IsRetained = false;
+        Released?.Invoke();
+    }
+
+    /// <summary>For a retained command that cannot go on: its sequence ends here.</summary>
+    protected void Fail(Exception fault)
+    {
+        IsRetained = false;
+        Failed?.Invoke(fault);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Engine;
+
+/// <summary>Which commands a signal triggers. They hang on the signal object that the binder gives at the moment of binding.</summary>
+public sealed class Commands(Binder binder)
+{
+    readonly Dictionary<Type, CommandBinding> all = [];
+
+    public CommandBinding Bind<TSignal>()
+        where TSignal : SignalBase
+    {
+        Unbind<TSignal>();
+        if (!binder.Has<TSignal>())
+            binder.Bind<TSignal>().Single();
+        return all[typeof(TSignal)] = new(binder, binder.Get<TSignal>());
+    }
+
+    public CommandBinding? Find<TSignal>()
+        where TSignal : SignalBase => all.GetValueOrDefault(typeof(TSignal));
+
+    public void Unbind<TSignal>()
+        where TSignal : SignalBase
+    {
+        if (all.Remove(typeof(TSignal), out var binding))
+            binding.Detach();
+    }
+}
+
+public sealed class CommandBinding
+{
+    readonly Binder binder;
+    readonly SignalBase signal;
+    readonly List<Type> commands = [];
+    bool once,
+        inSequence;
+    Action<Exception>? otherwise;
+
+    internal CommandBinding(Binder binder, SignalBase signal)
+    {
+        this.binder = binder;
+        this.signal = signal;
+        signal.Commands += Run;
+    }
+
+    public CommandBinding To<T>()
+        where T : Command
+    {
+        commands.Add(typeof(T));
+        return this;
+    }
+
+    public CommandBinding Once()
+    {
+        once = true;
+        return this;
+    }
+
+    /// <summary>Each command starts when the one before it has finished; a failure ends the sequence.</summary>
+    public CommandBinding InSequence()
+    {
+        inSequence = true;
+        return this;
+    }
+
+    /// <summary>What to do when a command fails. Without it the failure is logged.</summary>
+    public CommandBinding Otherwise(Action<Exception> answer)
+    {
+        otherwise = answer;
+        return this;
+    }
+
+    internal void Detach() => signal.Commands -= Run;
+
+    void Run(Payload[] payload)
+    {
+        if (once)
+            Detach();
+        if (inSequence)
+            Step(payload, 0);
+        else
+            foreach (var type in commands.ToArray())
+                Execute(type, payload, null);
+    }
+
+    void Step(Payload[] payload, int at)
+    {
+        if (at < commands.Count)
+            Execute(commands[at], payload, () => Step(payload, at + 1));
+    }
+
+    void Execute(Type type, Payload[] payload, Action? next)
+    {
+        try
+        {
+            var command = (Command)binder.Make(type, payload);
+            command.Failed = fault => Report(type, fault);
+            command.Execute();
+            if (command.IsRetained)
+                command.Released = next;
+            else
+                next?.Invoke();
+        }
+        catch (Exception fault)
+        {
+            Report(type, fault);
+        }
+    }
+
+    void Report(Type type, Exception fault)
+    {
+        if (otherwise is not null)
+            otherwise(fault);
+        else
+            Log.Error($"{type.Name} failed: {fault}");
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The pose of a jointed figure. Whoever moves it writes <see cref="Turns"/> and <see cref="Shifts"/>;
+/// the matrices follow after all updates of the frame, before it is drawn.
+/// </summary>
+public sealed class Bones : Component
+{
+    SkeletonData data = new([], [], []);
+
+    /// <summary>Each bone's turn about its joint, within its parent.</summary>
+    public Quaternion[] Turns = [];
+
+    /// <summary>How far each joint is moved, within its parent. That of the first bone moves the whole figure.</summary>
+    public Vector3[] Shifts = [];
+
+    /// <summary>A bone's own size. It moves the joints below, but does not make their bones larger.</summary>
+    public Vector3[] Scales = [];
+
+    /// <summary>From the rest pose to the posed place, in the figure's own space.</summary>
+    public Matrix4x4[] Matrices = [];
+
+    Quaternion[] facing = [];
+
+    public SkeletonData Data
+    {
+        get => data;
+        set
+        {
+            data = value;
+            int count = value.Names.Length;
+            Turns = new Quaternion[count];
+            Shifts = new Vector3[count];
+            Scales = new Vector3[count];
+            Matrices = new Matrix4x4[count];
+            facing = new Quaternion[count];
+            Array.Fill(Scales, Vector3.One);
+            Rest();
+            Refresh();
+        }
+    }
+
+    /// <summary>The bone's number, or -1.</summary>
+    public int Index(string name) => Array.IndexOf(data.Names, name);
+
+    public void Rest()
+    {
+        Array.Fill(Turns, Quaternion.Identity);
+        Array.Clear(Shifts);
+    }
+
+    /// <summary>Where a joint stands now, in the figure's own space.</summary>
+    public Vector3 Joint(int bone) => Vector3.Transform(data.Joints[bone], Matrices[bone]);
+
+    /// <summary>Which way a bone is turned now, in the figure's own space.</summary>
+    public Quaternion Facing(int bone) => facing[bone];
+
+    /// <summary>Brings the matrices in line with the pose, for whoever cannot wait until the frame is drawn.</summary>
+    public void Refresh() => Refresh(0);
+
+    internal void Refresh(int first)
+    {
+        for (int i = first; i < Matrices.Length; i++)
+        {
+            int parent = data.Parents[i];
+            var joint = data.Joints[i] + Shifts[i];
+            if (parent >= 0)
+                joint = Vector3.Transform(joint, Matrices[parent]);
+            facing[i] = parent < 0 ? Turns[i] : facing[parent] * Turns[i];
+            Matrices[i] =
+                Matrix4x4.CreateTranslation(-data.Joints[i])
+                * Matrix4x4.CreateScale(Scales[i])
+                * Matrix4x4.CreateFromQuaternion(facing[i])
+                * Matrix4x4.CreateTranslation(joint);
+        }
+    }
+
+    protected internal override void OnEnabled() => World.Motion.Add(this);
+
+    protected internal override void OnDisabled() => World.Motion.Remove(this);
+}

@@ -1,0 +1,253 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>Which models a drawing shows: software renderers keep a picture of all that stands still.</summary>
+enum Share
+{
+    All,
+    Still,
+    Moving,
+}
+
+/// <summary>Everything that one camera sees, in the order in which it is drawn.</summary>
+sealed class Drawing
+{
+    static readonly Comparison<Entry> byOrder = static (a, b) =>
+        a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number);
+
+    readonly List<Entry> entries = [];
+    readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
+
+    record struct Entry(int Order, int Number, Model Model, ModelPart Part);
+
+    public void Collect(Camera camera, Share share)
+    {
+        entries.Clear();
+        foreach (var model in Scenery.Of(camera.World).Models)
+        {
+            if (
+                !camera.Sees.Sees(model.Node)
+                || share != Share.All && model.Still != (share == Share.Still)
+            )
+                continue;
+            foreach (var part in model.PartList)
+            {
+                if (!part.Shown)
+                    continue;
+                var material = part.SharedMaterial;
+                int order =
+                    material.Order >= 0 ? material.Order : MaterialKind.Of(material.Kind).Order;
+                entries.Add(new(order, entries.Count, model, part));
+            }
+        }
+        entries.Sort(byOrder);
+    }
+
+    /// <summary>A camera's settings become the context's.</summary>
+    public static void Begin(Camera camera, Target picture)
+    {
+        var gl = Gpu.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Frame);
+        var (from, size) = camera.Pixels;
+        var scale = picture.Size / camera.PictureSize; // a finer picture than was asked for
+        (from, size) = (from * scale, size * scale);
+        int left = (int)MathF.Round(from.X),
+            top = picture.Height - (int)MathF.Round(from.Y + size.Y);
+        uint width = (uint)MathF.Round(size.X),
+            height = (uint)MathF.Round(size.Y);
+        gl.Viewport(left, top, width, height);
+        gl.Scissor(left, top, width, height);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.Disable(EnableCap.CullFace);
+        gl.Disable(EnableCap.StencilTest);
+        gl.FrontFace(FrontFaceDirection.CW);
+        gl.ColorMask(true, true, true, true);
+        gl.DepthMask(true);
+        gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
+        gl.BlendFuncSeparate(
+            BlendingFactor.SrcAlpha,
+            BlendingFactor.OneMinusSrcAlpha,
+            BlendingFactor.One,
+            BlendingFactor.OneMinusSrcAlpha
+        );
+    }
+
+    public static void Clear(Camera camera)
+    {
+        var gl = Gpu.Gl;
+        var ground = Texture.ToVector(camera.Ground);
+        gl.ClearColor(ground.X * ground.W, ground.Y * ground.W, ground.Z * ground.W, ground.W);
+        if (camera.Clearing == Clearing.Colour)
+            gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
+        else if (camera.Clearing == Clearing.Depth)
+            gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    public void Show(Camera camera, ShadowMap? shadow)
+    {
+        var gl = Gpu.Gl;
+        var light = Light.For(camera);
+        var view = camera.Eye * camera.Lens * Matrix4x4.CreateScale(1, -1, 1); // on the card, pictures begin at their upper edge
+        ShaderProgram? used = null;
+        foreach (var entry in entries)
+        {
+            var material = entry.Part.SharedMaterial;
+            var kind = MaterialKind.Of(material.Kind);
+            var program = ShaderProgram.Get(
+                kind.Shader,
+                WayOf(kind, material, entry.Model, shadow is not null)
+            );
+            if (program != used)
+            {
+                used = program;
+                program.Use();
+                program.Set("view", view);
+                program.Set("eye", camera.Node.WorldPosition);
+                program.Set("sun", -light.Way);
+                program.Set("sunLight", light.SunLight);
+                program.Set("skyLight", light.SkyLight);
+                program.Set("groundLight", light.GroundLight);
+                shadow?.Apply(program);
+            }
+            if (kind.Blends)
+                gl.Enable(EnableCap.Blend);
+            else
+                gl.Disable(EnableCap.Blend);
+            gl.DepthMask(!kind.KeepsDepth);
+            Place(program, entry.Model);
+            Apply(gl, program, material);
+            entry.Part.Buffer().Draw();
+        }
+        gl.DepthMask(true);
+    }
+
+    /// <summary>The middle of what the camera looks at, and how much of it a shadow map must hold.</summary>
+    public (Vector3 Centre, float Width) Span(Camera camera)
+    {
+        var (eye, way) = (camera.Node.WorldPosition, camera.Node.Forward);
+        float distance = 0;
+        int count = 0;
+        foreach (var entry in entries)
+        {
+            float ahead = Vector3.Dot(
+                (entry.Model.Bones?.Node ?? entry.Model.Node).WorldPosition - eye,
+                way
+            );
+            if (entry.Model.Still || ahead < camera.Near || ahead > camera.Far)
+                continue;
+            distance += ahead;
+            count++;
+        }
+        distance = count > 0 ? distance / count : 5;
+        float height =
+            camera.HalfHeight > 0
+                ? camera.HalfHeight * 2
+                : 2 * distance * MathF.Tan(camera.View * MathF.PI / 360);
+        return (
+            eye + way * distance,
+            Math.Clamp(height * MathF.Max(1, camera.Aspect) * 1.35f, 1.2f, 9)
+        );
+    }
+
+    /// <summary>Only depths, as seen from the light.</summary>
+    public void Cast(Matrix4x4 view)
+    {
+        foreach (var entry in entries)
+        {
+            if (
+                !entry.Model.CastsShadow
+                || MaterialKind.Of(entry.Part.SharedMaterial.Kind).KeepsDepth
+            )
+                continue;
+            var program = ShaderProgram.Get(
+                "depth",
+                entry.Model.Bones is null ? Way.Plain : Way.Bones
+            );
+            program.Use();
+            program.Set("view", view);
+            Place(program, entry.Model);
+            entry.Part.Buffer().Draw();
+        }
+    }
+
+    static Way WayOf(MaterialKind kind, Material material, Model model, bool full)
+    {
+        var way = kind.Way;
+        if (full)
+            way |= Way.Full;
+        if (model.Bones is not null)
+            way |= Way.Bones;
+        if (material.GetTexture("_DecalTex") is not null)
+            way |= Way.Decal;
+        if (
+            material.GetTexture("_MouthTex") is not null
+            || material.GetTexture("_EyelineTex") is not null
+            || material.GetTexture("_MixTex") is not null
+        )
+            way |= Way.Layers;
+        return way;
+    }
+
+    void Place(ShaderProgram program, Model model)
+    {
+        program.Set("world", model.ToWorld);
+        if (model.Bones is { } bones)
+            program.Set("bones", Rows(bones.Matrices));
+    }
+
+    static void Apply(GL gl, ShaderProgram program, Material material)
+    {
+        int unit = 0;
+        foreach (var property in program.Properties)
+            if (property.IsTexture)
+            {
+                var texture =
+                    material.GetTexture(property.Name) ?? Plain.Of(material.Vector(property.Name));
+                gl.ActiveTexture(TextureUnit.Texture0 + unit++);
+                gl.BindTexture(TextureTarget.Texture2D, texture.Ready());
+            }
+            else if (property.IsShift)
+                gl.Uniform4(property.Place, material.Shift(property.Name));
+            else
+            {
+                var value =
+                    property.Name == "_Color" ? material.Shown : material.Vector(property.Name);
+                if (property.IsColour)
+                    value = new(Light.Linear(new Vector3(value.X, value.Y, value.Z)), value.W);
+                gl.Uniform4(property.Place, value);
+            }
+    }
+
+    ReadOnlySpan<Vector4> Rows(Matrix4x4[] matrices)
+    {
+        int count = Math.Min(matrices.Length, ShaderProgram.MaxBones);
+        for (int i = 0; i < count; i++)
+        {
+            ref readonly var m = ref matrices[i];
+            rows[i * 3] = new(m.M11, m.M21, m.M31, m.M41);
+            rows[i * 3 + 1] = new(m.M12, m.M22, m.M32, m.M42);
+            rows[i * 3 + 2] = new(m.M13, m.M23, m.M33, m.M43);
+        }
+        return rows.AsSpan(0, count * 3);
+    }
+}
+
+/// <summary>Textures of one colour, where a material has none.</summary>
+static class Plain
+{
+    static readonly Dictionary<Vector4, Texture> all = [];
+
+    public static Texture Of(Vector4 colour)
+    {
+        if (all.TryGetValue(colour, out var texture))
+            return texture;
+        texture = new Texture(1, 1);
+        var bytes = Vector4.Clamp(colour, Vector4.Zero, Vector4.One) * 255;
+        texture[0, 0] = new((byte)bytes.X, (byte)bytes.Y, (byte)bytes.Z, (byte)bytes.W);
+        return all[colour] = texture;
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections.Concurrent;
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>The window's graphics as 3D sees them. Where there are none, everything that draws still answers.</summary>
+static class Gpu
+{
+    static readonly ConcurrentQueue<Action> dead = new();
+    static Graphics? known;
+    static bool software;
+
+    public static bool IsThere => Graphics.Current is not null;
+
+    public static GL Gl =>
+        Graphics.Current?.Gl ?? throw new InvalidOperationException("no graphics");
+
+    /// <summary>The processor does the card's work: pictures must be made with far fewer pixels.</summary>
+    public static bool IsSoftware
+    {
+        get
+        {
+            if (known == Graphics.Current)
+                return software;
+            known = Graphics.Current;
+            var card = known?.Gl.GetStringS(StringName.Renderer) ?? "";
+            return software =
+                card.Contains("llvmpipe")
+                || card.Contains("softpipe")
+                || card.Contains("SwiftShader");
+        }
+    }
+
+    public static void Later(Action free) => dead.Enqueue(free);
+
+    /// <summary>Frees what nobody holds any more: only the drawing thread may do that.</summary>
+    public static void Sweep()
+    {
+        while (dead.TryDequeue(out var free))
+            free();
+    }
+}
+
+/// <summary>Something that lives on the card. Freed on request, else once nobody holds it any more.</summary>
+sealed class Handle(uint id, Action<GL, uint> delete)
+{
+    readonly Graphics? home = Graphics.Current;
+    bool free;
+
+    public uint Id => id;
+
+    ~Handle() => Free();
+
+    public void Free()
+    {
+        if (free)
+            return;
+        free = true;
+        GC.SuppressFinalize(this);
+        Gpu.Later(() =>
+        {
+            if (home is not null && home == Graphics.Current)
+                delete(home.Gl, id);
+        });
+    }
+
+    public static Handle Texture(GL gl) =>
+        new(gl.GenTexture(), static (gl, id) => gl.DeleteTexture(id));
+
+    public static Handle Buffer(GL gl) =>
+        new(gl.GenBuffer(), static (gl, id) => gl.DeleteBuffer(id));
+
+    public static Handle Array(GL gl) =>
+        new(gl.GenVertexArray(), static (gl, id) => gl.DeleteVertexArray(id));
+
+    public static Handle Renderbuffer(GL gl) =>
+        new(gl.GenRenderbuffer(), static (gl, id) => gl.DeleteRenderbuffer(id));
+
+    public static Handle Framebuffer(GL gl) =>
+        new(gl.GenFramebuffer(), static (gl, id) => gl.DeleteFramebuffer(id));
+}

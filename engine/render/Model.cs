@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows the meshes of a baked file, or one made in code. The nearest <see cref="Bones"/> above move them.</summary>
+public sealed class Model : Component
+{
+    List<ModelPart> parts = [];
+    string mesh = "";
+
+    [Own]
+    Bones? bones;
+
+    /// <summary>What stands in a room and never moves: software renderers draw it once and keep the picture.</summary>
+    public bool Still { get; set; }
+
+    public bool CastsShadow { get; set; } = true;
+
+    /// <summary>Only the meshes with this name of the file.</summary>
+    public string Part
+    {
+        get;
+        set
+        {
+            field = value;
+            Build();
+        }
+    } = "";
+
+    /// <summary>A baked file: "rooms/boutique".</summary>
+    public string Mesh
+    {
+        get => mesh;
+        set
+        {
+            mesh = value;
+            File = value == "" ? null : Resources.Load<MeshFile>(value);
+        }
+    }
+
+    public MeshFile? File
+    {
+        get;
+        set
+        {
+            field = value;
+            Build();
+        }
+    }
+
+    void Build()
+    {
+        if (File is null)
+            return;
+        Clear();
+        foreach (var data in File.Meshes)
+            if (Part == "" || Part == data.Name)
+                Add(data);
+    }
+
+    public IReadOnlyList<ModelPart> Parts => parts;
+
+    internal List<ModelPart> PartList => parts;
+
+    /// <summary>The first part's own material.</summary>
+    public Material? Material
+    {
+        get => parts.Count > 0 ? parts[0].Material : null;
+        set
+        {
+            if (value is not null)
+                foreach (var part in parts)
+                    part.Material = value;
+        }
+    }
+
+    public ModelPart Add(MeshData data)
+    {
+        var part = new ModelPart(this, data);
+        parts.Add(part);
+        Version++;
+        return part;
+    }
+
+    public void Clear()
+    {
+        foreach (var part in parts)
+            part.Free();
+        parts.Clear();
+        Version++;
+    }
+
+    public ModelPart? Find(string name) => parts.Find(p => p.Name == name);
+
+    /// <summary>Counts changes that make a kept picture of the room worthless. Raise it with <see cref="Changed"/>.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Call after changing the material of something still.</summary>
+    public void Changed() => Version++;
+
+    /// <summary>The skeleton that moves this model, if it has one.</summary>
+    public Bones? Bones
+    {
+        get => bones.Live();
+        set => bones = value;
+    }
+
+    /// <summary>From the meshes' space to the world's. Bones carry their meshes with them, wherever the model's own node is.</summary>
+    public Matrix4x4 ToWorld => (Bones?.Node ?? Node).ToWorld;
+
+    protected internal override void OnCreated()
+    {
+        if (parts.Count > 0 && parts[0].Owner != this) // this is a copy of another model
+            parts = parts.ConvertAll(p => p.For(this));
+    }
+
+    protected internal override void OnEnabled()
+    {
+        bones ??= Node.Above<Bones>();
+        Scenery.Of(World).Add(this);
+    }
+
+    protected internal override void OnDisabled() => Scenery.Of(World).Remove(this);
+
+    protected internal override void OnDestroyed() => Clear();
+
+    /// <summary>The smallest box round all corners, in the world, as they are posed now.</summary>
+    public (Vector3 Low, Vector3 High) Bounds()
+    {
+        Vector3 low = new(float.MaxValue),
+            high = new(float.MinValue);
+        var world = ToWorld;
+        foreach (var part in parts)
+        foreach (ref readonly var corner in part.Seen)
+        {
+            var p = Vector3.Transform(ModelPart.Posed(corner, Bones?.Matrices), world);
+            low = Vector3.Min(low, p);
+            high = Vector3.Max(high, p);
+        }
+        return (low, high);
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A picture for materials, readable and writable. Here row 0 is the <b>lowest</b>; on the card it is the uppermost, where meshes
+/// expect it. Nothing reaches the card before it is drawn, so textures work without one.
+/// </summary>
+public class Texture : Thing, IDisposable
+{
+    byte[]? pixels; // red, green, blue, opacity, not multiplied with each other
+    Handle? handle;
+    SKImage? image;
+    bool changed = true;
+
+    public Texture(int width, int height)
+    {
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+    }
+
+    public string Name { get; set; } = "";
+    public int Width { get; private protected set; }
+    public int Height { get; private protected set; }
+    public Vector2 Size => new(Width, Height);
+
+    /// <summary>Goes on beyond its edges, as cloth does; else the edge's colour does.</summary>
+    public bool Repeats { get; set; } = true;
+
+    /// <summary>Four bytes a pixel. Call <see cref="Apply"/> after changing them.</summary>
+    public virtual byte[] Pixels => pixels ??= new byte[Width * Height * 4];
+
+    public SKColor this[int x, int y]
+    {
+        get
+        {
+            int at = Offset(x, y);
+            var p = Pixels;
+            return new(p[at], p[at + 1], p[at + 2], p[at + 3]);
+        }
+        set
+        {
+            int at = Offset(x, y);
+            var p = Pixels;
+            (p[at], p[at + 1], p[at + 2], p[at + 3]) = (
+                value.Red,
+                value.Green,
+                value.Blue,
+                value.Alpha
+            );
+        }
+    }
+
+    int Offset(int x, int y) => (Wrap(y, Height) * Width + Wrap(x, Width)) * 4;
+
+    int Wrap(int at, int size) => Repeats ? (at % size + size) % size : Math.Clamp(at, 0, size - 1);
+
+    /// <summary>The colour at a place between 0 and 1, mixed from the four nearest pixels.</summary>
+    public Vector4 Sample(Vector2 uv)
+    {
+        var at = uv * Size - new Vector2(.5f);
+        int x = (int)MathF.Floor(at.X),
+            y = (int)MathF.Floor(at.Y);
+        float u = at.X - x,
+            v = at.Y - y;
+        return Vector4.Lerp(
+            Vector4.Lerp(ToVector(this[x, y]), ToVector(this[x + 1, y]), u),
+            Vector4.Lerp(ToVector(this[x, y + 1]), ToVector(this[x + 1, y + 1]), u),
+            v
+        );
+    }
+
+    internal static Vector4 ToVector(SKColor c) =>
+        new Vector4(c.Red, c.Green, c.Blue, c.Alpha) / 255;
+
+    /// <summary>Shows what was written into <see cref="Pixels"/>.</summary>
+    public void Apply()
+    {
+        changed = true;
+        image?.Dispose();
+        image = null;
+    }
+
+    /// <summary>From PNG, JPEG or WebP; null when the bytes are none.</summary>
+    public static Texture? Decode(byte[] file, string name = "")
+    {
+        using var bitmap = SKBitmap.Decode(file);
+        return bitmap is null ? null : From(bitmap, name);
+    }
+
+    public static Texture From(SKBitmap bitmap, string name = "")
+    {
+        var texture = new Texture(bitmap.Width, bitmap.Height) { Name = name };
+        var info = new SKImageInfo(
+            bitmap.Width,
+            bitmap.Height,
+            SKColorType.Rgba8888,
+            SKAlphaType.Unpremul
+        );
+        using var straight = new SKBitmap(info);
+        using (var source = SKImage.FromBitmap(bitmap))
+            source.ReadPixels(info, straight.GetPixels(), info.RowBytes, 0, 0);
+        texture.pixels = Flip(straight.GetPixelSpan(), info.RowBytes);
+        return texture;
+    }
+
+    /// <summary>A part of this texture as a new one; its corner counts from the lower left.</summary>
+    public Texture Cut(int x, int y, int width, int height)
+    {
+        var part = new Texture(width, height) { Name = Name, Repeats = Repeats };
+        var from = Pixels;
+        for (int row = 0; row < part.Height; row++)
+        {
+            int line = y + row;
+            if (line < 0 || line >= Height)
+                continue;
+            int first = Math.Max(0, -x),
+                last = Math.Min(part.Width, Width - x);
+            if (last > first)
+                from.AsSpan((line * Width + x + first) * 4, (last - first) * 4)
+                    .CopyTo(part.Pixels.AsSpan((row * part.Width + first) * 4));
+        }
+        return part;
+    }
+
+    public byte[] Png()
+    {
+        using var data = Bitmap().Encode(SKEncodedImageFormat.Png, 90);
+        return data.ToArray();
+    }
+
+    SKImage Bitmap()
+    {
+        var info = new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        return SKImage.FromPixelCopy(info, Flip(Pixels, Width * 4));
+    }
+
+    /// <summary>For canvases.</summary>
+    public virtual SKImage Image => image ??= Bitmap();
+
+    private protected static byte[] Flip(ReadOnlySpan<byte> rows, int stride)
+    {
+        var turned = new byte[rows.Length];
+        for (int from = 0, to = rows.Length - stride; to >= 0; from += stride, to -= stride)
+            rows.Slice(from, stride).CopyTo(turned.AsSpan(to));
+        return turned;
+    }
+
+    /// <summary>The card's number of this texture, brought up to date. Colours there are multiplied with their opacity.</summary>
+    internal virtual uint Ready()
+    {
+        if (handle is not null && !changed)
+            return handle.Id;
+        var gl = Gpu.Gl;
+        changed = false;
+        handle ??= Handle.Texture(gl);
+        gl.BindTexture(TextureTarget.Texture2D, handle.Id);
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        gl.TexImage2D<byte>(
+            TextureTarget.Texture2D,
+            0,
+            InternalFormat.Rgba8,
+            (uint)Width,
+            (uint)Height,
+            0,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            Multiplied(Flip(Pixels, Width * 4))
+        );
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMinFilter,
+            (int)GLEnum.LinearMipmapLinear
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMagFilter,
+            (int)GLEnum.Linear
+        );
+        return handle.Id;
+    }
+
+    static byte[] Multiplied(byte[] result)
+    {
+        for (int i = 0; i < result.Length; i += 4)
+        {
+            int a = result[i + 3];
+            if (a == 255)
+                continue;
+            result[i] = (byte)(result[i] * a / 255);
+            result[i + 1] = (byte)(result[i + 1] * a / 255);
+            result[i + 2] = (byte)(result[i + 2] * a / 255);
+        }
+        return result;
+    }
+
+    /// <summary>Gives its memory back at once. Whoever still holds it sees null.</summary>
+    public virtual void Destroy()
+    {
+        IsGone = true;
+        handle?.Free();
+        handle = null;
+        image?.Dispose();
+        image = null;
+        pixels = null;
+    }
+
+    void IDisposable.Dispose() => Destroy();
+}

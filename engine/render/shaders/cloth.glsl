@@ -1,0 +1,31 @@
+uniform sampler2D _MainTex;   // the fabric, repeating
+uniform sampler2D _DetailTex; // seams and creases over the whole piece: grey is neutral, opacity is strength
+uniform vec4 _Color, _TrimColor, _Scale, _Gloss;
+#ifdef DECAL
+uniform sampler2D _DecalTex;
+uniform vec4 _DecalTexShift;
+#endif
+
+void main() {
+    Surface s = surface();
+    vec3 own = linear(texture(_MainTex, uv * _Scale.x).rgb) * _Color.rgb;
+    vec4 detail = texture(_DetailTex, uv2);
+    own *= 1.0 - detail.a + detail.rgb * 2.0;
+    own = mix(_TrimColor.rgb, own, colour.g);
+#ifdef DECAL
+    vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
+    own = own * (1.0 - decal.a) + linear(decal.rgb);
+#endif
+    own *= s.back ? 0.378 : 0.90;
+    float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
+    vec3 c = own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
+    float fuzz = s.edge * s.edge * s.edge;
+    c += (own * 0.6 + 0.06) * fuzz * 0.35 * s.open;
+#ifdef GLOSSY
+    c += s.back ? vec3(0.0) : sunLight * pow(max(dot(s.n, s.h), 0.0), 70.0) * _Gloss.x * s.lit;
+    c += skyLight * fuzz * 0.25;
+#else
+    c += s.back ? vec3(0.0) : sunLight * pow(max(dot(s.n, s.h), 0.0), 14.0) * _Gloss.x * s.lit;
+#endif
+    show(c, 1.0);
+}

@@ -1,0 +1,7 @@
+uniform sampler2D _MainTex; // light itself, and soft shades on the floor
+uniform vec4 _Color;
+
+void main() {
+    vec4 paint = texture(_MainTex, uv);
+    show(linear(paint.rgb / max(paint.a, 0.004)) * _Color.rgb * 1.45, paint.a * _Color.a);
+}

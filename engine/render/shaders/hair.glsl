@@ -1,0 +1,27 @@
+uniform sampler2D _MainTex; // light and dark strands, shift of the shine, sparkle, soft roots and tips
+uniform vec4 _Color, _Gloss;
+
+void main() {
+    vec4 strand = texture(_MainTex, uv);
+    if (colour.g < 0.5) strand.a = 1.0;
+    if (strand.a < 0.12) discard;
+    strand.rgb /= strand.a;
+    Surface s = surface();
+    vec3 way = normalize(along - s.n * dot(along, s.n) * 0.7);
+    float shift = strand.g - 0.5;
+    vec3 own = _Color.rgb * (0.50 + 0.95 * strand.r);
+
+    // two lights run across the strands: a narrow pale one and a broad one in the hair's own colour
+    float a = dot(normalize(way + s.n * (0.10 + shift * 0.55)), s.h), b = dot(normalize(way + s.n * (-0.16 + shift * 0.65)), s.h);
+    float pale = pow(max(1.0 - a * a, 0.0), 55.0) * _Gloss.x * 5.0;
+    float broad = pow(max(1.0 - b * b, 0.0), 14.0) * _Gloss.x * 5.0;
+    float down = dot(way, sun);
+    float direct = clamp(s.facing * 0.62 + 0.38, 0.0, 1.0) * mix(0.28, 1.0, s.lit) * (0.55 + 0.45 * sqrt(max(1.0 - down * down, 0.0)));
+    if (s.back) { own *= 0.35; pale = broad = 0.0; }
+    float seen = smoothstep(-0.15, 0.45, s.facing) * mix(0.15, 1.0, s.lit) * s.open;
+    vec3 c = own * (sunLight * direct * s.open + s.around * (s.open * 0.85 + 0.05));
+    c += (mix(_Color.rgb * 1.5, vec3(1.0, 0.93, 0.85), 0.38) * pale * 0.40 + (_Color.rgb * 1.6 + 0.02) * broad * 0.42 * (0.35 + strand.b)) * seen * sunLight;
+    c += own * s.edge * s.edge * s.edge * 0.5 * s.open;
+    c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 0.86);
+    show(c, smoothstep(0.10, 0.75, strand.a));
+}

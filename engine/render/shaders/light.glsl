@@ -1,0 +1,66 @@
+// What all surfaces share: the light on them, and the way from light to picture.
+in vec3 place, normal, along;
+in vec2 uv, uv2;
+in vec4 colour; // light that reaches this place, two for the material, baked shadow
+out vec4 result;
+
+uniform vec3 eye, sun, sunLight, skyLight, groundLight;
+
+vec3 linear(vec3 c) { return c * c * (c * 0.305306011 + 0.682171111) + c * 0.012522878; }
+
+#ifdef FULL
+uniform sampler2D shadowMap;
+uniform mat4 shadowView;
+uniform float shadowBlur;
+
+float shadow(vec3 n) {
+    vec4 q = shadowView * vec4(place + n * 0.006, 1.0);
+    vec3 c = q.xyz / q.w * 0.5 + 0.5;
+    if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return 1.0;
+    float lit = 0.0, turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * 6.283;
+    for (int i = 0; i < 16; i++) {
+        float r = sqrt((float(i) + 0.5) / 16.0) * shadowBlur, a = turn + float(i) * 2.39996;
+        lit += texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r < c.z - 0.0007 ? 0.0 : 1.0;
+    }
+    return lit / 16.0;
+}
+#else
+float shadow(vec3 n) { return colour.a; }
+#endif
+
+struct Surface {
+    vec3 n;        // normal, towards the eye's side
+    vec3 v;        // to the eye
+    vec3 h;        // half way between eye and sun
+    float facing;  // the sun: 1 straight on, below 0 away
+    float edge;    // 0 seen straight on, 1 seen from the side
+    float lit;     // share of the sun that no shadow takes
+    float open;    // share of the surroundings' light that gets here
+    vec3 around;   // the surroundings' light
+    bool back;
+};
+
+Surface surface() {
+    Surface s;
+    s.n = normalize(normal);
+    s.back = !gl_FrontFacing;
+    if (s.back) s.n = -s.n;
+    s.v = normalize(eye - place);
+    s.h = normalize(sun + s.v);
+    s.facing = dot(s.n, sun);
+    s.edge = 1.0 - max(dot(s.n, s.v), 0.0);
+    s.lit = shadow(s.n);
+    s.open = colour.r;
+    s.around = mix(groundLight, skyLight, s.n.y * 0.5 + 0.5)
+        + vec3(0.17, 0.18, 0.23) * clamp(dot(s.n, vec3(0.78, 0.20, 0.59)) * 0.6 + 0.4, 0.0, 1.0)
+        + vec3(0.42, 0.38, 0.38) * clamp(dot(s.n, vec3(-0.35, 0.35, -0.87)) * 0.8 + 0.2, 0.0, 1.0);
+    return s;
+}
+
+void show(vec3 c, float opacity) {
+    // a soft shoulder keeps the folds of white cloth; then linear to sRGB without a power
+    c = mix(c, 0.68 + 0.32 * (1.0 - exp((0.68 - c) / 0.32)), step(vec3(0.68), c));
+    c = max(c, 0.0);
+    vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
+    result = vec4(0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c, opacity);
+}

@@ -1,0 +1,32 @@
+uniform sampler2D _MainTex;
+uniform sampler2D _MaskTex; // gloss, unlit, no hard shadow
+uniform vec4 _Color, _ScalpColor;
+#ifdef LAYERS
+uniform sampler2D _MouthTex, _EyelineTex, _MixTex;
+vec3 over(vec3 under, vec4 paint) { return under * (1.0 - paint.a) + paint.rgb; }
+#endif
+
+void main() {
+    Surface s = surface();
+    vec3 mask = texture(_MaskTex, uv).rgb;
+    vec3 paint = texture(_MainTex, uv).rgb;
+#ifdef LAYERS
+    paint = over(over(over(paint, texture(_EyelineTex, uv)), texture(_MouthTex, uv)), texture(_MixTex, uv));
+#endif
+    vec3 own = linear(paint) * _Color.rgb;
+    own = mix(own, own * vec3(1.05, 0.80, 0.76), 1.0 - colour.g);
+    own = mix(_ScalpColor.rgb * 0.6, own, colour.b);
+    float open = mix(s.open, 1.0, mask.b * 0.55);
+    float lit = mix(s.lit, 1.0, mask.b * 0.85 * step(0.0, s.facing));
+
+    // light wanders a little under the skin, red the furthest
+    vec3 direct = clamp((vec3(s.facing) + vec3(0.38, 0.236, 0.198)) / 1.38, 0.0, 1.0) * mix(vec3(0.70, 0.50, 0.45), vec3(1.0), lit);
+    vec3 reach = mix(vec3(open * 0.9 + 0.1), vec3(1.0), vec3(0.22, 0.04, 0.0));
+    vec3 c = own * (sunLight * direct + s.around * reach * vec3(1.10, 0.97, 0.90));
+    float edge2 = s.edge * s.edge;
+    c += own * edge2 * s.edge * sqrt(s.edge) * 0.30 * mix(0.5, 1.0, lit) * open;
+    float shine = max(dot(s.n, s.h), 0.0);
+    c += sunLight * (pow(shine, 26.0) * 0.055 + pow(shine, 90.0) * 0.35 * mask.r) * lit;
+    c = mix(c, linear(paint) * (0.80 + 0.34 * clamp(s.facing * 0.6 + 0.4, 0.0, 1.0) * mix(0.75, 1.0, lit)), mask.g * 0.75);
+    show(c, 1.0);
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>Unpacks a clip from front to back, a block at a time.</summary>
+sealed class AudioReader
+{
+    readonly AudioClip clip;
+    readonly float[] left = new float[AudioCode.Block],
+        right = new float[AudioCode.Block];
+    AudioCode.Past pastLeft,
+        pastRight;
+
+    public AudioReader(AudioClip clip)
+    {
+        this.clip = clip;
+        Rewind();
+    }
+
+    /// <summary>Frames handed out since the clip's start.</summary>
+    public int At { get; private set; }
+    public bool IsOver => At >= clip.Frames;
+
+    public void Rewind()
+    {
+        At = 0;
+        pastLeft = AudioCode.Past.Read(clip.Packed);
+        if (clip.Channels == 2)
+            pastRight = AudioCode.Past.Read(clip.Packed[AudioCode.Past.Bytes..]);
+    }
+
+    /// <summary>Adds to stereo sound, with a volume that glides from one value to the next. Gives the number of frames added.</summary>
+    public int Add(Span<float> stereo, float volume, float glide)
+    {
+        var count = Math.Min(stereo.Length / 2, clip.Frames - At);
+        for (int i = 0; i < count; i++, At++, volume += glide)
+        {
+            var inside = At % AudioCode.Block;
+            if (inside == 0)
+                Unpack();
+            stereo[i * 2] += left[inside] * volume;
+            stereo[i * 2 + 1] += (clip.Channels == 2 ? right : left)[inside] * volume;
+        }
+        return count;
+    }
+
+    void Unpack()
+    {
+        var at = (AudioCode.Past.Bytes + At / AudioCode.Block * AudioCode.Bytes) * clip.Channels;
+        AudioCode.Unpack(clip.Packed[at..], left, ref pastLeft);
+        if (clip.Channels == 2)
+            AudioCode.Unpack(clip.Packed[(at + AudioCode.Bytes)..], right, ref pastRight);
+    }
+}

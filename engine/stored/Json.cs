@@ -1,0 +1,264 @@
+using System.Collections;
+using System.Globalization;
+using Newtonsoft.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Records as text. A record's public fields and properties are its keys, exactly as they are spelled. Reading also fills private setters,
+/// skips what it does not know and leaves alone what is missing; properties that cannot be set are written only.
+/// </summary>
+public static class Json
+{
+    public const string DateForm = "MM/dd/yyyy HH:mm:ss";
+
+    public static string Write(object? value)
+    {
+        var text = new StringWriter(CultureInfo.InvariantCulture);
+        using (var writer = new JsonTextWriter(text))
+            new JsonOutput(writer).Write(value);
+        return text.ToString();
+    }
+
+    /// <summary>Throws a FormatException that names the line and the key.</summary>
+    public static T? Read<T>(string text) => (T?)Read(typeof(T), text, null);
+
+    /// <summary>
+    /// Reads into an object that others already hold: its parts and the values of its maps stay the same objects, lists are emptied first.
+    /// </summary>
+    public static void Fill(object target, string text) => Read(target.GetType(), text, target);
+
+    /// <summary>The rows of an array. A damaged one is reported with its line and left out.</summary>
+    public static List<T> ReadRows<T>(string text, Action<int, string> report)
+    {
+        var rows = new List<T>();
+        using var reader = Reader(text);
+        var input = new JsonInput(reader);
+        try
+        {
+            if (!reader.Read() || reader.TokenType != JsonToken.StartArray)
+                throw input.Fault("a list of rows");
+            while (input.Next(JsonToken.EndArray))
+            {
+                int depth = reader.Depth;
+                int line = reader.LineNumber;
+                try
+                {
+                    rows.Add((T)input.Read(typeof(T), null)!);
+                }
+                catch (FormatException fault)
+                {
+                    report(line, fault.Message);
+                    while (reader.Depth > depth && reader.Read())
+                        continue;
+                }
+            }
+        }
+        catch (Exception fault) when (fault is FormatException or JsonReaderException)
+        {
+            report(reader.LineNumber, fault.Message);
+        }
+        return rows;
+    }
+
+    static object? Read(Type type, string text, object? existing)
+    {
+        using var reader = Reader(text);
+        try
+        {
+            return reader.Read() ? new JsonInput(reader).Read(type, existing) : existing;
+        }
+        catch (JsonReaderException fault)
+        {
+            throw new FormatException(fault.Message, fault);
+        }
+    }
+
+    static JsonTextReader Reader(string text) =>
+        new(new StringReader(text))
+        {
+            DateParseHandling = DateParseHandling.None,
+            Culture = CultureInfo.InvariantCulture,
+        };
+}
+
+sealed class JsonOutput(JsonTextWriter writer)
+{
+    public void Write(object? value)
+    {
+        switch (value)
+        {
+            case null:
+                writer.WriteNull();
+                break;
+            case DateTime date:
+                writer.WriteValue(date.ToString(Json.DateForm, CultureInfo.InvariantCulture));
+                break;
+            case Enum member:
+                writer.WriteValue(Convert.ToInt64(member, CultureInfo.InvariantCulture));
+                break;
+            case string or IConvertible:
+                writer.WriteValue(value);
+                break;
+            case IDictionary map:
+                writer.WriteStartObject();
+                foreach (DictionaryEntry entry in map)
+                {
+                    writer.WritePropertyName(
+                        Convert.ToString(entry.Key, CultureInfo.InvariantCulture)!
+                    );
+                    Write(entry.Value);
+                }
+                writer.WriteEndObject();
+                break;
+            case IEnumerable list:
+                writer.WriteStartArray();
+                foreach (var item in list)
+                    Write(item);
+                writer.WriteEndArray();
+                break;
+            default:
+                writer.WriteStartObject();
+                foreach (var member in JsonMember.Of(value.GetType()).Values)
+                {
+                    writer.WritePropertyName(member.Name);
+                    Write(member.Get(value));
+                }
+                writer.WriteEndObject();
+                break;
+        }
+    }
+}
+
+sealed class JsonInput(JsonTextReader reader)
+{
+    /// <summary>The value that the reader stands on, put into the existing object where there is one.</summary>
+    public object? Read(Type type, object? existing)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (reader.TokenType == JsonToken.Null)
+            return type.IsValueType ? throw Fault("a value") : null;
+        if (type == typeof(string))
+            return reader.TokenType == JsonToken.String ? reader.Value : throw Fault("a text");
+        if (type == typeof(DateTime))
+            return Date();
+        if (type.IsEnum)
+            return reader.TokenType == JsonToken.Integer ? Enum.ToObject(type, reader.Value!)
+                : Enum.TryParse(type, reader.Value as string, out var member) ? member
+                : throw Fault($"a {type.Name}");
+        if (type == typeof(bool))
+            return reader.TokenType == JsonToken.Boolean ? reader.Value : throw Fault("a truth");
+        if (type.IsPrimitive)
+            return Number(type);
+        if (type.IsAssignableTo(typeof(IDictionary)))
+            return Map(type, (IDictionary?)existing);
+        if (type.IsArray)
+            return Array(type.GetElementType()!);
+        if (type.IsAssignableTo(typeof(IList)))
+            return List(type.GenericTypeArguments[0], (IList?)existing ?? New<IList>(type));
+        return Record(type, existing ?? New<object>(type));
+    }
+
+    static T New<T>(Type type) => (T)Activator.CreateInstance(type, true)!;
+
+    object Record(Type type, object record)
+    {
+        Expect(JsonToken.StartObject, "a record");
+        var members = JsonMember.Of(type);
+        while (Next(JsonToken.EndObject))
+        {
+            var member = members.GetValueOrDefault((string)reader.Value!);
+            reader.Read();
+            if (member?.Set is { } set)
+                set(record, Read(member.Type, member.IsPart ? member.Get(record) : null));
+            else
+                reader.Skip();
+        }
+        return record;
+    }
+
+    object List(Type item, IList list)
+    {
+        Expect(JsonToken.StartArray, "a list");
+        list.Clear();
+        while (Next(JsonToken.EndArray))
+            list.Add(Read(item, null));
+        return list;
+    }
+
+    object Array(Type item)
+    {
+        var list = (IList)List(item, new ArrayList());
+        var array = System.Array.CreateInstance(item, list.Count);
+        list.CopyTo(array, 0);
+        return array;
+    }
+
+    object Map(Type type, IDictionary? existing)
+    {
+        Expect(JsonToken.StartObject, "a map");
+        var map = existing ?? New<IDictionary>(type);
+        var old = new Hashtable(map);
+        map.Clear();
+        while (Next(JsonToken.EndObject))
+        {
+            var key = Convert.ChangeType(
+                reader.Value!,
+                type.GenericTypeArguments[0],
+                CultureInfo.InvariantCulture
+            );
+            reader.Read();
+            map[key] = Read(type.GenericTypeArguments[1], old[key]);
+        }
+        return map;
+    }
+
+    object Number(Type type)
+    {
+        bool whole = reader.TokenType == JsonToken.Integer;
+        if (
+            !whole
+            && (reader.TokenType != JsonToken.Float || Type.GetTypeCode(type) < TypeCode.Single)
+        )
+            throw Fault("a number");
+        try
+        {
+            return Convert.ChangeType(reader.Value!, type, CultureInfo.InvariantCulture);
+        }
+        catch (OverflowException)
+        {
+            throw Fault("a smaller number");
+        }
+    }
+
+    DateTime Date() =>
+        reader.Value is string text
+        && (
+            DateTime.TryParseExact(
+                text,
+                Json.DateForm,
+                CultureInfo.InvariantCulture,
+                DateTimeStyles.None,
+                out var date
+            ) || DateTime.TryParse(text, CultureInfo.InvariantCulture, out date)
+        )
+            ? date
+            : throw Fault("a date");
+
+    /// <summary>Moves on; false at the end of the list or record.</summary>
+    public bool Next(JsonToken end) =>
+        reader.Read()
+            ? reader.TokenType != end
+            : throw new FormatException($"line {reader.LineNumber}: the text ends too early");
+
+    void Expect(JsonToken token, string what)
+    {
+        if (reader.TokenType != token)
+            throw Fault(what);
+    }
+
+    public FormatException Fault(string wanted) =>
+        new(
+            $"line {reader.LineNumber}, {reader.Path}: '{reader.Value ?? reader.TokenType}' is not {wanted}"
+        );
+}
