@@ -10,7 +10,13 @@ public abstract class GameStart
     /// <summary>Before anything runs: a tour's saved progress as text.</summary>
     public abstract void LoadState(string text);
 
+    /// <summary>Teaches texts, loaders and commands, so that a single view can be shown.</summary>
+    public virtual void Prepare(Host host) { }
+
     public abstract void Begin(Host host);
+
+    /// <summary>Brings a game that has begun to a scene, as a player would get there where that matters.</summary>
+    public virtual bool Reach(Host host, string scene) => host.Scenes.Load(scene) is not null;
 }
 
 /// <summary>The words after <c>./play</c>.</summary>

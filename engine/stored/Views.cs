@@ -152,17 +152,18 @@ public sealed class Views
 
     Element? Read(string view)
     {
-        string path = Path.Combine(folder, "views", view + ".xml");
+        string name = view.StartsWith("scenes/") ? $"{view}.xml" : $"views/{view}.xml",
+            path = Path.Combine(folder, name);
         if (!System.IO.File.Exists(path))
             return null;
         try
         {
             using var text = System.IO.File.OpenText(path);
-            return Element.Read($"views/{view}.xml", text);
+            return Element.Read(name, text);
         }
         catch (XmlException fault)
         {
-            Report($"views/{view}.xml:{fault.LineNumber}", fault.Message);
+            Report($"{name}:{fault.LineNumber}", fault.Message);
             return null;
         }
     }

@@ -76,9 +76,9 @@ sealed class Driven
                 Kill((int)line.Number(2));
                 return null;
             case "do":
-                return Commands.Run(line[1], line.From(2)) ?? Step();
+                return Orders.Run(line[1], line.From(2)) ?? Step();
             case "auto" or "ad" or "language":
-                return Commands.Run(line[0], line.From(1)) ?? Step();
+                return Orders.Run(line[0], line.From(1)) ?? Step();
             case "online":
                 Device.IsOnline = line[1] == "on";
                 return Step();

@@ -62,7 +62,7 @@ sealed class TourHand(Host host)
             return $"nothing called '{line[word]}' is on the screen{finder.Nearest(line[word])}";
         if (node.Box is null)
         {
-            held = Camera.Main(host.World)?.ToScreen(node.WorldPosition) is { } point ? new(point.X, point.Y) : Device.Screen / 2;
+            held = host.World.First<Camera>() is { } camera ? Flat(camera.ToScreen(node.WorldPosition)) : Device.Screen / 2;
             return Feed(InputEvent.Down(held));
         }
         held = Finder.Middle(node);
@@ -73,6 +73,8 @@ sealed class TourHand(Host host)
             return $"'{Path(hit)}' lies over '{line[word]}'";
         return Feed(InputEvent.Down(held));
     }
+
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     string? Drag(TourLine line)
     {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>
 /// What developers and tours can order by name: features add their own. A command answers null when it worked, or what is wrong.
 /// </summary>
-public static class Commands
+public static class Orders
 {
     static readonly Dictionary<string, Func<string[], string?>> all = new(StringComparer.OrdinalIgnoreCase);
 
