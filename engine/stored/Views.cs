@@ -152,18 +152,18 @@ public sealed class Views
 
     Element? Read(string view)
     {
-        string name = view.StartsWith("scenes/") ? $"{view}.xml" : $"views/{view}.xml",
-            path = Path.Combine(folder, name);
+        string place = (view.StartsWith("scenes/") ? "" : "views/") + view + ".xml",
+            path = Path.Combine(folder, place);
         if (!System.IO.File.Exists(path))
             return null;
         try
         {
             using var text = System.IO.File.OpenText(path);
-            return Element.Read(name, text);
+            return Element.Read(place, text);
         }
         catch (XmlException fault)
         {
-            Report($"{name}:{fault.LineNumber}", fault.Message);
+            Report($"{place}:{fault.LineNumber}", fault.Message);
             return null;
         }
     }
