@@ -38,8 +38,17 @@ public class NodeTests
     public void Moving_keeps_the_place_in_the_world_when_asked()
     {
         var world = new World();
-        var left = new Node(world, world.Root) { Position = new(1, 2, 3), Turn = new(10, 50, 0), Scale = new(2) };
-        var right = new Node(world, world.Root) { Position = new(-4, 0, 1), Turn = new(0, -120, 20) };
+        var left = new Node(world, world.Root)
+        {
+            Position = new(1, 2, 3),
+            Turn = new(10, 50, 0),
+            Scale = new(2),
+        };
+        var right = new Node(world, world.Root)
+        {
+            Position = new(-4, 0, 1),
+            Turn = new(0, -120, 20),
+        };
         var child = new Node(world, left) { Position = new(0, 1, 0), Turn = new(0, 30, 0) };
         var (place, forward) = (child.WorldPosition, child.Forward);
 

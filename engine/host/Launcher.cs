@@ -40,7 +40,10 @@ public sealed class Options
         var options = new Options();
         for (int i = 0; i < args.Length; i++)
         {
-            string Next() => ++i < args.Length ? args[i] : throw new FormatException($"{args[i - 1]} wants a value");
+            string Next() =>
+                ++i < args.Length
+                    ? args[i]
+                    : throw new FormatException($"{args[i - 1]} wants a value");
             switch (args[i])
             {
                 case "--tour":
@@ -80,7 +83,10 @@ public sealed class Options
         return options;
     }
 
-    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : throw new FormatException($"'{text}' is no number");
+    static int Number(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : throw new FormatException($"'{text}' is no number");
 }
 
 /// <summary>Starts the game in the way that the options ask for.</summary>

@@ -33,7 +33,10 @@ static class Showing
             }
             for (float time = 0; time < Seconds; time += 1 / 30f)
                 host.Step();
-            File.WriteAllBytes(file, host is WindowHost window ? window.TakePicture() : Paint(host.World, options));
+            File.WriteAllBytes(
+                file,
+                host is WindowHost window ? window.TakePicture() : Paint(host.World, options)
+            );
         }
         Console.WriteLine(file);
         return host.Views.Check(options.Show!).Count == 0 ? 0 : 1;

@@ -115,7 +115,13 @@ sealed unsafe class WindowInput(SDL_Window* window)
             [SDL_Keycode.SDLK_AC_BACK] = Key.Escape,
         };
         foreach (var key in Enum.GetValues<Key>())
-            if (Enum.TryParse<SDL_Keycode>($"SDLK_{key.ToString().TrimStart('D')}", true, out var code) && key is >= Key.D0 and <= Key.D9)
+            if (
+                Enum.TryParse<SDL_Keycode>(
+                    $"SDLK_{key.ToString().TrimStart('D')}",
+                    true,
+                    out var code
+                ) && key is >= Key.D0 and <= Key.D9
+            )
                 named[code] = key;
             else if (Enum.TryParse($"SDLK_{key}", true, out code))
                 named[code] = key;

@@ -35,7 +35,8 @@ public sealed partial class World
     /// <summary>What the last frame took before it was drawn, in milliseconds.</summary>
     public (double Update, double Layout) Times { get; private set; }
 
-    static double Passed(long from, long to) => Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
+    static double Passed(long from, long to) =>
+        Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
 
     public void Step(float seconds)
     {

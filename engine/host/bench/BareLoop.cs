@@ -90,7 +90,12 @@ sealed unsafe class BareLoop
         for (int i = -1; i <= 1; i++)
         {
             gl.Uniform3(at, i * 1.6f, MathF.Sin(frame * .1f + i) * .3f, 0);
-            gl.DrawElements(PrimitiveType.Triangles, Side * Side * 6, DrawElementsType.UnsignedInt, null);
+            gl.DrawElements(
+                PrimitiveType.Triangles,
+                Side * Side * 6,
+                DrawElementsType.UnsignedInt,
+                null
+            );
         }
         picture.Finish();
         gl.BindVertexArray(0);
@@ -139,9 +144,17 @@ sealed unsafe class BareLoop
         uint array = gl.GenVertexArray();
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, gl.GenBuffer());
-        gl.BufferData<Vector3>(BufferTargetARB.ArrayBuffer, points.ToArray(), BufferUsageARB.StaticDraw);
+        gl.BufferData<Vector3>(
+            BufferTargetARB.ArrayBuffer,
+            points.ToArray(),
+            BufferUsageARB.StaticDraw
+        );
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, gl.GenBuffer());
-        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners.ToArray(), BufferUsageARB.StaticDraw);
+        gl.BufferData<uint>(
+            BufferTargetARB.ElementArrayBuffer,
+            corners.ToArray(),
+            BufferUsageARB.StaticDraw
+        );
         gl.EnableVertexAttribArray(0);
         gl.VertexAttribPointer(0, 3, VertexAttribPointerType.Float, false, 12, null);
         return array;
@@ -150,7 +163,13 @@ sealed unsafe class BareLoop
     uint Link()
     {
         uint linked = gl.CreateProgram();
-        foreach (var (type, source) in new[] { (ShaderType.VertexShader, Vertices), (ShaderType.FragmentShader, Pixels) })
+        foreach (
+            var (type, source) in new[]
+            {
+                (ShaderType.VertexShader, Vertices),
+                (ShaderType.FragmentShader, Pixels),
+            }
+        )
         {
             uint shader = gl.CreateShader(type);
             gl.ShaderSource(shader, source);

@@ -10,7 +10,10 @@ static class Benching
 
     public static int Run(Options options, GameStart game)
     {
-        using var host = new WindowHost(game.Title, options.Width, options.Height, 1 / 60f) { WaitsForScreen = false };
+        using var host = new WindowHost(game.Title, options.Width, options.Height, 1 / 60f)
+        {
+            WaitsForScreen = false,
+        };
         game.Begin(host);
         if (!game.Reach(host, options.Bench!))
         {
@@ -37,13 +40,23 @@ static class Benching
         Print("layout", 2);
         Print("3D", 3);
         Print("canvas", 4);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"bare loop    {bare, 6:F1} ms; this scene is {Middle(0) / bare:F2} times that"));
+        Console.WriteLine(
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"bare loop    {bare, 6:F1} ms; this scene is {Middle(0) / bare:F2} times that"
+            )
+        );
         Console.WriteLine($"garbage      {bytes, 6} bytes a frame");
         Console.WriteLine($"memory       {Process.GetCurrentProcess().WorkingSet64 >> 20, 6} MB");
         return 0;
 
         double Middle(int column) => rows.Select(r => r[column]).Order().ElementAt(Frames / 2);
         void Print(string name, int column) =>
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name, -12} {Middle(column), 6:F1} ms, worst {rows.Max(r => r[column]):F1}"));
+            Console.WriteLine(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"{name, -12} {Middle(column), 6:F1} ms, worst {rows.Max(r => r[column]):F1}"
+                )
+            );
     }
 }

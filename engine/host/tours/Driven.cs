@@ -45,7 +45,9 @@ sealed class Driven
             {
                 fault = e.Message;
             }
-            answers.WriteLine($"{Mark}{Clock.Now.ToString("O", CultureInfo.InvariantCulture)}\t{fault?.ReplaceLineEndings("\r")}");
+            answers.WriteLine(
+                $"{Mark}{Clock.Now.ToString("O", CultureInfo.InvariantCulture)}\t{fault?.ReplaceLineEndings("\r")}"
+            );
             answers.Flush();
             if (line[0] == "end")
                 break;
@@ -111,7 +113,9 @@ sealed class Driven
 
     void Begin()
     {
-        host = options.Headless ? new HeadlessHost() : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f);
+        host = options.Headless
+            ? new HeadlessHost()
+            : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f);
         Device.Screen = new(options.Width, options.Height);
         hand = new(host);
         eyes = new(host, log);
@@ -127,7 +131,11 @@ sealed class Driven
 
     string? Wait(float seconds)
     {
-        for (double end = host!.World.RealTime + seconds; host.World.RealTime < end - 1e-4 && !host.IsOver; )
+        for (
+            double end = host!.World.RealTime + seconds;
+            host.World.RealTime < end - 1e-4 && !host.IsOver;
+
+        )
             host.Step();
         return host.IsOver ? "the game closed itself" : null;
     }

@@ -25,7 +25,12 @@ sealed class Finder(World world)
     {
         var name = line[word];
         int number = 1;
-        if (!line.IsQuoted(word) && name.EndsWith(']') && name.LastIndexOf('[') is > 0 and var at && int.TryParse(name[(at + 1)..^1], out int given))
+        if (
+            !line.IsQuoted(word)
+            && name.EndsWith(']')
+            && name.LastIndexOf('[') is > 0 and var at
+            && int.TryParse(name[(at + 1)..^1], out int given)
+        )
             (name, number) = (name[..at], given);
         var all = All(name, line.IsQuoted(word));
         return number <= all.Count ? all[number - 1] : null;
@@ -39,7 +44,13 @@ sealed class Finder(World world)
         if (fits && (isText || depth == path.Length - 1))
             found.Add(node);
         foreach (var child in node.Children)
-            Search(child, path, fits && !isText && depth < path.Length - 1 ? depth + 1 : depth, isText, found);
+            Search(
+                child,
+                path,
+                fits && !isText && depth < path.Length - 1 ? depth + 1 : depth,
+                isText,
+                found
+            );
     }
 
     static bool Fits(string text, string[] path) => text != "" && text == string.Join('/', path);
@@ -58,7 +69,9 @@ sealed class Finder(World world)
     public static string Text(Node node) => node.Get<Label>() is { } label ? label.Value : "";
 
     public static string TextBelow(Node node) =>
-        Text(node) is { Length: > 0 } own ? own : string.Join(' ', node.Below<Label>().Select(l => l.Value).Where(t => t != ""));
+        Text(node) is { Length: > 0 } own
+            ? own
+            : string.Join(' ', node.Below<Label>().Select(l => l.Value).Where(t => t != ""));
 
     /// <summary>The middle of a node on the screen, in pixels.</summary>
     public static Vector2 Middle(Node node)

@@ -5,7 +5,9 @@ namespace Engine;
 /// </summary>
 public static class Orders
 {
-    static readonly Dictionary<string, Func<string[], string?>> all = new(StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, Func<string[], string?>> all = new(
+        StringComparer.OrdinalIgnoreCase
+    );
 
     public static IEnumerable<string> Names => all.Keys.Order();
 
@@ -26,7 +28,13 @@ public static class Orders
         {
             return run(words);
         }
-        catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException or OverflowException)
+        catch (Exception fault)
+            when (fault
+                    is FormatException
+                        or IndexOutOfRangeException
+                        or ArgumentException
+                        or OverflowException
+            )
         {
             return $"{name}: {fault.Message}";
         }

@@ -19,7 +19,9 @@ sealed class TourEyes(Host host, LogKeeper log)
                 var now = host.Scenes.Current?.Name ?? "none";
                 return now == line[2] ? null : $"the scene is {now}";
             case "shown":
-                return IsShown(line) ? null : $"'{line[2]}' is not on the screen{finder.Nearest(line[2])}";
+                return IsShown(line)
+                    ? null
+                    : $"'{line[2]}' is not on the screen{finder.Nearest(line[2])}";
             case "hidden":
                 return IsShown(line) ? $"'{line[2]}' is on the screen" : null;
             case "count":
@@ -37,7 +39,9 @@ sealed class TourEyes(Host host, LogKeeper log)
                 return log.Has(line[3]) ? $"the log says: {log.Last(line[3])}" : null;
             case "log":
                 var parts = line.From(2)[..(end - 2)].Where((_, i) => i % 2 == 0);
-                return log.MissingOf(parts) is { } missing ? $"the log lacks \"{missing}\"; it ends: {log.Tail(3)}" : null;
+                return log.MissingOf(parts) is { } missing
+                    ? $"the log lacks \"{missing}\"; it ends: {log.Tail(3)}"
+                    : null;
             default:
                 return $"expect knows no '{line[1]}'";
         }
@@ -63,7 +67,14 @@ sealed class TourEyes(Host host, LogKeeper log)
         foreach (char c in Finder.TextBelow(node))
             if (char.IsDigit(c) || c is '.' or '-')
                 digits.Append(c);
-        if (!double.TryParse(digits.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out double value))
+        if (
+            !double.TryParse(
+                digits.ToString(),
+                NumberStyles.Float,
+                CultureInfo.InvariantCulture,
+                out double value
+            )
+        )
             return $"it says \"{Finder.TextBelow(node)}\"";
         double other = line.Number(4);
         bool holds = line[3] switch

@@ -62,7 +62,9 @@ sealed class TourHand(Host host)
             return $"nothing called '{line[word]}' is on the screen{finder.Nearest(line[word])}";
         if (node.Box is null)
         {
-            held = host.World.First<Camera>() is { } camera ? Flat(camera.ToScreen(node.WorldPosition)) : Device.Screen / 2;
+            held = host.World.First<Camera>() is { } camera
+                ? Flat(camera.ToScreen(node.WorldPosition))
+                : Device.Screen / 2;
             return Feed(InputEvent.Down(held));
         }
         held = Finder.Middle(node);
@@ -99,7 +101,10 @@ sealed class TourHand(Host host)
     {
         if (Touch(line, 1, out int next) is { } fault)
             return fault;
-        var way = line.Count > next + 1 ? new Vector2(line.Number(next), line.Number(next + 1)) : new(0, -line.Number(next));
+        var way =
+            line.Count > next + 1
+                ? new Vector2(line.Number(next), line.Number(next + 1))
+                : new(0, -line.Number(next));
         Move(held, held + way * Unit);
         return Lift();
     }

@@ -41,15 +41,28 @@ public sealed class TourLine
     }
 
     public int Count => words.Count;
-    public string this[int index] => index < words.Count ? words[index].Text : throw new FormatException("something is missing at the end");
+    public string this[int index] =>
+        index < words.Count
+            ? words[index].Text
+            : throw new FormatException("something is missing at the end");
 
     public bool IsQuoted(int index) => index < words.Count && words[index].Quoted;
 
     public string[] From(int index) => [.. words.Skip(index).Select(w => w.Text)];
 
-    public bool IsNumber(int index) => index < words.Count && float.TryParse(words[index].Text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
+    public bool IsNumber(int index) =>
+        index < words.Count
+        && float.TryParse(
+            words[index].Text,
+            NumberStyles.Float,
+            CultureInfo.InvariantCulture,
+            out _
+        );
 
-    public float Number(int index) => IsNumber(index) ? float.Parse(words[index].Text, CultureInfo.InvariantCulture) : throw new FormatException($"'{this[index]}' is no number");
+    public float Number(int index) =>
+        IsNumber(index)
+            ? float.Parse(words[index].Text, CultureInfo.InvariantCulture)
+            : throw new FormatException($"'{this[index]}' is no number");
 
     /// <summary>"90", "2.5s", "6m", "+3h", "2d"</summary>
     public TimeSpan Span(int index)
@@ -63,14 +76,27 @@ public sealed class TourLine
             'd' => 86400,
             _ => 1,
         };
-        return double.TryParse(char.IsDigit(unit) ? text : text[..^1], NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
+        return double.TryParse(
+            char.IsDigit(unit) ? text : text[..^1],
+            NumberStyles.Float,
+            CultureInfo.InvariantCulture,
+            out double value
+        )
             ? TimeSpan.FromSeconds(value * scale)
-            : throw new FormatException($"'{this[index]}' is no span of time: 90, 2.5s, 6m, 3h, 2d");
+            : throw new FormatException(
+                $"'{this[index]}' is no span of time: 90, 2.5s, 6m, 3h, 2d"
+            );
     }
 
     /// <summary>"2026-03-01 09:00", two words.</summary>
     public DateTime Date(int index) =>
-        DateTime.TryParseExact($"{this[index]} {(Count > index + 1 ? this[index + 1] : "00:00")}", ["yyyy-MM-dd HH:mm", "yyyy-MM-dd HH:mm:ss"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+        DateTime.TryParseExact(
+            $"{this[index]} {(Count > index + 1 ? this[index + 1] : "00:00")}",
+            ["yyyy-MM-dd HH:mm", "yyyy-MM-dd HH:mm:ss"],
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.None,
+            out var date
+        )
             ? date
             : throw new FormatException("a date looks like 2026-03-01 09:00");
 }

@@ -10,7 +10,9 @@ public sealed class TourPlayer(Options options)
     static readonly string[] lasting = ["online", "language", "size", "ad", "auto"];
 
     readonly Dictionary<string, string> repeated = [];
-    readonly string data = options.Data is { } given ? Path.GetFullPath(given) : Directory.CreateTempSubdirectory("tour-").FullName;
+    readonly string data = options.Data is { } given
+        ? Path.GetFullPath(given)
+        : Directory.CreateTempSubdirectory("tour-").FullName;
     DateTime calendar = new(2026, 3, 1, 9, 0, 0);
     Process? game;
     bool begun;
@@ -121,10 +123,17 @@ public sealed class TourPlayer(Options options)
 
     void Begin()
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        };
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet")
             start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
-        foreach (var word in (string[])["--driven", "--data", data, "--size", $"{options.Width}", $"{options.Height}"])
+        foreach (
+            var word in (string[])
+                ["--driven", "--data", data, "--size", $"{options.Width}", $"{options.Height}"]
+        )
             start.ArgumentList.Add(word);
         if (options.Headless)
             start.ArgumentList.Add("--headless");
