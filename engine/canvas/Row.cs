@@ -25,7 +25,8 @@ public class Row : Arranger
         var (length, breadth, _) = Survey(room);
         if (length == 0 && breadth == 0)
             return default; // an empty row takes no room, padding included
-        return (Down ? new Vector2(breadth, length) : new(length, breadth)) + new Vector2(Padding.Across, Padding.Upright);
+        return (Down ? new Vector2(breadth, length) : new(length, breadth))
+            + new Vector2(Padding.Across, Padding.Upright);
     }
 
     /// <summary>Length and breadth of all children, and how many shares of the rest they ask for.</summary>

@@ -76,7 +76,9 @@ sealed class NodeWriter(Views views, Element element, Dictionary<string, Word> w
 
     /// <summary>A style's size is meant for a node that does not fill its parent.</summary>
     bool IsOverruled(Box box, string key) =>
-        element["at"] is not null && element[key] is null && (key == "width" && box.To.X > box.From.X || key == "height" && box.To.Y > box.From.Y);
+        element["at"] is not null
+        && element[key] is null
+        && (key == "width" && box.To.X > box.From.X || key == "height" && box.To.Y > box.From.Y);
 
     bool Take(Box box, string key, string text)
     {

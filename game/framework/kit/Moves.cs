@@ -15,7 +15,8 @@ public static class Moves
     }
 
     /// <summary>The one button that waits for the player.</summary>
-    public static Tween Breathe(Node node) => Tween.Scale(node, 1.04f, .6f).Ease(Ease.SineInOut).PingPong();
+    public static Tween Breathe(Node node) =>
+        Tween.Scale(node, 1.04f, .6f).Ease(Ease.SineInOut).PingPong();
 
     /// <summary>Something was met or won: it pops up out of nothing.</summary>
     public static void Pop(Node node)
@@ -33,13 +34,28 @@ public static class Moves
     }
 
     /// <summary>A figure counts up or down, the last tenth slower.</summary>
-    public static Tween Count(Label label, int from, int to, string before = "", float seconds = .4f)
+    public static Tween Count(
+        Label label,
+        int from,
+        int to,
+        string before = "",
+        float seconds = .4f
+    )
     {
         label.EvenDigits = true;
-        return Tween.Value(label, 0, 1, seconds, t => label.Value = before + Part(from, to, t).ToString("N0", CultureInfo.InvariantCulture));
+        return Tween.Value(
+            label,
+            0,
+            1,
+            seconds,
+            t =>
+                label.Value =
+                    before + Part(from, to, t).ToString("N0", CultureInfo.InvariantCulture)
+        );
     }
 
-    static int Part(int from, int to, float t) => from + (int)MathF.Round((to - from) * (t < .7f ? t * .9f / .7f : .9f + (t - .7f) / 3));
+    static int Part(int from, int to, float t) =>
+        from + (int)MathF.Round((to - from) * (t < .7f ? t * .9f / .7f : .9f + (t - .7f) / 3));
 
     /// <summary>A bar fills; at its end it flashes and begins again, once for each whole.</summary>
     public static void Fill(Tape tape, float to)
@@ -69,7 +85,14 @@ public static class Moves
     }
 
     /// <summary>Sprites burst out of one place and fly to another, one after the other. Each arrival is told; the last one too.</summary>
-    public static void Fly(Node over, Picture picture, Node from, Node to, int count, Action? arrived = null)
+    public static void Fly(
+        Node over,
+        Picture picture,
+        Node from,
+        Node to,
+        int count,
+        Action? arrived = null
+    )
     {
         for (int i = 0; i < count; i++)
         {

@@ -17,7 +17,12 @@ public sealed class Shade : Graphic
         {
             shader?.Dispose();
             shaderFor = (height, Colour);
-            shader = SKShader.CreateLinearGradient(new(0, 0), new(0, height), [Colour.WithAlpha(0), Colour], SKShaderTileMode.Clamp);
+            shader = SKShader.CreateLinearGradient(
+                new(0, 0),
+                new(0, height),
+                [Colour.WithAlpha(0), Colour],
+                SKShaderTileMode.Clamp
+            );
         }
         var paint = p.Fill(SKColors.White);
         paint.Shader = shader;
