@@ -52,7 +52,7 @@ public class JsonTests
         var text = Json.Write(record);
 
         Assert.Equal(
-            """{"Text":"kept","Mood":-2,"Time":"03/15/2021 14:30:00","Part":{"Number":0,"List":[0,0,0]},"Parts":{"a":{"Number":4,"List":[1,2]}},"Tint":{"r":1,"g":0,"b":0,"a":1},"hidden":0.5,"Total":7,"Twice":14}""",
+            """{"Text":"kept","Mood":-2,"Time":"03/15/2021 14:30:00","Part":{"Number":0,"List":[0,0,0]},"Parts":{"a":{"Number":4,"List":[1,2]}},"Tint":{"r":1.0,"g":0.0,"b":0.0,"a":1.0},"hidden":0.5,"Total":7,"Twice":14}""",
             text
         );
         Assert.Equal(text, Json.Write(Json.Read<Record>(text)));
