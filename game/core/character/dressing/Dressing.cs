@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// Lets what a figure wears fit together: each layer is pushed inside the ones above it, the skin inside all, and what cannot be seen any
+/// more is left out. Everything happens in the rest pose, so it is done once for each change of clothes.
+/// </summary>
+public static class Dressing
+{
+    const float clothGap = 0.0050f,
+        skinGap = 0.0062f;
+
+    /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
+    const float clothReach = 0.12f,
+        skinReach = 0.03f;
+
+    /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
+    const float neckAboveJoint = 0.047f;
+
+    static readonly string[] skin = ["Body", "Suit"];
+
+    /// <param name="figure">The undressed figure; its head, eyes and hair are not looked at.</param>
+    /// <param name="pieces">What it wears.</param>
+    /// <returns>One answer for each mesh of the pieces, and for the figure's skin.</returns>
+    public static Dictionary<MeshData, Fitted> Fit(MeshFile figure, IEnumerable<MeshFile> pieces)
+    {
+        var worn = pieces.Select(p => new Garment(p)).OrderBy(g => g.Layer).ToArray();
+        var covers = worn.Where(g => g.Felt).ToArray();
+        var fitted = new Dictionary<MeshData, Fitted>();
+        var neck = figure.Skeleton is { } bones ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint : 9;
+        var work = new List<Action>();
+
+        foreach (var mesh in figure.Meshes)
+        {
+            var fit = fitted[mesh] = new(mesh);
+            if (skin.Contains(mesh.Name))
+                work.Add(() =>
+                {
+                    foreach (var cover in covers)
+                        PushIn(fit, cover, skinGap, skinReach, neck);
+                    Hide(fit, covers);
+                });
+            else if (mesh.Name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
+                Array.Fill(fit.Hidden, true);
+        }
+        foreach (var garment in worn)
+        foreach (var mesh in garment.File.Meshes)
+        {
+            var fit = fitted[mesh] = new(mesh);
+            var above = covers.Where(c => c.Layer > garment.Layer).ToArray();
+            if (garment.Over)
+                work.Add(() => LayOver(fit, covers));
+            else if (garment.Felt && above.Length > 0)
+                work.Add(() =>
+                {
+                    foreach (var cover in above)
+                        PushIn(fit, cover, clothGap, clothReach, 9);
+                    Hide(fit, above);
+                });
+        }
+        Parallel.Invoke([.. work]);
+        return fitted;
+    }
+
+    /// <summary>How much the worn shoes raise the figure.</summary>
+    public static float Lift(IEnumerable<MeshFile> pieces) =>
+        pieces.Select(p => p.Spots.GetValueOrDefault("lift").X).DefaultIfEmpty().Max();
+
+    static void PushIn(Fitted fit, Garment cover, float gap, float reach, float neck)
+    {
+        foreach (ref var vertex in fit.Vertices.AsSpan())
+        {
+            if (!cover.Sleeves && IsArm(vertex.Bones & 255))
+                continue;
+            var kept = cover.Kept(vertex.Place);
+            if (kept < -0.060f)
+                continue;
+            var share = Step(-0.060f, -0.020f, kept) * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
+            for (var i = 0; i < 3 && share > 0; i++)
+            {
+                var outside = cover.Distance(vertex.Place, out var way) + gap;
+                if (outside <= 0 || outside > reach)
+                    break;
+                vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
+            }
+        }
+    }
+
+    static bool IsArm(uint bone) => bone is >= 5 and <= 10;
+
+    static void Hide(Fitted fit, Garment[] covers)
+    {
+        var corners = fit.Mesh.Triangles;
+        var covered = new bool[fit.Vertices.Length];
+        foreach (var cover in covers)
+        {
+            for (var i = 0; i < covered.Length; i++)
+                covered[i] = cover.Covers(fit.Vertices[i].Place);
+            // One piece must cover the whole triangle: between two there may be a gap.
+            for (var i = 0; i < fit.Hidden.Length; i++)
+                fit.Hidden[i] |= covered[corners[3 * i]] && covered[corners[3 * i + 1]] && covered[corners[3 * i + 2]];
+        }
+    }
+
+    /// <summary>Beads and links move as a whole: their tangent leads from their middle to the corner.</summary>
+    static void LayOver(Fitted fit, Garment[] covers)
+    {
+        const float gap = 0.0015f,
+            deepest = 0.045f;
+        foreach (ref var vertex in fit.Vertices.AsSpan())
+        foreach (var cover in covers)
+        {
+            var middle = vertex.Place - vertex.Tangent;
+            if (cover.Kept(middle) < -0.004f)
+                continue;
+            var inside = gap + vertex.Tangent.Length() - cover.Distance(middle, out var way);
+            if (inside > 0 && inside < deepest)
+                vertex.Place += way * inside;
+        }
+    }
+
+    static float Step(float from, float to, float x)
+    {
+        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}
