@@ -113,11 +113,20 @@ sealed class Desk
                 past[i & 1023] = channel[i];
                 var whole = (int)back;
                 var part = back - whole;
-                var second = past[(i - whole) & 1023] * (1 - part) + past[(i - whole - 1) & 1023] * part;
+                var second =
+                    past[(i - whole) & 1023] * (1 - part) + past[(i - whole - 1) & 1023] * part;
                 channel[i] = (channel[i] + strength * second) / (1 + strength * .5f);
             }
 
-            float Back(int i) => Mixer.Rate * (.013f + .0028f * MathF.Sin((float)((i * (double)rate / Mixer.Rate + phase) % 1) * MathF.Tau));
+            float Back(int i) =>
+                Mixer.Rate
+                * (
+                    .013f
+                    + .0028f
+                        * MathF.Sin(
+                            (float)((i * (double)rate / Mixer.Rate + phase) % 1) * MathF.Tau
+                        )
+                );
         }
     }
 }

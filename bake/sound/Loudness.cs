@@ -27,7 +27,8 @@ static class Loudness
         return Decibels(stretches.Where(s => s >= gate).DefaultIfEmpty(0).Average());
     }
 
-    public static float Peak(Track track) => Math.Max(track.Left.Max(MathF.Abs), track.Right.Max(MathF.Abs));
+    public static float Peak(Track track) =>
+        Math.Max(track.Left.Max(MathF.Abs), track.Right.Max(MathF.Abs));
 
     public static float Decibels(double power) => (float)(10 * Math.Log10(Math.Max(power, 1e-12)));
 
