@@ -22,6 +22,7 @@ public sealed record Complexion
     public float Age { get; init; }
     public float Stubble { get; init; }
     public bool Mole { get; init; }
+    public bool Dimples { get; init; }
 
     internal SKColor Warm => Skin.Towards(Colour(0xE26C58), 0.42f);
     internal SKColor Light => Skin.Towards(Colour(0xFFF4E4), 0.60f);

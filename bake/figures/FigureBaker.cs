@@ -1,11 +1,16 @@
+using SkiaSharp;
+
 namespace Bake;
 
-/// <summary>Bodies, faces and hair, near and for crowds.</summary>
+/// <summary>Bodies, hair, and the numbered pictures that make faces.</summary>
 public sealed class FigureBaker : Baker
 {
     public override string[] Code => ["bake/geometry", "bake/figures"];
 
-    public override IEnumerable<Job> Jobs(Content content)
+    public override IEnumerable<Job> Jobs(Content content) =>
+        [.. Bodies(), .. Hair(), .. Sets(), .. Faces(content)];
+
+    static IEnumerable<Job> Bodies()
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])
         {
@@ -22,6 +27,60 @@ public sealed class FigureBaker : Baker
                 [],
                 () => Figure.Make(body, FigureDetail.Far).Write()
             );
+        }
+    }
+
+    static IEnumerable<Job> Hair()
+    {
+        for (var i = 0; i < HairStyles.All.Length; i++)
+        {
+            var style = HairStyles.All[i];
+            yield return new(
+                $"hair/hair_{i + 1:D3}.mesh",
+                [],
+                () => HairStyles.Make(style.Grow).Write()
+            )
+            {
+                First = true,
+            };
+        }
+        yield return Picture("hair/strands", HairPaint.Strands);
+        yield return Picture("hair/curls", HairPaint.Curls);
+    }
+
+    static Job Picture(string name, Func<SKBitmap> paint, params string[] inputs) =>
+        new($"textures/{name}.png", inputs, () => paint().Png()) { First = true };
+
+    /// <summary>What make-up changes.</summary>
+    static IEnumerable<Job> Sets()
+    {
+        yield return Picture("glint", EyePaint.Glint);
+        yield return Picture("mouth", LipPaint.Inside);
+        yield return Picture("faces/mask", SkinPaint.Mask);
+        for (var i = 0; i <= PaintSets.Count; i++)
+        {
+            var number = i;
+            yield return Picture($"eyecolor/eyecolor_{i:D3}", () => PaintSets.Iris(number));
+            yield return Picture($"eyelash/eyelash_{i:D3}", () => PaintSets.Lashes(number));
+            yield return Picture($"eyeshadow/eyeshadow_{i:D3}", () => PaintSets.Shadow(number));
+            yield return Picture($"lipstick/color_{i:D3}", () => PaintSets.Lips(number));
+        }
+    }
+
+    static IEnumerable<Job> Faces(Content content)
+    {
+        foreach (var face in FaceBook.Read(content))
+        {
+            var (text, who) = (face.Text, face.Recipe.Complexion);
+            var number = $"{face.Recipe.Number:D3}";
+            yield return Picture($"faces/head_{number}", () => SkinPaint.Head(who), text);
+            yield return Picture($"faces/lipstick_{number}", () => LipPaint.Bare(who), text);
+            yield return Picture($"faces/eyebrow_{number}", () => BrowPaint.Brow(who), text);
+            yield return Picture($"faces/body_{number}", () => SkinPaint.Body(who), text);
+            yield return new($"motion/faces/customer_{number}.clip", [text], face.Recipe.Clip)
+            {
+                First = true,
+            };
         }
     }
 }

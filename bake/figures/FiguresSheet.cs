@@ -2,106 +2,120 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>Contact sheets of people: "figures-sheet [FOLDER]".</summary>
+/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast]", all of them when none is named.</summary>
 public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
 
+    Dressing dressing = null!;
+    string folder = "";
+
     public override int Run(Content content, string[] args)
     {
-        var folder = args.Length > 0 ? args[0] : "/tmp/hemline-sheets";
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        if (args.Length > 1)
+        folder = args.Length > 0 ? args[0] : Path.Combine(Path.GetTempPath(), "hemline-sheets");
+        dressing = new();
+        Dictionary<string, Action> sheets = new()
         {
-            Hair(folder);
-            return 0;
-        }
-        foreach (var body in (Body[])[Body.Woman, Body.Man])
-        {
-            var figure = Figure.Make(body, FigureDetail.Near);
-            Console.WriteLine(
-                $"{body.Name} {watch.ElapsedMilliseconds} ms: "
-                    + string.Join(
-                        ", ",
-                        figure.Meshes.Select(m =>
-                            $"{m.Name} {m.Triangles.Length / 3} ({m.Shapes.Length} shapes)"
-                        )
-                    )
-            );
-            var who = new Complexion
-            {
-                Man = body == Body.Man,
-                Stubble = body == Body.Man ? 0.6f : 0,
-                BlushStrength = body == Body.Man ? 0.14f : 0.27f,
-            };
-            var makeup = new Makeup(PaintSets.EyeColour(1), body == Body.Man ? 16 : 1);
-            var sheet = new Sheet(4, 420, 760);
-            foreach (var turn in (int[])[0, 45, 90, 180])
-                sheet.Add(
-                    $"{body.Name} {turn}",
-                    Studio(figure, who, makeup, new() { Smile = 0.3f, Squint = 0.28f }),
-                    From(turn, new(0, 0.92f, 0), 4.6f, 24)
-                );
-            sheet.Save(Path.Combine(folder, body.Name + ".png"));
-
-            var faces = new Sheet(4, 420, 440);
-            var eyes = new Vector3(0, 1.62f + body.Rise, 0);
-            foreach (var (name, face) in Moods.All)
-                faces.Add(
-                    name,
-                    Studio(figure, who, makeup, face),
-                    From(name.Length * 7 % 30 - 12, eyes, 2.2f, 9)
-                );
-            faces.Add("side", Studio(figure, who, makeup, Moods.Calm), From(90, eyes, 2.2f, 9));
-            faces.Save(Path.Combine(folder, body.Name + "_moods.png"));
-        }
-        Hair(folder);
+            ["bodies"] = Bodies,
+            ["moods"] = MoodSheets,
+            ["hair"] = Hair,
+            ["cast"] = () => People(content),
+        };
+        foreach (var (name, draw) in sheets)
+            if (args.Length < 2 || args.Contains(name))
+                draw();
         return 0;
     }
 
-    static void Hair(string folder)
+    void Bodies()
     {
-        var body = Body.Woman;
-        var figure = Figure.Make(body, FigureDetail.Near);
-        var strands = new Texels(HairPaint.Strands());
-        var curls = new Texels(HairPaint.Curls());
-        var sheet = new Sheet(8, 200, 230);
-        foreach (var (name, grow) in HairStyles.All)
+        var sheet = new Sheet(4, 420, 760);
+        foreach (var who in Plain())
+        foreach (var turn in (int[])[0, 45, 90, 180])
+            sheet.Add(
+                $"{who.Name} {turn}",
+                Studio(who, Moods.Calm, hair: false),
+                From(turn, new(0, 0.92f, 0), 4.6f, 24)
+            );
+        sheet.Save(Path.Combine(folder, "bodies.png"));
+    }
+
+    void MoodSheets()
+    {
+        foreach (var who in Plain())
         {
-            var hair = new HairMesh(body);
-            grow(hair);
-            var mesh = hair.Draft.Done();
-            Console.WriteLine($"{name} {mesh.Triangles.Length / 3}");
-            var colour = new System.Numerics.Vector3(0.50f, 0.31f, 0.20f);
+            var sheet = new Sheet(4, 420, 440);
+            foreach (var (name, face) in Moods.All)
+                sheet.Add(name, Studio(who, face), Close(who, name.Length * 7 % 30 - 12));
+            sheet.Add("side", Studio(who, Moods.Calm), Close(who, 90));
+            sheet.Save(Path.Combine(folder, $"moods_{who.Name}.png"));
+        }
+    }
+
+    void Hair()
+    {
+        var sheet = new Sheet(8, 260, 300);
+        for (var i = 1; i <= HairStyles.All.Length; i++)
+        {
+            var who = Plain().First() with { Hair = i };
             foreach (var turn in (int[])[5, 45, 92, 165])
-            {
-                var studio = Studio(figure, new(), new(PaintSets.EyeColour(1)), Moods.Calm);
-                var cloud = mesh.Material.Contains("curls");
-                studio.Add(
-                    new(
-                        mesh,
-                        new(Finish.Hair, cloud ? curls : strands)
-                        {
-                            Tint = colour,
-                            Shine = cloud ? 0.05f : 0.2f,
-                        }
-                    )
+                sheet.Add(
+                    $"{i} {HairStyles.All[i - 1].Name}",
+                    Studio(who, Moods.Calm),
+                    From(turn, new(0, 1.56f, 0), 1.8f, 19)
                 );
-                sheet.Add(name, studio, From(turn, new(0, 1.56f, 0), 1.8f, 19));
-            }
         }
         sheet.Save(Path.Combine(folder, "hair.png"));
     }
 
-    static Studio Studio(MeshFile figure, Complexion who, Makeup makeup, FaceState face)
+    void People(Content content)
+    {
+        var sheet = new Sheet(7, 300, 330);
+        foreach (var who in Cast.Players(content).Concat(Cast.Clients(content)))
+            sheet.Add(
+                who.Name,
+                Studio(who, Moods.Calm with { Smile = 0.5f }),
+                Close(who, who.Hair % 2 == 0 ? 12 : -12, 12)
+            );
+        sheet.Save(Path.Combine(folder, "cast.png"));
+    }
+
+    static IEnumerable<Person> Plain()
+    {
+        var brown = new Vector3(0.42f, 0.25f, 0.16f);
+        yield return new("woman", new(0, new(), new()), 6, brown, 1, 1, 1, 1);
+        yield return new(
+            "man",
+            new(
+                0,
+                new()
+                {
+                    Man = true,
+                    Stubble = 0.6f,
+                    BlushStrength = 0.14f,
+                    LipStrength = 0.1f,
+                },
+                new()
+            ),
+            101,
+            brown,
+            1,
+            16,
+            0,
+            0
+        );
+    }
+
+    Studio Studio(Person who, FaceState mood, bool hair = true)
     {
         var studio = new Studio();
-        foreach (
-            var exhibit in Portrayed.Person(figure, who, makeup, face, new(0.4f, 0.25f, 0.16f))
-        )
+        foreach (var exhibit in dressing.Exhibits(who, mood, hair))
             studio.Add(exhibit);
         return studio;
     }
+
+    static Lens Close(Person who, float degrees, float angle = 10) =>
+        From(degrees, new(0, 1.63f + who.Face.Body.Rise, 0), 2.2f, angle);
 
     static Lens From(float degrees, Vector3 target, float far, float angle)
     {

@@ -177,4 +177,36 @@ public static class HairStyles
             }
         ),
     ];
+
+    /// <summary>Men's own, from 101 on.</summary>
+    static readonly Action<HairMesh>[] men =
+    [
+        h => new ShortHair { Sweep = 0.35f, Up = 1 }.Grow(h),
+        h =>
+            new ShortHair
+            {
+                Sweep = 1,
+                Up = 0.35f,
+                Wave = 0.002f,
+            }.Grow(h),
+        h => CurlyHair.Cloud(h, 0.0165f, 3),
+    ];
+
+    public static Action<HairMesh> Find(int number) =>
+        number > 100 ? men[number - 101] : All[number - 1].Grow;
+
+    public static MeshFile Make(Action<HairMesh> grow) => Make(grow, Body.Woman);
+
+    public static MeshFile Make(Action<HairMesh> grow, Body body)
+    {
+        var hair = new HairMesh(body);
+        grow(hair);
+        var file = new MeshFile { Meshes = [hair.Draft.Done()] };
+        if (hair.Chain is var (upper, lower))
+        {
+            file.Spots[nameof(Bone.HairB)] = upper;
+            file.Spots[nameof(Bone.HairB2)] = lower;
+        }
+        return file;
+    }
 }

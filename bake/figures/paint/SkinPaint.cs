@@ -26,6 +26,8 @@ static class SkinPaint
             }
         );
 
+    public static SKBitmap Body(Complexion who) => Picture(8, 8, who.Skin, _ => { });
+
     /// <summary>Gloss on the lips in red, and in blue the zone in which the face throws no hard shadow on itself.</summary>
     public static SKBitmap Mask() =>
         Face(
@@ -65,6 +67,15 @@ static class SkinPaint
         Socket(canvas, who);
         if (who.Age > 0)
             Lines(canvas, who);
+        if (who.Dimples)
+        {
+            using var dimple = Path(path =>
+            {
+                path.MoveTo(29, -12);
+                path.QuadTo(31.5f, -16, 29.5f, -20);
+            });
+            canvas.Path(dimple, Line(who.Deep.At(0.38f), 1.3f, 0.8f));
+        }
     }
 
     static void Nostril(SKCanvas canvas, Complexion who)
