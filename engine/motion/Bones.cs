@@ -24,6 +24,20 @@ public sealed class Bones : Component
 
     Quaternion[] facing = [];
 
+    /// <summary>Whose skeleton it is: "woman" or "man". Clips are made for each.</summary>
+    public string Body
+    {
+        get => body;
+        set
+        {
+            body = value;
+            if (Resources.Load<MeshFile>("figures/" + value)?.Skeleton is { } found)
+                Data = found;
+        }
+    }
+
+    string body = "woman";
+
     public SkeletonData Data
     {
         get => data;
