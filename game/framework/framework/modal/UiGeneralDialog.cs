@@ -6,7 +6,7 @@ namespace Hemline;
 public sealed class UiGeneralDialog : BaseModalView, IModalDataReceiver<GeneralDialogData>
 {
     [Bind]
-    Label title = null!;
+    SewnLabel title = null!;
 
     [Bind]
     Label message = null!;
@@ -23,18 +23,14 @@ public sealed class UiGeneralDialog : BaseModalView, IModalDataReceiver<GeneralD
     public void SetData(GeneralDialogData data)
     {
         closeBtn.Active = data.hasCloseButton;
-        Show(title, data.title);
-        Show(message, data.message);
+        title.Node.Active = data.title != "";
+        title.Value = data.title;
+        message.Node.Active = data.message != "";
+        message.Value = data.message;
         imageContainer.Active = data.imageTemplatePath != "" && InsertImage(data.imageTemplatePath);
         buttonsLayeout.Active = data.buttons.Count > 0;
         foreach (var (button, place) in data.buttons.Select(static (b, i) => (b, i)))
             AddButton(button, isLast: place == data.buttons.Count - 1);
-    }
-
-    static void Show(Label label, string text)
-    {
-        label.Node.Active = text != "";
-        label.Value = text;
     }
 
     bool InsertImage(string path)
@@ -56,4 +52,14 @@ public sealed class UiGeneralDialog : BaseModalView, IModalDataReceiver<GeneralD
             CloseModalView();
         };
     }
+
+    static void Sample(UiGeneralDialog dialog) =>
+        dialog.SetData(
+            new()
+            {
+                title = "No connection",
+                message = "Your clothes are safe here. Some offers come back when you are online again.",
+                buttons = [new("Stay offline"), new("Try again")],
+            }
+        );
 }
