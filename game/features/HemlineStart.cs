@@ -7,6 +7,9 @@ sealed class HemlineStart : GameStart
 
     public override void LoadState(string text) { }
 
+    /// <summary>Views name classes of all the game's parts, so all have to be there.</summary>
+    public override void Prepare(Host host) => _ = Subsystems.Assemblies;
+
     public override void Begin(Host host)
     {
         Prepare(host);

@@ -62,7 +62,7 @@ sealed class Run : IDisposable
     public void Step(int frames = 1)
     {
         for (int i = 0; i < frames; i++)
-            { Input.Deliver(Host.World); Host.Step(); }
+            Host.Step();
     }
 
     public void Until(Func<bool> holds, double seconds = 30)
