@@ -5,7 +5,10 @@ namespace Tests;
 
 public sealed class GameDBTests : IDisposable
 {
-    static readonly byte[] shippedBytes = new DatabaseBaker().Jobs(new Content(Files.Root)).Single().Make();
+    static readonly byte[] shippedBytes = new DatabaseBaker()
+        .Jobs(new Content(Files.Root))
+        .Single()
+        .Make();
 
     // A player may be called O'Neill.
     readonly string root = Directory.CreateTempSubdirectory("hemline-o'db-").FullName;
@@ -54,7 +57,12 @@ public sealed class GameDBTests : IDisposable
     void Save(int cash)
     {
         using var db = Open();
-        Assert.True(db.UpdateState("currencyState", Json.Write(new Purse { cash = cash, notes = ["it's \"new\""] })));
+        Assert.True(
+            db.UpdateState(
+                "currencyState",
+                Json.Write(new Purse { cash = cash, notes = ["it's \"new\""] })
+            )
+        );
     }
 
     static void Run(string file, string statement)
@@ -83,9 +91,17 @@ public sealed class GameDBTests : IDisposable
         Save(250);
         Run(File, "UPDATE state SET state_data = '{\"cash\":' WHERE state_id = 'currencyState'");
         Assert.Equal(-1, Cash());
-        Assert.Equal("{\"cash\":", System.IO.File.ReadAllText(Directory.GetFiles(Folder, "currencyState.unreadable*").Single()));
+        Assert.Equal(
+            "{\"cash\":",
+            System.IO.File.ReadAllText(
+                Directory.GetFiles(Folder, "currencyState.unreadable*").Single()
+            )
+        );
 
-        System.IO.File.WriteAllText(File, "no database at all, but long enough to look like something");
+        System.IO.File.WriteAllText(
+            File,
+            "no database at all, but long enough to look like something"
+        );
         Assert.Equal(0, Cash());
         Assert.Single(Directory.GetFiles(Folder, "game.db.damaged*"));
         Save(7);
@@ -147,7 +163,12 @@ public sealed class GameDBTests : IDisposable
         for (int i = 1; i <= 200; i++)
         {
             step = dice.Next(3);
-            Assert.True(db.UpdateStates(("currencyState", $"{{\"cash\":{i}}}"), ("inventoryState", $"{{\"cash\":{i}}}")));
+            Assert.True(
+                db.UpdateStates(
+                    ("currencyState", $"{{\"cash\":{i}}}"),
+                    ("inventoryState", $"{{\"cash\":{i}}}")
+                )
+            );
             using (var revived = new GameDB(dead, Shipped))
             {
                 int cash = revived.LoadState<Purse>()!.cash;
@@ -162,7 +183,9 @@ public sealed class GameDBTests : IDisposable
     public void A_save_is_quick()
     {
         using var db = Open();
-        var record = Json.Write(new Purse { notes = [.. Enumerable.Range(0, 4000).Select(i => $"mission {i}")] });
+        var record = Json.Write(
+            new Purse { notes = [.. Enumerable.Range(0, 4000).Select(i => $"mission {i}")] }
+        );
         var times = new List<double>();
         for (int i = 0; i < 50; i++)
         {

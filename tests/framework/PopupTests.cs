@@ -2,11 +2,21 @@ namespace Tests;
 
 public class PopupTests
 {
-    static AppModalHandle<GeneralDialogData> Dialog(string title, params BasicDialogButtonData[] buttons) =>
-        new("GamePopups/GenericDialog", new GeneralDialogData { title = title, buttons = [.. buttons] });
+    static AppModalHandle<GeneralDialogData> Dialog(
+        string title,
+        params BasicDialogButtonData[] buttons
+    ) =>
+        new(
+            "GamePopups/GenericDialog",
+            new GeneralDialogData { title = title, buttons = [.. buttons] }
+        );
 
     static string Shown(Run run) =>
-        string.Join(' ', run.Host.World.Root.Below<UiGeneralDialog>().Select(d => d.Node.FirstBelow<SewnLabel>()?.Value));
+        string.Join(
+            ' ',
+            run.Host.World.Root.Below<UiGeneralDialog>()
+                .Select(d => d.Node.FirstBelow<SewnLabel>()?.Value)
+        );
 
     static bool IsMasked(Run run) => run.Application.Node.Find("mask")!.Active;
 
@@ -90,7 +100,12 @@ public class PopupTests
         var acted = new List<string>();
         BasicDialogButtonData Say(string word) => new DialogButtonData(word, () => acted.Add(word));
 
-        run.Application.GeneralDialog.Show(new() { title = "Which", buttons = [Say("a"), Say("b"), Say("c")] }, true, false, false);
+        run.Application.GeneralDialog.Show(
+            new() { title = "Which", buttons = [Say("a"), Say("b"), Say("c")] },
+            true,
+            false,
+            false
+        );
         run.Step(15);
         Press(run, "b");
 

@@ -44,7 +44,12 @@ public sealed class UiGeneralDialog : BaseModalView, IModalDataReceiver<GeneralD
     /// <summary>The last one is the next step, the others are ways around it.</summary>
     void AddButton(BasicDialogButtonData data, bool isLast)
     {
-        var button = Host.Current.Views.Create(isLast ? "GamePopups/DialogButton" : "GamePopups/DialogQuietButton", buttonsLayeout)!.Get<Button>()!;
+        var button = Host
+            .Current.Views.Create(
+                isLast ? "GamePopups/DialogButton" : "GamePopups/DialogQuietButton",
+                buttonsLayeout
+            )!
+            .Get<Button>()!;
         button.Value = data.caption;
         button.Click = () =>
         {
@@ -58,7 +63,8 @@ public sealed class UiGeneralDialog : BaseModalView, IModalDataReceiver<GeneralD
             new()
             {
                 title = "No connection",
-                message = "Your clothes are safe here. Some offers come back when you are online again.",
+                message =
+                    "Your clothes are safe here. Some offers come back when you are online again.",
                 buttons = [new("Stay offline"), new("Try again")],
             }
         );

@@ -24,7 +24,12 @@ public sealed class ShareButtonView : MainView
         if (networkCheck?.HasInternetConnection() != true)
             networkCheck?.ShowNoConnectionPopup();
         else
-            shareService?.ShareWithImage(Text("ShareSubject"), Text("ShareBodyText"), Text("GooglePlayAppStoreUrl"), Text("ShareHeadLine"));
+            shareService?.ShareWithImage(
+                Text("ShareSubject"),
+                Text("ShareBodyText"),
+                Text("GooglePlayAppStoreUrl"),
+                Text("ShareHeadLine")
+            );
     }
 
     string Text(string id) => parameters?.GetString(id, "") ?? "";

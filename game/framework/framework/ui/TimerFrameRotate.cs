@@ -33,7 +33,11 @@ public sealed class TimerFrameRotate : Component
     void Step()
     {
         var frame = m_TimeFrame ?? Node;
-        Tween.RotateLocal(frame, frame.Turn - new Vector3(0, 0, 90), Turning).Ease(Ease.BackOut).Delay(Pause).Done(Step);
+        Tween
+            .RotateLocal(frame, frame.Turn - new Vector3(0, 0, 90), Turning)
+            .Ease(Ease.BackOut)
+            .Delay(Pause)
+            .Done(Step);
     }
 
     public void StopRotate()

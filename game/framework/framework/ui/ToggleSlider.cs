@@ -59,7 +59,8 @@ public sealed class ToggleSlider : Component, IDrag, IPointerUp
         dragged = false;
     }
 
-    void Settle(bool on) => Tween.Value(knob, share, on ? 1 : 0, Settling, Show).Ease(Ease.CubicOut);
+    void Settle(bool on) =>
+        Tween.Value(knob, share, on ? 1 : 0, Settling, Show).Ease(Ease.CubicOut);
 
     void Show(float value)
     {

@@ -80,7 +80,8 @@ public sealed class TweenPosition : TweenLoop
     public bool m_bEnableBack = true;
     public Ease type;
 
-    public void Init(Vector3 fromPos, Vector3 endPos, float time) => (from, end, move_time) = (fromPos, endPos, time);
+    public void Init(Vector3 fromPos, Vector3 endPos, float time) =>
+        (from, end, move_time) = (fromPos, endPos, time);
 
     protected override IEnumerator Loop()
     {

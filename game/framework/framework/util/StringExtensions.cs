@@ -5,9 +5,11 @@ namespace Hemline;
 public static class StringExtensions
 {
     /// <summary>For logs: long texts are cut, and say so.</summary>
-    public static string SSubstring(this string text, int maxSize) => text.Length <= maxSize ? text : text[..maxSize] + "... TRUNCATED";
+    public static string SSubstring(this string text, int maxSize) =>
+        text.Length <= maxSize ? text : text[..maxSize] + "... TRUNCATED";
 
-    public static string ToTitle(this string text) => CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.ToLowerInvariant());
+    public static string ToTitle(this string text) =>
+        CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.ToLowerInvariant());
 
     /// <summary>999, 1.500K, 12.3M, 1.000G</summary>
     public static string KiloFormat(this int number)

@@ -21,7 +21,8 @@ public sealed class SoundMapping
             ?? new();
 
     /// <summary>A word that is not listed names a sound itself.</summary>
-    public IReadOnlyList<string> Of(string word) => Words.TryGetValue(word, out var names) ? names : [word];
+    public IReadOnlyList<string> Of(string word) =>
+        Words.TryGetValue(word, out var names) ? names : [word];
 
     /// <summary>Of one of the names, picked by chance.</summary>
     public static string PathOf(IReadOnlyList<string> names) => PathOf(names.GetRandomItem());
