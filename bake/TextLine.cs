@@ -33,4 +33,3 @@ sealed record TextLine(Content Content, string Place, string[] Words)
         return blocks;
     }
 }
-

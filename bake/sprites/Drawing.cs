@@ -76,7 +76,9 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         while (words.Length > 4 && words[0] is "around" or "row" or "turn" or "at")
         {
             var n = words[1..4].ToArray();
-            var count = words[0] is "around" or "row" ? int.Parse(n[0], CultureInfo.InvariantCulture) : 1;
+            var count = words[0] is "around" or "row"
+                ? int.Parse(n[0], CultureInfo.InvariantCulture)
+                : 1;
             float a = Number(n[0]),
                 b = Number(n[1]),
                 c = Number(n[2]);
@@ -102,15 +104,30 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
     {
         switch (words[0])
         {
-            case "part" when words.Length > 2 && Fill(words[1], palette) is { } fill && shapes.Path(words[2..]) is { } path:
+            case "part"
+                when words.Length > 2
+                    && Fill(words[1], palette) is { } fill
+                    && shapes.Path(words[2..]) is { } path:
                 Part(path, fill, ref end);
                 return true;
-            case "area" when words.Length > 2 && Fill(words[1], palette) is { } fill && shapes.Path(words[2..]) is { } path:
+            case "area"
+                when words.Length > 2
+                    && Fill(words[1], palette) is { } fill
+                    && shapes.Path(words[2..]) is { } path:
                 text.Append($"<path d=\"{path}\" {fill}/>\n");
                 return true;
-            case "line" or "dash" when words.Length > 3 && Fill(words[1], palette) is { } fill && shapes.Path(words[3..]) is { } path:
+            case "line"
+            or "dash"
+                when words.Length > 3
+                    && Fill(words[1], palette) is { } fill
+                    && shapes.Path(words[3..]) is { } path:
                 var stroke = fill.Replace("fill", "stroke");
-                var dashes = words[0] == "dash" ? Form($" stroke-dasharray=\"{Number(words[2]) * 1.3f} {Number(words[2]) * 1.9f}\"") : "";
+                var dashes =
+                    words[0] == "dash"
+                        ? Form(
+                            $" stroke-dasharray=\"{Number(words[2]) * 1.3f} {Number(words[2]) * 1.9f}\""
+                        )
+                        : "";
                 text.Append(
                     $"<path d=\"{path}\" fill=\"none\" {stroke} stroke-width=\"{words[2]}\" stroke-linecap=\"round\" stroke-linejoin=\"round\"{dashes}/>\n"
                 );
@@ -157,8 +174,18 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         var own = palette.With(sprite.Colours);
         var mark = $"d{++ids}";
         var inside = Frame().Replace(svg, "");
-        inside = Id().Replace(inside, match => match.Groups[1].Value + mark + match.Groups[2].Value);
-        text.Append(Hex().Replace(inside, match => book.NameOf(match.Value) is { } name ? own[name] ?? match.Value : match.Value));
+        inside = Id()
+            .Replace(inside, match => match.Groups[1].Value + mark + match.Groups[2].Value);
+        text.Append(
+            Hex()
+                .Replace(
+                    inside,
+                    match =>
+                        book.NameOf(match.Value) is { } name
+                            ? own[name] ?? match.Value
+                            : match.Value
+                )
+        );
     }
 
     /// <summary>"rose", "rose/.5" half clear, "rose>plum" from top to bottom, "rose@plum" from the middle outwards.</summary>
@@ -169,13 +196,15 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         if (ends.Any(e => e is null))
             return null;
         if (ends.Length == 1)
-            return $"fill=\"{ends[0]!.Value.Hex}\"" + (ends[0]!.Value.Clear == "1" ? "" : $" fill-opacity=\"{ends[0]!.Value.Clear}\"");
+            return $"fill=\"{ends[0]!.Value.Hex}\""
+                + (ends[0]!.Value.Clear == "1" ? "" : $" fill-opacity=\"{ends[0]!.Value.Clear}\"");
         var id = $"g{++ids}";
         var kind = radial ? "radialGradient" : "linearGradient";
         defs.Append($"<{kind} id=\"{id}\"{(radial ? "" : " x2=\"0\" y2=\"1\"")}>");
         for (int i = 0; i < ends.Length; i++)
             defs.Append(
-                Form($"<stop offset=\"{i / (ends.Length - 1f)}\"") + $" stop-color=\"{ends[i]!.Value.Hex}\" stop-opacity=\"{ends[i]!.Value.Clear}\"/>"
+                Form($"<stop offset=\"{i / (ends.Length - 1f)}\"")
+                    + $" stop-color=\"{ends[i]!.Value.Hex}\" stop-opacity=\"{ends[i]!.Value.Clear}\"/>"
             );
         defs.Append($"</{kind}>");
         return $"fill=\"url(#{id})\"";
@@ -187,7 +216,8 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         return palette[parts[0]] is { } hex ? (hex, parts.Length > 1 ? parts[1] : "1") : null;
     }
 
-    static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : 0;
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : 0;
 
     static string Form(FormattableString text) => FormattableString.Invariant(text);
 

@@ -8,14 +8,18 @@ sealed partial class Palette
     readonly Dictionary<string, string> colours;
 
     public Palette(TextLine block) =>
-        colours = block.Inside.ToDictionary(line => line.Name, line => line.Words.ElementAtOrDefault(1) ?? "#FF00FF");
+        colours = block.Inside.ToDictionary(
+            line => line.Name,
+            line => line.Words.ElementAtOrDefault(1) ?? "#FF00FF"
+        );
 
     Palette(Dictionary<string, string> colours) => this.colours = colours;
 
     public IEnumerable<string> Names => colours.Keys;
 
     /// <summary>Whether a pair gives a name a colour, such as "it=rose".</summary>
-    public bool Knows(string pair) => pair.Split('=') is [_, var colour] && this[colour] is not null;
+    public bool Knows(string pair) =>
+        pair.Split('=') is [_, var colour] && this[colour] is not null;
 
     /// <summary>"lipstick=sky": what was lipstick is sky from here on.</summary>
     public Palette With(IEnumerable<string> pairs)
@@ -31,7 +35,10 @@ sealed partial class Palette
     {
         get
         {
-            if (text.Split('+') is [var first, var second] && second.Split('*') is [var other, var part])
+            if (
+                text.Split('+') is [var first, var second]
+                && second.Split('*') is [var other, var part]
+            )
                 return this[first] is { } a && this[other] is { } b ? Mix(a, b, part) : null;
             return Hex().IsMatch(text) ? text : colours.GetValueOrDefault(text);
         }
@@ -43,7 +50,12 @@ sealed partial class Palette
             return null;
         var mixed = "#";
         for (int i = 1; i < 7; i += 2)
-            mixed += ((int)(Convert.ToInt32(a[i..(i + 2)], 16) * (1 - much) + Convert.ToInt32(b[i..(i + 2)], 16) * much)).ToString("X2");
+            mixed += (
+                (int)(
+                    Convert.ToInt32(a[i..(i + 2)], 16) * (1 - much)
+                    + Convert.ToInt32(b[i..(i + 2)], 16) * much
+                )
+            ).ToString("X2");
         return mixed;
     }
 

@@ -25,7 +25,10 @@ sealed class SpriteBook
 
     public SpriteBook(Content content)
     {
-        var blocks = content.Files("sprites", "*.txt").SelectMany(file => TextLine.Read(content, file)).ToList();
+        var blocks = content
+            .Files("sprites", "*.txt")
+            .SelectMany(file => TextLine.Read(content, file))
+            .ToList();
         Palette = new(blocks.First(b => b.Name == "colours"));
         foreach (var name in Palette.Names)
             names.TryAdd(Palette[name]!.ToUpperInvariant(), name);
@@ -36,10 +39,19 @@ sealed class SpriteBook
             var name = file["sprites/".Length..^".svg".Length];
             var drawn = content.Text(file);
             var side = drawn.Contains("0 0 96 96") ? 96 : 64;
-            sprites[name] = new(name, new(content, file, [name]), [], []) { Width = side, Height = side, Drawn = drawn };
+            sprites[name] = new(name, new(content, file, [name]), [], [])
+            {
+                Width = side,
+                Height = side,
+                Drawn = drawn,
+            };
         }
         // Those like others need them first
-        foreach (var block in blocks.Where(b => b.Name is not ("colours" or "set")).OrderBy(b => b.Words.Contains("like")))
+        foreach (
+            var block in blocks
+                .Where(b => b.Name is not ("colours" or "set"))
+                .OrderBy(b => b.Words.Contains("like"))
+        )
             Add(block);
     }
 
@@ -69,10 +81,24 @@ sealed class SpriteBook
         }
         foreach (var member in members)
         {
-            var called = big ? char.ToUpperInvariant(member.Name[0]) + member.Name[1..] : member.Name;
-            var lines = block.Inside.Select(line => line with { Words = [.. line.Words.Select(w => Meant(w, member))] }).ToList();
+            var called = big
+                ? char.ToUpperInvariant(member.Name[0]) + member.Name[1..]
+                : member.Name;
+            var lines = block
+                .Inside.Select(line =>
+                    line with
+                    {
+                        Words = [.. line.Words.Select(w => Meant(w, member))],
+                    }
+                )
+                .ToList();
             var head = block with { Words = [.. block.Words.Select(w => Meant(w, member))] };
-            Add(block.Name[..from] + called + block.Name[(to + 1)..], head, lines, [.. member.Words.Where(w => Palette.Knows(w))]);
+            Add(
+                block.Name[..from] + called + block.Name[(to + 1)..],
+                head,
+                lines,
+                [.. member.Words.Where(w => Palette.Knows(w))]
+            );
         }
     }
 
@@ -99,7 +125,14 @@ sealed class SpriteBook
             {
                 case "like" when i + 1 < words.Length && Find(words[i + 1]) is { } other:
                     (width, height) = (other.Width, other.Height);
-                    lines = [block with { Words = ["use", other.Name, Text(width / 2), Text(height / 2), "1"] }, .. lines];
+                    lines =
+                    [
+                        block with
+                        {
+                            Words = ["use", other.Name, Text(width / 2), Text(height / 2), "1"],
+                        },
+                        .. lines,
+                    ];
                     i++;
                     break;
                 case "box" when i + 2 < words.Length:
@@ -116,11 +149,22 @@ sealed class SpriteBook
                     block.Report($"'{words[i]}' means nothing here");
                     break;
             }
-        if (!sprites.TryAdd(name, new(name, block, lines, colours) { Width = width, Height = height, Scale = size > 0 ? size / width : 1 }))
+        if (
+            !sprites.TryAdd(
+                name,
+                new(name, block, lines, colours)
+                {
+                    Width = width,
+                    Height = height,
+                    Scale = size > 0 ? size / width : 1,
+                }
+            )
+        )
             block.Report($"'{name}' is already there");
     }
 
-    static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : 64;
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : 64;
 
     static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
 }

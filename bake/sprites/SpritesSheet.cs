@@ -28,14 +28,33 @@ sealed class SpritesSheet : Command
         {
             var sprite = chosen[i];
             using var svg = new SKSvg();
-            var picture = svg.FromSvg(sprite.Drawn ?? new Drawing(book, shapes).Draw(sprite, book.Palette));
+            var picture = svg.FromSvg(
+                sprite.Drawn ?? new Drawing(book, shapes).Draw(sprite, book.Palette)
+            );
             if (picture is null)
                 return 1;
             float x = i % Columns * Cell,
                 y = i / Columns * Cell;
-            Paint(canvas, picture, new(x + 6, y + 6, x + 102, y + 102), sprite.Name.StartsWith("logo_"));
-            Paint(canvas, picture, new(x + 112, y + 74, x + 140, y + 102), sprite.Name.StartsWith("logo_"));
-            canvas.DrawText(sprite.Name.Split('/')[^1], x + 6, y + 120, SKTextAlign.Left, font, ink);
+            Paint(
+                canvas,
+                picture,
+                new(x + 6, y + 6, x + 102, y + 102),
+                sprite.Name.StartsWith("logo_")
+            );
+            Paint(
+                canvas,
+                picture,
+                new(x + 112, y + 74, x + 140, y + 102),
+                sprite.Name.StartsWith("logo_")
+            );
+            canvas.DrawText(
+                sprite.Name.Split('/')[^1],
+                x + 6,
+                y + 120,
+                SKTextAlign.Left,
+                font,
+                ink
+            );
         }
         using var stream = File.Create(args[0]);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
@@ -48,10 +67,15 @@ sealed class SpritesSheet : Command
         var scale = Math.Min(place.Width / bounds.Width, place.Height / bounds.Height);
         using var tint = new SKPaint
         {
-            ColorFilter = isSign ? SKColorFilter.CreateBlendMode(new(0xFF2A1430), SKBlendMode.SrcIn) : null,
+            ColorFilter = isSign
+                ? SKColorFilter.CreateBlendMode(new(0xFF2A1430), SKBlendMode.SrcIn)
+                : null,
         };
         canvas.Save();
-        canvas.Translate(place.MidX - bounds.Width * scale / 2, place.MidY - bounds.Height * scale / 2);
+        canvas.Translate(
+            place.MidX - bounds.Width * scale / 2,
+            place.MidY - bounds.Height * scale / 2
+        );
         canvas.Scale(scale);
         canvas.DrawPicture(picture, tint);
         canvas.Restore();
