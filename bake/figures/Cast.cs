@@ -26,9 +26,6 @@ public sealed record Person(
 
 static class Cast
 {
-    /// <summary>The tints of skin were chosen for a light that shows this grey as white.</summary>
-    const float White = 0.6f;
-
     public static IEnumerable<Person> Clients(Content content)
     {
         var faces = Faces(content);
@@ -72,7 +69,7 @@ static class Cast
                 Shadow = Whole(row, "Shadow"),
                 Dress = Words(row["Dress"]),
                 Tint = Words(row["Tint"]) is { Length: 3 } tint
-                    ? new Vector3(Number(tint[0]), Number(tint[1]), Number(tint[2])) / White
+                    ? Hemline.SkinTone.On(new(Number(tint[0]), Number(tint[1]), Number(tint[2])))
                     : Vector3.One,
             };
     }

@@ -8,7 +8,7 @@ namespace Bake;
 public sealed class Dressing
 {
     readonly ConcurrentDictionary<Body, MeshFile> bodies = [];
-    readonly ConcurrentDictionary<(int, Body), MeshData> hairs = [];
+    readonly ConcurrentDictionary<(int, Body), MeshFile> hairs = [];
     readonly Texels mask = new(SkinPaint.Mask()),
         glint = new(EyePaint.Glint()),
         mouth = new(LipPaint.Inside()),
@@ -45,17 +45,13 @@ public sealed class Dressing
             yield break;
         var grown = hairs.GetOrAdd(
             (who.Hair, body),
-            key => HairStyles.Make(HairStyles.Find(key.Item1), key.Item2).Meshes[0]
+            key => HairStyles.Make(HairStyles.Find(key.Item1), key.Item2)
         );
-        var cloud = grown.Material.Contains("curls");
-        yield return new(
-            grown,
-            new(Finish.Hair, cloud ? curls : strands)
-            {
-                Tint = who.HairColour,
-                Shine = cloud ? 0.05f : 0.2f,
-            }
-        );
+        foreach (var mesh in grown.Meshes)
+            yield return new(
+                mesh,
+                new(Finish.Hair, mesh.Name == "Curls" ? curls : strands) { Tint = who.HairColour, Shine = mesh.Name == "Curls" ? 0.05f : 0.2f }
+            );
     }
 
     static Vector3 Linear(Vector3 tint) =>

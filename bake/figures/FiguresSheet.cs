@@ -49,23 +49,28 @@ public sealed class FiguresSheet : Command
                 sheet.Add(name, Studio(who, face), Close(who, name.Length * 7 % 30 - 12));
             sheet.Add("side", Studio(who, Moods.Calm), Close(who, 90));
             sheet.Save(Path.Combine(folder, $"moods_{who.Name}.png"));
+            var eyes = new Sheet(3, 520, 300);
+            foreach (var (name, face) in Moods.All)
+                eyes.Add(name, Studio(who, face), From(8, new(0, 1.628f + who.Face.Body.Rise * 1.02f, 0), 1.2f, 5));
+            eyes.Save(Path.Combine(folder, $"eyes_{who.Name}.png"));
         }
     }
 
     void Hair()
     {
-        var sheet = new Sheet(8, 260, 300);
-        for (var i = 1; i <= HairStyles.All.Length; i++)
+        const int together = 4;
+        for (var from = 0; from < HairStyles.All.Length; from += together)
         {
-            var who = Plain().First() with { Hair = i };
-            foreach (var turn in (int[])[5, 45, 92, 165])
-                sheet.Add(
-                    $"{i} {HairStyles.All[i - 1].Name}",
-                    Studio(who, Moods.Calm),
-                    From(turn, new(0, 1.56f, 0), 1.8f, 19)
-                );
+            var sheet = new Sheet(5, 300, 360);
+            for (var i = from; i < Math.Min(from + together, HairStyles.All.Length); i++)
+            {
+                var studio = Studio(Plain().First() with { Hair = i + 1 }, Moods.Calm);
+                foreach (var turn in (int[])[5, 45, 92, 165])
+                    sheet.Add($"{i + 1} {HairStyles.All[i].Name}", studio, From(turn, new(0, 1.56f, 0), 1.8f, 19));
+                sheet.Add("from above", studio, new(new(0, 2.6f, 0.9f), new(0, 1.66f, 0), 14));
+            }
+            sheet.Save(Path.Combine(folder, $"hair_{from + 1:D2}.png"));
         }
-        sheet.Save(Path.Combine(folder, "hair.png"));
     }
 
     void People(Content content)

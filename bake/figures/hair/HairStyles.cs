@@ -134,24 +134,18 @@ public static class HairStyles
             "puff",
             h =>
             {
-                TiedHair.DrawBack(h, Scalp.Direction(180, 62), 0.008f);
+                TiedHair.DrawBack(h, Scalp.Direction(180, 62), 0.006f);
+                CurlyHair.Puff(h, Scalp.Direction(180, 66), 0.072f);
             }
         ),
         (
-            "beach waves",
+            "two braids",
             h =>
-                new FallingHair
-                {
-                    Part = -0.012f,
-                    Wave = 0.010f,
-                    Turns = 56,
-                    Front = 1.36f,
-                    Back = 1.33f,
-                    Volume = 0.022f,
-                    Rows = 30,
-                    Width = 0.018f,
-                    Locks = 18,
-                }.Grow(h)
+            {
+                TiedHair.PartInTwo(h);
+                TiedHair.Braid(h, 1, 1.33f, 0.0125f);
+                TiedHair.Braid(h, -1, 1.33f, 0.0125f);
+            }
         ),
         (
             "lob",
@@ -201,7 +195,10 @@ public static class HairStyles
     {
         var hair = new HairMesh(body);
         grow(hair);
-        var file = new MeshFile { Meshes = [hair.Draft.Done()] };
+        var file = new MeshFile();
+        foreach (var draft in (Draft[])[hair.Strands, hair.Curls])
+            if (draft.Triangles.Count > 0)
+                file.Meshes.Add(draft.Done());
         if (hair.Chain is var (upper, lower))
         {
             file.Spots[nameof(Bone.HairB)] = upper;
