@@ -50,7 +50,11 @@ public sealed class Dressing
         foreach (var mesh in grown.Meshes)
             yield return new(
                 mesh,
-                new(Finish.Hair, mesh.Name == "Curls" ? curls : strands) { Tint = who.HairColour, Shine = mesh.Name == "Curls" ? 0.05f : 0.2f }
+                new(Finish.Hair, mesh.Name == "Curls" ? curls : strands)
+                {
+                    Tint = who.HairColour,
+                    Shine = mesh.Name == "Curls" ? 0.05f : 0.2f,
+                }
             );
     }
 

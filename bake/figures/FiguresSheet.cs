@@ -51,7 +51,11 @@ public sealed class FiguresSheet : Command
             sheet.Save(Path.Combine(folder, $"moods_{who.Name}.png"));
             var eyes = new Sheet(3, 520, 300);
             foreach (var (name, face) in Moods.All)
-                eyes.Add(name, Studio(who, face), From(8, new(0, 1.628f + who.Face.Body.Rise * 1.02f, 0), 1.2f, 5));
+                eyes.Add(
+                    name,
+                    Studio(who, face),
+                    From(8, new(0, 1.628f + who.Face.Body.Rise * 1.02f, 0), 1.2f, 5)
+                );
             eyes.Save(Path.Combine(folder, $"eyes_{who.Name}.png"));
         }
     }
@@ -66,7 +70,11 @@ public sealed class FiguresSheet : Command
             {
                 var studio = Studio(Plain().First() with { Hair = i + 1 }, Moods.Calm);
                 foreach (var turn in (int[])[5, 45, 92, 165])
-                    sheet.Add($"{i + 1} {HairStyles.All[i].Name}", studio, From(turn, new(0, 1.56f, 0), 1.8f, 19));
+                    sheet.Add(
+                        $"{i + 1} {HairStyles.All[i].Name}",
+                        studio,
+                        From(turn, new(0, 1.56f, 0), 1.8f, 19)
+                    );
                 sheet.Add("from above", studio, new(new(0, 2.6f, 0.9f), new(0, 1.66f, 0), 14));
             }
             sheet.Save(Path.Combine(folder, $"hair_{from + 1:D2}.png"));

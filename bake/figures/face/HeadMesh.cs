@@ -54,7 +54,11 @@ public sealed class HeadMesh : FacePart
             var face = body.Head.ToFace(vertex.Place);
             var bare = 1 - Fields.Step(4, 9, Scalp.Inside(body, vertex.Place));
             var ear = Fields.Step(62, 70, Abs(face.X)) * Fields.Bell(face.Y, face.Z, 29, -17, 16);
-            vertex.Colour = Draft.Colour((vertex.Colour & 255) / 255f, 1 - 0.6f * ear, Max(bare, ear));
+            vertex.Colour = Draft.Colour(
+                (vertex.Colour & 255) / 255f,
+                1 - 0.6f * ear,
+                Max(bare, ear)
+            );
             Draft.Vertices[i] = vertex;
         }
     }

@@ -79,7 +79,10 @@ public static class CurlyHair
                 var direction = Scalp.Direction(azimuth, elevation);
                 hair.Corner(
                     hair.Curls,
-                    centre + direction * new Vector3(1.12f, 0.95f, 0.95f) * (size + Bumps(direction) * 1.2f - (shells - 1 - shell) * 0.0055f),
+                    centre
+                        + direction
+                            * new Vector3(1.12f, 0.95f, 0.95f)
+                            * (size + Bumps(direction) * 1.2f - (shells - 1 - shell) * 0.0055f),
                     direction,
                     Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
                     new(azimuth / 72, elevation / 60 + shell * 0.37f),

@@ -34,7 +34,8 @@ public sealed class HairMesh(Body body)
     public Draft Strands { get; } = new("Hair", $"hair _MainTex=textures/hair/strands.png {Own}");
 
     /// <summary>Clouds of small curls.</summary>
-    public Draft Curls { get; } = new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.05 {Own}");
+    public Draft Curls { get; } =
+        new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.05 {Own}");
 
     /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
     public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }
@@ -167,7 +168,9 @@ public sealed class HairMesh(Body body)
     }
 
     /// <param name="solid">Shows no gaps between its strands.</param>
-    public void Corner(Draft draft, Vector3 at,
+    public void Corner(
+        Draft draft,
+        Vector3 at,
         Vector3 normal,
         Vector3 along,
         Vector2 uv,

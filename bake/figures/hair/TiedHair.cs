@@ -216,30 +216,35 @@ public static class TiedHair
         const int locks = 13,
             rows = 10;
         foreach (var side in (int[])[1, -1])
-        for (var under = 1; under >= 0; under--)
-        for (var i = 0; i < locks; i++)
-        {
-            var u = i / (locks - 1f);
-            var alongPart = Mix(32, 214, Pow(u, 1.15f)) * PI / 180;
-            Vector3 root = Vector3.Normalize(new(side * -0.035f, Sin(alongPart), Cos(alongPart))),
-                knot = Behind(side);
-            var own = hair.Random(-0.0015f, 0.0015f) - under * 0.004f;
-            var path = new Vector3[rows];
-            for (var j = 0; j < rows; j++)
+            for (var under = 1; under >= 0; under--)
+            for (var i = 0; i < locks; i++)
             {
-                var t = j / (rows - 1f);
-                path[j] = hair.Scalp.On(Scalp.Between(root, knot, t), 0.002f + 0.010f * Step(0, 0.35f, t) + own * Step(0, 0.2f, t));
-            }
-            hair.Add(
-                new(path, t => Mix(0.0215f, 0.0100f, t))
+                var u = i / (locks - 1f);
+                var alongPart = Mix(32, 214, Pow(u, 1.15f)) * PI / 180;
+                Vector3 root = Vector3.Normalize(
+                        new(side * -0.035f, Sin(alongPart), Cos(alongPart))
+                    ),
+                    knot = Behind(side);
+                var own = hair.Random(-0.0015f, 0.0015f) - under * 0.004f;
+                var path = new Vector3[rows];
+                for (var j = 0; j < rows; j++)
                 {
-                    Arch = 0.003f,
-                    Root = 0.035f,
-                    Tip = 0.80f,
-                    Light = under == 1 ? 0.6f : 1,
+                    var t = j / (rows - 1f);
+                    path[j] = hair.Scalp.On(
+                        Scalp.Between(root, knot, t),
+                        0.002f + 0.010f * Step(0, 0.35f, t) + own * Step(0, 0.2f, t)
+                    );
                 }
-            );
-        }
+                hair.Add(
+                    new(path, t => Mix(0.0215f, 0.0100f, t))
+                    {
+                        Arch = 0.003f,
+                        Root = 0.035f,
+                        Tip = 0.80f,
+                        Light = under == 1 ? 0.6f : 1,
+                    }
+                );
+            }
     }
 
     static Vector3 Behind(int side) => Scalp.Direction(side * 122, -30);

@@ -9,7 +9,8 @@ public sealed class FigureModel : Component
         hair;
 
     public FigureLook Look { get; private set; } = new();
-    public Model Person => person.Live() ?? throw new InvalidOperationException("nobody is shown yet");
+    public Model Person =>
+        person.Live() ?? throw new InvalidOperationException("nobody is shown yet");
 
     public void Show(FigureLook look)
     {

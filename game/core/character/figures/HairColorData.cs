@@ -9,7 +9,8 @@ public sealed class HairColorData
 {
     static HairColorData? instance;
 
-    public static HairColorData Instance => instance ??= new(Files.Text("figures/hair_dyes.csv") ?? "");
+    public static HairColorData Instance =>
+        instance ??= new(Files.Text("figures/hair_dyes.csv") ?? "");
 
     public List<HairPaintingData> paintingDatas { get; } = [];
 
@@ -18,11 +19,16 @@ public sealed class HairColorData
 
     internal HairColorData(string sheet)
     {
-        foreach (var line in sheet.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Skip(1))
+        foreach (
+            var line in sheet
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+                .Skip(1)
+        )
         {
             var cells = line.Split(',');
             float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
-            Vector3 Three(int column) => new(Number(column), Number(column + 1), Number(column + 2));
+            Vector3 Three(int column) =>
+                new(Number(column), Number(column + 1), Number(column + 2));
             paintingDatas.Add(
                 new()
                 {
@@ -34,10 +40,17 @@ public sealed class HairColorData
                 }
             );
             var swatch = Three(1) * 255;
-            Swatches.Add(new((byte)MathF.Round(swatch.X), (byte)MathF.Round(swatch.Y), (byte)MathF.Round(swatch.Z)));
+            Swatches.Add(
+                new(
+                    (byte)MathF.Round(swatch.X),
+                    (byte)MathF.Round(swatch.Y),
+                    (byte)MathF.Round(swatch.Z)
+                )
+            );
         }
     }
 
     /// <summary>The entry with this number, or null.</summary>
-    public HairPaintingData? GetPaintData(int number) => number >= 1 && number <= paintingDatas.Count ? paintingDatas[number - 1] : null;
+    public HairPaintingData? GetPaintData(int number) =>
+        number >= 1 && number <= paintingDatas.Count ? paintingDatas[number - 1] : null;
 }
