@@ -19,20 +19,17 @@ public sealed class Backdrop : Graphic
 
     public bool Covers => film is not null && shown >= 1;
 
-    bool IsSecond
+    protected internal override void OnEnabled()
     {
-        get
-        {
-            foreach (var canvas in Stage.Of(World).Canvases)
-                if (canvas.Node.FirstBelow<Backdrop>() is { } other)
-                    return other != this;
-            return false;
-        }
+        shown = 0;
+        Stage.Of(World).Add(this);
     }
 
-    protected internal override void OnEnabled() => shown = 0;
-
-    protected internal override void OnDisabled() => Forget();
+    protected internal override void OnDisabled()
+    {
+        Stage.Of(World).Remove(this);
+        Forget();
+    }
 
     protected internal override void OnLateUpdate() =>
         shown = MathF.Min(1, shown + World.Delta / Seconds);
@@ -46,7 +43,7 @@ public sealed class Backdrop : Graphic
 
     protected internal override void Paint(Painter p, float width, float height)
     {
-        if (IsSecond)
+        if (!Stage.Of(World).IsFirst(this))
         {
             p.Canvas.DrawRect(0, 0, width, height, p.Fill(Again.Fade(shown)));
             return;

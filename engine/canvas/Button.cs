@@ -75,6 +75,8 @@ public class Button : Control, IMeasured
         : Value == "" && Price == "" ? height * .64f
         : Size * (Price == "" ? 1.35f : 1.5f);
 
+    protected virtual float IconRoom(float height) => IconSide(height);
+
     public Vector2 Measure(float width)
     {
         float height = float.IsNaN(Node.Box!.Height) ? 66 : Node.Box.Height,
@@ -115,7 +117,7 @@ public class Button : Control, IMeasured
     void Content(Painter p, float width, float height)
     {
         bool priced = Price != "";
-        float side = IconSide(height),
+        float side = IconRoom(height),
             gap = side > 0 && (Value != "" || priced) ? 9 : 0,
             room = width - Margin * 2 - side - gap,
             whole = room,
@@ -166,9 +168,10 @@ public class Button : Control, IMeasured
     {
         if (Icon is null)
             return x;
+        float shown = IconSide(height);
         p.Draw(
             Icon,
-            SKRect.Create(x, (height - side) / 2, side, side),
+            SKRect.Create(x + (side - shown) / 2, (height - shown) / 2, shown, shown),
             Icon.IsSign ? Ink : SKColors.White
         );
         return x + side;

@@ -6,8 +6,14 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Higher ones are painted later and touched first. Equal ones follow the tree.</summary>
-    public int Order;
+    int? order;
+
+    /// <summary>Higher ones are painted later and touched first. Equal ones follow the tree. Without an order of its own it has that of the canvas above.</summary>
+    public int Order
+    {
+        get => order ?? Node.Parent?.Above<Canvas>()?.Order ?? 0;
+        set => order = value;
+    }
 
     /// <summary>Above all canvases that are none, whatever their order: covers, debug output.</summary>
     public bool Overlay;

@@ -37,6 +37,21 @@ static class Layout
             }
     }
 
+    /// <summary>A new branch gets its sizes and places before its hooks run; a row that it is in moves it at the end of the frame.</summary>
+    public static void Enter(Node node)
+    {
+        if (node.Parent is not { Box: not null } parent)
+        {
+            Stage.Of(node.World).Arrange(node);
+            return;
+        }
+        if (node.Box!.Ignored || parent.Get<Arranger>() is not { Enabled: true })
+            Place(parent, node);
+        else
+            node.Box.Size = Measure(node, parent.Box!.Size);
+        Arrange(node);
+    }
+
     /// <summary>Puts a child where it clings to. Code that moved the node since has moved it for good: the offset follows.</summary>
     public static void Place(Node parent, Node child)
     {
@@ -51,7 +66,8 @@ static class Layout
 
     /// <summary>Where the pivot of a child without offset lies, seen from the parent's pivot.</summary>
     static Vector2 Origin(Box parent, Box child) =>
-        (child.From + (child.To - child.From) * child.Pivot - parent.Pivot) * parent.Size;
+        (child.From + (child.To - child.From) * child.Hold - parent.Pivot) * parent.Size
+        + (child.Pivot - child.Hold) * child.Size;
 
     static void Put(Node node, Vector2 at)
     {

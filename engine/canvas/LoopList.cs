@@ -190,7 +190,7 @@ public sealed class LoopList : Component
         }
         shown[index] = fresh;
         var box = node.Box!;
-        box.From.Y = box.To.Y = box.Pivot.Y = 1;
+        box.From.Y = box.To.Y = box.Hold.Y = 1;
         heights[index] = node.Size.Y;
     }
 }

@@ -76,12 +76,14 @@ public sealed class Painter : IDisposable
         var (width, height) = (node.Box!.Size.X, node.Box.Size.Y);
         IClips? clips = null;
         foreach (var part in node.Components)
+        {
             if (!part.Enabled)
                 continue;
-            else if (part is Graphic graphic)
+            if (part is Graphic graphic)
                 Paint(graphic, width, height);
-            else if (part is IClips mask)
+            if (part is IClips mask)
                 clips = mask;
+        }
         if (clips is not null)
             Clip(clips.Window(width, height), clips.Radius);
         var pivot = Geometry.Pivot(node.Box);

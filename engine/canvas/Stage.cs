@@ -11,6 +11,7 @@ public sealed class Stage
 
     static readonly ConditionalWeakTable<World, Stage> stages = [];
     readonly List<Canvas> canvases = [];
+    readonly List<Backdrop> backdrops = [];
     readonly Painter painter = new();
 
     Stage(World world)
@@ -47,6 +48,25 @@ public sealed class Stage
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
     internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    internal void Add(Backdrop backdrop) => backdrops.Add(backdrop);
+
+    internal void Remove(Backdrop backdrop) => backdrops.Remove(backdrop);
+
+    /// <summary>Something stands before the whole world: 3D need not be drawn.</summary>
+    public bool IsCovered => FirstToPaint() > 0 || backdrops.Exists(static b => b.Covers);
+
+    /// <summary>What a finished backdrop hides is not painted.</summary>
+    int FirstToPaint()
+    {
+        for (int i = canvases.Count - 1; i > 0; i--)
+            foreach (var backdrop in backdrops)
+                if (backdrop.Covers && backdrop.Node.Above<Canvas>() == canvases[i])
+                    return i;
+        return 0;
+    }
+
+    internal bool IsFirst(Backdrop backdrop) => backdrops.Count == 0 || backdrops[0] == backdrop;
 
     /// <summary>Runs by itself at the end of each frame; earlier when somebody asks for a size.</summary>
     public void Arrange()
@@ -105,8 +125,8 @@ public sealed class Stage
     public void Paint(SKCanvas target)
     {
         painter.Begin(target, Scale);
-        foreach (var canvas in canvases)
-            painter.Sheet(canvas.Node, ToStage(canvas.Node));
+        for (int i = FirstToPaint(); i < canvases.Count; i++)
+            painter.Sheet(canvases[i].Node, ToStage(canvases[i].Node));
     }
 
     /// <summary>A picture of one branch alone, as large as its own rectangle times a scale.</summary>

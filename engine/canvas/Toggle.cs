@@ -36,6 +36,9 @@ public class Toggle : Button
         }
     }
 
+    /// <summary>Words stay in place while the picture grows.</summary>
+    protected override float IconRoom(float height) => MathF.Max(OnIconSize, base.IconRoom(height));
+
     protected override float IconSide(float height) =>
         on && OnIconSize > 0 ? OnIconSize : base.IconSide(height);
 

@@ -68,8 +68,22 @@ sealed class NodeWriter(Views views, Element element, Dictionary<string, Word> w
         return node.Box is { } box && Take(box, key, text);
     }
 
+    /// <summary>"240", or a share of the room that a row or column has left: "*", "2*".</summary>
+    (float Length, float Share) Length(string text) =>
+        !text.EndsWith('*') ? (Read<float>(text), 0)
+        : text == "*" ? (float.NaN, 1)
+        : (float.NaN, Read<float>(text[..^1]));
+
+    /// <summary>A style's size is meant for a node that does not fill its parent.</summary>
+    bool IsOverruled(Box box, string key) =>
+        element["at"] is not null
+        && element[key] is null
+        && (key == "width" && box.To.X > box.From.X || key == "height" && box.To.Y > box.From.Y);
+
     bool Take(Box box, string key, string text)
     {
+        if (IsOverruled(box, key))
+            return true;
         switch (key)
         {
             case "at":
@@ -85,10 +99,10 @@ sealed class NodeWriter(Views views, Element element, Dictionary<string, Word> w
                 box.Offset.Y = Read<float>(text);
                 return true;
             case "width":
-                box.Width = Read<float>(text);
+                (box.Width, box.Share.X) = Length(text);
                 return true;
             case "height":
-                box.Height = Read<float>(text);
+                (box.Height, box.Share.Y) = Length(text);
                 return true;
             case "ignored":
                 box.Ignored = Read<bool>(text);

@@ -152,17 +152,18 @@ public sealed class Views
 
     Element? Read(string view)
     {
-        string path = Path.Combine(folder, "views", view + ".xml");
+        string place = (view.StartsWith("scenes/") ? "" : "views/") + view + ".xml",
+            path = Path.Combine(folder, place);
         if (!System.IO.File.Exists(path))
             return null;
         try
         {
             using var text = System.IO.File.OpenText(path);
-            return Element.Read($"views/{view}.xml", text);
+            return Element.Read(place, text);
         }
         catch (XmlException fault)
         {
-            Report($"views/{view}.xml:{fault.LineNumber}", fault.Message);
+            Report($"{place}:{fault.LineNumber}", fault.Message);
             return null;
         }
     }

@@ -84,13 +84,13 @@ public class CanvasTests
         var node = Add<Panel>(canvas, "right top", 100, 40).Node;
         node.Box!.Offset = new(-24, -24);
         world.Step(0);
-        Assert.Equal(new Vector3(683 - 24, 384 - 24, 0), node.Position);
+        Assert.Equal(new Vector3(683 - 24 - 50, 384 - 24 - 20, 0), node.Position);
 
         node.Position += new Vector3(-10, 0, 0);
         world.Step(0);
         Stage.Of(world).Resize(1792, 768);
         world.Step(0);
-        Assert.Equal(new Vector3(896 - 34, 384 - 24, 0), node.Position);
+        Assert.Equal(new Vector3(896 - 34 - 50, 384 - 24 - 20, 0), node.Position);
     }
 
     [Fact]

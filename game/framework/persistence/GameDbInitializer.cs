@@ -1,0 +1,39 @@
+using System.Collections;
+using Microsoft.Data.Sqlite;
+
+namespace Hemline;
+
+/// <summary>Opens the player's database before anything asks for it.</summary>
+public sealed class GameDbInitializer : Module
+{
+    GameDB? gameDB;
+
+    public IGameDB? GameDB => gameDB;
+
+    protected override IEnumerator ModuleInitializer()
+    {
+        try
+        {
+            gameDB = new GameDB(
+                Path.Combine(Files.Data, "DB"),
+                Resources.Baked.Find("DB/game.db") ?? "",
+                GameApplication.GetConfiguration("database")
+            );
+        }
+        catch (Exception fault)
+            when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error(
+                $"The saved progress cannot be opened, and the game does not start without it: {fault.Message}"
+            );
+            Device.Quit();
+        }
+        yield break;
+    }
+
+    protected override void OnDestroyed()
+    {
+        gameDB?.Terminate();
+        base.OnDestroyed();
+    }
+}
