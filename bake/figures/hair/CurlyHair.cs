@@ -11,8 +11,10 @@ public static class CurlyHair
         Up = 14;
 
     /// <param name="tight">0: a round cloud; else a close cap of this thickness.</param>
-    public static void Cloud(HairMesh hair, float tight, int shells, float size = 0.130f)
+    public static void Cloud(HairMesh hair, float tight)
     {
+        const float size = 0.130f;
+        var shells = tight > 0 ? 3 : 4;
         for (var shell = 0; shell < shells; shell++)
         {
             var first = hair.Curls.Vertices.Count;

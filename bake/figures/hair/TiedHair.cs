@@ -90,9 +90,8 @@ public static class TiedHair
         hair.Sheet(points, 2.4f, 0.12f, 0.925f, 1, (i, j) => points[i, j] - curve(j / (rows - 1f)));
     }
 
-    public static void Ponytail(HairMesh hair, float high, float length, float thick)
+    public static void Ponytail(HairMesh hair, Vector3 knot, float length, float thick)
     {
-        var knot = Scalp.Direction(180, high);
         DrawBack(hair, knot, 0.010f);
         var from = hair.Scalp.On(knot, 0.004f);
         var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.94f, knot.Z * 1.1f));
@@ -139,9 +138,8 @@ public static class TiedHair
         hair.Sheet(points, 1, 0.3f, 0.5f, 0.6f, (i, j) => points[i, j] - (centre + Out(i) * size));
     }
 
-    public static void Bun(HairMesh hair, float high, float size, float volume = 0.011f)
+    public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
     {
-        var knot = Scalp.Direction(180, high);
         DrawBack(hair, knot, volume);
         Ball(hair, knot, size);
         Wisps(hair);

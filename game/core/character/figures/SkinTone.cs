@@ -13,7 +13,6 @@ public static class SkinTone
     {
         tone /= White;
         var light = Vector3.Dot(tone, new(0.30f, 0.59f, 0.11f));
-        var soft = Vector3.Lerp(new(light), tone, 0.65f);
-        return new(MathF.Pow(soft.X, 1.3f), MathF.Pow(soft.Y, 1.3f), MathF.Pow(soft.Z, 1.3f));
+        return Vector3.Lerp(new(light), tone, 0.6f);
     }
 }
