@@ -12,8 +12,14 @@ public sealed record Person(string Name, FigureLook Look, FaceRecipe Face)
     /// <summary>Number in the names of a client's pictures.</summary>
     public int Client { get; init; }
 
-    public Vector3 HairColour => HairColorData.Instance.Swatches[Look.HairColour - 1] is var c ? new Vector3(c.Red, c.Green, c.Blue) / 255 : default;
-    public Vector3 Tint => Look.Tint is { } tone ? SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255) : Vector3.One;
+    public Vector3 HairColour =>
+        HairColorData.Instance.Swatches[Look.HairColour - 1] is var c
+            ? new Vector3(c.Red, c.Green, c.Blue) / 255
+            : default;
+    public Vector3 Tint =>
+        Look.Tint is { } tone
+            ? SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255)
+            : Vector3.One;
 }
 
 static class Cast
@@ -36,7 +42,11 @@ static class Cast
                 Lashes = Number("EyelashIndex"),
                 Lips = Number("LipstickColorIndex"),
             };
-            yield return new(row["ClientID"], look, face) { Client = Number("ClientIndex"), Dress = Words(row["DressIds"]) };
+            yield return new(row["ClientID"], look, face)
+            {
+                Client = Number("ClientIndex"),
+                Dress = Words(row["DressIds"]),
+            };
         }
     }
 
@@ -45,7 +55,10 @@ static class Cast
     {
         var faces = FaceRecipe.All(content).ToDictionary(f => f.Number);
         foreach (var row in new Table(content.Text("figures/people.csv")).Rows)
-            if (FigureLook.Of(row["Role"]) is { } look && faces.TryGetValue(look.Face, out var face))
+            if (
+                FigureLook.Of(row["Role"]) is { } look
+                && faces.TryGetValue(look.Face, out var face)
+            )
                 yield return new(row["Role"], look, face) { Dress = Words(row["Dress"]) };
     }
 

@@ -36,7 +36,10 @@ public sealed class Dressing(Content content)
                         Tint = Linear(who.Tint),
                     },
                     "Suit" => new(Finish.Cloth) { Tint = new(0.78f, 0.66f, 0.60f) },
-                    "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Look.Eyes))) { Detail = glint },
+                    "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Look.Eyes)))
+                    {
+                        Detail = glint,
+                    },
                     "EyeBrow" => new(Finish.Decal, new(BrowPaint.Brow(complexion))),
                     "Eyelash" => new(Finish.Decal, new(PaintSets.Lashes(who.Look.Lashes))),
                     _ => new Look(Finish.Eye, mouth),

@@ -8,7 +8,8 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
     public Body Body => Complexion.Man ? Body.Man : Body.Woman;
 
     /// <summary>All faces of content/. One with a fault is reported, and the others are baked.</summary>
-    public static IEnumerable<FaceRecipe> All(Content content) => content.Read("figures/faces", Read);
+    public static IEnumerable<FaceRecipe> All(Content content) =>
+        content.Read("figures/faces", Read);
 
     public static FaceRecipe Read(string path, string text)
     {
@@ -18,7 +19,10 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
                 step.Word == "shape"
                     ? face with
                     {
-                        Shape = step.Names.Aggregate(face.Shape, (shape, name) => Change(shape, step, name)),
+                        Shape = step.Names.Aggregate(
+                            face.Shape,
+                            (shape, name) => Change(shape, step, name)
+                        ),
                     }
                     : face with
                     {
@@ -34,7 +38,9 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
             : throw new Fault(path, "the file's name must end in a number");
 
     static FaceState Change(FaceState shape, Step step, string name) =>
-        FaceState.Features.Contains(name) ? shape.With(name, step.Number(name, 0)) : throw step.Fault($"faces have no '{name}'");
+        FaceState.Features.Contains(name)
+            ? shape.With(name, step.Number(name, 0))
+            : throw step.Fault($"faces have no '{name}'");
 
     static Complexion Change(Complexion who, Step step) =>
         step.Word switch
@@ -43,8 +49,16 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
             "mole" => who with { Mole = true },
             "dimples" => who with { Dimples = true },
             "skin" => who with { Skin = Colour(step) },
-            "blush" => who with { Blush = Colour(step), BlushStrength = step.Number("strength", who.BlushStrength) },
-            "lips" => who with { Lip = Colour(step), LipStrength = step.Number("strength", who.LipStrength) },
+            "blush" => who with
+            {
+                Blush = Colour(step),
+                BlushStrength = step.Number("strength", who.BlushStrength),
+            },
+            "lips" => who with
+            {
+                Lip = Colour(step),
+                LipStrength = step.Number("strength", who.LipStrength),
+            },
             "brows" => who with
             {
                 BrowColour = Colour(step),
@@ -59,7 +73,9 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
         };
 
     static SKColor Colour(Step step) =>
-        SKColor.TryParse(step.Text(0), out var colour) ? colour : throw step.Fault($"'{step.Text(0)}' is no colour");
+        SKColor.TryParse(step.Text(0), out var colour)
+            ? colour
+            : throw step.Fault($"'{step.Text(0)}' is no colour");
 
     /// <summary>The shape of the face as a clip, since animators play it in a layer above the moods.</summary>
     public byte[] Clip()

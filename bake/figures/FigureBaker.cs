@@ -33,7 +33,14 @@ public sealed class FigureBaker : Baker
     static IEnumerable<Job> Hair(Content content)
     {
         foreach (var style in HairStyle.All(content))
-            yield return new($"hair/hair_{style.Number:D3}.mesh", [style.Text], () => style.Make().Write()) { First = true };
+            yield return new(
+                $"hair/hair_{style.Number:D3}.mesh",
+                [style.Text],
+                () => style.Make().Write()
+            )
+            {
+                First = true,
+            };
         yield return Picture("hair/strands", HairPaint.Strands);
         yield return Picture("hair/curls", HairPaint.Curls);
     }
@@ -66,7 +73,10 @@ public sealed class FigureBaker : Baker
             yield return Picture($"faces/lipstick_{number}", () => LipPaint.Bare(who), text);
             yield return Picture($"faces/eyebrow_{number}", () => BrowPaint.Brow(who), text);
             yield return Picture($"faces/body_{number}", () => SkinPaint.Body(who), text);
-            yield return new($"motion/faces/customer_{number}.clip", [text], face.Clip) { First = true };
+            yield return new($"motion/faces/customer_{number}.clip", [text], face.Clip)
+            {
+                First = true,
+            };
         }
     }
 }

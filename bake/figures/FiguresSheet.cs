@@ -68,9 +68,19 @@ public sealed class FiguresSheet : Command
             foreach (var style in styles)
             {
                 var someone = Plain().First();
-                var studio = Studio(someone with { Look = someone.Look with { Hair = style.Number } }, Moods.Calm);
+                var studio = Studio(
+                    someone with
+                    {
+                        Look = someone.Look with { Hair = style.Number },
+                    },
+                    Moods.Calm
+                );
                 foreach (var turn in (int[])[5, 45, 92, 165])
-                    sheet.Add($"hair {style.Number}", studio, From(turn, new(0, 1.56f, 0), 1.8f, 19));
+                    sheet.Add(
+                        $"hair {style.Number}",
+                        studio,
+                        From(turn, new(0, 1.56f, 0), 1.8f, 19)
+                    );
                 sheet.Add("from above", studio, new(new(0, 2.6f, 0.9f), new(0, 1.66f, 0), 14));
             }
             sheet.Save(Path.Combine(folder, $"hair_{styles[0].Number:D2}.png"));
@@ -91,11 +101,37 @@ public sealed class FiguresSheet : Command
 
     static IEnumerable<Person> Plain()
     {
-        yield return new("woman", new() { Hair = 6, HairColour = 20, Lips = 1, Shadow = 1 }, new(0, "", new(), new()));
+        yield return new(
+            "woman",
+            new()
+            {
+                Hair = 6,
+                HairColour = 20,
+                Lips = 1,
+                Shadow = 1,
+            },
+            new(0, "", new(), new())
+        );
         yield return new(
             "man",
-            new() { Hair = 101, HairColour = 20, Lashes = 16 },
-            new(0, "", new() { Man = true, Stubble = 0.6f, BlushStrength = 0.14f, LipStrength = 0.1f }, new())
+            new()
+            {
+                Hair = 101,
+                HairColour = 20,
+                Lashes = 16,
+            },
+            new(
+                0,
+                "",
+                new()
+                {
+                    Man = true,
+                    Stubble = 0.6f,
+                    BlushStrength = 0.14f,
+                    LipStrength = 0.1f,
+                },
+                new()
+            )
         );
     }
 

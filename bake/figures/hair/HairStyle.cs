@@ -16,7 +16,8 @@ public sealed class HairStyle
     }
 
     /// <summary>All styles of content/. One with a fault is reported, and the others are baked.</summary>
-    public static IEnumerable<HairStyle> All(Content content) => content.Read("figures/hair", (path, text) => new HairStyle(path, text));
+    public static IEnumerable<HairStyle> All(Content content) =>
+        content.Read("figures/hair", (path, text) => new HairStyle(path, text));
 
     public MeshFile Make()
     {

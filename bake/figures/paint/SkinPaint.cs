@@ -161,11 +161,25 @@ static class SkinPaint
         Bow(new(15, 30), new(29, 21), new(46, 29), dark.At(0.34f * age), 1.2f, 0.9f);
         Bow(new(18, 33), new(30, 25), new(44, 32), light.At(0.30f * age), 2, 1.3f);
         for (var i = 0; i < 3; i++)
-            Bow(new(54.5f, 44 - i * 3.4f), new(58.5f, 44.5f - i * 4.4f), new(62.5f, 47.5f - i * 7), dark.At(0.46f * age), 0.7f, 0.4f);
+            Bow(
+                new(54.5f, 44 - i * 3.4f),
+                new(58.5f, 44.5f - i * 4.4f),
+                new(62.5f, 47.5f - i * 7),
+                dark.At(0.46f * age),
+                0.7f,
+                0.4f
+            );
         if (age < 0.6f)
             return;
         for (var i = 0; i < 3; i++)
-            Bow(new(0, 79 + i * 6), new(17, 80.5f + i * 6), new(31 - i * 3, 77 + i * 6), dark.At(0.26f * (age - 0.3f)), 0.9f, 0.7f);
+            Bow(
+                new(0, 79 + i * 6),
+                new(17, 80.5f + i * 6),
+                new(31 - i * 3, 77 + i * 6),
+                dark.At(0.26f * (age - 0.3f)),
+                0.9f,
+                0.7f
+            );
         Bow(new(3.2f, 50), new(3.8f, 55), new(2.6f, 60), dark.At(0.26f * age), 0.8f, 0.6f);
     }
 
