@@ -45,7 +45,14 @@ public class StartTests
         run.Boot();
 
         Assert.Equal(42, QXPlayerPrefs.GetValue("TimesLaunched", 0));
-        Assert.Equal((true, false, "de"), (run.Get<SettingsStateModel>().SoundOn, run.Get<SettingsStateModel>().MusicOn, run.Get<SettingsStateModel>().Language));
+        Assert.Equal(
+            (true, false, "de"),
+            (
+                run.Get<SettingsStateModel>().SoundOn,
+                run.Get<SettingsStateModel>().MusicOn,
+                run.Get<SettingsStateModel>().Language
+            )
+        );
     }
 
     sealed class Listener : GameView

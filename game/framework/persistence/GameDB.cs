@@ -125,7 +125,11 @@ public sealed class GameDB : IGameDB, IDisposable
     public string? StateText(string stateId)
     {
         lock (gate)
-            return Patiently(() => connection.Command("SELECT state_data FROM state WHERE state_id = $1", stateId).ExecuteScalar()) as string;
+            return Patiently(() =>
+                    connection
+                        .Command("SELECT state_data FROM state WHERE state_id = $1", stateId)
+                        .ExecuteScalar()
+                ) as string;
     }
 
     public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));

@@ -11,7 +11,11 @@ public sealed class GameDbInitializer : Module
     public IGameDB? GameDB => gameDB;
 
     public static GameDB Open() =>
-        new(Path.Combine(Files.Data, "DB"), Resources.Baked.Find("DB/game.db") ?? "", GameApplication.GetConfiguration("database"));
+        new(
+            Path.Combine(Files.Data, "DB"),
+            Resources.Baked.Find("DB/game.db") ?? "",
+            GameApplication.GetConfiguration("database")
+        );
 
     protected override IEnumerator ModuleInitializer()
     {

@@ -15,9 +15,18 @@ public static class ProgressText
         var record = "";
         var json = new System.Text.StringBuilder();
         foreach (var line in text.Split('\n').Append("end"))
-            if (line.Split(' ', 3, StringSplitOptions.TrimEntries) is ["setting" or "state" or "end", ..] words)
+            if (
+                line.Split(' ', 3, StringSplitOptions.TrimEntries)
+                is ["setting" or "state" or "end", ..] words
+            )
             {
-                if (record != "" && !gameDB.UpdateState(record, JObject.Parse(json.ToString()).ToString(Newtonsoft.Json.Formatting.None)))
+                if (
+                    record != ""
+                    && !gameDB.UpdateState(
+                        record,
+                        JObject.Parse(json.ToString()).ToString(Newtonsoft.Json.Formatting.None)
+                    )
+                )
                     throw new FormatException($"there is no record '{record}'");
                 json.Clear();
                 record = words[0] == "state" ? words[1] : "";
@@ -33,5 +42,11 @@ public static class ProgressText
 
     /// <summary>A value inside a stored record: "gameGLDState", "MissionData.CurLevel".</summary>
     public static string? Find(IGameDB gameDB, string record, string path) =>
-        gameDB.StateText(record) is { } text ? JObject.Parse(text).SelectToken(path)?.ToString(Newtonsoft.Json.Formatting.None).Trim('"') : null;
+        gameDB.StateText(record) is { } text
+            ? JObject
+                .Parse(text)
+                .SelectToken(path)
+                ?.ToString(Newtonsoft.Json.Formatting.None)
+                .Trim('"')
+            : null;
 }
