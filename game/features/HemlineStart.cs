@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Hemline;
 
 /// <summary>How the game takes a new host over.</summary>
@@ -9,17 +7,12 @@ sealed class HemlineStart : GameStart
 
     public override void LoadState(string text) { }
 
-    public override void Prepare(Host host)
-    {
-        foreach (var name in (string[])["Framework", "Core"]) // views name classes that no code here has touched yet
-            Assembly.Load(name);
-    }
+    /// <summary>Views name classes of all the game's parts, so all have to be there.</summary>
+    public override void Prepare(Host host) => _ = Subsystems.Assemblies;
 
     public override void Begin(Host host)
     {
         Prepare(host);
         host.Scenes.Load(0);
     }
-
-    public override bool Reach(Host host, string scene) => host.Scenes.Load(scene) is not null;
 }

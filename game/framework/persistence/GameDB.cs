@@ -119,7 +119,7 @@ public sealed class GameDB : IGameDB, IDisposable
             Json.Fill(into, text == "" ? "{}" : text);
             return into;
         }
-        catch (FormatException fault)
+        catch (Newtonsoft.Json.JsonException fault)
         {
             var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
             Log.Error(
