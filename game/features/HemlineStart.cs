@@ -13,6 +13,6 @@ sealed class HemlineStart : GameStart
     public override void Begin(Host host)
     {
         Prepare(host);
-        host.Scenes.Load("Gallery");
+        host.Scenes.Load(0);
     }
 }
