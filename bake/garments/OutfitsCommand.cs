@@ -16,7 +16,7 @@ sealed class OutfitsCommand : Command
     {
         var wardrobe = new Wardrobe(content);
         var room = new Showroom(content, wardrobe);
-        var people = Cast.Players(content).Take(5).ToArray();
+        var people = Cast.Others(content).Take(5).ToArray();
         if (args.Contains("each"))
             Each(wardrobe, room, people, args);
         else

@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>Dressed people before the studio's lens, in the poses of the game, fitted as the game fits them.</summary>
 sealed class Showroom(Content content, Wardrobe wardrobe)
 {
-    readonly Dressing people = new();
+    readonly Dressing people = new(content);
     readonly MotionBook book = MotionBaker.Read(content);
 
     /// <summary>Somebody who wears these items, a moment into a clip or in a pose.</summary>
@@ -23,8 +23,15 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
         var studio = new Studio();
         var bones = Bones(movement, time, body);
         var place = Matrix4x4.CreateTranslation(0, Hemline.Dressing.Lift(worn), 0);
+        var dressed = Hemline.Dressing.CoverSuit(worn);
         foreach (var exhibit in bare.Concat(clothes))
-            studio.Add(new(Left(fitted[exhibit.Mesh]), exhibit.Look) { Bones = bones, Place = place });
+            studio.Add(
+                new(Left(fitted[exhibit.Mesh]), dressed && exhibit.Mesh.Name == "Suit" ? skin : exhibit.Look)
+                {
+                    Bones = bones,
+                    Place = place,
+                }
+            );
         return studio;
     }
 

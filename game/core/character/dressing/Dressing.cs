@@ -18,7 +18,45 @@ public static class Dressing
     /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
     const float neckAboveJoint = 0.047f;
 
+    const float hips = 1.0f;
+
     static readonly string[] skin = ["Body", "Suit"];
+
+    /// <summary>
+    /// Fits all models of one figure: its own and those of what it wears. Call it after every change of clothes; it takes a few
+    /// milliseconds and touches no graphics.
+    /// </summary>
+    public static void Wear(IReadOnlyCollection<Model> models, Bones? bones)
+    {
+        var files = models.Select(m => m.File).OfType<MeshFile>().Distinct().ToList();
+        var figure = files.Find(f => f.Meshes.Exists(m => m.Name == "Body")) ?? new();
+        files.Remove(figure);
+        var fitted = Fit(figure, files);
+        var parts = models.SelectMany(m => m.Parts).ToList();
+        foreach (var part in parts)
+            if (fitted.TryGetValue(part.Data, out var fit))
+                fit.Show(part);
+        var body = parts.Find(p => p.Name == "Body")?.SharedMaterial;
+        var dressed = CoverSuit(files);
+        foreach (var part in parts.Where(p => p.Name is "Foot" or "Suit"))
+            if (body is not null && (part.Name == "Foot" || dressed))
+                part.SharedMaterial = body;
+            else if (part.Name == "Suit")
+                part.SharedMaterial = Material.Parse(part.Data.Material);
+        if (bones is not null)
+            bones.Lift = Lift(files);
+    }
+
+    /// <summary>
+    /// Whether bust and hips are covered. Then whatever still shows of the bodysuit, behind a low back or through a slit, is drawn as skin.
+    /// </summary>
+    public static bool CoverSuit(IEnumerable<MeshFile> pieces)
+    {
+        Vector3 bust = new(0.05f, 1.27f, 0.05f),
+            hip = new(0.05f, 0.93f, 0.03f);
+        var covers = pieces.Select(p => new Garment(p)).Where(g => g.Felt).ToList();
+        return covers.Exists(g => g.Covers(bust)) && covers.Exists(g => g.Covers(hip));
+    }
 
     /// <param name="figure">The undressed figure; its head, eyes and hair are not looked at.</param>
     /// <param name="pieces">What it wears.</param>
@@ -38,7 +76,12 @@ public static class Dressing
                 work.Add(() =>
                 {
                     foreach (var cover in covers)
+                    {
                         PushIn(fit, cover, skinGap, skinReach, neck);
+                        foreach (ref var vertex in fit.Vertices.AsSpan())
+                            if (!IsArm(vertex.Bones & 255) && vertex.Place.Y < hips)
+                                cover.Carry(ref vertex);
+                    }
                     Hide(fit, covers);
                 });
             else if (mesh.Name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))

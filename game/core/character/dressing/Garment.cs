@@ -13,6 +13,9 @@ sealed class Garment
     readonly float margin,
         hemMargin;
 
+    /// <summary>A skirt's corners, lowest first.</summary>
+    readonly Vertex[] hanging = [];
+
     public Garment(MeshFile file)
     {
         File = file;
@@ -23,6 +26,8 @@ sealed class Garment
         Sleeves = spots.GetValueOrDefault("sleeves").X > 0;
         Over = spots.ContainsKey("over");
         (margin, hemMargin) = (spots.GetValueOrDefault("margin").X, spots.GetValueOrDefault("margin").Y);
+        if (spots.GetValueOrDefault("skirt").X > 0)
+            hanging = [.. file.Meshes[0].Vertices.OrderBy(v => v.Place.Y)];
     }
 
     public MeshFile File { get; }
@@ -56,4 +61,50 @@ sealed class Garment
     /// <summary>Whether something of a lower layer cannot be seen here.</summary>
     public bool Covers(Vector3 at) =>
         kept![at] > margin && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0) && solid![at] < 0.003f;
+
+    /// <summary>
+    /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
+    /// leg is soon its own again.
+    /// </summary>
+    public void Carry(ref Vertex leg)
+    {
+        if (hanging.Length == 0)
+            return;
+        var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * Step(-0.055f, -0.020f, solid![leg.Place]);
+        if (share > 0.01f)
+            leg.Follow(Nearest(leg.Place), share);
+    }
+
+    ref readonly Vertex Nearest(Vector3 at)
+    {
+        int low = 0,
+            high = hanging.Length - 1;
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (hanging[middle].Place.Y < at.Y)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        var best = low;
+        var distance = Vector3.DistanceSquared(hanging[low].Place, at);
+        for (var way = -1; way <= 1; way += 2)
+        for (var i = low + way; i >= 0 && i < hanging.Length; i += way)
+        {
+            var up = hanging[i].Place.Y - at.Y;
+            if (up * up > distance)
+                break;
+            var far = Vector3.DistanceSquared(hanging[i].Place, at);
+            if (far < distance)
+                (best, distance) = (i, far);
+        }
+        return ref hanging[best];
+    }
+
+    static float Step(float from, float to, float x)
+    {
+        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
 }
