@@ -34,7 +34,8 @@ public sealed class Cloth(Body body)
     public Anchor? Anchor;
 
     /// <summary>Necklaces and bracelets lie on whatever is worn below them. Each of their corners knows the middle of its bead.</summary>
-    public bool LiesOver => Last is null && (Anchor is null ? Bed is not null : Anchor.Bone == Bone.RFore);
+    public bool LiesOver =>
+        Last is null && (Anchor is null ? Bed is not null : Anchor.Bone == Bone.RFore);
 
     /// <summary>What a shoe is built on.</summary>
     public Last? Last;

@@ -14,7 +14,9 @@ sealed class Drawing : IDisposable
         gold = new(0xF0, 0xC0, 0x70);
 
     readonly Paper paper;
-    readonly SKBitmap bitmap = new(new SKImageInfo(Paper.Size, Paper.Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+    readonly SKBitmap bitmap = new(
+        new SKImageInfo(Paper.Size, Paper.Size, SKColorType.Rgba8888, SKAlphaType.Premul)
+    );
     readonly SKCanvas canvas;
 
     public Drawing(Paper paper)
@@ -37,16 +39,26 @@ sealed class Drawing : IDisposable
     public void Edge(Vector3 from, Vector3 to, bool front)
     {
         using var paint = Line(dark, 0.45f, 1.5f, 0.3f);
-        canvas.DrawLine(At(from.X * 1000, from.Y * 1000, front), At(to.X * 1000, to.Y * 1000, front), paint);
+        canvas.DrawLine(
+            At(from.X * 1000, from.Y * 1000, front),
+            At(to.X * 1000, to.Y * 1000, front),
+            paint
+        );
     }
 
     public void Add(Step step)
     {
-        foreach (var front in step.Has("front") ? (bool[])[true] : step.Has("back") ? [false] : [true, false])
+        foreach (
+            var front in step.Has("front") ? (bool[])[true]
+            : step.Has("back") ? [false]
+            : [true, false]
+        )
         foreach (var side in step.Has("single") ? (float[])[1] : [1, -1])
         {
             canvas.Save();
-            canvas.ClipRect(new(front ? 0 : Paper.Size / 2, 0, front ? Paper.Size / 2 : Paper.Size, Paper.Size));
+            canvas.ClipRect(
+                new(front ? 0 : Paper.Size / 2, 0, front ? Paper.Size / 2 : Paper.Size, Paper.Size)
+            );
             Add(step, step.Rows.Select(r => At(side * r[0], r[1], front)).ToArray());
             canvas.Restore();
         }
@@ -65,7 +77,14 @@ sealed class Drawing : IDisposable
             case "stitch":
                 using (var dashes = SKPathEffect.CreateDash([6 * Scale, 4 * Scale], 0))
                 {
-                    var thread = Line(step.Has("gold") ? gold : step.Has("light") ? light : dark, 0.8f * strong, 1.8f, 0);
+                    var thread = Line(
+                        step.Has("gold") ? gold
+                            : step.Has("light") ? light
+                            : dark,
+                        0.8f * strong,
+                        1.8f,
+                        0
+                    );
                     thread.PathEffect = dashes;
                     Stroke(points, thread);
                 }
@@ -80,10 +99,19 @@ sealed class Drawing : IDisposable
                 }
                 break;
             case "fade":
-                using (var paint = Line(new(205, 205, 210), 0.36f * strong, 0, step.Number("soft", 24)))
+                using (
+                    var paint = Line(new(205, 205, 210), 0.36f * strong, 0, step.Number("soft", 24))
+                )
                 {
                     paint.Style = SKPaintStyle.Fill;
-                    canvas.DrawOval(points[0], new SKSize(step.Number("wide", 26) * Scale, step.Number("high", 130) * Scale), paint);
+                    canvas.DrawOval(
+                        points[0],
+                        new SKSize(
+                            step.Number("wide", 26) * Scale,
+                            step.Number("high", 130) * Scale
+                        ),
+                        paint
+                    );
                 }
                 break;
             default:
@@ -96,7 +124,10 @@ sealed class Drawing : IDisposable
         using var builder = new SKPathBuilder();
         builder.MoveTo(points[0]);
         for (int i = 1; i < points.Length - 1; i++)
-            builder.QuadTo(points[i], i == points.Length - 2 ? points[^1] : Middle(points[i], points[i + 1]));
+            builder.QuadTo(
+                points[i],
+                i == points.Length - 2 ? points[^1] : Middle(points[i], points[i + 1])
+            );
         if (points.Length == 2)
             builder.LineTo(points[1]);
         using var path = builder.Detach();
@@ -115,7 +146,8 @@ sealed class Drawing : IDisposable
             StrokeWidth = width * Scale,
             StrokeCap = SKStrokeCap.Round,
             StrokeJoin = SKStrokeJoin.Round,
-            MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * Scale, true) : null,
+            MaskFilter =
+                blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * Scale, true) : null,
         };
 
     public byte[] Png()

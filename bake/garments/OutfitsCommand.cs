@@ -8,7 +8,17 @@ namespace Bake;
 /// </summary>
 sealed class OutfitsCommand : Command
 {
-    static readonly string[] poses = ["stand", "hip-left", "walk-on", "crossed-arms", "over-shoulder", "hips-both", "waist-chin", "skirt"];
+    static readonly string[] poses =
+    [
+        "stand",
+        "hip-left",
+        "walk-on",
+        "crossed-arms",
+        "over-shoulder",
+        "hips-both",
+        "waist-chin",
+        "skirt",
+    ];
 
     public override string Name => "outfits";
 
@@ -30,12 +40,15 @@ sealed class OutfitsCommand : Command
         var sheet = new Sheet(10, 250, 470);
         string One(params string[] categories)
         {
-            var all = wardrobe.Items.Where(i => categories.Contains(i["CategoryID"]) && i["BrandID"] != "-1").ToArray();
+            var all = wardrobe
+                .Items.Where(i => categories.Contains(i["CategoryID"]) && i["BrandID"] != "-1")
+                .ToArray();
             return all[chance.Next(all.Length)]["ID"];
         }
         for (var i = 0; i < 30; i++)
         {
-            List<string> outfit = chance.Next(3) == 0 ? [One("Dress")] : [One("Shirt"), One("Skirt", "Pants")];
+            List<string> outfit =
+                chance.Next(3) == 0 ? [One("Dress")] : [One("Shirt"), One("Skirt", "Pants")];
             outfit.Add(One("Shoes"));
             if (chance.Next(3) == 0)
                 outfit.Add(One("Coat"));
@@ -43,7 +56,11 @@ sealed class OutfitsCommand : Command
                 if (chance.Next(3) == 0)
                     outfit.Add(One(extra));
             Console.WriteLine($"{i}: {string.Join(' ', outfit)}");
-            sheet.Add($"{i}", room.Show(people[i % 5], outfit, poses[i % poses.Length]), From(i % 3 * 25 - 20));
+            sheet.Add(
+                $"{i}",
+                room.Show(people[i % 5], outfit, poses[i % poses.Length]),
+                From(i % 3 * 25 - 20)
+            );
         }
         sheet.Save("out/outfits.png");
     }
@@ -52,13 +69,23 @@ sealed class OutfitsCommand : Command
     {
         var sheet = new Sheet(8, 250, 470);
         var number = 0;
-        foreach (var item in wardrobe.Items.Where(i => args.Length == 1 || args.Any(i["ID"].StartsWith)).DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path))
+        foreach (
+            var item in wardrobe
+                .Items.Where(i => args.Length == 1 || args.Any(i["ID"].StartsWith))
+                .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
+        )
         {
             var id = item["ID"];
             var outfit = item["CategoryID"] switch
             {
                 "Shirt" => [id, "swag_pants_001_001", "casual_shoes_002_002"],
-                "Coat" => [id, "casual_shirt_001_003", "swag_pants_001_001", "casual_shoes_002_002"],
+                "Coat" =>
+                [
+                    id,
+                    "casual_shirt_001_003",
+                    "swag_pants_001_001",
+                    "casual_shoes_002_002",
+                ],
                 "Pants" or "Skirt" => [id, "casual_shirt_001_003", "casual_shoes_001_001"],
                 "Dress" => [id, "glam_shoes_001_001"],
                 "Shoes" => [id, "casual_dress_002_001"],

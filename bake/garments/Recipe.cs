@@ -42,7 +42,10 @@ public sealed class Recipe
             else
             {
                 var words = new Step(place, "row " + line);
-                Steps[^1].Rows.Add([.. Enumerable.Range(0, words.Count).Select(k => words.Parse(words.Text(k)))]);
+                Steps[^1]
+                    .Rows.Add([
+                        .. Enumerable.Range(0, words.Count).Select(k => words.Parse(words.Text(k))),
+                    ]);
             }
         }
     }

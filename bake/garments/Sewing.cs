@@ -54,7 +54,14 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
         return from + way * outside;
     }
 
-    public int Corner(Thread thread, Vector3 at, Vector3 normal, Vector2 uv, float light = 0.97f, Vector3? middle = null)
+    public int Corner(
+        Thread thread,
+        Vector3 at,
+        Vector3 normal,
+        Vector2 uv,
+        float light = 0.97f,
+        Vector3? middle = null
+    )
     {
         var (bones, weights) = (
             cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)

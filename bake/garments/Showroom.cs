@@ -13,8 +13,13 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
     {
         var bare = people.Exhibits(who, Moods.Calm with { Smile = 0.5f }).ToArray();
         var body = who.Face.Body;
-        var figure = new MeshFile { Meshes = [.. bare.Select(e => e.Mesh)], Skeleton = body.Skeleton() };
-        var worn = ids.Select(id => wardrobe.Mesh(wardrobe.Items.First(i => i["ID"] == id))).ToArray();
+        var figure = new MeshFile
+        {
+            Meshes = [.. bare.Select(e => e.Mesh)],
+            Skeleton = body.Skeleton(),
+        };
+        var worn = ids.Select(id => wardrobe.Mesh(wardrobe.Items.First(i => i["ID"] == id)))
+            .ToArray();
         var fitted = Hemline.Dressing.Fit(figure, worn);
 
         var skin = bare.First(e => e.Mesh.Name == "Body").Look;
@@ -26,7 +31,10 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
         var dressed = Hemline.Dressing.CoverSuit(worn);
         foreach (var exhibit in bare.Concat(clothes))
             studio.Add(
-                new(Left(fitted[exhibit.Mesh]), dressed && exhibit.Mesh.Name == "Suit" ? skin : exhibit.Look)
+                new(
+                    Left(fitted[exhibit.Mesh]),
+                    dressed && exhibit.Mesh.Name == "Suit" ? skin : exhibit.Look
+                )
                 {
                     Bones = bones,
                     Place = place,
@@ -45,7 +53,12 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
     Matrix4x4[] Bones(string movement, float time, Body body)
     {
         if (!book.Clips.TryGetValue(movement, out var clip))
-            clip = new(1) { Keys = { new(0, book.Poses[movement], false) }, Sway = 0, Breath = 0 };
+            clip = new(1)
+            {
+                Keys = { new(0, book.Poses[movement], false) },
+                Sway = 0,
+                Breath = 0,
+            };
         var puppet = new Actor(clip, body).At(time);
         var bones = (Matrix4x4[])puppet.Placed.Clone();
         // What hangs on springs hangs still here.

@@ -54,7 +54,11 @@ public static class Tailor
             drafts.Add(BareFoot.Make(first, last));
         // Only what lies over something else must be felt by it: garments, and boots by trousers.
         var felt = recipe.First("body") ?? recipe.First("shaft");
-        return new([.. drafts], felt is null ? [] : [Grid("solid", first.Solid, room), Grid("kept", first.Kept, room)], Spots(first, felt))
+        return new(
+            [.. drafts],
+            felt is null ? [] : [Grid("solid", first.Solid, room), Grid("kept", first.Kept, room)],
+            Spots(first, felt)
+        )
         {
             Anchor = first.Anchor,
             Drawing = drawing,
@@ -114,7 +118,12 @@ public static class Tailor
     static Paper Paper(Cloth cloth, (Vector3 Low, Vector3 High) bounds)
     {
         var wide = cloth.Sleeves && bounds.High.X > 0.40f;
-        return new(wide ? 0.23f : bounds.High.X - 0.030f, bounds.Low.Y + 0.03f, bounds.High.Y - 0.03f, !wide);
+        return new(
+            wide ? 0.23f : bounds.High.X - 0.030f,
+            bounds.Low.Y + 0.03f,
+            bounds.High.Y - 0.03f,
+            !wide
+        );
     }
 
     static byte[]? Draw(Cloth cloth, Surface surface)
@@ -129,7 +138,9 @@ public static class Tailor
                     b = surface.Points[to],
                     along = Vector3.Normalize(b - a),
                     inwards = surface.Points[beside] - (a + b) / 2;
-                inwards = Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along)) * cloth.Stitched;
+                inwards =
+                    Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along))
+                    * cloth.Stitched;
                 if (cloth.Paper.Sleeves || cloth.ArmHole(a) < 0)
                     drawing.Edge(a + inwards, b + inwards, cloth.Solid.Normal((a + b) / 2).Z > 0);
             }

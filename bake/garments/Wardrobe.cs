@@ -60,7 +60,9 @@ public sealed class Wardrobe
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>
-        (recipe.First("draw") ?? recipe.First("stitched")) is null ? "" : $"details/{Path.GetFileNameWithoutExtension(recipe.Path)}.png";
+        (recipe.First("draw") ?? recipe.First("stitched")) is null
+            ? ""
+            : $"details/{Path.GetFileNameWithoutExtension(recipe.Path)}.png";
 
     internal Make Make(IReadOnlyDictionary<string, string> item) =>
         new(Recipe(item["ID"])!, item, Drapery, Drawing(Recipe(item["ID"])!));

@@ -54,16 +54,27 @@ public class ClothesTests
 
         var waist = worn[0].Grids.Find(g => g.Name == "solid")!;
         var top = fitted[worn[1].Meshes[0]];
-        var under = top.Vertices.Where(v => v.Place.Y is > 0.98f and < 1.07f && MathF.Abs(v.Place.X) < 0.16f).ToList();
+        var under = top
+            .Vertices.Where(v => v.Place.Y is > 0.98f and < 1.07f && MathF.Abs(v.Place.X) < 0.16f)
+            .ToList();
         Assert.NotEmpty(under);
-        Assert.All(under, v => Assert.True(waist[v.Place] < 0, $"the shirt stands out of the skirt at {v.Place}"));
+        Assert.All(
+            under,
+            v => Assert.True(waist[v.Place] < 0, $"the shirt stands out of the skirt at {v.Place}")
+        );
         Assert.Contains(true, top.Hidden);
         Assert.Contains(false, top.Hidden);
 
         var body = fitted[figure.Meshes.Find(m => m.Name == "Body")!];
         for (var i = 0; i < body.Hidden.Length; i++)
         {
-            var middle = Enumerable.Range(0, 3).Aggregate(Vector3.Zero, (sum, k) => sum + body.Vertices[body.Mesh.Triangles[3 * i + k]].Place) / 3;
+            var middle =
+                Enumerable
+                    .Range(0, 3)
+                    .Aggregate(
+                        Vector3.Zero,
+                        (sum, k) => sum + body.Vertices[body.Mesh.Triangles[3 * i + k]].Place
+                    ) / 3;
             if (middle.Y < 0.55f || middle.Y > 1.46f)
                 Assert.False(body.Hidden[i], $"bare skin is missing at {middle}");
             else if (middle.Y is > 0.78f and < 0.84f && MathF.Abs(middle.X) < 0.15f)
@@ -76,7 +87,11 @@ public class ClothesTests
     [InlineData("body 6\nhem", "test.txt:2", "'hem' needs more numbers")]
     [InlineData("body 6\nhang\n  900 0 wide", "test.txt:3", "'wide' is no number")]
     [InlineData("body 6\ncollar 30", "test.txt:2", "a collar needs 'neck round' before it")]
-    public void A_fault_in_a_recipe_names_line_and_reason(string recipe, string place, string reason)
+    public void A_fault_in_a_recipe_names_line_and_reason(
+        string recipe,
+        string place,
+        string reason
+    )
     {
         var fault = Assert.Throws<Fault>(() => Sew(recipe));
         Assert.Equal((place, reason), (fault.Place, fault.Message));

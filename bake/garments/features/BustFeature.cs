@@ -63,6 +63,11 @@ sealed class BustFeature : Feature
             ];
         var rows = way.Select(p => (float[])[p.X * 1000, p.Y * 1000, p.Z * 1000]).ToList();
         foreach (var side in step.Has("one") ? (ReadOnlySpan<int>)[1] : [1, -1])
-            sewing.Band([.. BandFeature.Line(rows, 16).Select(p => p with { X = p.X * side })], width, 0.0012f, Thread.Cloth);
+            sewing.Band(
+                [.. BandFeature.Line(rows, 16).Select(p => p with { X = p.X * side })],
+                width,
+                0.0012f,
+                Thread.Cloth
+            );
     }
 }

@@ -17,7 +17,8 @@ static class BoneShares
     static void Add(Span<float> sums, in Vertex vertex, float share)
     {
         for (var shift = 0; shift < 32; shift += 8)
-            sums[(int)(vertex.Bones >> shift & (bones - 1))] += (vertex.Weights >> shift & 255) * share;
+            sums[(int)(vertex.Bones >> shift & (bones - 1))] +=
+                (vertex.Weights >> shift & 255) * share;
     }
 
     static (uint Bones, uint Weights) Strongest(Span<float> sums)

@@ -66,7 +66,9 @@ public static class Dressing
         var worn = pieces.Select(p => new Garment(p)).OrderBy(g => g.Layer).ToArray();
         var covers = worn.Where(g => g.Felt).ToArray();
         var fitted = new Dictionary<MeshData, Fitted>();
-        var neck = figure.Skeleton is { } bones ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint : 9;
+        var neck = figure.Skeleton is { } bones
+            ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
+            : 9;
         var work = new List<Action>();
 
         foreach (var mesh in figure.Meshes)
@@ -84,7 +86,10 @@ public static class Dressing
                     }
                     Hide(fit, covers);
                 });
-            else if (mesh.Name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
+            else if (
+                mesh.Name == "Foot"
+                && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot"))
+            )
                 Array.Fill(fit.Hidden, true);
         }
         foreach (var garment in worn)
@@ -119,7 +124,8 @@ public static class Dressing
             var kept = cover.Kept(vertex.Place);
             if (kept < -0.060f)
                 continue;
-            var share = Step(-0.060f, -0.020f, kept) * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
+            var share =
+                Step(-0.060f, -0.020f, kept) * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
             for (var i = 0; i < 3 && share > 0; i++)
             {
                 var outside = cover.Distance(vertex.Place, out var way) + gap;
@@ -142,7 +148,10 @@ public static class Dressing
                 covered[i] = cover.Covers(fit.Vertices[i].Place);
             // One piece must cover the whole triangle: between two there may be a gap.
             for (var i = 0; i < fit.Hidden.Length; i++)
-                fit.Hidden[i] |= covered[corners[3 * i]] && covered[corners[3 * i + 1]] && covered[corners[3 * i + 2]];
+                fit.Hidden[i] |=
+                    covered[corners[3 * i]]
+                    && covered[corners[3 * i + 1]]
+                    && covered[corners[3 * i + 2]];
         }
     }
 

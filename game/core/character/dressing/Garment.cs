@@ -25,7 +25,10 @@ sealed class Garment
         Layer = spots.GetValueOrDefault("layer").X;
         Sleeves = spots.GetValueOrDefault("sleeves").X > 0;
         Over = spots.ContainsKey("over");
-        (margin, hemMargin) = (spots.GetValueOrDefault("margin").X, spots.GetValueOrDefault("margin").Y);
+        (margin, hemMargin) = (
+            spots.GetValueOrDefault("margin").X,
+            spots.GetValueOrDefault("margin").Y
+        );
         if (spots.GetValueOrDefault("skirt").X > 0)
             hanging = [.. file.Meshes[0].Vertices.OrderBy(v => v.Place.Y)];
     }
@@ -60,7 +63,9 @@ sealed class Garment
 
     /// <summary>Whether something of a lower layer cannot be seen here.</summary>
     public bool Covers(Vector3 at) =>
-        kept![at] > margin && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0) && solid![at] < 0.003f;
+        kept![at] > margin
+        && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0)
+        && solid![at] < 0.003f;
 
     /// <summary>
     /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
@@ -70,7 +75,8 @@ sealed class Garment
     {
         if (hanging.Length == 0)
             return;
-        var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * Step(-0.055f, -0.020f, solid![leg.Place]);
+        var share =
+            Step(-0.11f, 0.005f, Kept(leg.Place)) * Step(-0.055f, -0.020f, solid![leg.Place]);
         if (share > 0.01f)
             leg.Follow(Nearest(leg.Place), share);
     }
