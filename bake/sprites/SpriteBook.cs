@@ -64,7 +64,11 @@ sealed class SpriteBook
         [
             .. Enumerable
                 .Range(1, PaintSets.Count)
-                .Select(i => new TextLine(content, "make-up", [$"{i:D3}", $"it=#{(uint)colour(i) & 0xFFFFFF:X6}"])),
+                .Select(i => new TextLine(
+                    content,
+                    "make-up",
+                    [$"{i:D3}", $"it=#{(uint)colour(i) & 0xFFFFFF:X6}"]
+                )),
         ];
 
     public Palette Palette { get; }

@@ -103,7 +103,8 @@ static class PaintSets
 
     public static SKColor LipColour(int number) => Colour(lips[Math.Max(0, number - 1)].Colour);
 
-    public static SKColor ShadowColour(int number) => Colour(shadows[Math.Max(0, number - 1)].Colour);
+    public static SKColor ShadowColour(int number) =>
+        Colour(shadows[Math.Max(0, number - 1)].Colour);
 
     public static SKBitmap Lips(int number) =>
         number == 0
