@@ -243,9 +243,9 @@ sealed class Puppet(Body body)
                 touch.Bone == Bone.Head || touch.Bone == Bone.Neck
                     ? body.Whole(p)
                     : body.TrunkWithoutArms(p);
-            for (var i = 0; i < 6; i++)
+            for (var i = 0; i < 6 && !touch.Air; i++)
                 at -= skin.Gradient(at, 0.004f) * skin(at);
-            var normal = Vector3.Normalize(skin.Gradient(at, 0.012f));
+            var normal = touch.Air ? Vector3.UnitZ : Vector3.Normalize(skin.Gradient(at, 0.012f));
             contacts[(touch.Name, side)] = rest = (
                 at,
                 normal,
