@@ -27,4 +27,13 @@ sealed record ArmPose
 /// <param name="Reach">How far from the wrist the hand touches: 6 cm the palm, 15 the fingertips.</param>
 /// <param name="Across">The right side is meant for the left hand.</param>
 /// <param name="Air">Not on the skin, but before it.</param>
-sealed record Touch(string Name, Bone Bone, Vector3 At, Vector3 Fingers, float Reach, Vector3 Elbow, bool Across, bool Air);
+sealed record Touch(
+    string Name,
+    Bone Bone,
+    Vector3 At,
+    Vector3 Fingers,
+    float Reach,
+    Vector3 Elbow,
+    bool Across,
+    bool Air
+);

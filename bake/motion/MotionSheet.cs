@@ -19,7 +19,9 @@ public sealed class MotionSheet : Command
     {
         var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
         var names = args[1..].Except(options).ToArray();
-        bool Wanted(string name) => names.Length == 0 || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
+        bool Wanted(string name) =>
+            names.Length == 0
+            || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
 
         var book = MotionBaker.Read(content);
         var who = Cast.Players(content).First();
@@ -27,9 +29,15 @@ public sealed class MotionSheet : Command
         if (body == Body.Man)
             who = Cast.Clients(content).First(p => p.Face.Body == body);
         Dress(who);
-        var degrees = chosen.Contains("side") ? 75 : chosen.Contains("back") ? 200 : chosen.Contains("front") ? 0 : 18;
+        var degrees =
+            chosen.Contains("side") ? 75
+            : chosen.Contains("back") ? 200
+            : chosen.Contains("front") ? 0
+            : 18;
         var (close, large) = (chosen.Contains("close"), chosen.Contains("large"));
-        var lens = close ? From(degrees, new(0, 1.42f + body.Rise, 0), 13) : From(degrees, new(0, 0.96f, 0), 26);
+        var lens = close
+            ? From(degrees, new(0, 1.42f + body.Rise, 0), 13)
+            : From(degrees, new(0, 0.96f, 0), 26);
 
         if (chosen.Contains("poses"))
         {
@@ -37,7 +45,14 @@ public sealed class MotionSheet : Command
             {
                 var all = new Sheet(7, 250, 390);
                 foreach (var (name, stance) in group)
-                    all.Add(name, Studio(new(new(1) { Keys = { new(0, stance, false) }, Still = true }, body), 0), lens);
+                    all.Add(
+                        name,
+                        Studio(
+                            new(new(1) { Keys = { new(0, stance, false) }, Still = true }, body),
+                            0
+                        ),
+                        lens
+                    );
                 all.Save(Path.Combine(folder, $"poses_{group[0].Key}.png"));
             }
             return 0;
