@@ -9,6 +9,10 @@ sealed class Puppet(Body body)
     const float Straight = 0.9965f;
     const float Centimetre = 0.01f;
 
+    /// <summary>From the middle of the palm to what it lies on.</summary>
+    const float Bare = 0.021f,
+        Clothed = 0.029f;
+
     public readonly SkeletonData Skeleton = body.Skeleton();
 
     /// <summary>Each bone's turn within the room, and from its rest to its posed place.</summary>
@@ -171,7 +175,7 @@ sealed class Puppet(Body body)
             var wrist =
                 contact
                 - Vector3.Normalize(fingers.Value) * touch.Reach
-                - Vector3.Normalize(palm.Value) * 0.021f * body.Hand.Size;
+                - Vector3.Normalize(palm.Value) * (touch.Bone < Bone.Neck ? Clothed : Bare) * body.Hand.Size;
             var shoulder = Joint(upper);
             var elbow = Bend(
                 shoulder,
