@@ -21,7 +21,9 @@ public sealed class MotionSheet : Command
         var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
         var wear = args.FirstOrDefault(a => a.StartsWith("wear:"));
         var names = args[1..].Except(options).Where(a => a != wear).ToArray();
-        bool Wanted(string name) => names.Length == 0 || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
+        bool Wanted(string name) =>
+            names.Length == 0
+            || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
 
         var book = MotionBaker.Read(content);
         var body = chosen.Contains("man") ? Body.Man : Body.Woman;
@@ -33,7 +35,9 @@ public sealed class MotionSheet : Command
             : chosen.Contains("front") ? 0
             : 18;
         var (close, large) = (chosen.Contains("close"), chosen.Contains("large"));
-        var lens = close ? From(degrees, new(0, 1.42f + body.Rise, 0), 13) : From(degrees, new(0, 0.96f, 0), 26);
+        var lens = close
+            ? From(degrees, new(0, 1.42f + body.Rise, 0), 13)
+            : From(degrees, new(0, 0.96f, 0), 26);
 
         if (chosen.Contains("poses"))
             foreach (var group in book.Poses.Where(p => Wanted(p.Key)).Chunk(21))
@@ -42,17 +46,27 @@ public sealed class MotionSheet : Command
                 foreach (var (name, stance) in group)
                 {
                     var held = new ClipPlan(1) { Keys = { new(0, stance, false) }, Still = true };
-                    sheet.Add(name, Studio(new(held.Make(name, body), body, parts.Select(p => p.Mesh))), lens);
+                    sheet.Add(
+                        name,
+                        Studio(new(held.Make(name, body), body, parts.Select(p => p.Mesh))),
+                        lens
+                    );
                 }
                 sheet.Save(Path.Combine(folder, $"poses_{group[0].Key}.png"));
             }
         else
             foreach (var group in book.Clips.Where(c => Wanted(c.Key)).Chunk(large ? 2 : 6))
             {
-                var sheet = large ? new Sheet(6, 300, 420) : new Sheet(Moments, 150, close ? 170 : 250);
+                var sheet = large
+                    ? new Sheet(6, 300, 420)
+                    : new Sheet(Moments, 150, close ? 170 : 250);
                 foreach (var (name, clip) in group)
                 {
-                    var rehearsal = new Rehearsal(clip.Make(name, body), body, parts.Select(p => p.Mesh));
+                    var rehearsal = new Rehearsal(
+                        clip.Make(name, body),
+                        body,
+                        parts.Select(p => p.Mesh)
+                    );
                     for (var i = 0; i < Moments; i++)
                     {
                         var time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
@@ -76,8 +90,8 @@ public sealed class MotionSheet : Command
             return;
         var wardrobe = new Wardrobe(content);
         foreach (var item in wardrobe.Items.Where(i => who.Dress.Contains(i["ID"])))
-            foreach (var exhibit in wardrobe.Show(wardrobe.Mesh(item), item["ID"]).Exhibits)
-                parts.Add((exhibit.Mesh, exhibit.Look));
+        foreach (var exhibit in wardrobe.Show(wardrobe.Mesh(item), item["ID"]).Exhibits)
+            parts.Add((exhibit.Mesh, exhibit.Look));
     }
 
     Studio Studio(Rehearsal rehearsal)

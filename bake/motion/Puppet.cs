@@ -175,7 +175,9 @@ sealed class Puppet(Body body)
             var wrist =
                 contact
                 - Vector3.Normalize(fingers.Value) * touch.Reach
-                - Vector3.Normalize(palm.Value) * (touch.Bone < Bone.Neck ? Clothed : Bare) * body.Hand.Size;
+                - Vector3.Normalize(palm.Value)
+                    * (touch.Bone < Bone.Neck ? Clothed : Bare)
+                    * body.Hand.Size;
             var shoulder = Joint(upper);
             var elbow = Bend(
                 shoulder,

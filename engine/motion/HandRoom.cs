@@ -54,9 +54,16 @@ public sealed class HandRoom : Component, IFollowing
         foreach (var part in node.Components)
             if (part is Model model)
                 foreach (var mesh in model.PartList)
-                    foreach (ref readonly var corner in mesh.Seen)
-                        if (MathF.Abs(corner.Place.Y - HandsHang) < .05f && (corner.Bones & 255) is var bone && (bone < arm || bone > lastHand))
-                            Girth = Vector2.Max(Girth, new(MathF.Abs(corner.Place.X), MathF.Abs(corner.Place.Z)));
+                foreach (ref readonly var corner in mesh.Seen)
+                    if (
+                        MathF.Abs(corner.Place.Y - HandsHang) < .05f
+                        && (corner.Bones & 255) is var bone
+                        && (bone < arm || bone > lastHand)
+                    )
+                        Girth = Vector2.Max(
+                            Girth,
+                            new(MathF.Abs(corner.Place.X), MathF.Abs(corner.Place.Z))
+                        );
         foreach (var child in node.Children)
             Measure(child, bones);
     }
@@ -77,9 +84,16 @@ public sealed class HandRoom : Component, IFollowing
         if (missing <= 0)
             return;
         float length = Vector3.Distance(bones.Joint(arm), bones.Joint(arm + 2)) + .08f;
-        float angle = MathF.Asin(Math.Min(.7f, missing / length)) * Math.Clamp((Waist - hand.Y) / .08f, 0, 1);
-        var turned = Quaternion.CreateFromAxisAngle(Vector3.Transform(Vector3.UnitZ, bones.Facing(0)), angle * side) * bones.Facing(arm);
-        bones.Turns[arm] = Quaternion.Normalize(Quaternion.Inverse(bones.Facing(bones.Data.Parents[arm])) * turned);
+        float angle =
+            MathF.Asin(Math.Min(.7f, missing / length)) * Math.Clamp((Waist - hand.Y) / .08f, 0, 1);
+        var turned =
+            Quaternion.CreateFromAxisAngle(
+                Vector3.Transform(Vector3.UnitZ, bones.Facing(0)),
+                angle * side
+            ) * bones.Facing(arm);
+        bones.Turns[arm] = Quaternion.Normalize(
+            Quaternion.Inverse(bones.Facing(bones.Data.Parents[arm])) * turned
+        );
         bones.Refresh(arm);
     }
 
