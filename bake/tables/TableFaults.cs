@@ -25,15 +25,18 @@ sealed class TableFaults
         foreach (var table in typeof(GLDSync).GetProperties())
             if (table.GetValue(null) is { } rows && rows.GetType().GetProperty("data") is { } data)
                 foreach (var row in (IEnumerable)data.GetValue(rows)!)
-                    foreach (var fault in References(row))
-                        yield return $"{table.Name}, {Start(Json.Write(row))}: {fault}";
+                foreach (var fault in References(row))
+                    yield return $"{table.Name}, {Start(Json.Write(row))}: {fault}";
     }
 
     IEnumerable<string> References(object row)
     {
-        foreach (var member in row.GetType().GetMembers().Where(m => m is FieldInfo or PropertyInfo))
+        foreach (
+            var member in row.GetType().GetMembers().Where(m => m is FieldInfo or PropertyInfo)
+        )
         {
-            var value = member is FieldInfo field ? field.GetValue(row)
+            var value =
+                member is FieldInfo field ? field.GetValue(row)
                 : ((PropertyInfo)member).CanWrite ? ((PropertyInfo)member).GetValue(row)
                 : null;
             var missing = member.Name switch
@@ -58,7 +61,8 @@ sealed class TableFaults
             // People's own clothes belong to no brand.
             -1 or null or "" => [],
             T one => known.Contains(one) ? [] : [$"'{one}'"],
-            IEnumerable<T> many => many.Where(one => !known.Contains(one)).Select(one => $"'{one}'"),
+            IEnumerable<T> many => many.Where(one => !known.Contains(one))
+                .Select(one => $"'{one}'"),
             _ => [],
         };
 
@@ -107,7 +111,11 @@ sealed class TableFaults
     static IEnumerable<string> Levels()
     {
         foreach (var level in GLDSync.Level.data)
-            if (GLDSync.NormalMission.data.Count(order => order.needLevel == level.level) is < 5 or > 7)
+            if (
+                GLDSync.NormalMission.data.Count(order => order.needLevel == level.level)
+                is < 5
+                    or > 7
+            )
                 yield return $"level {level.level} should have 5 to 7 orders";
         foreach (var covers in GLDSync.CoverDesign.data.GroupBy(cover => cover.needLevel))
             if (covers.Count() > 1 || covers.Key is > 0 and < 7)

@@ -13,10 +13,10 @@ sealed class TablesCheckCommand : Command
         TableSource.Use(content);
         Console.WriteLine($"all tables are read in {Measure():F0} ms");
         foreach (var (name, row, variants) in Tables.All)
-            foreach (var table in (string[])[name, .. variants.Select(v => $"{name}_{v}")])
-                Console.WriteLine(
-                    $"{table, -32} {Json.ReadRows<object>(GLDSync.Source($"gld/{table}.json")!, Report).Count, 5} rows"
-                );
+        foreach (var table in (string[])[name, .. variants.Select(v => $"{name}_{v}")])
+            Console.WriteLine(
+                $"{table, -32} {Json.ReadRows<object>(GLDSync.Source($"gld/{table}.json")!, Report).Count, 5} rows"
+            );
         var faults = new TableFaults().Find().ToList();
         foreach (var fault in faults)
             Console.WriteLine(fault);
@@ -25,7 +25,10 @@ sealed class TablesCheckCommand : Command
 
         static double Measure()
         {
-            var texts = Tables.All.ToDictionary(t => $"gld/{t.Name}.json", t => GLDSync.Source($"gld/{t.Name}.json"));
+            var texts = Tables.All.ToDictionary(
+                t => $"gld/{t.Name}.json",
+                t => GLDSync.Source($"gld/{t.Name}.json")
+            );
             GLDSync.Forget();
             var watch = Stopwatch.StartNew();
             foreach (var (name, row, _) in Tables.All)

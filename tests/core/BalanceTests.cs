@@ -37,7 +37,10 @@ public class BalanceTests
 
         energy.AddEnergy(change);
 
-        Assert.Equal(after, energy.ExtraEnergy > 0 ? $"{energy.Energy}+{energy.ExtraEnergy}" : $"{energy.Energy}");
+        Assert.Equal(
+            after,
+            energy.ExtraEnergy > 0 ? $"{energy.Energy}+{energy.ExtraEnergy}" : $"{energy.Energy}"
+        );
         Assert.Equal(toNextPoint, (energy.NextPoint - Clock.Now).TotalMinutes, 3);
         Clock.Follow(null);
     }

@@ -93,7 +93,8 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void A_countdown_that_ran_out_while_the_game_was_closed_is_announced_once()
     {
-        Game.TimerUnit.GetTimerData(GameGLDTimerID.Mission1)!.ChangeInterval(TimeSpan.FromSeconds(30), false);
+        Game.TimerUnit.GetTimerData(GameGLDTimerID.Mission1)!
+            .ChangeInterval(TimeSpan.FromSeconds(30), false);
         Game.TimerUnit.StartTimer(GameGLDTimerID.Mission1, true);
         Game.TimerUnit.TimerTick();
         Assert.False(Game.TimerUnit.IsTimerSignalSended(GameGLDTimerID.Mission1));
@@ -124,10 +125,17 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void Labels_open_with_the_level_or_for_money()
     {
-        const int romantic = 2, sporty = 16;
+        const int romantic = 2,
+            sporty = 16;
         var brands = Game.BrandUnit;
-        Assert.Equal((true, false), (brands.IsUnlockBrand(romantic), brands.IsBrandPurchase(romantic)));
-        Assert.Equal((false, false), (brands.IsUnlockBrand(sporty), brands.IsBrandPurchase(sporty)));
+        Assert.Equal(
+            (true, false),
+            (brands.IsUnlockBrand(romantic), brands.IsBrandPurchase(romantic))
+        );
+        Assert.Equal(
+            (false, false),
+            (brands.IsUnlockBrand(sporty), brands.IsBrandPurchase(sporty))
+        );
 
         brands.BrandData.PurBrands.Add(romantic);
         while (Game.MissionUnit.GetCurLevel() < 4)
@@ -151,7 +159,8 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void A_colour_variant_stays_open()
     {
-        const string shown = "romantic_dress_003_001", variant = "romantic_dress_003_002";
+        const string shown = "romantic_dress_003_001",
+            variant = "romantic_dress_003_002";
         Game.BrandUnit.BrandData.PurBrands.Add(2);
         Assert.False(Game.BrandUnit.IsUnlockDressId(variant));
 
@@ -202,7 +211,11 @@ public sealed class CareerTests : IDisposable
     {
         var order = Game.MissionUnit.CreateMissionBean()!;
         order.CleanDemandBeans(true);
-        foreach (var item in Game.ConfigHolder.GetItemHolders(clothes.Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+        foreach (
+            var item in Game.ConfigHolder.GetItemHolders(
+                clothes.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            )
+        )
         {
             var demand = order.GetDemandBean(item.CategoryID)!;
             demand.DressItemID = item.id;

@@ -23,7 +23,10 @@ public class TableTests
     [InlineData("26=G", "levels_0224_g,normal_missions_0224_dg,items_price,outfit,iap")]
     [InlineData("26=G 148=H", "levels_148_h,normal_missions_0224_dg,items_price,outfit,iap")]
     [InlineData("27=H 148=D", "levels,normal_missions,items_price,outfit_144_h,iap_148_d")]
-    [InlineData("28=B 148=C", "levels_147_bcd,normal_missions_148_c,items_price_147_bcd,outfit,iap")]
+    [InlineData(
+        "28=B 148=C",
+        "levels_147_bcd,normal_missions_148_c,items_price_147_bcd,outfit,iap"
+    )]
     public void The_groups_decide_which_variant_is_read(string groups, string files)
     {
         ABTestGroup Group(string test) =>
@@ -46,9 +49,7 @@ public class TableTests
                     GLDSync.ItemsPrice,
                     GLDSync.Outfit,
                     GLDSync.IAP,
-                }.Select(table =>
-                    Path.GetFileNameWithoutExtension((string)((dynamic)table).Path)
-                )
+                }.Select(table => Path.GetFileNameWithoutExtension((string)((dynamic)table).Path))
             );
         }
         finally
@@ -64,9 +65,7 @@ public class TableTests
         void Listen(LogLine line) => log.Add(line.ToString());
         Log.Written += Listen;
         GLDSync.Source = path =>
-            path == "gld/venues.json"
-                ? "[{\"Type\":1},\n{\"Type\":[]},\n{\"Type\":3}]"
-                : null;
+            path == "gld/venues.json" ? "[{\"Type\":1},\n{\"Type\":[]},\n{\"Type\":3}]" : null;
 
         Assert.Equal(2, GLDSync.Venue.data.Count);
         Assert.Empty(GLDSync.Achievement.data);

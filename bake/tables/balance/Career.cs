@@ -76,9 +76,7 @@ sealed class Career
         TakeDailyRewards();
         for (int visit = 0; visit < visits; visit++)
         {
-            Now = new DateTime(
-                Math.Max(Now.Ticks, morning.AddHours(14.0 / visits * visit).Ticks)
-            );
+            Now = new DateTime(Math.Max(Now.Ticks, morning.AddHours(14.0 / visits * visit).Ticks));
             Visit(Now + longest);
             if (collects)
                 Collect();
@@ -90,7 +88,9 @@ sealed class Career
     void Visit(DateTime end)
     {
         while (Now < end)
-            if (game.MissionUnit.GetCurMissionBeans().Find(m => m.Timer!.IsTargetReached) is { } due)
+            if (
+                game.MissionUnit.GetCurMissionBeans().Find(m => m.Timer!.IsTargetReached) is { } due
+            )
                 Deliver(due);
             else if (!TakeOrder() && !WaitForDelivery())
                 return;

@@ -21,7 +21,11 @@ sealed class CareersCommand : Command
             Settings.DeleteAll();
             Chance.Seed = number;
             var career = new Career(new(2026, 3, 1, 8, 0, 0));
-            for (int day = 0; day < MostDays && !career.Game.MissionUnit.isFinishAllMiision(); day++)
+            for (
+                int day = 0;
+                day < MostDays && !career.Game.MissionUnit.isFinishAllMiision();
+                day++
+            )
                 career.PlayDay(1 + number % 5, number % 2 == 0);
             career.Levels.Add(
                 (

@@ -5,7 +5,12 @@ namespace Bake;
 /// <summary>Finds the cheapest outfit that meets a client's wishes, labels that would have to be bought included.</summary>
 sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> brandPrice)
 {
-    public sealed record Outfit(KivoDressItemHolder[] Pieces, int Price, int[] Brands, int BrandPrice);
+    public sealed record Outfit(
+        KivoDressItemHolder[] Pieces,
+        int Price,
+        int[] Brands,
+        int BrandPrice
+    );
 
     static readonly CatalogsCategoryID[][] forms =
     [
@@ -36,7 +41,9 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
     public Outfit? Dress(List<DemandBean> wishes)
     {
         var asked = wishes.FindAll(wish => wish.isRequired && wish.CategoryID >= 0);
-        var any = wishes.FindAll(wish => wish.isRequired && wish.CategoryID == CatalogsCategoryID.Any);
+        var any = wishes.FindAll(wish =>
+            wish.isRequired && wish.CategoryID == CatalogsCategoryID.Any
+        );
         var accessories = asked
             .Select(wish => wish.CategoryID)
             .Where(CatalogsDataExtension.IsAccessory)
