@@ -53,14 +53,25 @@ public class NetworkTests
     public void A_refusing_server_holds_the_start_until_the_player_goes_on()
     {
         bool refuses = true;
-        using var server = new Server(_ => (200, refuses ? """{"error":{"code":17,"title":"New clothes","message":"here"}}""" : "fine"));
+        using var server = new Server(_ =>
+            (
+                200,
+                refuses
+                    ? """{"error":{"code":17,"title":"New clothes","message":"here"}}"""
+                    : "fine"
+            )
+        );
         using var run = new Run();
         GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}"}""");
         run.Open(node => new Node(node.World, node).Add<GameConnector>().loadingStage = 0);
 
-        Button? Choice(string caption) => run.Host.World.Root.Below<Button>().Find(b => b.Value == caption);
+        Button? Choice(string caption) =>
+            run.Host.World.Root.Below<Button>().Find(b => b.Value == caption);
         Await(run, () => Choice("Retry") is not null);
-        Assert.Equal("New clothes", run.Host.World.First<UiGeneralDialog>()!.Node.FirstBelow<SewnLabel>()!.Value);
+        Assert.Equal(
+            "New clothes",
+            run.Host.World.First<UiGeneralDialog>()!.Node.FirstBelow<SewnLabel>()!.Value
+        );
         run.Step(300);
         Assert.Null(IocRoot.Current);
 
@@ -97,14 +108,19 @@ public class NetworkTests
         var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         using var run = new Run();
-        ServerLoggerProvider.SetServerAddress("127.0.0.1", ((IPEndPoint)listener.LocalEndpoint).Port);
+        ServerLoggerProvider.SetServerAddress(
+            "127.0.0.1",
+            ((IPEndPoint)listener.LocalEndpoint).Port
+        );
         var provider = new Node(run.Host.World, run.Host.World.Kept).Add<ServerLoggerProvider>();
         CoreLogger.LogWarning("Tasks", "two\nlines");
         provider.Node.Destroy();
         run.Step();
 
         using var client = listener.AcceptTcpClient();
-        var lines = new StreamReader(client.GetStream()).ReadToEnd().Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+        var lines = new StreamReader(client.GetStream())
+            .ReadToEnd()
+            .Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
         listener.Stop();
         Assert.Contains("+node|GameApplication|OrvellLog", lines);
         Assert.EndsWith("|Tasks|warning|0:two lines", lines[^1]);

@@ -27,7 +27,10 @@ public sealed class GameConnector : Module
         var connection = new ConnectionHandler();
         while (state != HandshakeLoopState.CanContinue)
             if (state == HandshakeLoopState.TryHandshake)
-                yield return connection.SendRequest(ServerRequest.GetVersion, HandleHandshakeResponse);
+                yield return connection.SendRequest(
+                    ServerRequest.GetVersion,
+                    HandleHandshakeResponse
+                );
             else
                 yield return Engine.Wait.Seconds(1);
         Log.Plain("Handshake end ------------");
@@ -44,8 +47,12 @@ public sealed class GameConnector : Module
         }
         var (title, message) = result switch
         {
-            RequestResult.NoInternet => ("Connection Error", "Unable to connect with server. Check you internet connection and try again"),
-            RequestResult.OkWithErrorInside when ServerErrorData.Read(response) is { code: UpdateRequired } error => (
+            RequestResult.NoInternet => (
+                "Connection Error",
+                "Unable to connect with server. Check you internet connection and try again"
+            ),
+            RequestResult.OkWithErrorInside
+                when ServerErrorData.Read(response) is { code: UpdateRequired } error => (
                 error.title,
                 $"You must update your game - update initiated (url={error.message})."
             ),
@@ -69,10 +76,16 @@ public sealed class GameConnector : Module
             buttons =
             [
                 new DialogButtonData("Retry", () => state = HandshakeLoopState.TryHandshake),
-                new DialogButtonData("Continue without handshake", () => state = HandshakeLoopState.CanContinue),
+                new DialogButtonData(
+                    "Continue without handshake",
+                    () => state = HandshakeLoopState.CanContinue
+                ),
             ],
         };
-        if (dialog?.Show(data, isOverriding: true, isCloseOnOutSideTap: false, stacking: false) is null)
+        if (
+            dialog?.Show(data, isOverriding: true, isCloseOnOutSideTap: false, stacking: false)
+            is null
+        )
             state = HandshakeLoopState.CanContinue; // nobody can be asked, and nobody shall wait
     }
 }

@@ -53,10 +53,15 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
 
     ServerAddress GetServerAddress()
     {
-        if (QXPlayerPrefs.GetValue(IP_KEY, "") is { Length: > 0 } ip && QXPlayerPrefs.GetValue(PORT_KEY, 0) is > 0 and var port)
+        if (
+            QXPlayerPrefs.GetValue(IP_KEY, "") is { Length: > 0 } ip
+            && QXPlayerPrefs.GetValue(PORT_KEY, 0) is > 0 and var port
+        )
             return new(ip, port);
         var configured = GameApplication.GetConfiguration("serverLogger");
-        return configured.IsNull ? new(defaultIp, defaultPort) : new((string)configured["ip"], (int)configured["port"]);
+        return configured.IsNull
+            ? new(defaultIp, defaultPort)
+            : new((string)configured["ip"], (int)configured["port"]);
     }
 
     void Connect()
@@ -64,17 +69,36 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
         var address = GetServerAddress();
         try
         {
-            socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { SendTimeout = sendTimeout };
+            socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
+            {
+                SendTimeout = sendTimeout,
+            };
             using var limit = new CancellationTokenSource(sendTimeout);
-            socket.ConnectAsync(new IPEndPoint(IPAddress.Parse(address.ip), address.port), limit.Token).AsTask().Wait();
+            socket
+                .ConnectAsync(
+                    new IPEndPoint(IPAddress.Parse(address.ip), address.port),
+                    limit.Token
+                )
+                .AsTask()
+                .Wait();
             foreach (var module in CoreLogger.Modules)
                 Send($"+node|{module}|OrvellLog");
             Send(Line("debug", Module, "provider set"));
         }
-        catch (Exception fault) when (fault is SocketException or FormatException or ArgumentException or AggregateException)
+        catch (Exception fault)
+            when (fault
+                    is SocketException
+                        or FormatException
+                        or ArgumentException
+                        or AggregateException
+            )
         {
             Drop();
-            before?.Write(CoreLogger.Severity.Warning, Module, $"failed to connect to {address}: {(fault.InnerException ?? fault).Message}");
+            before?.Write(
+                CoreLogger.Severity.Warning,
+                Module,
+                $"failed to connect to {address}: {(fault.InnerException ?? fault).Message}"
+            );
         }
     }
 
@@ -94,10 +118,14 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
     }
 
     string Line(string severity, string module, string text) =>
-        string.Create(CultureInfo.InvariantCulture, $"+log|OrvellLog|{module}|{severity}|{(float)World.Time}:{text}");
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"+log|OrvellLog|{module}|{severity}|{(float)World.Time}:{text}"
+        );
 
     /// <summary>One line each: a break inside a text must not look like a line of its own.</summary>
-    void Send(string line) => socket?.Send(Encoding.ASCII.GetBytes(line.ReplaceLineEndings(" ") + "\r\n"));
+    void Send(string line) =>
+        socket?.Send(Encoding.ASCII.GetBytes(line.ReplaceLineEndings(" ") + "\r\n"));
 
     void Drop()
     {

@@ -42,7 +42,8 @@ public class ConnectionHandler(IGameDB? gameDB = null)
 
     readonly DataElement connection = GameApplication.GetConfiguration(nameof(connection));
 
-    string Setting(string key, string otherwise) => connection.ContainsKey(key) ? (string)connection[key] : otherwise;
+    string Setting(string key, string otherwise) =>
+        connection.ContainsKey(key) ? (string)connection[key] : otherwise;
 
     public IEnumerator SendRequest(ServerRequest request, Action<RequestResult, string> callback)
     {
@@ -53,14 +54,24 @@ public class ConnectionHandler(IGameDB? gameDB = null)
             var result = Evaluate(reply);
             if (result == RequestResult.CantReachServer && !Device.IsOnline)
                 result = RequestResult.NoInternet;
-            bool isFinal = result is not (RequestResult.NoInternet or RequestResult.CantReachServer or RequestResult.InternalServerError);
+            bool isFinal =
+                result
+                is not (
+                    RequestResult.NoInternet
+                    or RequestResult.CantReachServer
+                    or RequestResult.InternalServerError
+                );
             if (!isFinal)
             {
                 yield return Wait.Seconds(RequestFailWaitTime);
-                Log.Plain($"Request [{request.Name}] failed with result [{result}] retrying #{attempt}");
+                Log.Plain(
+                    $"Request [{request.Name}] failed with result [{result}] retrying #{attempt}"
+                );
                 if (attempt < MaxRequestRetries)
                     continue;
-                Log.Plain($"Failed to perform request {MaxRequestRetries} times. Canceling request.");
+                Log.Plain(
+                    $"Failed to perform request {MaxRequestRetries} times. Canceling request."
+                );
             }
             callback(result, reply.Bytes.Length > 0 ? reply.Text : reply.Error ?? "");
             yield break;
@@ -78,8 +89,13 @@ public class ConnectionHandler(IGameDB? gameDB = null)
             ["Content-Type"] = "application/json",
         };
         // The token is a key to the player's account: it stays out of the log.
-        Log.Plain($"SERVER REQUEST: {request.Name}{(request.Body is null ? " (GET) " : " (POST) ")}info: \nUrl={address}\nBody: {request.Body ?? "none"}", Tag);
-        return request.Body is null ? Web.Get(address, headers) : Web.Post(address, Encoding.UTF8.GetBytes(request.Body), headers);
+        Log.Plain(
+            $"SERVER REQUEST: {request.Name}{(request.Body is null ? " (GET) " : " (POST) ")}info: \nUrl={address}\nBody: {request.Body ?? "none"}",
+            Tag
+        );
+        return request.Body is null
+            ? Web.Get(address, headers)
+            : Web.Post(address, Encoding.UTF8.GetBytes(request.Body), headers);
     }
 
     static RequestResult Evaluate(WebReply reply)
@@ -89,7 +105,9 @@ public class ConnectionHandler(IGameDB? gameDB = null)
         if (reply.Text.Contains(ErrorInside))
             return RequestResult.OkWithErrorInside;
         int status =
-            reply.Headers.TryGetValue(StatusHeader, out var own) && int.TryParse(own, CultureInfo.InvariantCulture, out int named) ? named
+            reply.Headers.TryGetValue(StatusHeader, out var own)
+            && int.TryParse(own, CultureInfo.InvariantCulture, out int named)
+                ? named
             : Enum.IsDefined((RequestResult)reply.Status) ? reply.Status
             : (int)RequestResult.InternalServerError;
         return status == (int)RequestResult.Continue ? RequestResult.Ok : (RequestResult)status;
@@ -105,14 +123,17 @@ public sealed class ServerErrorData
     public string title = "";
     public string when = "";
 
-    public override string ToString() => $"ServerErrorData: message={message} type={type} code={code} title={title} when={when}";
+    public override string ToString() =>
+        $"ServerErrorData: message={message} type={type} code={code} title={title} when={when}";
 
     /// <summary>The record under "error"; empty when the reply has none that can be read.</summary>
     public static ServerErrorData Read(string reply)
     {
         try
         {
-            return Json.Read<ServerErrorData>(Newtonsoft.Json.Linq.JObject.Parse(reply)["error"]?.ToString() ?? "{}") ?? new();
+            return Json.Read<ServerErrorData>(
+                    Newtonsoft.Json.Linq.JObject.Parse(reply)["error"]?.ToString() ?? "{}"
+                ) ?? new();
         }
         catch (Newtonsoft.Json.JsonException fault)
         {
