@@ -33,6 +33,9 @@ public sealed class Step
 
     public int Count => words.Length;
 
+    /// <summary>What is set by name, as "soft" in "soft=12".</summary>
+    public IEnumerable<string> Names => named.Keys;
+
     public bool Has(string word) => words.Contains(word);
 
     public string Text(int index, string? otherwise = null) =>
