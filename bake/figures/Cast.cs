@@ -1,129 +1,66 @@
 using System.Globalization;
 using System.Numerics;
+using Hemline;
 
 namespace Bake;
 
-/// <summary>Everybody whom the game shows by name, with the numbers of their looks.</summary>
-public sealed record Person(
-    string Name,
-    FaceRecipe Face,
-    int Hair,
-    Vector3 HairColour,
-    int Eyes,
-    int Lashes,
-    int Lips,
-    int Shadow
-)
+/// <summary>Somebody whom the game shows, with the numbers of their looks.</summary>
+public sealed record Person(string Name, FigureLook Look, FaceRecipe Face)
 {
     public string[] Dress { get; init; } = [];
 
-    /// <summary>Multiplies the skin's colour; players may choose it.</summary>
-    public Vector3 Tint { get; init; } = Vector3.One;
-
-    /// <summary>Number in the names of the client's pictures.</summary>
+    /// <summary>Number in the names of a client's pictures.</summary>
     public int Client { get; init; }
+
+    public Vector3 HairColour =>
+        HairColorData.Instance.Swatches[Look.HairColour - 1] is var c
+            ? new Vector3(c.Red, c.Green, c.Blue) / 255
+            : default;
+    public Vector3 Tint =>
+        Look.Tint is { } tone
+            ? SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255)
+            : Vector3.One;
 }
 
 static class Cast
 {
-    /// <summary>The tints of skin were chosen for a light that shows this grey as white.</summary>
-    const float White = 0.6f;
-
     public static IEnumerable<Person> Clients(Content content)
     {
-        var faces = Faces(content);
-        var dyes = Dyes(content);
-        foreach (var row in Rows(content.Text("tables/clients.csv")))
-            if (faces.TryGetValue(Whole(row, "FaceshapeIndex"), out var face))
-                yield return Read(
-                    row["ClientID"],
-                    row,
-                    face,
-                    dyes,
-                    "HairShape",
-                    "HairColor",
-                    "EyecolorIndex",
-                    "EyelashIndex",
-                    "LipstickColorIndex"
-                ) with
-                {
-                    Client = Whole(row, "ClientIndex"),
-                    Dress = Words(row["DressIds"]),
-                };
-    }
-
-    public static IEnumerable<Person> Players(Content content)
-    {
-        var faces = Faces(content);
-        var dyes = Dyes(content);
-        foreach (var row in Rows(content.Text("figures/people.csv")))
-            yield return Read(
-                row["Role"],
-                row,
-                faces[Whole(row, "Face")],
-                dyes,
-                "Hair",
-                "HairColour",
-                "Eyes",
-                "Lashes",
-                "Lips"
-            ) with
+        var faces = FaceRecipe.All(content).ToDictionary(f => f.Number);
+        foreach (var row in new Table(content.Text("tables/clients.csv")).Rows)
+        {
+            int Number(string column) => int.Parse(row[column], CultureInfo.InvariantCulture);
+            if (!faces.TryGetValue(Number("FaceshapeIndex"), out var face))
+                continue;
+            var look = new FigureLook
             {
-                Shadow = Whole(row, "Shadow"),
-                Dress = Words(row["Dress"]),
-                Tint = Words(row["Tint"]) is { Length: 3 } tint
-                    ? new Vector3(Number(tint[0]), Number(tint[1]), Number(tint[2])) / White
-                    : Vector3.One,
+                Face = face.Number,
+                Skin = Number("SkinIndex"),
+                Hair = Number("HairShape"),
+                HairColour = Number("HairColor"),
+                Eyes = Number("EyecolorIndex"),
+                Lashes = Number("EyelashIndex"),
+                Lips = Number("LipstickColorIndex"),
             };
+            yield return new(row["ClientID"], look, face)
+            {
+                Client = Number("ClientIndex"),
+                Dress = Words(row["DressIds"]),
+            };
+        }
     }
 
-    static Person Read(
-        string name,
-        Dictionary<string, string> row,
-        FaceRecipe face,
-        Vector3[] dyes,
-        string hair,
-        string colour,
-        string eyes,
-        string lashes,
-        string lips
-    ) =>
-        new(
-            name,
-            face,
-            Whole(row, hair),
-            dyes[Whole(row, colour) - 1],
-            Whole(row, eyes),
-            Whole(row, lashes),
-            Whole(row, lips),
-            0
-        );
-
-    static Dictionary<int, FaceRecipe> Faces(Content content) =>
-        FaceBook.Read(content).ToDictionary(f => f.Recipe.Number, f => f.Recipe);
-
-    static Vector3[] Dyes(Content content) =>
-        [
-            .. Rows(content.Text("figures/hair_dyes.csv"))
-                .Select(r => new Vector3(Number(r["Red"]), Number(r["Green"]), Number(r["Blue"]))),
-        ];
+    /// <summary>The player's characters, and designers.</summary>
+    public static IEnumerable<Person> Others(Content content)
+    {
+        var faces = FaceRecipe.All(content).ToDictionary(f => f.Number);
+        foreach (var row in new Table(content.Text("figures/people.csv")).Rows)
+            if (
+                FigureLook.Of(row["Role"]) is { } look
+                && faces.TryGetValue(look.Face, out var face)
+            )
+                yield return new(row["Role"], look, face) { Dress = Words(row["Dress"]) };
+    }
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    static int Whole(Dictionary<string, string> row, string column) =>
-        int.Parse(row[column], CultureInfo.InvariantCulture);
-
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    /// <summary>Only the last columns of these sheets are in quotes, and nothing reads them here.</summary>
-    static IEnumerable<Dictionary<string, string>> Rows(string text)
-    {
-        var lines = text.Split(
-            '\n',
-            StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries
-        );
-        var columns = lines[0].Split(',');
-        foreach (var line in lines.Skip(1))
-            yield return columns.Zip(line.Split(',')).ToDictionary(c => c.First, c => c.Second);
-    }
 }

@@ -5,10 +5,11 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>Brings people before the studio's lens as the game would show them: shapes mixed, paint laid over the skin, hair on.</summary>
-public sealed class Dressing
+public sealed class Dressing(Content content)
 {
+    readonly Dictionary<int, HairStyle> styles = HairStyle.All(content).ToDictionary(s => s.Number);
     readonly ConcurrentDictionary<Body, MeshFile> bodies = [];
-    readonly ConcurrentDictionary<(int, Body), MeshData> hairs = [];
+    readonly ConcurrentDictionary<int, MeshFile> hairs = [];
     readonly Texels mask = new(SkinPaint.Mask()),
         glint = new(EyePaint.Glint()),
         mouth = new(LipPaint.Inside()),
@@ -35,27 +36,27 @@ public sealed class Dressing
                         Tint = Linear(who.Tint),
                     },
                     "Suit" => new(Finish.Cloth) { Tint = new(0.78f, 0.66f, 0.60f) },
-                    "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Eyes))) { Detail = glint },
+                    "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Look.Eyes)))
+                    {
+                        Detail = glint,
+                    },
                     "EyeBrow" => new(Finish.Decal, new(BrowPaint.Brow(complexion))),
-                    "Eyelash" => new(Finish.Decal, new(PaintSets.Lashes(who.Lashes))),
+                    "Eyelash" => new(Finish.Decal, new(PaintSets.Lashes(who.Look.Lashes))),
                     _ => new Look(Finish.Eye, mouth),
                 }
             );
         if (!hair)
             yield break;
-        var grown = hairs.GetOrAdd(
-            (who.Hair, body),
-            key => HairStyles.Make(HairStyles.Find(key.Item1), key.Item2).Meshes[0]
-        );
-        var cloud = grown.Material.Contains("curls");
-        yield return new(
-            grown,
-            new(Finish.Hair, cloud ? curls : strands)
-            {
-                Tint = who.HairColour,
-                Shine = cloud ? 0.05f : 0.2f,
-            }
-        );
+        var grown = hairs.GetOrAdd(who.Look.Hair, number => styles[number].Make());
+        foreach (var mesh in grown.Meshes)
+            yield return new(
+                mesh,
+                new(Finish.Hair, mesh.Name == "Curls" ? curls : strands)
+                {
+                    Tint = who.HairColour,
+                    Shine = mesh.Name == "Curls" ? 0.05f : 0.2f,
+                }
+            );
     }
 
     static Vector3 Linear(Vector3 tint) =>
@@ -68,9 +69,9 @@ public sealed class Dressing
         foreach (
             var layer in (SKBitmap[])
                 [
-                    PaintSets.Shadow(who.Shadow),
+                    PaintSets.Shadow(who.Look.Shadow),
                     LipPaint.Bare(who.Face.Complexion),
-                    PaintSets.Lips(who.Lips),
+                    PaintSets.Lips(who.Look.Lips),
                 ]
         )
         {

@@ -8,7 +8,7 @@ public sealed class FigureBaker : Baker
     public override string[] Code => ["bake/geometry", "bake/figures"];
 
     public override IEnumerable<Job> Jobs(Content content) =>
-        [.. Bodies(), .. Hair(), .. Sets(), .. Faces(content)];
+        [.. Bodies(), .. Hair(content), .. Sets(), .. Faces(content)];
 
     static IEnumerable<Job> Bodies()
     {
@@ -30,20 +30,17 @@ public sealed class FigureBaker : Baker
         }
     }
 
-    static IEnumerable<Job> Hair()
+    static IEnumerable<Job> Hair(Content content)
     {
-        for (var i = 0; i < HairStyles.All.Length; i++)
-        {
-            var style = HairStyles.All[i];
+        foreach (var style in HairStyle.All(content))
             yield return new(
-                $"hair/hair_{i + 1:D3}.mesh",
-                [],
-                () => HairStyles.Make(style.Grow).Write()
+                $"hair/hair_{style.Number:D3}.mesh",
+                [style.Text],
+                () => style.Make().Write()
             )
             {
                 First = true,
             };
-        }
         yield return Picture("hair/strands", HairPaint.Strands);
         yield return Picture("hair/curls", HairPaint.Curls);
     }
@@ -69,15 +66,14 @@ public sealed class FigureBaker : Baker
 
     static IEnumerable<Job> Faces(Content content)
     {
-        foreach (var face in FaceBook.Read(content))
+        foreach (var face in FaceRecipe.All(content))
         {
-            var (text, who) = (face.Text, face.Recipe.Complexion);
-            var number = $"{face.Recipe.Number:D3}";
+            var (text, who, number) = (face.Text, face.Complexion, $"{face.Number:D3}");
             yield return Picture($"faces/head_{number}", () => SkinPaint.Head(who), text);
             yield return Picture($"faces/lipstick_{number}", () => LipPaint.Bare(who), text);
             yield return Picture($"faces/eyebrow_{number}", () => BrowPaint.Brow(who), text);
             yield return Picture($"faces/body_{number}", () => SkinPaint.Body(who), text);
-            yield return new($"motion/faces/customer_{number}.clip", [text], face.Recipe.Clip)
+            yield return new($"motion/faces/customer_{number}.clip", [text], face.Clip)
             {
                 First = true,
             };

@@ -13,12 +13,12 @@ public sealed class FiguresSheet : Command
     public override int Run(Content content, string[] args)
     {
         folder = args.Length > 0 ? args[0] : Path.Combine(Path.GetTempPath(), "hemline-sheets");
-        dressing = new();
+        dressing = new(content);
         Dictionary<string, Action> sheets = new()
         {
             ["bodies"] = Bodies,
             ["moods"] = MoodSheets,
-            ["hair"] = Hair,
+            ["hair"] = () => Hair(content),
             ["cast"] = () => People(content),
         };
         foreach (var (name, draw) in sheets)
@@ -49,45 +49,80 @@ public sealed class FiguresSheet : Command
                 sheet.Add(name, Studio(who, face), Close(who, name.Length * 7 % 30 - 12));
             sheet.Add("side", Studio(who, Moods.Calm), Close(who, 90));
             sheet.Save(Path.Combine(folder, $"moods_{who.Name}.png"));
+            var eyes = new Sheet(3, 520, 300);
+            foreach (var (name, face) in Moods.All)
+                eyes.Add(
+                    name,
+                    Studio(who, face),
+                    From(8, new(0, 1.628f + who.Face.Body.Rise * 1.02f, 0), 1.2f, 5)
+                );
+            eyes.Save(Path.Combine(folder, $"eyes_{who.Name}.png"));
         }
     }
 
-    void Hair()
+    void Hair(Content content)
     {
-        var sheet = new Sheet(8, 260, 300);
-        for (var i = 1; i <= HairStyles.All.Length; i++)
+        foreach (var styles in HairStyle.All(content).Where(s => s.Body == Body.Woman).Chunk(4))
         {
-            var who = Plain().First() with { Hair = i };
-            foreach (var turn in (int[])[5, 45, 92, 165])
-                sheet.Add(
-                    $"{i} {HairStyles.All[i - 1].Name}",
-                    Studio(who, Moods.Calm),
-                    From(turn, new(0, 1.56f, 0), 1.8f, 19)
+            var sheet = new Sheet(5, 300, 360);
+            foreach (var style in styles)
+            {
+                var someone = Plain().First();
+                var studio = Studio(
+                    someone with
+                    {
+                        Look = someone.Look with { Hair = style.Number },
+                    },
+                    Moods.Calm
                 );
+                foreach (var turn in (int[])[5, 45, 92, 165])
+                    sheet.Add(
+                        $"hair {style.Number}",
+                        studio,
+                        From(turn, new(0, 1.56f, 0), 1.8f, 19)
+                    );
+                sheet.Add("from above", studio, new(new(0, 2.6f, 0.9f), new(0, 1.66f, 0), 14));
+            }
+            sheet.Save(Path.Combine(folder, $"hair_{styles[0].Number:D2}.png"));
         }
-        sheet.Save(Path.Combine(folder, "hair.png"));
     }
 
     void People(Content content)
     {
-        var sheet = new Sheet(7, 300, 330);
-        foreach (var who in Cast.Players(content).Concat(Cast.Clients(content)))
+        var sheet = new Sheet(6, 380, 400);
+        foreach (var who in Cast.Others(content).Concat(Cast.Clients(content)))
             sheet.Add(
                 who.Name,
                 Studio(who, Moods.Calm with { Smile = 0.5f }),
-                Close(who, who.Hair % 2 == 0 ? 12 : -12, 12)
+                Close(who, who.Look.Hair % 2 == 0 ? 12 : -12, 12)
             );
         sheet.Save(Path.Combine(folder, "cast.png"));
     }
 
     static IEnumerable<Person> Plain()
     {
-        var brown = new Vector3(0.42f, 0.25f, 0.16f);
-        yield return new("woman", new(0, new(), new()), 6, brown, 1, 1, 1, 1);
+        yield return new(
+            "woman",
+            new()
+            {
+                Hair = 6,
+                HairColour = 20,
+                Lips = 1,
+                Shadow = 1,
+            },
+            new(0, "", new(), new())
+        );
         yield return new(
             "man",
+            new()
+            {
+                Hair = 101,
+                HairColour = 20,
+                Lashes = 16,
+            },
             new(
                 0,
+                "",
                 new()
                 {
                     Man = true,
@@ -96,13 +131,7 @@ public sealed class FiguresSheet : Command
                     LipStrength = 0.1f,
                 },
                 new()
-            ),
-            101,
-            brown,
-            1,
-            16,
-            0,
-            0
+            )
         );
     }
 

@@ -1,28 +1,43 @@
 namespace Bake;
 
-/// <summary>Clips of figures, once for each body that plays them.</summary>
+/// <summary>Clips of figures, once for each body that plays them, and clips of panels, props and cameras.</summary>
 public sealed class MotionBaker : Baker
 {
+    static readonly string[] first = ["standby", "listening", "walk"];
+
     public override string[] Code => ["bake/motion", "engine/motion"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var (book, texts) = Read(content);
-        var poses = string.Concat(texts.Where(t => t.File.Contains("/poses")).Select(t => t.Text));
+        var book = Read(content);
         foreach (var (name, clip) in book.Clips)
         foreach (var body in (Body[])[Body.Woman, Body.Man])
             yield return new(
                 $"motion/{body.Name}/{name}.clip",
-                [poses, clip.Written],
+                [book.PoseText, clip.Written],
                 () => clip.Make(name, body).Write()
-            );
+            )
+            {
+                First = body == Body.Woman && first.Contains(name),
+            };
+        foreach (var file in content.Files("motion/panels").Concat(content.Files("motion/cameras")))
+        foreach (
+            var (name, (text, make)) in NodeClip.Read(file, content.Text(file), content.Report)
+        )
+            yield return new(
+                $"{Path.GetDirectoryName(file)}/{name}.clip",
+                [text],
+                () => make().Write()
+            )
+            {
+                First = true,
+            };
     }
 
-    internal static (MotionBook Book, List<(string File, string Text)> Texts) Read(Content content)
+    internal static MotionBook Read(Content content)
     {
         // poses first: clips name them
-        var files = content.Files("motion/figures").OrderByDescending(f => f.Contains("/poses"));
-        var texts = files.Select(f => (File: f, Text: content.Text(f))).ToList();
-        return (new(texts, content.Report), texts);
+        var files = content.Files("motion/figures").OrderByDescending(f => f.Contains("/poses/"));
+        return new(files.Select(f => (f, content.Text(f))), content.Report);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Bake;
@@ -51,7 +50,9 @@ sealed class MotionBook
                 {
                     if (!words.AtEnd)
                         Read(words);
-                    if (clip is not null)
+                    if (clip is null)
+                        PoseText += line + "\n";
+                    else
                         clip.Written += line + "\n";
                 }
                 catch (FormatException fault)
@@ -64,6 +65,8 @@ sealed class MotionBook
         }
     }
 
+    /// <summary>Everything that clips build on.</summary>
+    public string PoseText { get; private set; } = "";
     public IReadOnlyDictionary<string, ClipPlan> Clips => clips;
     public IReadOnlyDictionary<string, Stance> Poses => poses;
 
@@ -274,40 +277,4 @@ sealed class MotionBook
         var elbow = words.Take("elbow") ? words.Vector() : new(0.75f, -0.55f, -0.45f);
         touches[name] = new(name, bone, at, fingers, reach, elbow, words.Take("across"));
     }
-}
-
-/// <summary>A line of text, taken word by word. What follows a # is for readers.</summary>
-sealed class Words(string line)
-{
-    readonly string[] words = line.Split('#')[0]
-        .Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
-
-    public int Place { get; set; }
-    public bool AtEnd => Place >= words.Length;
-
-    public string Next() =>
-        AtEnd ? throw new FormatException("the line ends too early") : words[Place++];
-
-    public bool Take(string word)
-    {
-        if (AtEnd || words[Place] != word)
-            return false;
-        Place++;
-        return true;
-    }
-
-    public float Number()
-    {
-        var word = Next();
-        return float.TryParse(
-            word,
-            NumberStyles.Float,
-            CultureInfo.InvariantCulture,
-            out var number
-        )
-            ? number
-            : throw new FormatException($"'{word}' is no number");
-    }
-
-    public Vector3 Vector() => new(Number(), Number(), Number());
 }

@@ -12,7 +12,7 @@ public sealed class MotionSheet : Command
 
     public override int Run(Content content, string[] args)
     {
-        var (book, _) = MotionBaker.Read(content);
+        var book = MotionBaker.Read(content);
         var man = args.Contains("man");
         var body = man ? Body.Man : Body.Woman;
         var turn =

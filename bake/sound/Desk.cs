@@ -8,9 +8,9 @@ sealed class Desk
     readonly List<Action<Track>> steps = [];
 
     public static bool Knows(string name) =>
-        name is "peak" or "cut" or "warm" or "sway" or "chorus" or "echo";
+        name is "peak" or "cut" or "warm" or "sway" or "chorus";
 
-    public void Add(SoundLine line)
+    public void Add(TextLine line)
     {
         var numbers = new float[4];
         for (int i = 1; i < Math.Min(line.Words.Length, 5); i++)
@@ -31,8 +31,7 @@ sealed class Desk
                 "cut" => track => Cut(track, a, b),
                 "warm" => track => Warm(track, a),
                 "sway" => track => Sway(track, a, b),
-                "chorus" => track => Chorus(track, a, b),
-                _ => track => Echo(track, a, b, c),
+                _ => track => Chorus(track, a, b),
             }
         );
     }
@@ -47,12 +46,18 @@ sealed class Desk
     static void Peak(Track track, float hz, float decibels, float width)
     {
         var gain = MathF.Pow(10, decibels / 20) - 1;
+        Span<float> part = stackalloc float[256];
         foreach (var channel in (float[][])[track.Left, track.Right])
         {
-            var part = channel.ToArray();
-            new Filter().Run(part, Passes.Band, hz, 1 / MathF.Max(.1f, width));
-            for (int i = 0; i < channel.Length; i++)
-                channel[i] += part[i] * gain;
+            var filter = new Filter();
+            for (int at = 0; at < channel.Length; at += part.Length)
+            {
+                var block = channel.AsSpan(at, Math.Min(part.Length, channel.Length - at));
+                block.CopyTo(part);
+                filter.Run(part[..block.Length], Passes.Band, hz, 1 / MathF.Max(.1f, width));
+                for (int i = 0; i < block.Length; i++)
+                    block[i] += part[i] * gain;
+            }
         }
     }
 
@@ -98,37 +103,30 @@ sealed class Desk
 
         void Wobble(float[] channel, float phase)
         {
-            var dry = channel.ToArray();
-            for (int i = 0; i < dry.Length; i++)
+            var past = new float[1024];
+            float back = Back(0),
+                step = 0;
+            for (int i = 0; i < channel.Length; i++, back += step)
             {
-                var turn = (float)((i * (double)rate / Mixer.Rate + phase) % 1) * MathF.Tau;
-                var back = Mixer.Rate * (.013f + .0028f * MathF.Sin(turn));
+                if (i % 64 == 0)
+                    step = (Back(i + 64) - back) / 64;
+                past[i & 1023] = channel[i];
                 var whole = (int)back;
-                if (i <= whole)
-                    continue;
                 var part = back - whole;
-                channel[i] =
-                    (dry[i] + strength * (dry[i - whole] * (1 - part) + dry[i - whole - 1] * part))
-                    / (1 + strength * .5f);
+                var second =
+                    past[(i - whole) & 1023] * (1 - part) + past[(i - whole - 1) & 1023] * part;
+                channel[i] = (channel[i] + strength * second) / (1 + strength * .5f);
             }
-        }
-    }
 
-    /// <summary>Answers from the other side: seconds, strength, how much of it comes back again.</summary>
-    static void Echo(Track track, float seconds, float strength, float again)
-    {
-        var back = Track.At(seconds);
-        float[] left = new float[track.Frames],
-            right = new float[track.Frames];
-        for (int i = back; i < track.Frames; i++)
-        {
-            left[i] = track.Right[i - back] * strength + right[i - back] * again;
-            right[i] = track.Left[i - back] * strength + left[i - back] * again;
-        }
-        for (int i = 0; i < track.Frames; i++)
-        {
-            track.Left[i] += left[i];
-            track.Right[i] += right[i];
+            float Back(int i) =>
+                Mixer.Rate
+                * (
+                    .013f
+                    + .0028f
+                        * MathF.Sin(
+                            (float)((i * (double)rate / Mixer.Rate + phase) % 1) * MathF.Tau
+                        )
+                );
         }
     }
 }

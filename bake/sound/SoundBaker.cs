@@ -8,7 +8,7 @@ sealed class SoundBaker : Baker
         Recording
             .All(content)
             .Select(recording => new Job(
-                $"sounds/{recording.Name}.sound",
+                $"Sounds/{recording.Name}.sound",
                 recording.Inputs,
                 () => Pack(recording.Render())
             )

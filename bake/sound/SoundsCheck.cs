@@ -30,7 +30,7 @@ sealed class SoundsCheck : Command
         var packed = SoundBaker.Pack(recording.Render());
         var track = Played(AudioFile.Read(packed));
         var peak = Loudness.Decibels(Math.Pow(Loudness.Peak(track), 2));
-        var level = recording.IsMusic ? Loudness.Whole(track) : Loudness.Loudest(track, .05f);
+        var level = recording.IsMusic ? Loudness.Whole(track) : Loudness.Loudest(track, 50);
         var wanted = (recording.IsMusic ? Studio.MusicLevel : Studio.EffectLevel) + recording.Level;
         float start = MathF.Abs(track.Left[0]),
             end = MathF.Abs(track.Left[^1]);

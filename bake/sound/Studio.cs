@@ -13,14 +13,18 @@ sealed class Studio(Dictionary<string, Patch> patches)
     {
         var length = Track.At(score.Seconds);
         Track mix = new(length + Track.At(Tail)),
-            sent = new(mix.Frames);
+            sent = new(mix.Frames),
+            track = new(mix.Frames);
         foreach (var part in score.Parts)
         {
             if (!patches.TryGetValue(part.Patch, out var patch))
                 throw new InvalidDataException($"no patch is called '{part.Patch}'");
             var chance = new Random(part.Name.Sum(c => c) * 31 + part.Name.Length);
-            var track = new Track(mix.Frames);
-            foreach (var note in score.Notes(part, chance))
+            var notes = score.Notes(part, chance);
+            if (notes.Count == 0)
+                throw new InvalidDataException($"{part.Name} never plays");
+            track.Clear();
+            foreach (var note in notes)
                 patch.Play(note, chance, track);
             patch.Desk.Run(track);
             var volume = MathF.Pow(10, (part.Level - Loudness.Whole(track)) / 20);
@@ -52,7 +56,7 @@ sealed class Studio(Dictionary<string, Patch> patches)
         if (effect.Room > 0)
             mix.Add(Room.Of(sent, effect.RoomSeconds, 7000));
         var done = effect.Loop > 0 ? mix.Looped(Track.At(effect.Loop)) : mix;
-        Settle(done, EffectLevel + effect.Level - Loudness.Loudest(done, .05f));
+        Settle(done, EffectLevel + effect.Level - Loudness.Loudest(done, 50));
         return effect.Loop > 0 ? done : done.Trimmed();
     }
 

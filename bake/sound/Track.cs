@@ -10,6 +10,12 @@ sealed class Track(int frames)
 
     public static int At(double seconds) => (int)(seconds * Mixer.Rate);
 
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
     public void Add(Track other, float volume = 1, float pan = 0)
     {
         float left = volume * MathF.Min(1, 1 - pan),

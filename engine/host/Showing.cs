@@ -25,8 +25,12 @@ static class Showing
         {
             game.Prepare(host);
             var ground = new Node(host.World, host.World.Root) { Name = "ground", Box = new() };
-            ground.Add<Canvas>();
-            if (host.Views.Show(options.Show!, ground) is null)
+            ground.Add<Canvas>().Order = -1;
+            ground.Add<Panel>().Colour = new(0xFF93B3A2); // sage, like the rooms behind
+            var shown = host.Views.Show(options.Show!, ground);
+            if (shown?.Get<Canvas>() is not null || shown is { Box: null })
+                shown.MoveTo(host.World.Root); // brings a canvas or a room of its own
+            if (shown is null)
             {
                 Console.Error.WriteLine($"no view '{options.Show}'");
                 return 1;

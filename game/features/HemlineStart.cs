@@ -5,11 +5,14 @@ sealed class HemlineStart : GameStart
 {
     public override string Title => "Hemline";
 
-    public override void LoadState(string text) { }
+    public override void LoadState(string text) => ProgressText.Load(text);
+
+    /// <summary>Views name classes of all the game's parts, so all have to be there.</summary>
+    public override void Prepare(Host host) => _ = Subsystems.Assemblies;
 
     public override void Begin(Host host)
     {
         Prepare(host);
-        host.Scenes.Load("Gallery");
+        host.Scenes.Load(0);
     }
 }

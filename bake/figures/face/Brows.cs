@@ -34,7 +34,7 @@ public sealed class Brows : FaceGrid
         var along = row / (Along - 1f);
         var high = face.BrowHigh * 3 + face.BrowTilt * 3 * (along - 0.4f);
         var lean = high == 0 ? 0 : SkinFront(spot.X, spot.Y + high) - front[row, column];
-        var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + 0.75f);
+        var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + 1.05f);
         return FaceMotion.Move(rest, Hold.AboveMouth, face);
     }
 

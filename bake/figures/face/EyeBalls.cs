@@ -15,21 +15,26 @@ public sealed class EyeBalls : FaceGrid
         : base(body, "EyeBall", Across, Up) => Build();
 
     static Vector2 Spot(int row, int column) =>
-        new(-27 + 55f * row / (Across - 1), -20 + 42f * column / (Up - 1));
+        new(-24 + 49f * row / (Across - 1), -17 + 36f * column / (Up - 1));
 
     protected override Vector3 Place(int side, int row, int column, FaceState face)
     {
+        var rest = Spot(row, column);
+        // the iris wanders, the sheet's rim stays behind the lids
+        var free = (1 - Step(12.5f, 24, Abs(rest.X))) * (1 - Step(12, 19, Abs(rest.Y)));
         var spot =
-            Spot(row, column) * (1 + 0.11f * face.EyeSize)
-            + new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f);
+            rest * (1 + 0.11f * face.EyeSize)
+            + new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f) * free;
         float x = FaceLines.EyeX + spot.X,
             y = FaceLines.EyeY + spot.Y;
-        // behind the lids the sheet bends inwards, or it would come through the skin
-        var hidden = Max(0, FaceLines.EyeOpening(new(x, y, 60)) - (spot.X < 0 ? 4.6f : 2.8f));
+        // there it bends inwards, or it would come through the skin
+        var hidden =
+            FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
+            - (rest.X < 0 ? 4.6f : 2.8f);
         return new(
             side * (x + face.EyeApart * 2.2f),
             y + face.EyeTilt * 2.6f * spot.X / 19,
-            Eye.Front(x, y, 0) - 2.2f * hidden
+            Eye.Front(x, y, 0) - 2.2f * Max(0, hidden)
         );
     }
 

@@ -204,7 +204,7 @@ public static class FaceMotion
     /// <summary>The way of the upper lid in parts of the eye's opening. It meets the lower one where that has risen to.</summary>
     public static float UpperLid(FaceState face, float x, float blink) =>
         (1 - blink) * (face.EyeRound * 0.16f - face.Hood * 0.17f * Step(-16, 14, x))
-        - blink * (0.96f - LowerLid(face, blink));
+        - blink * (0.99f - LowerLid(face, blink));
 
     /// <summary>The lower lid rises with the cheeks, so that laughing eyes become arches.</summary>
     static float LowerLid(FaceState face, float blink) =>

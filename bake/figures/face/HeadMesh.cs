@@ -45,14 +45,20 @@ public sealed class HeadMesh : FacePart
         return head;
     }
 
-    /// <summary>Inside the hair line the skin takes the colour of the hair.</summary>
+    /// <summary>Inside the hair line the skin takes the colour of the hair; ears are redder than the rest.</summary>
     void PaintScalp()
     {
         for (var i = 0; i < Draft.Vertices.Count; i++)
         {
             var vertex = Draft.Vertices[i];
-            var bare = 1 - Fields.Step(1.5f, 5, Scalp.Inside(body, vertex.Place));
-            vertex.Colour = Draft.Colour((vertex.Colour & 255) / 255f, 1, bare);
+            var face = body.Head.ToFace(vertex.Place);
+            var bare = 1 - Fields.Step(4, 9, Scalp.Inside(body, vertex.Place));
+            var ear = Fields.Step(62, 70, Abs(face.X)) * Fields.Bell(face.Y, face.Z, 29, -17, 16);
+            vertex.Colour = Draft.Colour(
+                (vertex.Colour & 255) / 255f,
+                1 - 0.6f * ear,
+                Max(bare, ear)
+            );
             Draft.Vertices[i] = vertex;
         }
     }
@@ -62,10 +68,10 @@ public sealed class HeadMesh : FacePart
     {
         var x = Abs(face.X);
         if (face.Z < 15)
-            return 0.25f;
+            return x > 60 && face is { Y: > 0 and < 58, Z: > -38 } ? 6 : 0.25f;
         if (x < 30 && face.Y is > -42 and < 0 && face.Z > 45)
             return 10;
-        if ((x < 17 && face.Y is > -5 and < 30) || (x < 62 && face.Y is > 15 and < 72))
+        if ((x < 17 && face.Y is > -5 and < 30) || (x < 62 && face.Y is > 15 and < 80))
             return 8;
         return face.Y is > -62 and < 90 ? 3 : 1;
     }

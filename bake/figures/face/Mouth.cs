@@ -26,7 +26,7 @@ public sealed class Mouth : FacePart
                 // longer in the middle, curved like the arch that they stand on
                 var a = u * 2 - 1;
                 return new(
-                    25 * Sin(a * 1.35f) / Sin(1.35f),
+                    27 * Sin(a * 1.35f) / Sin(1.35f),
                     Line + 9 - (13.2f - 4.5f * a * a) * v,
                     51.5f + 23.5f * Cos(a * 1.35f) + 0.6f * v
                 );

@@ -11,12 +11,13 @@ public static class CurlyHair
         Up = 14;
 
     /// <param name="tight">0: a round cloud; else a close cap of this thickness.</param>
-    public static void Cloud(HairMesh hair, float tight, int shells, float size = 0.130f)
+    public static void Cloud(HairMesh hair, float tight)
     {
-        hair.Draft.Material = "hair _MainTex=textures/hair/curls.png _Gloss=0.05";
+        const float size = 0.130f;
+        var shells = tight > 0 ? 3 : 4;
         for (var shell = 0; shell < shells; shell++)
         {
-            var first = hair.Draft.Vertices.Count;
+            var first = hair.Curls.Vertices.Count;
             for (var i = 0; i < Around; i++)
             for (var j = 0; j < Up; j++)
             {
@@ -45,12 +46,13 @@ public static class CurlyHair
                         + Sqrt(rise * rise + size * size)
                         + bump
                         - (shells - 1 - shell) * 0.0055f;
-                    edge = Pow(Step(-0.01f, 0.17f, t), 0.6f);
+                    edge = Pow(Step(-0.01f, 0.42f, t), 0.55f);
                 }
                 var normal = Vector3.Normalize(
                     direction + new Vector3(0, -0.5f, 0.2f) * (1 - edge)
                 );
                 hair.Corner(
+                    hair.Curls,
                     Scalp.Centre + direction * Mix(skin + 0.002f + shell * 0.002f, outer, edge),
                     normal,
                     Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
@@ -59,7 +61,38 @@ public static class CurlyHair
                     solid: shell == 0
                 );
             }
-            hair.Draft.Grid(first, Around, Up);
+            hair.Curls.Grid(first, Around, Up);
+        }
+    }
+
+    /// <summary>A ball of curls on a knot.</summary>
+    public static void Puff(HairMesh hair, Vector3 knot, float size)
+    {
+        const int shells = 3;
+        var centre = hair.Scalp.On(knot, size * 0.62f);
+        for (var shell = 0; shell < shells; shell++)
+        {
+            var first = hair.Curls.Vertices.Count;
+            for (var i = 0; i < 25; i++)
+            for (var j = 0; j < 13; j++)
+            {
+                float azimuth = i * 15,
+                    elevation = Mix(-90, 90, j / 12f);
+                var direction = Scalp.Direction(azimuth, elevation);
+                hair.Corner(
+                    hair.Curls,
+                    centre
+                        + direction
+                            * new Vector3(1.12f, 0.95f, 0.95f)
+                            * (size + Bumps(direction) * 1.2f - (shells - 1 - shell) * 0.0055f),
+                    direction,
+                    Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
+                    new(azimuth / 72, elevation / 60 + shell * 0.37f),
+                    Mix(0.30f, 1, shell / (shells - 1f)),
+                    solid: shell == 0
+                );
+            }
+            hair.Curls.Grid(first, 25, 13);
         }
     }
 

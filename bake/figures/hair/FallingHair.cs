@@ -53,14 +53,15 @@ public sealed record FallingHair
         float own = hair.Random(),
             other = hair.Random();
         var front = u < 0.26f && !Behind;
-        var overHead = Rows * (IsLong ? 3 : 5) / 10;
-        var path = new Vector3[Rows];
+        var rows = under ? Rows * 2 / 3 : Rows;
+        var overHead = rows * (IsLong ? 36 : 52) / 100;
+        var path = new Vector3[rows];
 
         var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
         var offset = Part * (1 - 0.8f * Step(0.3f, 0.8f, u));
         // roots begin a little beyond the parting, or it gapes
         var root = Vector3.Normalize(
-            new Vector3(offset * 8 + side * -0.030f, Sin(alongPart), Cos(alongPart))
+            new Vector3(offset * 8 + side * -0.045f, Sin(alongPart), Cos(alongPart))
         );
         var ear = Scalp.Direction(
             side * Mix(Face, 178, Pow(u, 0.90f)),
@@ -73,7 +74,7 @@ public sealed record FallingHair
                 Scalp.Between(root, ear, t),
                 0.0030f + 0.004f * Step(0, 0.15f, t),
                 Step(0, 0.50f, t),
-                Volume * (u < 0.06f ? 0.8f : 1) + (own - 0.5f) * 0.005f * t - (under ? 0.0075f : 0)
+                Volume * (u < 0.06f ? 0.8f : 1) + (own - 0.5f) * 0.005f * t - (under ? 0.0105f : 0)
             );
             if (front)
                 path[j].Z += 0.006f * t * t;
@@ -83,7 +84,7 @@ public sealed record FallingHair
             Mix(Front, Back, Step(0, 0.55f, u))
             + (own - 0.5f) * (IsLong ? 0.045f : 0.014f)
             + (under ? 0.012f : 0);
-        for (var j = overHead + 1; j < Rows; j++)
+        for (var j = overHead + 1; j < rows; j++)
             path[j] = Falling(
                 path[overHead],
                 side,
@@ -91,10 +92,11 @@ public sealed record FallingHair
                 front,
                 tip,
                 other,
-                (j - overHead) / (float)(Rows - 1 - overHead)
+                (j - overHead) / (float)(rows - 1 - overHead)
             );
         if (IsLong)
             hair.Settle(path, under ? 0.011f : 0.020f, overHead);
+        Smooth(path);
         Curl(path, side, u, own);
 
         var width =
@@ -116,6 +118,7 @@ public sealed record FallingHair
             {
                 Arch = 0.0065f,
                 Light = under ? 0.62f : 1,
+                Root = 0.035f,
                 Tip = 0.895f,
                 Twist = front && IsLong ? (even ? 1.1f : -0.5f) * side : 0,
             }
@@ -155,6 +158,17 @@ public sealed record FallingHair
         return at;
     }
 
+    /// <summary>Rounds the bend between head and fall.</summary>
+    static void Smooth(Vector3[] path)
+    {
+        for (var round = 0; round < 3; round++)
+        {
+            var before = (Vector3[])path.Clone();
+            for (var j = 2; j < path.Length - 1; j++)
+                path[j] = Vector3.Lerp(before[j], (before[j - 1] + before[j + 1]) / 2, 0.5f);
+        }
+    }
+
     /// <summary>Waves come last, so that settling does not iron them out. Neighbours swing almost together, or they would cross.</summary>
     void Curl(Vector3[] path, int side, float u, float own)
     {
@@ -171,7 +185,7 @@ public sealed record FallingHair
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
             var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
             var (sin, cos) = SinCos(
-                length * Turns + (Spiral > 0 ? own * Tau : own * 0.25f + u * 2.6f)
+                length * Turns + (Spiral > 0 ? own * Tau : own * 0.7f + u * 3.4f)
             );
             path[j] +=
                 away * (grown * sin) + across * (side * grown * (Spiral > 0 ? 1 : 0.8f) * cos);

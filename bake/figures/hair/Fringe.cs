@@ -44,6 +44,7 @@ public sealed record Fringe
                 new(path, t => 0.012f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.65f * Pow(t, 5)))
                 {
                     Arch = 0.0035f,
+                    Root = 0.035f,
                     Tip = 0.93f,
                 }
             );

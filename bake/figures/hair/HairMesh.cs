@@ -22,12 +22,20 @@ public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
 /// <summary>Hair in the making: flat tapering locks with round normals, tubes and closed sheets, all hanging on the head's bones.</summary>
 public sealed class HairMesh(Body body)
 {
-    readonly Draft draft = new("Hair", "hair _MainTex=textures/hair/strands.png");
+    /// <summary>The colour that the table of dyes calls the hair's own.</summary>
+    const string Own = "_Color=#E89745";
+
     uint seed = 1;
 
     public Body Body => body;
     public Scalp Scalp { get; } = new(body);
-    public Draft Draft => draft;
+
+    /// <summary>Locks and sheets of long strands.</summary>
+    public Draft Strands { get; } = new("Hair", $"hair _MainTex=textures/hair/strands.png {Own}");
+
+    /// <summary>Clouds of small curls.</summary>
+    public Draft Curls { get; } =
+        new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.05 {Own}");
 
     /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
     public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }
@@ -49,7 +57,7 @@ public sealed class HairMesh(Body body)
     public void Add(Tress hair)
     {
         var path = hair.Path;
-        var first = draft.Vertices.Count;
+        var first = Strands.Vertices.Count;
         float strand = Random(0, 3),
             wide = Random(0.16f, 0.24f);
         var side = Vector3.Zero;
@@ -77,6 +85,7 @@ public sealed class HairMesh(Body body)
             var arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
             for (var k = -1; k <= 1; k++)
                 Corner(
+                    Strands,
                     path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
                     Vector3.Normalize(normal + across * (k * 0.75f)),
                     along,
@@ -84,13 +93,13 @@ public sealed class HairMesh(Body body)
                     hair.Light * (k == 0 ? 1 : 1 - 0.30f * Step(0, 0.25f, t))
                 );
         }
-        draft.Grid(first, path.Length, 3);
+        Strands.Grid(first, path.Length, 3);
     }
 
     /// <summary>A round strand, for braids and ribbons.</summary>
     public void Tube(Vector3[] path, Func<float, float> radius, int sides, float light = 0.95f)
     {
-        var first = draft.Vertices.Count;
+        var first = Strands.Vertices.Count;
         var strand = Random();
         for (var j = 0; j < path.Length; j++)
         {
@@ -105,6 +114,7 @@ public sealed class HairMesh(Body body)
                 var (sin, cos) = SinCos(i / (float)sides * Tau);
                 var normal = across * cos + other * sin;
                 Corner(
+                    Strands,
                     path[j] + normal * radius(t),
                     normal,
                     along,
@@ -113,7 +123,7 @@ public sealed class HairMesh(Body body)
                 );
             }
         }
-        draft.Grid(first, path.Length, sides + 1);
+        Strands.Grid(first, path.Length, sides + 1);
     }
 
     /// <summary>A closed surface: strands side by side all the way round, from root to tip.</summary>
@@ -131,7 +141,7 @@ public sealed class HairMesh(Body body)
     {
         int strands = points.GetLength(0),
             rows = points.GetLength(1),
-            first = draft.Vertices.Count;
+            first = Strands.Vertices.Count;
         for (var i = 0; i < strands; i++)
         for (var j = 0; j < rows; j++)
         {
@@ -146,6 +156,7 @@ public sealed class HairMesh(Body body)
                     ? Vector3.Normalize(away)
                     : Vector3.Normalize(normal);
             Corner(
+                Strands,
                 points[i, j],
                 Vector3.Dot(normal, away) < 0 ? -normal : normal,
                 Vector3.Normalize(along + new Vector3(0, -1e-6f, 0)),
@@ -153,11 +164,12 @@ public sealed class HairMesh(Body body)
                 light
             );
         }
-        draft.Grid(first, strands, rows);
+        Strands.Grid(first, strands, rows);
     }
 
     /// <param name="solid">Shows no gaps between its strands.</param>
     public void Corner(
+        Draft draft,
         Vector3 at,
         Vector3 normal,
         Vector3 along,

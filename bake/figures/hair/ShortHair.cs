@@ -98,7 +98,7 @@ public sealed record ShortHair
         new(path, t => width * (0.65f + 0.35f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t * t))
         {
             Arch = arch,
-            Root = 0.05f,
+            Root = 0.035f,
             Tip = 0.93f,
         };
 }

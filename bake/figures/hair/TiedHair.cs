@@ -21,8 +21,8 @@ public static class TiedHair
 
     public static void DrawBack(HairMesh hair, Vector3 knot, float volume)
     {
-        const int strands = 49,
-            rows = 13;
+        const int strands = 41,
+            rows = 17;
         var points = new Vector3[strands, rows];
         for (var i = 0; i < strands; i++)
         {
@@ -30,7 +30,7 @@ public static class TiedHair
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
             var own = i is 0 or strands - 1
                 ? 0.5f
-                : Noise(Abs(azimuth) * 0.11f + (azimuth > 0 ? 9 : 0));
+                : Noise(Abs(azimuth) * 0.08f + (azimuth > 0 ? 9 : 0));
             for (var j = 0; j < rows; j++)
             {
                 var t = j / (rows - 1f);
@@ -40,7 +40,7 @@ public static class TiedHair
                         : Scalp.Between(root, knot, t * 0.97f);
                 var lift =
                     0.0012f
-                    + (volume * (0.45f + 0.55f * Max(0, at.Y)) + (own - 0.5f) * 0.0055f)
+                    + (volume * (0.45f + 0.55f * Max(0, at.Y)) + (own - 0.5f) * 0.0035f)
                         * Step(0, 0.30f, t)
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
@@ -90,9 +90,8 @@ public static class TiedHair
         hair.Sheet(points, 2.4f, 0.12f, 0.925f, 1, (i, j) => points[i, j] - curve(j / (rows - 1f)));
     }
 
-    public static void Ponytail(HairMesh hair, float high, float length, float thick)
+    public static void Ponytail(HairMesh hair, Vector3 knot, float length, float thick)
     {
-        var knot = Scalp.Direction(180, high);
         DrawBack(hair, knot, 0.010f);
         var from = hair.Scalp.On(knot, 0.004f);
         var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.94f, knot.Z * 1.1f));
@@ -139,9 +138,8 @@ public static class TiedHair
         hair.Sheet(points, 1, 0.3f, 0.5f, 0.6f, (i, j) => points[i, j] - (centre + Out(i) * size));
     }
 
-    public static void Bun(HairMesh hair, float high, float size, float volume = 0.011f)
+    public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
     {
-        var knot = Scalp.Direction(180, high);
         DrawBack(hair, knot, volume);
         Ball(hair, knot, size);
         Wisps(hair);
@@ -210,10 +208,49 @@ public static class TiedHair
         );
     }
 
+    /// <summary>Parted in the middle from the forehead to the nape, each side combed to a knot behind its ear.</summary>
+    public static void PartInTwo(HairMesh hair)
+    {
+        const int locks = 13,
+            rows = 10;
+        foreach (var side in (int[])[1, -1])
+            for (var under = 1; under >= 0; under--)
+            for (var i = 0; i < locks; i++)
+            {
+                var u = i / (locks - 1f);
+                var alongPart = Mix(32, 214, Pow(u, 1.15f)) * PI / 180;
+                Vector3 root = Vector3.Normalize(
+                        new(side * -0.035f, Sin(alongPart), Cos(alongPart))
+                    ),
+                    knot = Behind(side);
+                var own = hair.Random(-0.0015f, 0.0015f) - under * 0.004f;
+                var path = new Vector3[rows];
+                for (var j = 0; j < rows; j++)
+                {
+                    var t = j / (rows - 1f);
+                    path[j] = hair.Scalp.On(
+                        Scalp.Between(root, knot, t),
+                        0.002f + 0.010f * Step(0, 0.35f, t) + own * Step(0, 0.2f, t)
+                    );
+                }
+                hair.Add(
+                    new(path, t => Mix(0.0215f, 0.0100f, t))
+                    {
+                        Arch = 0.003f,
+                        Root = 0.035f,
+                        Tip = 0.80f,
+                        Light = under == 1 ? 0.6f : 1,
+                    }
+                );
+            }
+    }
+
+    static Vector3 Behind(int side) => Scalp.Direction(side * 122, -30);
+
     /// <summary>Plaits from the nape over the shoulder; side 0 makes one on the left from all of the hair.</summary>
     public static void Braid(HairMesh hair, int side, float end, float thick)
     {
-        var knot = Scalp.Direction(side == 0 ? 158 : side * 128, side == 0 ? -40 : -34);
+        var knot = side == 0 ? Scalp.Direction(158, -40) : Behind(side);
         if (side == 0)
             DrawBack(hair, knot, 0.013f);
         var mirror = side < 0 ? -1 : 1;

@@ -50,7 +50,7 @@ static class HairPaint
                 end = Math.Clamp((0.925f + tip[x] * 0.072f - v) / 0.006f, 0, 1),
                 begin = Math.Clamp((v - 0.020f - root[x] * 0.020f) / 0.040f, 0, 1);
             var o = (y * Size + x) * 4;
-            dots[o] = Byte(0.55f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
+            dots[o] = Byte(0.46f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
             dots[o + 1] = Byte(0.5f + shift[x]);
             dots[o + 2] = Byte(0.5f + sparkle[x]);
             dots[o + 3] = Byte(end * begin);

@@ -63,8 +63,8 @@ static class LipPaint
         canvas.Oval(0, Y - 12.6f * full, 9, 1.9f, deep.At(0.26f), 1.8f);
         foreach (var path in (SKPath[])[upper, lower])
             canvas.Path(path, Fill(lip.At(0.45f), 1.1f));
-        canvas.Path(upper, Fill(lip.Times(0.90f).At(0.94f), 0.42f));
-        canvas.Path(lower, Fill(lip.At(0.94f), 0.42f));
+        canvas.Path(upper, Fill(lip.Times(0.90f).At(0.88f), 0.42f));
+        canvas.Path(lower, Fill(lip.At(0.88f), 0.42f));
 
         canvas.Save();
         canvas.ClipPath(lower, SKClipOperation.Intersect, true);

@@ -150,29 +150,37 @@ static class SkinPaint
             });
             canvas.Path(bow, Line(colour, width, blur));
         }
-        var dark = who.Deep;
-        Bow(new(14.5f, 3), new(25, -6), new(27, -19), dark.At(0.34f * who.Age), 1, 0.7f);
-        Bow(new(16, 2), new(27, -6), new(29, -17), who.Light.At(0.30f * who.Age), 1.6f, 1.2f);
+        SKColor dark = who.Deep,
+            light = who.Light;
+        float age = who.Age;
+        // from the nose round the mouth
+        Bow(new(13.5f, 5), new(25, -5), new(28, -21), dark.At(0.52f * age), 1.2f, 0.8f);
+        Bow(new(16, 5), new(28, -5), new(31, -19), light.At(0.40f * age), 2, 1.4f);
+        Bow(new(23, -25), new(25.5f, -31), new(24, -38), dark.At(0.30f * age), 1.1f, 0.9f);
+        // under the eye
+        Bow(new(15, 30), new(29, 21), new(46, 29), dark.At(0.34f * age), 1.2f, 0.9f);
+        Bow(new(18, 33), new(30, 25), new(44, 32), light.At(0.30f * age), 2, 1.3f);
         for (var i = 0; i < 3; i++)
             Bow(
-                new(55.5f, 44 - i * 3.4f),
-                new(59, 44.5f - i * 4.2f),
-                new(62, 47 - i * 6.5f),
-                dark.At(0.30f * who.Age),
-                0.6f,
+                new(54.5f, 44 - i * 3.4f),
+                new(58.5f, 44.5f - i * 4.4f),
+                new(62.5f, 47.5f - i * 7),
+                dark.At(0.46f * age),
+                0.7f,
                 0.4f
             );
-        Bow(new(18, 29), new(30, 22), new(44, 28), dark.At(0.17f * who.Age), 1, 0.9f);
-        if (who.Age > 0.7f)
-            for (var i = 0; i < 2; i++)
-                Bow(
-                    new(0, 82 + i * 7),
-                    new(16, 83 + i * 7),
-                    new(30, 80 + i * 7),
-                    dark.At(0.15f * who.Age),
-                    0.8f,
-                    0.7f
-                );
+        if (age < 0.6f)
+            return;
+        for (var i = 0; i < 3; i++)
+            Bow(
+                new(0, 79 + i * 6),
+                new(17, 80.5f + i * 6),
+                new(31 - i * 3, 77 + i * 6),
+                dark.At(0.26f * (age - 0.3f)),
+                0.9f,
+                0.7f
+            );
+        Bow(new(3.2f, 50), new(3.8f, 55), new(2.6f, 60), dark.At(0.26f * age), 0.8f, 0.6f);
     }
 
     static void Freckles(SKCanvas canvas, Complexion who)

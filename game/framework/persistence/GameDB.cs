@@ -100,15 +100,7 @@ public sealed class GameDB : IGameDB, IDisposable
         where T : class, IStateData, new()
     {
         var name = new T().GetStateName();
-        string? text;
-        lock (gate)
-            text =
-                Patiently(() =>
-                    connection
-                        .Command("SELECT state_data FROM state WHERE state_id = $1", name)
-                        .ExecuteScalar()
-                ) as string;
-        if (text is null)
+        if (StateText(name) is not { } text)
         {
             Log.Error($"GameDB failed loading state: {name}");
             return null;
@@ -119,7 +111,7 @@ public sealed class GameDB : IGameDB, IDisposable
             Json.Fill(into, text == "" ? "{}" : text);
             return into;
         }
-        catch (FormatException fault)
+        catch (Newtonsoft.Json.JsonException fault)
         {
             var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
             Log.Error(
@@ -128,6 +120,16 @@ public sealed class GameDB : IGameDB, IDisposable
             Quietly(() => Files.Write(kept, text));
             return null;
         }
+    }
+
+    public string? StateText(string stateId)
+    {
+        lock (gate)
+            return Patiently(() =>
+                    connection
+                        .Command("SELECT state_data FROM state WHERE state_id = $1", stateId)
+                        .ExecuteScalar()
+                ) as string;
     }
 
     public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));

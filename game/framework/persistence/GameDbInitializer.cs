@@ -10,15 +10,19 @@ public sealed class GameDbInitializer : Module
 
     public IGameDB? GameDB => gameDB;
 
+    public static GameDB Open() =>
+        new(
+            Path.Combine(Files.Data, "DB"),
+            Resources.Baked.Find("DB/game.db") ?? "",
+            GameApplication.GetConfiguration("database")
+        );
+
     protected override IEnumerator ModuleInitializer()
     {
         try
         {
-            gameDB = new GameDB(
-                Path.Combine(Files.Data, "DB"),
-                Resources.Baked.Find("DB/game.db") ?? "",
-                GameApplication.GetConfiguration("database")
-            );
+            gameDB = Open();
+            Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
         }
         catch (Exception fault)
             when (fault is SqliteException or IOException or UnauthorizedAccessException)

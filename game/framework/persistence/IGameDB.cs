@@ -50,6 +50,9 @@ public interface IGameDB
     T? LoadState<T>(T? into = null)
         where T : class, IStateData, new();
 
+    /// <summary>As it is stored; null without a row.</summary>
+    string? StateText(string stateId);
+
     /// <summary>Only rows that exist; the shipped database has one for each record.</summary>
     bool UpdateState(string stateId, string data);
 

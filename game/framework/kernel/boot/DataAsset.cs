@@ -12,7 +12,7 @@ public static class DataAsset
         {
             return Json.Read<T>(text);
         }
-        catch (FormatException fault)
+        catch (Newtonsoft.Json.JsonException fault)
         {
             Log.Error($"config/{name}.json: {fault.Message}");
             return null;

@@ -29,6 +29,7 @@ public sealed class SoundManager
             world.Find(nameof(SoundManagerPlayer))
             ?? new Node(world, world.Kept) { Name = nameof(SoundManagerPlayer) };
         player = node.Get<SoundManagerPlayer>() ?? node.Add<SoundManagerPlayer>();
+        Control.PlaySound = name => PlaySound(SoundMapping.Map.Of(name), SoundLayer.Main);
         soundManagerReadySignal?.Dispatch();
     }
 

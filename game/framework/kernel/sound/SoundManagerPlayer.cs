@@ -64,7 +64,7 @@ public sealed class SoundManagerClip(AudioSource source)
     {
         Stop();
         Path = path;
-        source.Clip = Resources.Load<AudioClip>(path);
+        source.Clip = Resources.Load<AudioClip>(path.Replace("Sounds/", "sounds/"));
         source.Loop = looping;
         source.Play();
     }

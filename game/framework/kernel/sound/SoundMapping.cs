@@ -11,11 +11,18 @@ public sealed class SoundMapping
     public List<string> MatchStart = ["match_start"];
     public List<string> MatchEndList = ["match_start"];
 
+    /// <summary>What the words in styles and views mean: "tap", "close".</summary>
+    public Dictionary<string, List<string>> Words = [];
+
     public static SoundMapping Map =>
         map ??=
             DataAsset.Load<SoundMapping>("CustomSoundMapping")
             ?? DataAsset.Load<SoundMapping>(nameof(SoundMapping))
             ?? new();
+
+    /// <summary>A word that is not listed names a sound itself.</summary>
+    public IReadOnlyList<string> Of(string word) =>
+        Words.TryGetValue(word, out var names) ? names : [word];
 
     /// <summary>Of one of the names, picked by chance.</summary>
     public static string PathOf(IReadOnlyList<string> names) => PathOf(names.GetRandomItem());
