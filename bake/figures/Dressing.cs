@@ -82,7 +82,7 @@ public sealed class Dressing(Content content)
         return head;
     }
 
-    static MeshData Shaped(MeshData mesh, FaceState face)
+    internal static MeshData Shaped(MeshData mesh, FaceState face)
     {
         if (mesh.Shapes.Length == 0)
             return mesh;
