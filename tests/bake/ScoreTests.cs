@@ -37,13 +37,22 @@ public sealed class ScoreTests : IDisposable
     [InlineData("| 1 5 > . | 1 3' - - |", "0:38:1 1:45:1 2:32:1 4:31:1 5:47:3")] // the chord's own notes; half a step above the next root
     [InlineData("| d4+a4! - - - | % |", "0:62:4 0:69:4 4:62:4 4:69:4")]
     public void Signs_become_notes(string line, string expected) =>
-        Assert.Equal(expected, string.Join(' ', Play(line).Select(n => $"{n.Time:0.##}:{n.Pitch}:{n.Length:0.##}")));
+        Assert.Equal(
+            expected,
+            string.Join(' ', Play(line).Select(n => $"{n.Time:0.##}:{n.Pitch}:{n.Length:0.##}"))
+        );
 
     [Fact]
     public void Swing_delays_the_second_half_of_a_beat_but_no_triplets()
     {
-        Assert.Equal([0, .6, 1, 1.6], Play("| d5 d5 d5 d5 . . . . | . |", "swing .6").Select(n => Math.Round(n.Time, 3)));
-        Assert.Equal([0, .333, .667], Play("| ( d5 d5 d5 ) . . . | . |", "swing .6").Select(n => Math.Round(n.Time, 3)));
+        Assert.Equal(
+            [0, .6, 1, 1.6],
+            Play("| d5 d5 d5 d5 . . . . | . |", "swing .6").Select(n => Math.Round(n.Time, 3))
+        );
+        Assert.Equal(
+            [0, .333, .667],
+            Play("| ( d5 d5 d5 ) . . . | . |", "swing .6").Select(n => Math.Round(n.Time, 3))
+        );
     }
 
     [Fact]
@@ -55,7 +64,10 @@ public sealed class ScoreTests : IDisposable
             var next = Chord.Parse(name)!.Voiced(voices, 60);
             Assert.InRange(next.Average(), 54, 66);
             if (voices is not null)
-                Assert.All(next, voice => Assert.InRange(voices.Min(old => Math.Abs(old - voice)), 0, 4));
+                Assert.All(
+                    next,
+                    voice => Assert.InRange(voices.Min(old => Math.Abs(old - voice)), 0, 4)
+                );
             voices = next;
         }
     }
