@@ -64,15 +64,16 @@ sealed class Actor
 
     /// <summary>Men stand broader, and sway their hips less.</summary>
     float Manner(Knob knob) =>
-        !man ? 1
-        : knob switch
-        {
-            Knob.HipsTilt or Knob.ChestTilt or Knob.HipsSide => 0.4f,
-            Knob.HipsTurn when MathF.Abs(Mixed(knob, 0)) < 20 => 0.6f,
-            Knob.Weight => 0.7f,
-            Knob.FootSide or Knob.RightFootSide => 1.35f,
-            _ => 1,
-        };
+        !man
+            ? 1
+            : knob switch
+            {
+                Knob.HipsTilt or Knob.ChestTilt or Knob.HipsSide => 0.4f,
+                Knob.HipsTurn when MathF.Abs(Mixed(knob, 0)) < 20 => 0.6f,
+                Knob.Weight => 0.7f,
+                Knob.FootSide or Knob.RightFootSide => 1.35f,
+                _ => 1,
+            };
 
     float Mixed(Knob knob, float time)
     {

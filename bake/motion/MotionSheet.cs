@@ -9,7 +9,17 @@ namespace Bake;
 public sealed class MotionSheet : Command
 {
     const int Moments = 12;
-    static readonly string[] options = ["man", "front", "side", "back", "close", "large", "poses", "phone"];
+    static readonly string[] options =
+    [
+        "man",
+        "front",
+        "side",
+        "back",
+        "close",
+        "large",
+        "poses",
+        "phone",
+    ];
 
     readonly List<(MeshData Mesh, Look Look)> parts = [];
     FaceState shape = new();

@@ -25,12 +25,14 @@ static class Phone
     {
         List<Vector2> outline = [];
         for (var corner = 0; corner < 4; corner++)
-            for (var i = 0; i <= CornerSteps; i++)
-            {
-                var (sin, cos) = MathF.SinCos((corner + (float)i / CornerSteps) * MathF.PI / 2);
-                var middle = new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1) * new Vector2(Wide - Corner, High - Corner);
-                outline.Add((middle + new Vector2(cos, sin) * Corner) * size);
-            }
+        for (var i = 0; i <= CornerSteps; i++)
+        {
+            var (sin, cos) = MathF.SinCos((corner + (float)i / CornerSteps) * MathF.PI / 2);
+            var middle =
+                new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1)
+                * new Vector2(Wide - Corner, High - Corner);
+            outline.Add((middle + new Vector2(cos, sin) * Corner) * size);
+        }
         Plate(draft, body, outline, to, 1);
         Plate(draft, body, outline, from, -1);
         var first = draft.Vertices.Count;

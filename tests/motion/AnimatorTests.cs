@@ -186,7 +186,9 @@ public class AnimatorTests
         node.Add<FaceShapes>();
         node.Add<Springs>();
         node.Add<HandRoom>();
-        var standing = new Bake.MotionBaker().Jobs(new(Files.Root)).First(j => j.Path == "motion/woman/listening.clip");
+        var standing = new Bake.MotionBaker()
+            .Jobs(new(Files.Root))
+            .First(j => j.Path == "motion/woman/listening.clip");
         animator.Replace("standby", ClipData.Read(standing.Make()));
         animator.Play("standby");
         Run(10);
