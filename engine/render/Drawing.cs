@@ -139,7 +139,8 @@ sealed class Drawing
     }
 
     /// <summary>From the world to the card's pictures, which begin at their upper edge.</summary>
-    static Matrix4x4 ViewOf(Camera camera) => camera.Eye * camera.Lens * Matrix4x4.CreateScale(1, -1, 1);
+    static Matrix4x4 ViewOf(Camera camera) =>
+        camera.Eye * camera.Lens * Matrix4x4.CreateScale(1, -1, 1);
 
     /// <summary>The middle of what the camera looks at, and how much of it a shadow map must hold.</summary>
     public (Vector3 Centre, float Width) Span(Camera camera)

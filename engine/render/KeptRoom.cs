@@ -8,7 +8,8 @@ namespace Engine;
 /// </summary>
 sealed class KeptRoom
 {
-    const ClearBufferMask Everything = ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit;
+    const ClearBufferMask Everything =
+        ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit;
 
     Sheet? room,
         copied;

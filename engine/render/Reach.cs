@@ -48,11 +48,18 @@ sealed class Reach
             var (from, to) = reach.boxes[i];
             if (from.X > to.X)
                 continue;
-            var toPicture = model.Bones is { } bones && i < bones.Matrices.Length ? bones.Matrices[i] * place : place;
+            var toPicture =
+                model.Bones is { } bones && i < bones.Matrices.Length
+                    ? bones.Matrices[i] * place
+                    : place;
             for (int corner = 0; corner < 8; corner++)
             {
                 var p = Vector4.Transform(
-                    new Vector3((corner & 1) == 0 ? from.X : to.X, (corner & 2) == 0 ? from.Y : to.Y, (corner & 4) == 0 ? from.Z : to.Z),
+                    new Vector3(
+                        (corner & 1) == 0 ? from.X : to.X,
+                        (corner & 2) == 0 ? from.Y : to.Y,
+                        (corner & 4) == 0 ? from.Z : to.Z
+                    ),
                     toPicture
                 );
                 if (p.W < .01f)

@@ -15,9 +15,16 @@ sealed unsafe class Sheet
         var gl = Gpu.Gl;
         frame = Handle.Framebuffer(gl);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame.Id);
-        colour = Samples > 1 ? Buffer(gl, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8) : Picture(gl);
+        colour =
+            Samples > 1
+                ? Buffer(gl, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8)
+                : Picture(gl);
         if (withDepth)
-            depth = Buffer(gl, FramebufferAttachment.DepthStencilAttachment, InternalFormat.Depth24Stencil8);
+            depth = Buffer(
+                gl,
+                FramebufferAttachment.DepthStencilAttachment,
+                InternalFormat.Depth24Stencil8
+            );
     }
 
     public int Width { get; }
@@ -43,15 +50,23 @@ sealed unsafe class Sheet
             PixelType.UnsignedByte,
             null
         );
-        foreach (var (setting, value) in new[]
-        {
-            (TextureParameterName.TextureMinFilter, GLEnum.Linear),
-            (TextureParameterName.TextureMagFilter, GLEnum.Linear),
-            (TextureParameterName.TextureWrapS, GLEnum.ClampToEdge),
-            (TextureParameterName.TextureWrapT, GLEnum.ClampToEdge),
-        })
+        foreach (
+            var (setting, value) in new[]
+            {
+                (TextureParameterName.TextureMinFilter, GLEnum.Linear),
+                (TextureParameterName.TextureMagFilter, GLEnum.Linear),
+                (TextureParameterName.TextureWrapS, GLEnum.ClampToEdge),
+                (TextureParameterName.TextureWrapT, GLEnum.ClampToEdge),
+            }
+        )
             gl.TexParameter(TextureTarget.Texture2D, setting, (int)value);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture.Id, 0);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            texture.Id,
+            0
+        );
         return texture;
     }
 
@@ -66,15 +81,27 @@ sealed unsafe class Sheet
             (uint)Width,
             (uint)Height
         );
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, where, RenderbufferTarget.Renderbuffer, buffer.Id);
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer,
+            where,
+            RenderbufferTarget.Renderbuffer,
+            buffer.Id
+        );
         return buffer;
     }
 
     /// <summary>Both must have the same size.</summary>
-    public void CopyTo(uint other, ClearBufferMask what = ClearBufferMask.ColorBufferBit, bool upsideDown = false) =>
-        CopyTo(other, new Area(0, 0, Width, Height), what, upsideDown);
+    public void CopyTo(
+        uint other,
+        ClearBufferMask what = ClearBufferMask.ColorBufferBit,
+        bool upsideDown = false
+    ) => CopyTo(other, new Area(0, 0, Width, Height), what, upsideDown);
 
-    public void CopyTo(uint other, List<Area> areas, ClearBufferMask what = ClearBufferMask.ColorBufferBit)
+    public void CopyTo(
+        uint other,
+        List<Area> areas,
+        ClearBufferMask what = ClearBufferMask.ColorBufferBit
+    )
     {
         foreach (var area in areas)
             CopyTo(other, area, what);

@@ -55,7 +55,12 @@ public sealed class Target : Texture
 
     /// <summary>Where cameras draw.</summary>
     internal Sheet Sheet =>
-        rough ??= new((int)MathF.Ceiling(Width * density), (int)MathF.Ceiling(Height * density), soft ? 1 : samples, true);
+        rough ??= new(
+            (int)MathF.Ceiling(Width * density),
+            (int)MathF.Ceiling(Height * density),
+            soft ? 1 : samples,
+            true
+        );
 
     /// <summary>
     /// Makes ready for a new picture. A processor draws live ones with no more pixels than the screen has, and where much moves, edges are
@@ -142,7 +147,15 @@ public sealed class Target : Texture
             var pixels = new byte[sheet.Width * sheet.Height * 4];
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
             gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-            gl.ReadPixels<byte>(0, 0, (uint)sheet.Width, (uint)sheet.Height, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            gl.ReadPixels<byte>(
+                0,
+                0,
+                (uint)sheet.Width,
+                (uint)sheet.Height,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                pixels
+            );
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
             for (int i = 0; i < pixels.Length; i += 4)
                 if (pixels[i + 3] is > 0 and < 255 and var a)
@@ -156,7 +169,12 @@ public sealed class Target : Texture
     {
         if ((sheet.Width, sheet.Height) == (Width, Height))
             return pixels;
-        var info = new SKImageInfo(sheet.Width, sheet.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var info = new SKImageInfo(
+            sheet.Width,
+            sheet.Height,
+            SKColorType.Rgba8888,
+            SKAlphaType.Unpremul
+        );
         using var small = SKImage.FromPixelCopy(info, pixels);
         using var large = new SKBitmap(info.WithSize(Width, Height));
         using var to = large.PeekPixels();
@@ -174,7 +192,12 @@ public sealed class Target : Texture
             var sheet = Done();
             return shown ??= SKImage.FromTexture(
                 skia,
-                new GRBackendTexture(sheet.Width, sheet.Height, false, new GRGlTextureInfo(0x0DE1, sheet.Texture, 0x8058)),
+                new GRBackendTexture(
+                    sheet.Width,
+                    sheet.Height,
+                    false,
+                    new GRGlTextureInfo(0x0DE1, sheet.Texture, 0x8058)
+                ),
                 GRSurfaceOrigin.TopLeft,
                 SKColorType.Rgba8888,
                 SKAlphaType.Premul
