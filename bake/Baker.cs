@@ -40,6 +40,26 @@ public sealed class Content(string root)
                 .Order(StringComparer.Ordinal)
             : [];
 
+    /// <summary>Reads every text of a folder. Those with a fault are reported and left out.</summary>
+    public IEnumerable<T> Read<T>(string folder, Func<string, string, T> read)
+        where T : class
+    {
+        foreach (var file in Files(folder, "*.txt"))
+        {
+            T? made = null;
+            try
+            {
+                made = read(file, Text(file));
+            }
+            catch (Fault fault)
+            {
+                Report(fault.Place, fault.Message);
+            }
+            if (made is not null)
+                yield return made;
+        }
+    }
+
     /// <summary>"figures/anna.txt:12: no colour 'reed'". The rest is baked all the same.</summary>
     public void Report(string place, string fault)
     {

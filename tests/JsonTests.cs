@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -24,6 +25,7 @@ public class JsonTests
         public DateTime Time;
         public Part Part = new();
         public Dictionary<string, Part> Parts = [];
+        public SKColor Tint = SKColors.Red;
         public int Twice => Total * 2;
 
         [JsonIgnore]
@@ -50,7 +52,7 @@ public class JsonTests
         var text = Json.Write(record);
 
         Assert.Equal(
-            """{"Text":"kept","Mood":-2,"Time":"03/15/2021 14:30:00","Part":{"Number":0,"List":[0,0,0]},"Parts":{"a":{"Number":4,"List":[1,2]}},"hidden":0.5,"Total":7,"Twice":14}""",
+            """{"Text":"kept","Mood":-2,"Time":"03/15/2021 14:30:00","Part":{"Number":0,"List":[0,0,0]},"Parts":{"a":{"Number":4,"List":[1,2]}},"Tint":{"r":1.0,"g":0.0,"b":0.0,"a":1.0},"hidden":0.5,"Total":7,"Twice":14}""",
             text
         );
         Assert.Equal(text, Json.Write(Json.Read<Record>(text)));
@@ -89,7 +91,7 @@ public class JsonTests
     public void A_fault_names_its_place(string text, string place) =>
         Assert.Contains(
             place,
-            Assert.Throws<FormatException>(() => Json.Read<Record>(text)).Message
+            Assert.ThrowsAny<JsonException>(() => Json.Read<Record>(text)).Message
         );
 
     [Fact]

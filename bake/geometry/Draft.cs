@@ -6,6 +6,9 @@ namespace Bake;
 public sealed class Draft(string name, string material)
 {
     public string Name => name;
+
+    /// <summary>The kind of material and its properties: "cloth _Color=#CF2350".</summary>
+    public string Material = material;
     public List<Vertex> Vertices = [];
     public List<int> Triangles = [];
     public List<Shape> Shapes = [];
@@ -57,6 +60,13 @@ public sealed class Draft(string name, string material)
         Triangles.Add(a);
         Triangles.Add(b);
         Triangles.Add(c);
+    }
+
+    public void Append(Draft other)
+    {
+        var first = Vertices.Count;
+        Vertices.AddRange(other.Vertices);
+        Triangles.AddRange(other.Triangles.Select(corner => corner + first));
     }
 
     /// <summary>Joins a grid of corners, added row after row, with triangles that face as its normals do.</summary>
@@ -141,5 +151,5 @@ public sealed class Draft(string name, string material)
     }
 
     public MeshData Done() =>
-        new(name, [.. Vertices], [.. Triangles]) { Material = material, Shapes = [.. Shapes] };
+        new(name, [.. Vertices], [.. Triangles]) { Material = Material, Shapes = [.. Shapes] };
 }

@@ -60,6 +60,11 @@ public sealed class Head
     public Vector3 FromHead(Vector3 at) =>
         new(at.X * Size, (at.Y - Chin) * Size + Chin + Rise, at.Z * Size);
 
+    /// <summary>Between the body's space and the face's, see <see cref="FaceLines"/>.</summary>
+    public Vector3 ToFace(Vector3 at) => FaceLines.FromHead(ToHead(at));
+
+    public Vector3 FromFace(Vector3 face) => FromHead(FaceLines.ToHead(face));
+
     public float Distance(Vector3 at, bool ears = true) => Inside(ToHead(at), ears) * Size;
 
     float Inside(Vector3 at, bool ears)
@@ -135,18 +140,28 @@ public sealed class Head
         return Join(Join(bridge, tip, 0.006f), wing, 0.006f);
     }
 
+    /// <summary>A shell with a rim, a hollow and a lobe, leaning back and standing a little off the head.</summary>
     float Ear(Vector3 at)
     {
-        at -= new Vector3(male ? 0.0680f : 0.0640f, 1.6290f, -0.0170f);
+        at -= new Vector3(male ? 0.0690f : 0.0655f, 1.6290f, -0.0170f);
         at = new(
-            at.X * 0.97f + at.Z * 0.20f + at.Y * -0.08f,
+            at.X * 0.94f + at.Z * 0.30f + at.Y * -0.10f,
             at.Y,
-            -at.X * 0.20f + at.Z * 0.97f + at.Y * 0.22f
+            -at.X * 0.30f + at.Z * 0.94f + at.Y * 0.22f
         );
-        var ear = Ellipsoid(at, default, new(0.0085f, male ? 0.0255f : 0.0235f, 0.0130f));
+        var ear = Ellipsoid(
+            at,
+            new(0, 0.0030f, 0),
+            new(0.0075f, male ? 0.0245f : 0.0225f, 0.0135f)
+        );
+        ear = Join(
+            ear,
+            Ellipsoid(at, new(0.0005f, -0.0180f, 0.0035f), new(0.0060f, 0.0080f, 0.0065f)),
+            0.006f
+        );
         return Meet(
             ear,
-            -Ellipsoid(at, new(0.0085f, 0.0030f, 0.0020f), new(0.0060f, 0.0160f, 0.0078f)),
+            -Ellipsoid(at, new(0.0080f, 0.0050f, 0.0015f), new(0.0068f, 0.0150f, 0.0078f)),
             0.003f
         );
     }

@@ -48,7 +48,7 @@ static class Light
         var skin = Texel(look.Colour, dot.Uv, dot.Level);
         var mask = look.Detail?.At(dot.Uv, dot.Level) ?? default;
         var unlit = Linear(Rgb(skin));
-        var albedo = unlit * look.Tint;
+        var albedo = unlit * Linear(look.Tint);
         albedo = Vector3.Lerp(albedo * new Vector3(1.05f, 0.80f, 0.76f), albedo, dot.Colour.Y);
         albedo = Vector3.Lerp(Linear(look.HairColour) * 0.6f, albedo, dot.Colour.Z);
         float nl = Vector3.Dot(dot.Normal, Window),
@@ -77,9 +77,10 @@ static class Light
 
     static Vector3 Cloth(in Dot dot, Look look)
     {
-        var albedo = Linear(Rgb(Texel(look.Colour, dot.Uv, dot.Level))) * look.Tint;
-        if (look.Detail?.At(dot.Uv2, dot.Level) is { W: > 0 } detail)
+        var albedo = Linear(Rgb(Texel(look.Colour, dot.Uv, dot.Level))) * Linear(look.Tint);
+        if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
+        albedo = Vector3.Lerp(Linear(look.Trim), albedo, dot.Colour.Y);
         albedo *= dot.Back ? 0.42f * 0.9f : 0.9f;
         float nl = Vector3.Dot(dot.Normal, Window),
             open = dot.Colour.X,
@@ -137,7 +138,7 @@ static class Light
         opacity = texel.W;
         float nl = Vector3.Dot(dot.Normal, Window);
         return Linear(Rgb(texel))
-            * look.Tint
+            * Linear(look.Tint)
             * (0.55f + 0.5f * Clamp(nl * 0.5f + 0.5f) * Mix(0.6f, 1, dot.Shadow));
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Bake;
@@ -25,9 +26,49 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
     public Texels? Detail { get; init; }
     public Vector3 Tint { get; init; } = Vector3.One;
 
+    /// <summary>Second colour of cloth, where the vertex colour's green is 0.</summary>
+    public Vector3 Trim { get; init; } = Vector3.One;
+
+    /// <summary>How often the texture repeats in one unit of the coordinates.</summary>
+    public float Scale { get; init; } = 1;
+
     /// <summary>Of the scalp, where the vertex colour's blue is 0.</summary>
     public Vector3 HairColour { get; init; } = new(0.30f, 0.17f, 0.11f);
     public float Shine { get; init; } = 0.05f;
+
+    /// <summary>From the line that a mesh names its material with: "cloth _MainTex=fabrics/linen.png _Scale=4 _Gloss=0.1".</summary>
+    public static Look Parse(string material, Func<string, Texels?> textures)
+    {
+        var words = material.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var set = words
+            .Skip(1)
+            .Select(w => w.Split('=', 2))
+            .Where(w => w.Length == 2)
+            .ToDictionary(w => w[0], w => w[1]);
+        Vector3 Colour(string name) => set.TryGetValue(name, out var hex) ? Rgb(hex) : Vector3.One;
+        float Number(string name, float otherwise) =>
+            set.TryGetValue(name, out var text)
+                ? float.Parse(text, CultureInfo.InvariantCulture)
+                : otherwise;
+        Texels? Texture(string name) => set.TryGetValue(name, out var path) ? textures(path) : null;
+        var finish =
+            words.Length > 0 && Enum.TryParse<Finish>(words[0], true, out var known)
+                ? known
+                : Finish.Cloth;
+        return new(finish, Texture("_MainTex"))
+        {
+            Detail = Texture("_DetailTex") ?? Texture("_MaskTex") ?? Texture("_GlintTex"),
+            Tint = Colour("_Color"),
+            Trim = Colour("_TrimColor"),
+            Scale = Number("_Scale", 1),
+            Shine = Number(
+                "_Gloss",
+                finish == Finish.Gloss ? 0.32f
+                    : finish == Finish.Hair ? 0.2f
+                    : 0.03f
+            ),
+        };
+    }
 
     /// <summary>From "#F2C4B0".</summary>
     public static Vector3 Rgb(string hex)

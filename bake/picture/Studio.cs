@@ -198,7 +198,7 @@ sealed class Shot
             Place = p.Place * a + q.Place * b + r.Place * c,
             Normal = p.Normal * a + q.Normal * b + r.Normal * c,
             Tangent = p.Tangent * a + q.Tangent * b + r.Tangent * c,
-            Uv = p.Uv * a + q.Uv * b + r.Uv * c,
+            Uv = (p.Uv * a + q.Uv * b + r.Uv * c) * exhibits[face.Exhibit].Look.Scale,
             Uv2 = p.Uv2 * a + q.Uv2 * b + r.Uv2 * c,
             Colour = p.Colour * a + q.Colour * b + r.Colour * c,
             Level = Level(face, p.Uv, q.Uv, r.Uv),
@@ -209,7 +209,10 @@ sealed class Shot
     {
         if (exhibits[face.Exhibit].Look.Colour is not { } texels)
             return 0;
-        var (u, v) = (q - p, r - p);
+        var (u, v) = (
+            (q - p) * exhibits[face.Exhibit].Look.Scale,
+            (r - p) * exhibits[face.Exhibit].Look.Scale
+        );
         float dots = Abs(u.X * v.Y - u.Y * v.X) * texels.Width * texels.Height;
         return Max(0, 0.5f * Log2(dots / Max(Abs(face.Area), 1e-6f) + 1e-6f) - 0.25f);
     }

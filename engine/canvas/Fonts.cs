@@ -13,8 +13,8 @@ public enum Face
     Display,
 }
 
-/// <summary>Inter comes inside its package's assembly, the display face as a file. Needs no graphics context.</summary>
-static class Fonts
+/// <summary>Inter comes inside its package's assembly, the display face as a file; what they lack comes from the system. Needs no graphics context.</summary>
+public static class Fonts
 {
     static readonly string[] files =
     [
@@ -24,15 +24,33 @@ static class Fonts
         "Inter-Bold",
         "Lora_700Bold_Italic",
     ];
-    static readonly Dictionary<string, SKTypeface> faces = Load();
+    static readonly SKTypeface[] faces = Load();
     static readonly Dictionary<(SKTypeface, float), SKFont> fonts = [];
     static readonly Dictionary<SKTypeface, SKShaper> shapers = [];
-    static readonly Dictionary<int, SKTypeface?> others = []; // by character: the system's face for what ours lack
+    static readonly Dictionary<(int Character, bool Bold), SKTypeface?> others = [];
+    static string language = "en";
 
-    public static SKTypeface Typeface(Face face) => faces[files[(int)face]];
+    /// <summary>Chinese, Japanese and Korean share characters but not their shapes.</summary>
+    public static string Language
+    {
+        get => language;
+        set
+        {
+            if (language == value)
+                return;
+            language = value;
+            others.Clear();
+            Changed++;
+        }
+    }
+
+    /// <summary>Counts up when text has to be shaped anew.</summary>
+    internal static int Changed { get; private set; }
+
+    internal static SKTypeface Typeface(Face face) => faces[(int)face];
 
     /// <summary>Shared: one native font for each face and size.</summary>
-    public static SKFont Get(SKTypeface face, float size)
+    internal static SKFont Get(SKTypeface face, float size)
     {
         if (!fonts.TryGetValue((face, size), out var font))
             fonts[(face, size)] = font = new(face, size)
@@ -44,39 +62,30 @@ static class Fonts
         return font;
     }
 
-    public static SKShaper Shaper(SKTypeface face) =>
+    internal static SKShaper Shaper(SKTypeface face) =>
         shapers.TryGetValue(face, out var shaper) ? shaper : shapers[face] = new(face);
 
-    /// <summary>Pieces that one face can show each.</summary>
-    public static IEnumerable<(string Part, SKTypeface Face)> Split(string text, SKTypeface own)
+    /// <summary>The face that can show a character: the wanted one, or the system's.</summary>
+    internal static SKTypeface For(Rune character, Face face)
     {
-        int from = 0,
-            at = 0;
-        var current = own;
-        foreach (var rune in text.EnumerateRunes())
+        var own = Typeface(face);
+        if (Get(own, 20).ContainsGlyph(character.Value))
+            return own;
+        bool bold = face >= Face.Strong;
+        if (!others.TryGetValue((character.Value, bold), out var other))
         {
-            var face =
-                Rune.IsWhiteSpace(rune) ? current
-                : Get(own, 20).ContainsGlyph(rune.Value) ? own
-                : Other(rune.Value) ?? own;
-            if (face != current && at > from)
-            {
-                yield return (text[from..at], current);
-                from = at;
-            }
-            current = face;
-            at += rune.Utf16SequenceLength;
+            var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+            others[(character.Value, bold)] = other = SKFontManager.Default.MatchCharacter(
+                null,
+                style,
+                [language],
+                character.Value
+            );
         }
-        if (at > from)
-            yield return (text[from..at], current);
+        return other ?? own;
     }
 
-    static SKTypeface? Other(int character) =>
-        others.TryGetValue(character, out var face)
-            ? face
-            : others[character] = SKFontManager.Default.MatchCharacter(character);
-
-    static Dictionary<string, SKTypeface> Load()
+    static SKTypeface[] Load()
     {
         var all = new Dictionary<string, SKTypeface>();
         using var stream = System
@@ -88,21 +97,21 @@ static class Fonts
         var entries = new (string Path, int Offset, int Size)[reader.ReadInt32()];
         for (int i = 0; i < entries.Length; i++)
             entries[i] = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
-        foreach (var e in entries)
-        {
-            if (!e.Path.EndsWith(".ttf"))
-                continue;
-            stream.Position = 4 + index + e.Offset;
-            using var data = SKData.CreateCopy(reader.ReadBytes(e.Size));
-            all[Path.GetFileNameWithoutExtension(e.Path)] = SKTypeface.FromData(data);
-        }
-        foreach (
-            var f in Directory.GetFiles(
-                Path.Combine(AppContext.BaseDirectory, "content/fonts"),
-                "*.ttf"
+        foreach (var entry in entries)
+            if (
+                Path.GetFileNameWithoutExtension(entry.Path) is var name
+                && Array.IndexOf(files, name) >= 0
             )
-        )
-            all[Path.GetFileNameWithoutExtension(f)] = SKTypeface.FromFile(f);
-        return all;
+            {
+                stream.Position = 4 + index + entry.Offset;
+                using var data = SKData.CreateCopy(reader.ReadBytes(entry.Size));
+                all[name] = SKTypeface.FromData(data);
+            }
+        return Array.ConvertAll(
+            files,
+            name =>
+                all.GetValueOrDefault(name)
+                ?? SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", name + ".ttf"))
+        );
     }
 }

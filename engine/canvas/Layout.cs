@@ -5,162 +5,86 @@ namespace Engine;
 /// <summary>Sizes from the content upwards, then places from the canvas downwards. Knows nothing of graphics contexts.</summary>
 static class Layout
 {
-    public static void Run(Node canvas, float width, float height)
-    {
-        canvas.Box!.Size = new(width, height);
-        Arrange(canvas);
-    }
-
-    public static Vector2 Measure(Node node)
+    /// <summary>The size that a node takes in a parent of this size.</summary>
+    public static Vector2 Measure(Node node, Vector2 parent)
     {
         var box = node.Box!;
-        float width = box.Width,
-            height = box.Height;
+        var span = box.To - box.From;
+        float width = span.X > 0 ? parent.X * span.X + Or(box.Width, 0) : box.Width,
+            height = span.Y > 0 ? parent.Y * span.Y + Or(box.Height, 0) : box.Height;
         if (!float.IsNaN(width) && !float.IsNaN(height))
             return new(width, height);
         var content = Vector2.Zero;
         foreach (var part in node.Components)
-            if (part is IMeasured m)
-                content = Vector2.Max(content, m.Measure(node, width));
-        return new(
-            float.IsNaN(width) ? content.X : width,
-            float.IsNaN(height) ? content.Y : height
-        );
+            if (part is IMeasured measured)
+                content = Vector2.Max(content, part.Enabled ? measured.Measure(width) : box.Size); // switched off, it keeps its size
+        return new(Or(width, content.X), Or(height, content.Y));
     }
 
-    static void Arrange(Node node)
+    static float Or(float value, float otherwise) => float.IsNaN(value) ? otherwise : value;
+
+    /// <summary>Places everything below a node whose own size is settled.</summary>
+    public static void Arrange(Node node)
     {
-        var box = node.Box!;
         if (node.Get<Arranger>() is { Enabled: true } arranger)
-            arranger.Arrange(node, box.Size);
-        else
-            foreach (var child in node.Children)
-                if (child.Box is { } b)
-                {
-                    var span = b.To - b.From;
-                    b.Size = Measure(child) + span * box.Size;
-                    var at = (b.From + span * b.Pivot - box.Pivot) * box.Size + b.Offset;
-                    child.Position = new(at, child.Position.Z);
-                }
+            arranger.Arrange(node, node.Box!.Size);
         foreach (var child in node.Children)
             if (child.Active && child.Box is not null)
+            {
+                if (child.Box.Ignored || node.Get<Arranger>() is not { Enabled: true })
+                    Place(node, child);
                 Arrange(child);
-    }
-}
-
-interface IMeasured
-{
-    Vector2 Measure(Node node, float width);
-}
-
-/// <summary>Places the children itself, whatever they cling to.</summary>
-public abstract class Arranger : Component, IMeasured
-{
-    public float Gap;
-    public Vector2 Padding;
-    public abstract Vector2 Measure(Node node, float width);
-    internal abstract void Arrange(Node node, Vector2 size);
-
-    private protected static void Put(Node node, Node child, Vector2 size, Vector2 corner) // corner: upper left, counted down
-    {
-        var own = node.Box!;
-        var box = child.Box!;
-        box.Size = size;
-        child.Position = new(
-            corner.X + box.Pivot.X * size.X - own.Pivot.X * own.Size.X,
-            (1 - own.Pivot.Y) * own.Size.Y - corner.Y - (1 - box.Pivot.Y) * size.Y,
-            child.Position.Z
-        );
-    }
-}
-
-public class Row : Arranger
-{
-    public float Align; // across the line: 0 top or left, 1 bottom or right
-    private protected virtual bool Down => false;
-
-    public override Vector2 Measure(Node node, float width)
-    {
-        Vector2 sum = default;
-        int n = 0;
-        foreach (var c in node.Children)
-            if (c.Active)
-            {
-                var s = Layout.Measure(c);
-                sum = Down
-                    ? new(MathF.Max(sum.X, s.X), sum.Y + s.Y)
-                    : new(sum.X + s.X, MathF.Max(sum.Y, s.Y));
-                n++;
             }
-        return sum + Padding * 2 + (Down ? new Vector2(0, Gap) : new(Gap, 0)) * Math.Max(0, n - 1);
     }
 
-    internal override void Arrange(Node node, Vector2 size)
+    /// <summary>A new branch gets its sizes and places before its hooks run; a row that it is in moves it at the end of the frame.</summary>
+    public static void Enter(Node node)
     {
-        var at = Padding;
-        foreach (var c in node.Children)
+        if (node.Parent is not { Box: not null } parent)
         {
-            if (!c.Active)
-                continue;
-            var s = Layout.Measure(c);
-            var span = c.Box!.To - c.Box.From; // stretched across the line
-            if (Down && span.X > 0)
-                s.X += size.X - Padding.X * 2;
-            else if (!Down && span.Y > 0)
-                s.Y += size.Y - Padding.Y * 2;
-            var spare = (size - Padding * 2 - s) * Align;
-            Put(node, c, s, at + (Down ? new Vector2(spare.X, 0) : new(0, spare.Y)));
-            if (Down)
-                at.Y += s.Y + Gap;
-            else
-                at.X += s.X + Gap;
+            Stage.Of(node.World).Arrange(node);
+            return;
         }
+        if (node.Box!.Ignored || parent.Get<Arranger>() is not { Enabled: true })
+            Place(parent, node);
+        else
+            node.Box.Size = Measure(node, parent.Box!.Size);
+        Arrange(node);
     }
-}
 
-public class Column : Row
-{
-    private protected override bool Down => true;
-}
-
-/// <summary>A column that shows a part of itself.</summary>
-public sealed class Scroll : Column
-{
-    public float Shift; // how far the content has moved up
-
-    internal override void Arrange(Node node, Vector2 size)
+    /// <summary>Puts a child where it clings to. Code that moved the node since has moved it for good: the offset follows.</summary>
+    public static void Place(Node parent, Node child)
     {
-        base.Arrange(node, size);
-        foreach (var c in node.Children)
-            c.Position.Y += Shift;
+        var box = child.Box!;
+        box.Size = Measure(child, parent.Box!.Size);
+        var origin = Origin(parent.Box, box);
+        var at = new Vector2(child.Position.X, child.Position.Y);
+        if (box.Placed is { } placed && placed != at)
+            box.Offset = at - origin;
+        Put(child, origin + box.Offset);
     }
-}
 
-public sealed class Grid : Arranger
-{
-    public int Columns = 3;
-    public Vector2 Cell = new(100);
+    /// <summary>Where the pivot of a child without offset lies, seen from the parent's pivot.</summary>
+    static Vector2 Origin(Box parent, Box child) =>
+        (child.From + (child.To - child.From) * child.Hold - parent.Pivot) * parent.Size
+        + (child.Pivot - child.Hold) * child.Size;
 
-    int Lines(Node node) => (node.Children.Count + Columns - 1) / Columns;
-
-    public override Vector2 Measure(Node node, float width) =>
-        new Vector2(Columns, Lines(node)) * (Cell + new Vector2(Gap))
-        - new Vector2(Gap)
-        + Padding * 2;
-
-    internal override void Arrange(Node node, Vector2 size)
+    static void Put(Node node, Vector2 at)
     {
-        int i = 0;
-        foreach (var c in node.Children)
-            if (c.Active)
-            {
-                Put(
-                    node,
-                    c,
-                    Cell,
-                    Padding + new Vector2(i % Columns, i / Columns) * (Cell + new Vector2(Gap))
-                );
-                i++;
-            }
+        node.Position = new(at, node.Position.Z);
+        node.Box!.Placed = at;
+    }
+
+    /// <summary>Puts a child's upper left corner so far from the parent's, and lets it stay there once the arranger is switched off.</summary>
+    public static void Put(Node parent, Node child, Vector2 size, Vector2 corner)
+    {
+        var (own, box) = (parent.Box!, child.Box!);
+        box.Size = size;
+        var at = new Vector2(
+            corner.X + box.Pivot.X * size.X - own.Pivot.X * own.Size.X,
+            (1 - own.Pivot.Y) * own.Size.Y - corner.Y - (1 - box.Pivot.Y) * size.Y
+        );
+        box.Offset = at - Origin(own, box);
+        Put(child, at);
     }
 }

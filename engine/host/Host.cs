@@ -11,6 +11,7 @@ public abstract class Host : IDisposable
     protected Host()
     {
         Current = this;
+        Loaders.Register();
         Views = new Views(Files.Content, static fault => Log.Error(fault, "views"));
         Scenes = new Scenes(World, Views);
         Device.Quit = () => IsOver = true;
@@ -19,7 +20,6 @@ public abstract class Host : IDisposable
     public World World { get; } = new();
     public Views Views { get; }
     public Scenes Scenes { get; }
-    public Mixer Mixer { get; } = new();
     public bool IsOver { get; protected set; }
 
     /// <summary>The window was minimised (true) or came back.</summary>
@@ -56,9 +56,9 @@ public abstract class Host : IDisposable
 
     protected void Frame(float seconds)
     {
+        Input.Deliver(World);
         Scenes.Step();
         World.Step(seconds);
-        Mixer.Advance(seconds);
     }
 
     public virtual void Dispose() => GC.SuppressFinalize(this);

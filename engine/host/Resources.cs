@@ -9,6 +9,8 @@ public static class Resources
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
     {
+        [typeof(Picture)] = Pictures.Load,
+        [typeof(Filter)] = Filter.Load,
         [typeof(ClipData)] = ClipData.Open,
         [typeof(ControllerData)] = ControllerData.Open,
         [typeof(string)] = path =>

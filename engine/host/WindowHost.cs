@@ -13,6 +13,8 @@ public sealed unsafe class WindowHost : Host
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly float? frame;
+    readonly WindowInput input;
+    readonly AudioDevice? sound;
     long last = Stopwatch.GetTimestamp();
 
     /// <param name="frame">A length that every frame pretends to last, for runs that are to be repeated exactly.</param>
@@ -51,12 +53,14 @@ public sealed unsafe class WindowHost : Host
             )
         );
         Graphics.Current = new Graphics(gl, skia);
+        input = new WindowInput(window);
+        Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
+        Input.WriteClipboard = static text => SDL_SetClipboardText(text);
+        if (frame is null)
+            sound = AudioDevice.Open(World.Sound);
         Measure();
+        World.Draw = Draw;
     }
-
-    /// <summary>Whatever paints the frame: 3D first, canvases on top.</summary>
-    public Action<Graphics> Paint { get; set; } =
-        static graphics => graphics.Surface.Canvas.Clear(SKColors.Black);
 
     public bool WaitsForScreen
     {
@@ -71,17 +75,45 @@ public sealed unsafe class WindowHost : Host
         long now = Stopwatch.GetTimestamp();
         float passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
         last = now;
+        input.FollowFocus();
         Frame(frame ?? Math.Min(passed, .1f)); // a stutter slows the game down for a moment, it never jumps
+        SDL_GL_SwapWindow(window);
+    }
+
+    /// <summary>3D first, canvases on top.</summary>
+    void Draw()
+    {
+        long start = Stopwatch.GetTimestamp();
+        Renderer.Draw(World);
+        Scenery = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        start = Stopwatch.GetTimestamp();
         var graphics = Graphics.Current!;
         graphics.Skia.ResetContext();
-        Paint(graphics);
+        Stage.Of(World).Paint(graphics.Surface.Canvas);
         graphics.Surface.Flush();
         graphics.Skia.Flush();
-        SDL_GL_SwapWindow(window);
+        Canvas = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>What the last frame's two kinds of painting took, in milliseconds.</summary>
+    public double Scenery { get; private set; }
+    public double Canvas { get; private set; }
+
+    /// <summary>The window as PNG, drawn anew with the full light.</summary>
+    public byte[] TakePicture()
+    {
+        var before = Renderer.Quality;
+        Renderer.Quality = RenderQuality.Full;
+        Draw();
+        Renderer.Quality = before;
+        using var image = Graphics.Current!.Surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 90);
+        return png.ToArray();
     }
 
     void Handle(SDL_Event e)
     {
+        input.Handle(e);
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -119,11 +151,14 @@ public sealed unsafe class WindowHost : Host
         SDL_GetWindowSizeInPixels(window, &width, &height);
         Device.Screen = new Vector2(width, height);
         Device.Dpi = 96 * SDL_GetWindowDisplayScale(window);
+        WindowInput.Density = SDL_GetWindowPixelDensity(window);
+        Stage.Of(World).Resize(width, height);
         Graphics.Current!.Resize(width, height);
     }
 
     public override void Dispose()
     {
+        sound?.Dispose();
         Graphics.Current?.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);

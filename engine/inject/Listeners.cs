@@ -52,9 +52,12 @@ sealed class Listeners<T>
             while (++at < all.Length)
                 if (!all[at].Left)
                 {
-                    if (all[at].Once)
+                    // Whoever was destroyed without saying goodbye hears nothing either.
+                    bool isGone = all[at].Call.Target is Thing { IsGone: true };
+                    if (isGone || all[at].Once)
                         listeners.Leave(all[at]);
-                    return true;
+                    if (!isGone)
+                        return true;
                 }
             return false;
         }

@@ -60,8 +60,13 @@ public sealed class Animator : Component, IMoving
     /// <summary>The clip of a state, or null. With those that were put in its place.</summary>
     public ClipData? Clip(string state) =>
         replaced.TryGetValue(state, out var other) ? other
-        : data?.Find(state) is { } known ? ClipData.Load(known.Clip)
+        : data?.Find(state) is { } known
+            ? ClipData.Load(
+                known.Clip.StartsWith("body/") ? Body + known.Clip["body".Length..] : known.Clip
+            )
         : null;
+
+    string Body => Node.Above<Bones>()?.Body ?? "woman";
 
     /// <summary>Another clip for a state of this animator.</summary>
     public void Replace(string state, ClipData clip) => replaced[state] = clip;

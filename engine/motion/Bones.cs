@@ -22,7 +22,25 @@ public sealed class Bones : Component
     /// <summary>From the rest pose to the posed place, in the figure's own space.</summary>
     public Matrix4x4[] Matrices = [];
 
+    /// <summary>What its shoes raise the figure by, in metres.</summary>
+    public float Lift { get; set; }
+
     Quaternion[] facing = [];
+    int[] leg = []; // from the hips down to the foot
+
+    /// <summary>Whose skeleton it is: "woman" or "man". Clips are made for each.</summary>
+    public string Body
+    {
+        get => body;
+        set
+        {
+            body = value;
+            if (Resources.Load<MeshFile>("figures/" + value)?.Skeleton is { } found)
+                Data = found;
+        }
+    }
+
+    string body = "woman";
 
     public SkeletonData Data
     {
@@ -36,6 +54,9 @@ public sealed class Bones : Component
             Scales = new Vector3[count];
             Matrices = new Matrix4x4[count];
             facing = new Quaternion[count];
+            leg = new[] { "Hips", "LThigh", "LShin", "LFoot" }.Select(Index).ToArray();
+            if (leg.Contains(-1))
+                leg = [];
             Array.Fill(Scales, Vector3.One);
             Rest();
             Refresh();
@@ -68,6 +89,8 @@ public sealed class Bones : Component
             var joint = data.Joints[i] + Shifts[i];
             if (parent >= 0)
                 joint = Vector3.Transform(joint, Matrices[parent]);
+            else
+                joint.Y += Lift + Growth();
             facing[i] = parent < 0 ? Turns[i] : facing[parent] * Turns[i];
             Matrices[i] =
                 Matrix4x4.CreateTranslation(-data.Joints[i])
@@ -75,6 +98,18 @@ public sealed class Bones : Component
                 * Matrix4x4.CreateFromQuaternion(facing[i])
                 * Matrix4x4.CreateTranslation(joint);
         }
+    }
+
+    /// <summary>How much higher the hips stand because the legs are scaled.</summary>
+    float Growth()
+    {
+        float growth = 0;
+        for (int i = 0; i < leg.Length; i++)
+        {
+            float end = i < leg.Length - 1 ? data.Joints[leg[i + 1]].Y : 0;
+            growth += (Scales[leg[i]].Y - 1) * (data.Joints[leg[i]].Y - end);
+        }
+        return growth;
     }
 
     protected internal override void OnEnabled() => World.Motion.Add(this);

@@ -21,7 +21,7 @@ public sealed record StateData(string Name, string Clip)
 /// use OtherController
 /// all faces
 /// </code>
-/// "all" makes a state of every clip in a folder.
+/// "all" makes a state of every clip in a folder. The folder "body" stands for that of the figure's own body.
 /// </summary>
 public sealed class ControllerData(string name)
 {
@@ -42,7 +42,13 @@ public sealed class ControllerData(string name)
     public static ControllerData? Load(string name) => Resources.Load<ControllerData>(name);
 
     internal static ControllerData? Open(string name) =>
-        Text(name) is { } text ? Parse(name, text, Text, ClipData.Names) : null;
+        Text(name) is { } text ? Parse(name, text, Text, Clips) : null;
+
+    /// <summary>All bodies know the same clips.</summary>
+    static IEnumerable<string> Clips(string folder) =>
+        folder == "body"
+            ? ClipData.Names("woman").Select(clip => "body" + clip[clip.IndexOf('/')..])
+            : ClipData.Names(folder);
 
     static string? Text(string name) => Files.Text($"motion/controllers/{name}.txt");
 

@@ -1,33 +1,38 @@
 namespace Engine;
 
-/// <summary>The strengths of named shapes, handed to all models below before the frame is drawn.</summary>
+/// <summary>
+/// The strengths of a face's shapes, by name, for all models below. Clips set them; blinks and glances come by themselves.
+/// </summary>
 public sealed class FaceShapes : Component
 {
-    readonly List<string> names = [];
-    readonly List<float> strengths = [];
-    readonly List<bool> changed = [];
+    static readonly int blinkLeft = ShapeLink.Number("BlinkL"),
+        blinkRight = ShapeLink.Number("BlinkR"),
+        lookSide = ShapeLink.Number("LookSide"),
+        lookUp = ShapeLink.Number("LookUp");
+
+    float[] strengths = new float[64];
+
+    [Own]
+    readonly Glances glances = new();
+
+    [Own]
+    bool changed = true;
+
+    /// <summary>Off for mannequins, and for pictures that must not catch a blink.</summary>
+    public bool Alive { get; set; } = true;
 
     /// <summary>The shape's number, for those who set it often.</summary>
-    public int Index(string shape)
-    {
-        int index = names.IndexOf(shape);
-        if (index >= 0)
-            return index;
-        names.Add(shape);
-        strengths.Add(0);
-        changed.Add(false);
-        return names.Count - 1;
-    }
+    public static int Index(string shape) => ShapeLink.Number(shape);
 
     public float this[int index]
     {
-        get => strengths[index];
+        get => index < strengths.Length ? strengths[index] : 0;
         set
         {
-            if (strengths[index] == value)
-                return;
+            if (index >= strengths.Length)
+                Array.Resize(ref strengths, index + 32);
+            changed |= strengths[index] != value;
             strengths[index] = value;
-            changed[index] = true;
         }
     }
 
@@ -35,5 +40,43 @@ public sealed class FaceShapes : Component
     {
         get => this[Index(shape)];
         set => this[Index(shape)] = value;
+    }
+
+    /// <summary>Tells the models anew, after other ones have been put on.</summary>
+    public void Refresh() => changed = true;
+
+    protected internal override void OnLateUpdate()
+    {
+        if (Alive)
+            changed |= glances.Advance(World.Delta);
+        if (!changed)
+            return;
+        changed = false;
+        Tell(Node);
+    }
+
+    void Tell(Node node)
+    {
+        foreach (var part in node.Components)
+            if (part is Model model)
+                foreach (var mesh in model.PartList)
+                {
+                    var links = ShapeLink.Of(mesh.Data);
+                    for (int i = 0; i < links.Length; i++)
+                        mesh.SetShape(i, links[i].Strength(this));
+                }
+        foreach (var child in node.Children)
+            Tell(child);
+    }
+
+    /// <summary>What the face shows: the clips' strength, and what the eyes do meanwhile.</summary>
+    internal float Shown(int shape)
+    {
+        float strength = this[shape];
+        return !Alive ? strength
+            : shape == blinkLeft || shape == blinkRight ? Math.Max(strength, glances.Lids)
+            : shape == lookSide ? strength + glances.Side
+            : shape == lookUp ? strength + glances.Up
+            : strength;
     }
 }

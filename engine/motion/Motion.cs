@@ -1,26 +1,46 @@
 namespace Engine;
 
+/// <summary>Plays something by itself, before the late updates.</summary>
 interface IMoving
 {
     void Advance(float seconds);
+}
+
+/// <summary>Follows the finished pose of a figure, before the frame is drawn.</summary>
+interface IFollowing
+{
+    void Follow(float seconds);
 }
 
 /// <summary>Everything in one world that moves by itself: tweens and players after the frame's routines, poses before it is drawn.</summary>
 public sealed class Motion(World world)
 {
     readonly List<Tween> tweens = [];
-    readonly List<IMoving> players = [];
-    readonly List<Bones> figures = [];
+    readonly Roster<IMoving> players = new();
+    readonly Roster<Bones> figures = new();
+    readonly Roster<IFollowing> followers = new();
 
     public int Tweens => tweens.Count;
 
-    internal void Add(IMoving player) => players.Add(player);
+    internal void Add(Component part)
+    {
+        if (part is IMoving player)
+            players.Add(player);
+        if (part is Bones figure)
+            figures.Add(figure);
+        if (part is IFollowing follower)
+            followers.Add(follower);
+    }
 
-    internal void Remove(IMoving player) => players.Remove(player);
-
-    internal void Add(Bones figure) => figures.Add(figure);
-
-    internal void Remove(Bones figure) => figures.Remove(figure);
+    internal void Remove(Component part)
+    {
+        if (part is IMoving player)
+            players.Remove(player);
+        if (part is Bones figure)
+            figures.Remove(figure);
+        if (part is IFollowing follower)
+            followers.Remove(follower);
+    }
 
     internal Tween Add(Tween tween)
     {
@@ -37,8 +57,7 @@ public sealed class Motion(World world)
 
     internal void Advance()
     {
-        for (int i = 0; i < players.Count; i++)
-            players[i].Advance(world.Delta);
+        players.Each(world.Delta, static (player, seconds) => player.Advance(seconds));
         int kept = 0;
         for (int i = 0, count = tweens.Count; i < count; i++) // those begun meanwhile wait for the next frame
             try
@@ -58,7 +77,7 @@ public sealed class Motion(World world)
 
     internal void Pose()
     {
-        for (int i = 0; i < figures.Count; i++)
-            figures[i].Refresh();
+        figures.Each(0, static (figure, _) => figure.Refresh());
+        followers.Each(world.Delta, static (follower, seconds) => follower.Follow(seconds));
     }
 }

@@ -54,7 +54,7 @@ abstract class Slot(Aspect aspect)
                 : null;
         if (track.Aspect == Aspect.Shape)
             return Near<FaceShapes>(root) is { } face
-                ? new ShapeSlot(face, face.Index(track.Target))
+                ? new ShapeSlot(face, FaceShapes.Index(track.Target))
                 : null;
         var node = track.Target == "" ? root : root.Find(track.Target);
         return node is null ? null : new NodeSlot(track.Aspect, node);

@@ -132,6 +132,8 @@ public sealed partial class Node : Thing
     {
         Parent = parent;
         parent.children.Add(this);
+        if (Box is not null)
+            Layout.Enter(this); // hooks may ask for sizes and places
         if (Shown)
             Wake();
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>The tree and its frame. The host decides how much time a frame lasts, so a run can be repeated exactly.</summary>
@@ -30,8 +32,15 @@ public sealed partial class World
         Layout,
         Draw;
 
+    /// <summary>What the last frame took before it was drawn, in milliseconds.</summary>
+    public (double Update, double Layout) Times { get; private set; }
+
+    static double Passed(long from, long to) =>
+        Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
+
     public void Step(float seconds)
     {
+        long start = Stopwatch.GetTimestamp();
         Frame++;
         RealTime += seconds;
         Time += Delta = seconds * TimeScale;
@@ -44,7 +53,9 @@ public sealed partial class World
         RunStarts(); // what this frame created is never drawn unstarted
         Run(lates, static c => c.OnLateUpdate(), static (c, slot) => c.LateSlot = slot);
         Motion.Pose();
+        long updated = Stopwatch.GetTimestamp();
         Layout?.Invoke();
+        Times = (Passed(start, updated), Passed(updated, Stopwatch.GetTimestamp()));
         Draw?.Invoke();
         Routines.Run(frameEnd: true);
         if (Doomed.Count == 0)

@@ -32,7 +32,7 @@ public sealed class Voice
     internal bool Mix(Span<float> stereo)
     {
         var wanted = Stopped || Paused ? 0 : Volume * Group.Volume;
-        if (!begun)
+        if (!begun && !Loops) // a loop begins amid the ringing of its end
             heard = wanted;
         begun = true;
         if (wanted == 0 && heard == 0 && (Stopped || Paused))

@@ -31,6 +31,10 @@ sealed class Element(string name, string place, object scope)
         Attributes.Add(word);
     }
 
+    /// <summary>Of this element and all below it.</summary>
+    public IEnumerable<string> Names =>
+        Children.SelectMany(c => c.Names).Prepend(this["name"] ?? "").Where(n => n != "");
+
     public Element? Find(string name) =>
         this["name"] == name
             ? this

@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using Newtonsoft.Json;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -12,21 +14,30 @@ public static class Json
 {
     public const string DateForm = "MM/dd/yyyy HH:mm:ss";
 
-    public static string Write(object? value)
+    public static string Write(object? value, bool pretty = false)
     {
         var text = new StringWriter(CultureInfo.InvariantCulture);
-        using (var writer = new JsonTextWriter(text))
+        using (
+            var writer = new JsonTextWriter(text)
+            {
+                Formatting = pretty ? Formatting.Indented : Formatting.None,
+            }
+        )
             new JsonOutput(writer).Write(value);
         return text.ToString();
     }
 
-    /// <summary>Throws a FormatException that names the line and the key.</summary>
-    public static T? Read<T>(string text) => (T?)Read(typeof(T), text, null);
+    /// <summary>Throws a JsonException that names the line and the key.</summary>
+    public static T? Read<T>(string text) => (T?)Read(text, typeof(T));
+
+    public static object? Read(string text, Type type) => Read(text, type, null);
+
+    public static T Copy<T>(T value) => (T)Read(Write(value), value!.GetType())!;
 
     /// <summary>
     /// Reads into an object that others already hold: its parts and the values of its maps stay the same objects, lists are emptied first.
     /// </summary>
-    public static void Fill(object target, string text) => Read(target.GetType(), text, target);
+    public static void Fill(object target, string text) => Read(text, target.GetType(), target);
 
     /// <summary>The rows of an array. A damaged one is reported with its line and left out.</summary>
     public static List<T> ReadRows<T>(string text, Action<int, string> report)
@@ -46,7 +57,7 @@ public static class Json
                 {
                     rows.Add((T)input.Read(typeof(T), null)!);
                 }
-                catch (FormatException fault)
+                catch (JsonSerializationException fault)
                 {
                     report(line, fault.Message);
                     while (reader.Depth > depth && reader.Read())
@@ -54,24 +65,17 @@ public static class Json
                 }
             }
         }
-        catch (Exception fault) when (fault is FormatException or JsonReaderException)
+        catch (JsonException fault)
         {
             report(reader.LineNumber, fault.Message);
         }
         return rows;
     }
 
-    static object? Read(Type type, string text, object? existing)
+    static object? Read(string text, Type type, object? existing)
     {
         using var reader = Reader(text);
-        try
-        {
-            return reader.Read() ? new JsonInput(reader).Read(type, existing) : existing;
-        }
-        catch (JsonReaderException fault)
-        {
-            throw new FormatException(fault.Message, fault);
-        }
+        return reader.Read() ? new JsonInput(reader).Read(type, existing) : existing;
     }
 
     static JsonTextReader Reader(string text) =>
@@ -96,6 +100,9 @@ sealed class JsonOutput(JsonTextWriter writer)
                 break;
             case Enum member:
                 writer.WriteValue(Convert.ToInt64(member, CultureInfo.InvariantCulture));
+                break;
+            case SKColor or Vector2 or Vector3:
+                Write(JsonStandIn.For(value));
                 break;
             case string or IConvertible:
                 writer.WriteValue(value);
@@ -142,6 +149,8 @@ sealed class JsonInput(JsonTextReader reader)
             return reader.TokenType == JsonToken.String ? reader.Value : throw Fault("a text");
         if (type == typeof(DateTime))
             return Date();
+        if (JsonStandIn.TypeFor(type) is { } other)
+            return ((JsonStandIn)Read(other, null)!).Value;
         if (type.IsEnum)
             return reader.TokenType == JsonToken.Integer ? Enum.ToObject(type, reader.Value!)
                 : Enum.TryParse(type, reader.Value as string, out var member) ? member
@@ -249,7 +258,7 @@ sealed class JsonInput(JsonTextReader reader)
     public bool Next(JsonToken end) =>
         reader.Read()
             ? reader.TokenType != end
-            : throw new FormatException($"line {reader.LineNumber}: the text ends too early");
+            : throw new JsonReaderException($"line {reader.LineNumber}: the text ends too early");
 
     void Expect(JsonToken token, string what)
     {
@@ -257,7 +266,7 @@ sealed class JsonInput(JsonTextReader reader)
             throw Fault(what);
     }
 
-    public FormatException Fault(string wanted) =>
+    public JsonSerializationException Fault(string wanted) =>
         new(
             $"line {reader.LineNumber}, {reader.Path}: '{reader.Value ?? reader.TokenType}' is not {wanted}"
         );

@@ -53,6 +53,7 @@ sealed class JsonMember
     static Dictionary<string, JsonMember> Find(Type type)
     {
         var members = new Dictionary<string, JsonMember>(StringComparer.Ordinal);
+        var overridden = new HashSet<string>();
         for (var owner = type; owner is not null && owner != typeof(object); owner = owner.BaseType)
         {
             foreach (var field in owner.GetFields(Own))
@@ -62,6 +63,7 @@ sealed class JsonMember
                 if (
                     property.GetIndexParameters().Length == 0
                     && property.CanRead
+                    && overridden.Add(property.Name)
                     && IsKey(property, property.GetGetMethod() is not null)
                 )
                     Add(new(property));

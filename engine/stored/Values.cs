@@ -1,58 +1,65 @@
 using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 using SkiaSharp;
 
 namespace Engine.Stored;
 
-/// <summary>Turns the text of an attribute into the type of the field that it fills.</summary>
+/// <summary>Turns the text of an attribute into the type of the member that it fills. Throws a FormatException that says what the text should have been.</summary>
 sealed class Values
 {
     public readonly Dictionary<string, SKColor> Colours = [];
 
-    /// <summary>Resources, added by whoever knows how to load them: a path gives the thing.</summary>
-    public readonly Dictionary<Type, Func<string, object?>> Loaders = [];
+    static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"'{text}' is no number");
 
-    static float Number(string s) => float.Parse(s, CultureInfo.InvariantCulture);
+    static float[] Numbers(string text) =>
+        Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
 
-    static float[] Numbers(string s) =>
-        s.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Number).ToArray();
-
-    /// <summary>Throws a FormatException that says what the text should have been.</summary>
     public object? Read(Type type, string text)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (type == typeof(string))
+        if (type == typeof(string) || type == typeof(object))
             return text;
         if (type == typeof(bool))
-            return bool.Parse(text);
+            return bool.TryParse(text, out bool yes)
+                ? yes
+                : throw new FormatException($"'{text}' is neither true nor false");
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace(' ', ','), true, out var e)
-                ? e
+            return Enum.TryParse(type, text.Replace(' ', ','), true, out var named)
+                ? named
                 : throw new FormatException(
-                    $"'{text}' is no {type.Name}{Member.Nearest(text, Enum.GetNames(type))}"
+                    $"'{text}' is no {type.Name}{Spelling.Nearest(text, Enum.GetNames(type))}"
                 );
         if (type == typeof(float))
             return Number(text);
         if (type.IsPrimitive)
-            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+            return Whole(type, text);
         if (type == typeof(SKColor))
             return Colour(text);
         if (type == typeof(Vector2))
-        {
-            var n = Numbers(text);
-            return n.Length == 1 ? new Vector2(n[0]) : new Vector2(n[0], n[1]);
-        }
+            return Numbers(text) switch
+            {
+                [var both] => new Vector2(both),
+                [var x, var y] => new Vector2(x, y),
+                _ => throw new FormatException($"'{text}': one or two numbers"),
+            };
         if (type == typeof(Vector3))
-        {
-            var n = Numbers(text);
-            return n.Length == 1
-                ? new Vector3(n[0])
-                : new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0);
-        }
-        if (Loaders.TryGetValue(type, out var load))
-            return load(text)
-                ?? throw new FormatException($"no {type.Name.ToLowerInvariant()} '{text}'");
+            return Numbers(text) switch
+            {
+                [var all] => new Vector3(all),
+                [var x, var y] => new Vector3(x, y, 0),
+                [var x, var y, var z] => new Vector3(x, y, z),
+                _ => throw new FormatException($"'{text}': one, two or three numbers"),
+            };
+        if (Resources.Knows(type))
+            return text == ""
+                ? null
+                : Resources.Load(type, text)
+                    ?? throw new FormatException($"no {type.Name.ToLowerInvariant()} '{text}'");
         if (ItemOf(type) is { } item)
             return List(
                 type,
@@ -63,36 +70,68 @@ sealed class Values
                     .Select(t => Read(item, t))
                     .ToList()
             );
+        if (
+            type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]) is
+            { } parse
+        )
+            try
+            {
+                return parse.Invoke(null, [text]);
+            }
+            catch (TargetInvocationException fault)
+                when (fault.InnerException is FormatException reason)
+            {
+                throw new FormatException(reason.Message);
+            }
         throw new FormatException($"a {type.Name} cannot be written as text");
+    }
+
+    static object Whole(Type type, string text)
+    {
+        try
+        {
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException)
+        {
+            throw new FormatException($"'{text}' is no {type.Name}");
+        }
     }
 
     SKColor Colour(string text) // "Ink", "#2A1430", "Ink 60%"
     {
         var words = text.Split(' ');
-        if (!Colours.TryGetValue(words[0], out var c) && !SKColor.TryParse(words[0], out c))
+        if (
+            !Colours.TryGetValue(words[0], out var colour)
+            && !SKColor.TryParse(words[0], out colour)
+        )
             throw new FormatException(
-                $"no colour '{words[0]}'{Member.Nearest(words[0], Colours.Keys)}"
+                $"no colour '{words[0]}'{Spelling.Nearest(words[0], Colours.Keys)}"
             );
-        return words.Length > 1 ? c.WithAlpha((byte)(Number(words[1].TrimEnd('%')) * 2.55f)) : c;
+        return words.Length > 1 ? colour.Fade(Number(words[1].TrimEnd('%')) / 100) : colour;
     }
 
+    /// <summary>What a list or an array holds; null for anything else.</summary>
     public static Type? ItemOf(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>)
+        : type.IsGenericType
+        && type.GetGenericTypeDefinition() is var open
+        && (open == typeof(List<>) || open == typeof(IReadOnlyList<>) || open == typeof(IList<>))
             ? type.GenericTypeArguments[0]
         : null;
 
     public static object List(Type type, IList items)
     {
+        var item = ItemOf(type)!;
         if (type.IsArray)
         {
-            var array = Array.CreateInstance(type.GetElementType()!, items.Count);
+            var array = Array.CreateInstance(item, items.Count);
             items.CopyTo(array, 0);
             return array;
         }
-        var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var i in items)
-            list.Add(i);
+        var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!;
+        foreach (var one in items)
+            list.Add(one);
         return list;
     }
 }

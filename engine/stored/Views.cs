@@ -1,164 +1,170 @@
 using System.Collections.Concurrent;
+using System.Reflection;
+using System.Xml;
 
 namespace Engine.Stored;
 
-/// <summary>Reads views, joins them with what they use and with the style sheet, and keeps the plans.</summary>
-public sealed class Views(string folder, Action<string> report)
+/// <summary>
+/// The stored objects of content/views: reads them, joins them with what they use and with the style sheets, and keeps their plans.
+/// A fault costs one attribute or one element; the rest loads.
+/// </summary>
+public sealed class Views
 {
     readonly ConcurrentDictionary<string, Element?> files = new();
     readonly ConcurrentDictionary<string, Plan?> plans = new();
-    readonly Dictionary<string, Element> styles = [];
     readonly HashSet<string> said = [];
-    readonly Stack<string> open = new();
-    internal readonly Values Values = new();
-    internal readonly Dictionary<string, Type> Classes = [];
+    readonly Lock making = new();
+    readonly string folder;
+    readonly Action<string> report;
+    List<string> faults = [];
+    bool ready;
 
-    /// <summary>Each fault once, however often its file is used.</summary>
-    internal void Report(string place, string fault)
+    internal Values Values { get; } = new();
+    internal Classes Classes { get; } = new();
+    internal Styles Styles { get; private set; }
+
+    public Views(string folder, Action<string> report)
     {
-        if (said.Add(place + fault))
-            report($"{place}: {fault}");
+        (this.folder, this.report) = (folder, report);
+        Styles = new(Values, Report);
+        Main = this;
     }
 
-    public void Know(System.Reflection.Assembly assembly)
+    /// <summary>The one opened last serves those who cannot know theirs.</summary>
+    public static Views Main { get; private set; } = null!;
+
+    /// <summary>Whoever knows all "text" or all "sound" names lets them be checked here.</summary>
+    public static Dictionary<string, Func<string, bool>> Names { get; } = [];
+
+    /// <summary>All views, without the ending.</summary>
+    public IEnumerable<string> All
     {
-        foreach (var t in assembly.GetTypes())
-            if (t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && t.FullName!.IndexOf('+') < 0)
-                Classes[t.Name] = t;
+        get
+        {
+            string root = Path.Combine(folder, "views");
+            return Directory
+                .EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
+                .Select(f => Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
+                .Order();
+        }
     }
 
-    public void ReadStyles(string path)
-    {
-        foreach (
-            var s in Element
-                .Read(path, System.IO.File.OpenText(Path.Combine(folder, path)))
-                .Children
-        )
-            if (s.Name == "Colour")
-                Values.Colours[s["name"]!] = SkiaSharp.SKColor.Parse(s["value"]);
-            else
-                styles[$"{s.Name}/{s["name"]}"] = s;
-    }
-
+    /// <summary>Null when there is no such view. Created and enabled hooks have run when this returns, start hooks have not.</summary>
     public Node? Create(string view, Node parent) => Plan(view)?.Create(parent);
 
-    public Plan? Plan(string view) =>
-        plans.GetOrAdd(
-            view,
-            v => File(v) is { } e ? new Plan(this, Expand(e.Copy(new object()))) : null
-        );
-
-    public void Forget()
+    /// <summary>As <see cref="Create"/>, and filled by the static <c>Sample</c> methods of its classes: without argument before, with the component after.</summary>
+    public Node? Show(string view, Node parent)
     {
-        files.Clear();
-        plans.Clear();
+        if (Plan(view) is not { } plan)
+            return null;
+        foreach (var type in plan.Types)
+            Sample(type, [])?.Invoke(null, null);
+        var made = plan.Create(parent);
+        foreach (var part in made.Below<Component>(true))
+            Sample(part.GetType(), [part.GetType()])?.Invoke(null, [part]);
+        return made;
     }
 
-    Element? File(string view) =>
-        files.GetOrAdd(
-            view,
-            v =>
-            {
-                string path = Path.Combine(
-                    folder,
-                    v.StartsWith("scenes/") ? "" : "views",
-                    v + ".xml"
-                );
-                if (!System.IO.File.Exists(path))
-                    return null;
+    /// <summary>Gives a living component the looks of other styles: <c>Wear(panel, "demand right")</c>.</summary>
+    public void Wear(Component part, string style)
+    {
+        lock (making)
+            Prepare();
+        Styles.Wear(part, style);
+    }
+
+    static MethodInfo? Sample(Type type, Type[] arguments) =>
+        type.GetMethod(
+            "Sample",
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic,
+            arguments
+        );
+
+    /// <summary>Everything wrong with one view and with what it uses.</summary>
+    public IReadOnlyList<string> Check(string view) =>
+        Plan(view)?.Faults ?? [$"views/{view}.xml: cannot be read"];
+
+    public Plan? Plan(string view)
+    {
+        if (plans.TryGetValue(view, out var plan))
+            return plan;
+        lock (making)
+        {
+            if (plans.TryGetValue(view, out plan))
+                return plan;
+            Prepare();
+            faults = [];
+            if (File(view) is { } root)
+                plan = new PlanMaker(
+                    this,
+                    new Uses(File, Report).Expand(root.Copy(new object()))
+                ).Plan with
+                {
+                    Faults = faults,
+                };
+            return plans[view] = plan;
+        }
+    }
+
+    void Prepare()
+    {
+        if (ready)
+            return;
+        ready = true;
+        Classes.Learn(report);
+        string sheets = Path.Combine(folder, "styles");
+        if (Directory.Exists(sheets))
+            foreach (var path in Directory.EnumerateFiles(sheets, "*.xml").Order())
                 try
                 {
-                    using var text = System.IO.File.OpenText(path);
-                    return Element.Read(
-                        v.StartsWith("scenes/") ? $"{v}.xml" : $"views/{v}.xml",
-                        text
-                    );
+                    Styles.Read($"styles/{Path.GetFileName(path)}", path);
                 }
-                catch (System.Xml.XmlException e)
+                catch (XmlException fault)
                 {
-                    report($"views/{v}.xml:{e.LineNumber}: {e.Message}");
-                    return null;
+                    Report($"styles/{Path.GetFileName(path)}:{fault.LineNumber}", fault.Message);
                 }
-            }
-        );
-
-    /// <summary>Replaces each Use by what it names: its attributes override the root's, <c>name.attribute</c> those of a named element, its children go into the element named by <c>into</c>, or else "content".</summary>
-    Element Expand(Element e)
-    {
-        for (int i = 0; i < e.Children.Count; i++)
-        {
-            var child = e.Children[i];
-            int count = child.Name == "Use" && child["count"] is { } n ? int.Parse(n) : 1;
-            child.Attributes.RemoveAll(a => a.Key == "count");
-            e.Children.RemoveAt(i);
-            for (int c = 0; c < count; c++)
-                e.Children.Insert(i + c, Expand(c < count - 1 ? child.Copy(child.Scope) : child));
-            i += count - 1;
-        }
-        if (e.Name != "Use")
-            return e;
-        if (e["view"] is not { } view || File(view) is not { } used)
-        {
-            Report(e.Place, $"no view '{e["view"]}'");
-            return new("Node", e.Place, e.Scope);
-        }
-        if (open.Contains(view))
-        {
-            Report(e.Place, $"'{view}' uses itself");
-            return new("Node", e.Place, e.Scope);
-        }
-        open.Push(view);
-        var root = Expand(used.Copy(new object()));
-        open.Pop();
-        foreach (var word in e.Attributes)
-        {
-            string key = word.Key;
-            if (key == "view")
-                continue;
-            int dot = key.IndexOf('.');
-            var target = dot < 0 ? root : root.Find(key[..dot]);
-            if (target is null)
-                Report(word.Place, $"'{view}' has nothing named '{key[..dot]}'");
-            else if (key == "is")
-                target.Put(word with { Value = $"{target["is"]} {word.Value}" });
-            else
-                target.Put(word with { Key = key[(dot + 1)..] });
-        }
-        foreach (var child in e.Children)
-            if (root.Find(child["into"] ?? "content") is { } place)
-                place.Children.Add(child);
-            else if (child.Name is "Add" or "Field")
-                root.Children.Add(child);
-            else
-                Report(
-                    child.Place,
-                    $"'{view}' has nothing named '{child["into"] ?? "content"}' to put this into"
-                );
-        root.Scope = e.Scope; // the outer file may name it
-        return root;
     }
 
-    /// <summary>What an element ends up with: style of its class, named styles, its own words. The last one wins, so that each field is set once.</summary>
-    internal Dictionary<string, Word> Merge(Element e)
+    /// <summary>Reads everything anew: a change of a file shows at the next creation.</summary>
+    public void Forget()
     {
-        var all = new Dictionary<string, Word>();
-        void Take(Element from)
+        lock (making)
         {
-            foreach (var word in from.Attributes)
-                if (word.Key is not "style" && (word.Key != "name" || from == e))
-                    all[word.Key] = word;
+            files.Clear();
+            plans.Clear();
+            said.Clear();
+            Values.Colours.Clear();
+            Styles = new(Values, Report);
+            ready = false;
         }
-        if (styles.TryGetValue(e.Name + "/", out var basic))
-            Take(basic);
-        foreach (var name in (e["style"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (styles.TryGetValue($"{e.Name}/{name}", out var style))
-                Take(style);
-            else
-                Report(
-                    e.Place,
-                    $"{e.Name} has no style '{name}'{Member.Nearest(name, styles.Keys.Where(k => k.StartsWith(e.Name + "/")).Select(k => k[(e.Name.Length + 1)..]))}"
-                );
-        Take(e);
-        return all;
+    }
+
+    /// <summary>Each fault is said once, however often its file is used.</summary>
+    internal void Report(string place, string fault)
+    {
+        string line = $"{place}: {fault}";
+        faults.Add(line);
+        if (said.Add(line))
+            report(line);
+    }
+
+    Element? File(string view) => files.GetOrAdd(view, Read);
+
+    Element? Read(string view)
+    {
+        string place = (view.StartsWith("scenes/") ? "" : "views/") + view + ".xml",
+            path = Path.Combine(folder, place);
+        if (!System.IO.File.Exists(path))
+            return null;
+        try
+        {
+            using var text = System.IO.File.OpenText(path);
+            return Element.Read(place, text);
+        }
+        catch (XmlException fault)
+        {
+            Report($"{place}:{fault.LineNumber}", fault.Message);
+            return null;
+        }
     }
 }

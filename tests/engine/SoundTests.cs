@@ -26,7 +26,7 @@ public class SoundTests
         var mixer = new Mixer { HasDevice = true };
         mixer.Play(Tone(.1, channels), mixer.Main, loops: true); // 48 whole waves
         var sound = Mixed(mixer, Mixer.Rate);
-        for (int i = 0; i < sound.Length; i++)
+        for (int i = 1000; i < sound.Length; i++)
             Assert.Equal(.5f * MathF.Sin(i / 2 * MathF.Tau * 480 / Mixer.Rate), sound[i], .002f);
     }
 

@@ -19,4 +19,17 @@ public class BonesTests
         Assert.Equal(0, Vector3.Distance(new(1, 4, 5), Now(1, new(3, 0, 0))), .001f);
         Assert.Equal((1, -1), (bones.Index("Fore"), bones.Index("Tail")));
     }
+
+    [Fact]
+    public void LongerLegsAndHeelsStandOnTheSameFloor()
+    {
+        var bones = new Node(new World(), null).Add<Bones>();
+        bones.Data = Bake.Body.Woman.Skeleton();
+        int foot = bones.Index("LFoot");
+        bones.Scales[bones.Index("LThigh")].Y = 1.1f;
+        bones.Scales[bones.Index("LShin")].Y = .95f;
+        bones.Lift = .06f;
+        bones.Refresh();
+        Assert.Equal(bones.Data.Joints[foot].Y + .06f, bones.Joint(foot).Y, .0001f);
+    }
 }

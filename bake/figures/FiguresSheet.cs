@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast]", all of them when none is named.</summary>
+public sealed class FiguresSheet : Command
+{
+    public override string Name => "figures-sheet";
+
+    Dressing dressing = null!;
+    string folder = "";
+
+    public override int Run(Content content, string[] args)
+    {
+        folder = args.Length > 0 ? args[0] : Path.Combine(Path.GetTempPath(), "hemline-sheets");
+        dressing = new(content);
+        Dictionary<string, Action> sheets = new()
+        {
+            ["bodies"] = Bodies,
+            ["moods"] = MoodSheets,
+            ["hair"] = () => Hair(content),
+            ["cast"] = () => People(content),
+        };
+        foreach (var (name, draw) in sheets)
+            if (args.Length < 2 || args.Contains(name))
+                draw();
+        return 0;
+    }
+
+    void Bodies()
+    {
+        var sheet = new Sheet(4, 420, 760);
+        foreach (var who in Plain())
+        foreach (var turn in (int[])[0, 45, 90, 180])
+            sheet.Add(
+                $"{who.Name} {turn}",
+                Studio(who, Moods.Calm, hair: false),
+                From(turn, new(0, 0.92f, 0), 4.6f, 24)
+            );
+        sheet.Save(Path.Combine(folder, "bodies.png"));
+    }
+
+    void MoodSheets()
+    {
+        foreach (var who in Plain())
+        {
+            var sheet = new Sheet(4, 420, 440);
+            foreach (var (name, face) in Moods.All)
+                sheet.Add(name, Studio(who, face), Close(who, name.Length * 7 % 30 - 12));
+            sheet.Add("side", Studio(who, Moods.Calm), Close(who, 90));
+            sheet.Save(Path.Combine(folder, $"moods_{who.Name}.png"));
+            var eyes = new Sheet(3, 520, 300);
+            foreach (var (name, face) in Moods.All)
+                eyes.Add(
+                    name,
+                    Studio(who, face),
+                    From(8, new(0, 1.628f + who.Face.Body.Rise * 1.02f, 0), 1.2f, 5)
+                );
+            eyes.Save(Path.Combine(folder, $"eyes_{who.Name}.png"));
+        }
+    }
+
+    void Hair(Content content)
+    {
+        foreach (var styles in HairStyle.All(content).Where(s => s.Body == Body.Woman).Chunk(4))
+        {
+            var sheet = new Sheet(5, 300, 360);
+            foreach (var style in styles)
+            {
+                var someone = Plain().First();
+                var studio = Studio(
+                    someone with
+                    {
+                        Look = someone.Look with { Hair = style.Number },
+                    },
+                    Moods.Calm
+                );
+                foreach (var turn in (int[])[5, 45, 92, 165])
+                    sheet.Add(
+                        $"hair {style.Number}",
+                        studio,
+                        From(turn, new(0, 1.56f, 0), 1.8f, 19)
+                    );
+                sheet.Add("from above", studio, new(new(0, 2.6f, 0.9f), new(0, 1.66f, 0), 14));
+            }
+            sheet.Save(Path.Combine(folder, $"hair_{styles[0].Number:D2}.png"));
+        }
+    }
+
+    void People(Content content)
+    {
+        var sheet = new Sheet(6, 380, 400);
+        foreach (var who in Cast.Others(content).Concat(Cast.Clients(content)))
+            sheet.Add(
+                who.Name,
+                Studio(who, Moods.Calm with { Smile = 0.5f }),
+                Close(who, who.Look.Hair % 2 == 0 ? 12 : -12, 12)
+            );
+        sheet.Save(Path.Combine(folder, "cast.png"));
+    }
+
+    static IEnumerable<Person> Plain()
+    {
+        yield return new(
+            "woman",
+            new()
+            {
+                Hair = 6,
+                HairColour = 20,
+                Lips = 1,
+                Shadow = 1,
+            },
+            new(0, "", new(), new())
+        );
+        yield return new(
+            "man",
+            new()
+            {
+                Hair = 101,
+                HairColour = 20,
+                Lashes = 16,
+            },
+            new(
+                0,
+                "",
+                new()
+                {
+                    Man = true,
+                    Stubble = 0.6f,
+                    BlushStrength = 0.14f,
+                    LipStrength = 0.1f,
+                },
+                new()
+            )
+        );
+    }
+
+    Studio Studio(Person who, FaceState mood, bool hair = true)
+    {
+        var studio = new Studio();
+        foreach (var exhibit in dressing.Exhibits(who, mood, hair))
+            studio.Add(exhibit);
+        return studio;
+    }
+
+    static Lens Close(Person who, float degrees, float angle = 10) =>
+        From(degrees, new(0, 1.63f + who.Face.Body.Rise, 0), 2.2f, angle);
+
+    static Lens From(float degrees, Vector3 target, float far, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new(target + new Vector3(sin * far, 0.02f, cos * far), target, angle);
+    }
+}

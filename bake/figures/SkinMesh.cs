@@ -1,0 +1,117 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>
+/// The skin below the neck, and the plain bodysuit that everybody keeps on: it is a part of the same surface, so nothing can come
+/// between the two and no garment can meet it.
+/// </summary>
+public sealed class SkinMesh(Body body, FigureDetail detail)
+{
+    /// <summary>Parts made apart overlap by this much where they meet.</summary>
+    const float Overlap = 0.0015f;
+    const float AnkleSeam = 0.105f;
+
+    readonly Field skin = at => body.Whole(at);
+    readonly Rigging rigging = new(body);
+
+    float HandSeam(Vector3 at) => body.ArmPlace(at).Along - (body.WristAt - 0.02f);
+
+    /// <summary>"Body", the skin of trunk, limbs and hands, and "Suit".</summary>
+    public IEnumerable<Draft> Trunk()
+    {
+        Vector3 low = new(-0.50f, 0.08f, -0.17f),
+            high = new(0.50f, body.NeckSeam + 0.02f, 0.18f),
+            cell = new(0.0095f, 0.0115f, 0.0095f);
+        var trunk = Nets.Mesh(skin, low, high, cell)
+            .Keep(at =>
+                Min(
+                    Min(body.NeckSeam + Overlap - at.Y, at.Y - AnkleSeam),
+                    Abs(at.X) > 0.2f ? Overlap - HandSeam(at) : 1
+                )
+            );
+        trunk = Thinning.To(trunk, detail.Trunk, at => at.Y > body.NeckSeam - 0.03f ? 12 : 1, 400);
+        trunk.Settle(skin);
+
+        var bare = Draft("Body", trunk.Keep(at => -Suit(at)));
+        foreach (var side in (int[])[1, -1])
+            bare.Append(Draft("Hand", Hand(side)));
+        yield return bare;
+        yield return Draft("Suit", trunk.Keep(Suit));
+    }
+
+    public Draft Feet()
+    {
+        var feet = Nets.Mesh(skin, new(-0.19f, -0.03f, -0.11f), new(0.19f, 0.125f, 0.24f), 0.004f)
+            .Keep(at => AnkleSeam + Overlap - at.Y);
+        return Draft("Foot", Thinning.To(feet, detail.Feet));
+    }
+
+    Surface Hand(int side)
+    {
+        var wrist = body.Wrist;
+        float low = wrist.X - 0.07f,
+            high = wrist.X + 0.14f;
+        var hand = Nets.Mesh(
+            skin,
+            new(side > 0 ? low : -high, wrist.Y - 0.22f * body.Hand.Size, -0.08f),
+            new(side > 0 ? high : -low, wrist.Y + 0.05f, 0.08f),
+            0.003f
+        );
+        return Thinning.To(hand.Keep(HandSeam), detail.Hands / 2);
+    }
+
+    /// <summary>Positive where the bodysuit lies: shorts and a band round the bust, or a sleeveless shirt.</summary>
+    float Suit(Vector3 at)
+    {
+        var side = Abs(at.X);
+        var legs = at.Y - 0.835f - 0.10f * Max(0, side - 0.10f);
+        var arms = body.ArmDistance(at) - body.TrunkWithoutArms(at);
+        if (body == Body.Woman)
+        {
+            var top = 1.322f + 0.010f * Cos(side * 50) * Step(0, 0.05f, at.Z) - at.Y;
+            return Min(Min(legs, top), arms);
+        }
+        // the neck line is a ring that stands lower in front
+        var neck =
+            new Vector2(at.X * 1.35f, at.Y - 1.54f).Length()
+            - Mix(0.070f, 0.130f, Step(-0.05f, 0.06f, at.Z));
+        var holes =
+            body.Shoulder.X - 0.038f + 0.9f * Max(0, body.Shoulder.Y - 0.055f - at.Y) - side;
+        return Min(Min(legs, neck), Min(arms + 0.008f, holes));
+    }
+
+    Draft Draft(string name, Surface surface)
+    {
+        var draft = Bake.Draft.From(name, "", surface, skin, rigging, step: 0.001f);
+        if (name != "Suit")
+            for (var i = 0; i < draft.Vertices.Count; i++)
+            {
+                var vertex = draft.Vertices[i];
+                var light = (vertex.Colour & 255) / 255f;
+                vertex.Colour = Bake.Draft.Colour(light, 1 - 0.5f * Warmth(vertex.Place));
+                draft.Vertices[i] = vertex;
+            }
+        return draft;
+    }
+
+    /// <summary>Skin is redder at knees, elbows, finger tips, toes and heels.</summary>
+    float Warmth(Vector3 at)
+    {
+        var side = at with { X = Abs(at.X) };
+        float Near(Vector3 place, float size) =>
+            Exp(-Vector3.DistanceSquared(side, place) / (size * size));
+        var finger = Step(
+            0.115f,
+            0.175f,
+            (body.ArmPlace(at).Along - body.WristAt) / body.Hand.Size
+        );
+        return 0.55f * Near(body.Knee + new Vector3(0, 0, 0.045f), 0.045f)
+            + 0.60f * Near(body.Elbow + new Vector3(0, 0, -0.030f), 0.035f)
+            + 0.75f * finger
+            + 0.50f * Near(body.Foot.Ball(0) + new Vector3(0, 0, 0.050f), 0.040f)
+            + 0.50f * Near(body.Ankle + new Vector3(0, -0.060f, -0.045f), 0.035f);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>The part of the eyeballs that may be seen. Looking aside slides it, with its picture of the iris, over the ball.</summary>
+public sealed class EyeBalls : FaceGrid
+{
+    const int Across = 17,
+        Up = 13;
+    const float IrisSquare = 44;
+
+    public EyeBalls(Body body)
+        : base(body, "EyeBall", Across, Up) => Build();
+
+    static Vector2 Spot(int row, int column) =>
+        new(-24 + 49f * row / (Across - 1), -17 + 36f * column / (Up - 1));
+
+    protected override Vector3 Place(int side, int row, int column, FaceState face)
+    {
+        var rest = Spot(row, column);
+        // the iris wanders, the sheet's rim stays behind the lids
+        var free = (1 - Step(12.5f, 24, Abs(rest.X))) * (1 - Step(12, 19, Abs(rest.Y)));
+        var spot =
+            rest * (1 + 0.11f * face.EyeSize)
+            + new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f) * free;
+        float x = FaceLines.EyeX + spot.X,
+            y = FaceLines.EyeY + spot.Y;
+        // there it bends inwards, or it would come through the skin
+        var hidden =
+            FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
+            - (rest.X < 0 ? 4.6f : 2.8f);
+        return new(
+            side * (x + face.EyeApart * 2.2f),
+            y + face.EyeTilt * 2.6f * spot.X / 19,
+            Eye.Front(x, y, 0) - 2.2f * Max(0, hidden)
+        );
+    }
+
+    protected override Vertex Vertex(int side, int row, int column)
+    {
+        var spot = Spot(row, column);
+        float top = FaceLines.Upper(spot.X) - spot.Y,
+            bottom = spot.Y - FaceLines.Lower(spot.X),
+            shade =
+                Mix(0.52f, 1, Step(-1, 6.5f, top))
+                * Mix(0.80f, 1, Step(0, 4, bottom))
+                * Mix(0.75f, 1, Step(FaceLines.InnerCorner - 1, FaceLines.InnerCorner + 7, spot.X))
+                * Mix(0.75f, 1, Step(FaceLines.OuterCorner + 1, FaceLines.OuterCorner - 7, spot.X));
+        // not mirrored: the window shines into both eyes from the same side
+        var uv = new Vector2(
+            0.5f + spot.X * side / IrisSquare,
+            0.5f - (spot.Y - 0.4f) / IrisSquare
+        );
+        return new()
+        {
+            Normal = Vector3.Normalize(new(side * (spot.X * 0.030f + 0.20f), spot.Y * 0.035f, 1)),
+            Uv = uv,
+            Uv2 = uv,
+            Colour = Draft.Colour(shade),
+        };
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Something small on both sides of the face, made of rows and columns: eyeballs, lashes, brows.</summary>
+public abstract class FaceGrid : FacePart
+{
+    protected readonly Head Head;
+    readonly int rows,
+        columns;
+
+    protected FaceGrid(Body body, string name, int rows, int columns)
+        : base(new(name, ""))
+    {
+        (Head, this.rows, this.columns) = (body.Head, rows, columns);
+    }
+
+    /// <summary>Call when the subclass is ready to answer.</summary>
+    protected void Build()
+    {
+        var rest = new FaceState();
+        var (bones, weights) = new BoneShares(Bone.Head).Pack();
+        for (var side = 1; side >= -1; side -= 2)
+        {
+            var first = Draft.Vertices.Count;
+            for (var row = 0; row < rows; row++)
+            for (var column = 0; column < columns; column++)
+            {
+                var vertex = Vertex(side, row, column);
+                vertex.Place = Head.FromFace(Place(side, row, column, rest));
+                vertex.Tangent = Vector3.UnitY;
+                (vertex.Bones, vertex.Weights) = (bones, weights);
+                Draft.Add(vertex);
+            }
+            Draft.Grid(first, rows, columns);
+        }
+    }
+
+    /// <summary>Side 1 is the figure's left, -1 its right. In face space.</summary>
+    protected abstract Vector3 Place(int side, int row, int column, FaceState face);
+
+    /// <summary>Everything but place and bones.</summary>
+    protected abstract Vertex Vertex(int side, int row, int column);
+
+    protected override Vector3[] Places(FaceState face)
+    {
+        var places = new Vector3[2 * rows * columns];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = Head.FromFace(
+                Place(i < places.Length / 2 ? 1 : -1, i / columns % rows, i % columns, face)
+            );
+        return places;
+    }
+
+    /// <summary>How far in front the face's skin lies at this place.</summary>
+    protected float SkinFront(float x, float y)
+    {
+        float low = 20,
+            high = 110;
+        for (var i = 0; i < 16; i++)
+        {
+            var z = (low + high) / 2;
+            if (Head.Distance(Head.FromFace(new(x, y, z))) < 0)
+                low = z;
+            else
+                high = z;
+        }
+        return low;
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>Hair that leaves a parting, lies over the head to the height of the ears, and falls. Lengths in metres.</summary>
+public sealed record FallingHair
+{
+    /// <summary>How far the parting lies to the figure's left.</summary>
+    public float Part { get; init; }
+
+    /// <summary>Height of the tips in head space, before the ears and behind.</summary>
+    public float Front { get; init; } = 1.36f;
+    public float Back { get; init; } = 1.34f;
+    public float Volume { get; init; } = 0.020f;
+
+    /// <summary>Waves across the strand, and how many radians of them go on a metre.</summary>
+    public float Wave { get; init; }
+    public float Turns { get; init; } = 40;
+
+    /// <summary>Corkscrew curls of this radius.</summary>
+    public float Spiral { get; init; }
+
+    /// <summary>How far the tips turn outwards (or, below 0, inwards).</summary>
+    public float Flip { get; init; }
+    public float Width { get; init; } = 0.019f;
+    public int Locks { get; init; } = 17;
+    public int Under { get; init; } = 8;
+    public int Rows { get; init; } = 18;
+
+    /// <summary>Where the first locks leave the face.</summary>
+    public float Face { get; init; } = 60;
+
+    /// <summary>Everything behind the shoulders.</summary>
+    public bool Behind { get; init; }
+
+    bool IsLong => Front < 1.5f;
+
+    public void Grow(HairMesh hair)
+    {
+        for (var under = 1; under >= 0; under--)
+            foreach (var side in (int[])[1, -1])
+            {
+                var count = under == 1 ? Under : Locks;
+                for (var i = 0; i < count; i++)
+                    Add(hair, side, (i + 0.7f * under) / (count - 0.4f), under == 1, i % 2 == 0);
+            }
+    }
+
+    void Add(HairMesh hair, int side, float u, bool under, bool even)
+    {
+        float own = hair.Random(),
+            other = hair.Random();
+        var front = u < 0.26f && !Behind;
+        var rows = under ? Rows * 2 / 3 : Rows;
+        var overHead = rows * (IsLong ? 36 : 52) / 100;
+        var path = new Vector3[rows];
+
+        var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
+        var offset = Part * (1 - 0.8f * Step(0.3f, 0.8f, u));
+        // roots begin a little beyond the parting, or it gapes
+        var root = Vector3.Normalize(
+            new Vector3(offset * 8 + side * -0.045f, Sin(alongPart), Cos(alongPart))
+        );
+        var ear = Scalp.Direction(
+            side * Mix(Face, 178, Pow(u, 0.90f)),
+            Mix(-4, -16, Step(0, 0.5f, u))
+        );
+        for (var j = 0; j <= overHead; j++)
+        {
+            var t = j / (float)overHead;
+            path[j] = hair.Scalp.Dome(
+                Scalp.Between(root, ear, t),
+                0.0030f + 0.004f * Step(0, 0.15f, t),
+                Step(0, 0.50f, t),
+                Volume * (u < 0.06f ? 0.8f : 1) + (own - 0.5f) * 0.005f * t - (under ? 0.0105f : 0)
+            );
+            if (front)
+                path[j].Z += 0.006f * t * t;
+        }
+
+        var tip =
+            Mix(Front, Back, Step(0, 0.55f, u))
+            + (own - 0.5f) * (IsLong ? 0.045f : 0.014f)
+            + (under ? 0.012f : 0);
+        for (var j = overHead + 1; j < rows; j++)
+            path[j] = Falling(
+                path[overHead],
+                side,
+                u,
+                front,
+                tip,
+                other,
+                (j - overHead) / (float)(rows - 1 - overHead)
+            );
+        if (IsLong)
+            hair.Settle(path, under ? 0.011f : 0.020f, overHead);
+        Smooth(path);
+        Curl(path, side, u, own);
+
+        var width =
+            Width
+            * (
+                under ? 1.35f
+                : u < 0.05f ? 0.75f
+                : 1
+            )
+            * Mix(0.85f, 1.15f, other);
+        hair.Add(
+            new(
+                path,
+                t =>
+                    width
+                    * (0.55f + 0.45f * Step(0, 0.3f, t))
+                    * (1 - 0.88f * Pow(t, IsLong ? 4.5f : 5.5f))
+            )
+            {
+                Arch = 0.0065f,
+                Light = under ? 0.62f : 1,
+                Root = 0.035f,
+                Tip = 0.895f,
+                Twist = front && IsLong ? (even ? 1.1f : -0.5f) * side : 0,
+            }
+        );
+    }
+
+    Vector3 Falling(Vector3 from, int side, float u, bool front, float tip, float own, float t)
+    {
+        float y = Mix(from.Y, tip, t),
+            drop = from.Y - y;
+        var away = new Vector2(from.X, from.Z + 0.006f);
+        var far = away.Length();
+        away /= far;
+        far +=
+            Flip * t * t
+            + (own - 0.5f) * 0.012f * Step(0, 0.07f, drop)
+            - Step(0, 0.12f, drop) * (IsLong ? 0.006f : 0.010f);
+        var at = new Vector3(away.X * far, y, away.Y * far - 0.006f);
+        if (!IsLong)
+            return at;
+        if (front)
+        {
+            // over the collar bone and down the chest
+            at.Z += Mix(0.024f, 0.056f, u / 0.26f) * Step(0.05f, 0.19f, drop);
+            at.X +=
+                side
+                * (
+                    0.012f * Sin(PI * Math.Clamp(drop / 0.20f, 0, 1))
+                    - 0.022f * (1 - u / 0.26f) * Step(0.10f, 0.30f, drop)
+                );
+        }
+        else
+        {
+            at.Z -= 0.050f * Step(0.06f, 0.19f, drop) * Step(0.60f, 0.26f, u);
+            at.X *= 1 - 0.16f * Step(0.10f, 0.30f, drop) * Step(0.8f, 0.3f, u);
+        }
+        return at;
+    }
+
+    /// <summary>Rounds the bend between head and fall.</summary>
+    static void Smooth(Vector3[] path)
+    {
+        for (var round = 0; round < 3; round++)
+        {
+            var before = (Vector3[])path.Clone();
+            for (var j = 2; j < path.Length - 1; j++)
+                path[j] = Vector3.Lerp(before[j], (before[j - 1] + before[j + 1]) / 2, 0.5f);
+        }
+    }
+
+    /// <summary>Waves come last, so that settling does not iron them out. Neighbours swing almost together, or they would cross.</summary>
+    void Curl(Vector3[] path, int side, float u, float own)
+    {
+        float length = 0,
+            size = Wave + Spiral;
+        if (size <= 0)
+            return;
+        for (var j = 1; j < path.Length; j++)
+        {
+            length += Vector3.Distance(path[j], path[j - 1]);
+            var grown = size * Step(0.05f, 0.14f, length);
+            if (grown <= 0)
+                continue;
+            var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
+            var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
+            var (sin, cos) = SinCos(
+                length * Turns + (Spiral > 0 ? own * Tau : own * 0.7f + u * 3.4f)
+            );
+            path[j] +=
+                away * (grown * sin) + across * (side * grown * (Spiral > 0 ? 1 : 0.8f) * cos);
+        }
+    }
+}

@@ -1,0 +1,261 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>Where a lock runs and what it looks like. Places are in head space.</summary>
+public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
+{
+    /// <summary>How far the middle arches above the edges.</summary>
+    public float Arch { get; init; } = 0.0045f;
+    public float Light { get; init; } = 1;
+
+    /// <summary>The part of the strand texture that it shows: soft roots lie above, soft tips below.</summary>
+    public float Root { get; init; } = 0.09f;
+    public float Tip { get; init; } = 0.90f;
+
+    /// <summary>A turn about its own path, so that locks before the shoulder look full from every side.</summary>
+    public float Twist { get; init; }
+}
+
+/// <summary>Hair in the making: flat tapering locks with round normals, tubes and closed sheets, all hanging on the head's bones.</summary>
+public sealed class HairMesh(Body body)
+{
+    /// <summary>The colour that the table of dyes calls the hair's own.</summary>
+    const string Own = "_Color=#E89745";
+
+    uint seed = 1;
+
+    public Body Body => body;
+    public Scalp Scalp { get; } = new(body);
+
+    /// <summary>Locks and sheets of long strands.</summary>
+    public Draft Strands { get; } = new("Hair", $"hair _MainTex=textures/hair/strands.png {Own}");
+
+    /// <summary>Clouds of small curls.</summary>
+    public Draft Curls { get; } =
+        new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.05 {Own}");
+
+    /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
+    public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }
+
+    public void Seed(int value) => seed = (uint)value;
+
+    public float Random()
+    {
+        seed = seed * 1103515245 + 12345;
+        return ((seed >> 8) & 0xFFFF) / 65535f;
+    }
+
+    public float Random(float from, float to) => Mix(from, to, Random());
+
+    /// <summary>Away from the head: from its middle above, from its upright axis below.</summary>
+    public static Vector3 Outwards(Vector3 at) =>
+        at - new Vector3(0, Mix(at.Y, Scalp.Centre.Y, Step(1.56f, 1.70f, at.Y)), Scalp.Centre.Z);
+
+    public void Add(Tress hair)
+    {
+        var path = hair.Path;
+        var first = Strands.Vertices.Count;
+        float strand = Random(0, 3),
+            wide = Random(0.16f, 0.24f);
+        var side = Vector3.Zero;
+        for (var j = 0; j < path.Length; j++)
+        {
+            var t = j / (path.Length - 1f);
+            var along = Vector3.Normalize(
+                path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
+            );
+            var outwards = Vector3.Normalize(Outwards(path[j]));
+            var across = Vector3.Cross(outwards, along);
+            if (across.LengthSquared() < 1e-4f && side != Vector3.Zero)
+                across = side;
+            across = Vector3.Normalize(across);
+            side = across = Vector3.Dot(across, side) < 0 ? -across : across;
+            var normal = Vector3.Normalize(Vector3.Cross(along, across));
+            if (Vector3.Dot(normal, outwards) < 0)
+                normal = -normal;
+            if (hair.Twist != 0)
+            {
+                var (sin, cos) = SinCos(hair.Twist * Step(0.25f, 0.7f, t));
+                (across, normal) = (across * cos + normal * sin, normal * cos - across * sin);
+            }
+            var half = hair.HalfWidth(t);
+            var arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
+            for (var k = -1; k <= 1; k++)
+                Corner(
+                    Strands,
+                    path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
+                    Vector3.Normalize(normal + across * (k * 0.75f)),
+                    along,
+                    new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
+                    hair.Light * (k == 0 ? 1 : 1 - 0.30f * Step(0, 0.25f, t))
+                );
+        }
+        Strands.Grid(first, path.Length, 3);
+    }
+
+    /// <summary>A round strand, for braids and ribbons.</summary>
+    public void Tube(Vector3[] path, Func<float, float> radius, int sides, float light = 0.95f)
+    {
+        var first = Strands.Vertices.Count;
+        var strand = Random();
+        for (var j = 0; j < path.Length; j++)
+        {
+            var t = j / (path.Length - 1f);
+            var along = Vector3.Normalize(
+                path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
+            );
+            var across = Vector3.Normalize(Vector3.Cross(along, new(0.1f, 0.05f, 1)));
+            var other = Vector3.Cross(along, across);
+            for (var i = 0; i <= sides; i++)
+            {
+                var (sin, cos) = SinCos(i / (float)sides * Tau);
+                var normal = across * cos + other * sin;
+                Corner(
+                    Strands,
+                    path[j] + normal * radius(t),
+                    normal,
+                    along,
+                    new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
+                    light
+                );
+            }
+        }
+        Strands.Grid(first, path.Length, sides + 1);
+    }
+
+    /// <summary>A closed surface: strands side by side all the way round, from root to tip.</summary>
+    /// <param name="points">Strand, then place along it; the last strand is the first again.</param>
+    /// <param name="repeats">How often the texture goes round.</param>
+    /// <param name="outwards">Which way the surface looks; away from the head when left out.</param>
+    public void Sheet(
+        Vector3[,] points,
+        float repeats,
+        float root,
+        float tip,
+        float light = 1,
+        Func<int, int, Vector3>? outwards = null
+    )
+    {
+        int strands = points.GetLength(0),
+            rows = points.GetLength(1),
+            first = Strands.Vertices.Count;
+        for (var i = 0; i < strands; i++)
+        for (var j = 0; j < rows; j++)
+        {
+            Vector3 across =
+                    points[(i + 1) % (strands - 1), j]
+                    - points[(i + strands - 2) % (strands - 1), j],
+                along = points[i, Math.Min(rows - 1, j + 1)] - points[i, Math.Max(0, j - 1)],
+                away = outwards?.Invoke(i, j) ?? Outwards(points[i, j]),
+                normal = Vector3.Cross(across, along);
+            normal =
+                normal.LengthSquared() < 1e-14f
+                    ? Vector3.Normalize(away)
+                    : Vector3.Normalize(normal);
+            Corner(
+                Strands,
+                points[i, j],
+                Vector3.Dot(normal, away) < 0 ? -normal : normal,
+                Vector3.Normalize(along + new Vector3(0, -1e-6f, 0)),
+                new(repeats * i / (strands - 1), Mix(root, tip, j / (rows - 1f))),
+                light
+            );
+        }
+        Strands.Grid(first, strands, rows);
+    }
+
+    /// <param name="solid">Shows no gaps between its strands.</param>
+    public void Corner(
+        Draft draft,
+        Vector3 at,
+        Vector3 normal,
+        Vector3 along,
+        Vector2 uv,
+        float light,
+        bool solid = false
+    )
+    {
+        var place = body.Head.FromHead(at);
+        var (bones, weights) = Bones(place).Pack();
+        draft.Add(
+            new()
+            {
+                Place = place,
+                Normal = normal,
+                Tangent = along,
+                Uv = uv,
+                Colour = Draft.Colour(light, solid ? 0 : 1),
+                Bones = bones,
+                Weights = weights,
+            }
+        );
+    }
+
+    /// <summary>Head, then the upper and the lower bone of the nearest chain: left, right or back.</summary>
+    BoneShares Bones(Vector3 at)
+    {
+        var shares = new BoneShares();
+        if (Chain is var (upper, lower))
+        {
+            float hangs = Step(upper.Z + 0.01f, upper.Z - 0.05f, at.Z),
+                end = Step(lower.Y + 0.07f, lower.Y - 0.07f, at.Y);
+            shares[Bone.Head] = 1 - hangs;
+            shares[Bone.HairB] = hangs * (1 - end);
+            shares[Bone.HairB2] = hangs * end;
+            return shares;
+        }
+        float high = at.Y - body.Rise,
+            loose = 1 - Step(1.53f, 1.62f, high),
+            tips = 1 - Step(1.40f, 1.50f, high),
+            back = Step(0.02f, -0.05f, at.Z),
+            left = Step(-0.03f, 0.03f, at.X);
+        shares[Bone.Head] = 1 - loose;
+        foreach (
+            var (bone, share) in ((Bone, float)[])
+                [
+                    (Bone.HairL, (1 - back) * left),
+                    (Bone.HairR, (1 - back) * (1 - left)),
+                    (Bone.HairB, back),
+                ]
+        )
+        {
+            shares[bone] = share * loose * (1 - tips);
+            shares[bone + 1] = share * loose * tips;
+        }
+        return shares;
+    }
+
+    /// <summary>Lays the lower part of a path on the body, and smooths it along the strand.</summary>
+    public void Settle(Vector3[] path, float gap, int from)
+    {
+        Field trunk = body.Trunk;
+        for (var round = 0; round < 5; round++)
+        {
+            for (var j = from; j < path.Length; j++)
+            {
+                var at = body.Head.FromHead(path[j]);
+                if (at.Y >= 1.53f + body.Rise)
+                    continue;
+                for (var k = 0; k < 2; k++)
+                {
+                    var distance = trunk(at) - gap;
+                    if (distance < 0)
+                        at -=
+                            Vector3.Normalize(
+                                trunk.Gradient(at, 0.003f)
+                                    + new Vector3(0, 0, path[j].Z > -0.01f ? 0.3f : -0.3f)
+                            ) * distance;
+                }
+                path[j] = body.Head.ToHead(at);
+            }
+            if (round == 4)
+                return;
+            var before = (Vector3[])path.Clone();
+            for (var j = Math.Max(1, from - 2); j < path.Length - 1; j++)
+                path[j] = Vector3.Lerp(before[j], (before[j - 1] + before[j + 1]) / 2, 0.45f);
+        }
+    }
+}

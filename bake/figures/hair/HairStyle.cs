@@ -1,0 +1,113 @@
+namespace Bake;
+
+/// <summary>A hairstyle from a text: what to do with the hair, step by step. Lengths in millimetres, angles in degrees.</summary>
+public sealed class HairStyle
+{
+    readonly Recipe recipe;
+
+    public int Number { get; }
+    public string Text => recipe.Text;
+    public Body Body => recipe.First("man") is null ? Body.Woman : Body.Man;
+
+    public HairStyle(string path, string text)
+    {
+        recipe = new(path, text);
+        Number = FaceRecipe.NumberOf(path);
+    }
+
+    /// <summary>All styles of content/. One with a fault is reported, and the others are baked.</summary>
+    public static IEnumerable<HairStyle> All(Content content) =>
+        content.Read("figures/hair", (path, text) => new HairStyle(path, text));
+
+    public MeshFile Make()
+    {
+        var hair = new HairMesh(Body);
+        foreach (var step in recipe.Steps)
+            Take(step, hair);
+        var file = new MeshFile();
+        foreach (var draft in (Draft[])[hair.Strands, hair.Curls])
+            if (draft.Triangles.Count > 0)
+                file.Meshes.Add(draft.Done());
+        if (hair.Chain is var (upper, lower))
+        {
+            file.Spots[nameof(Bone.HairB)] = upper;
+            file.Spots[nameof(Bone.HairB2)] = lower;
+        }
+        return file;
+    }
+
+    static void Take(Step step, HairMesh hair)
+    {
+        var knot = Scalp.Direction(180, step.Number("high", 60));
+        switch (step.Word)
+        {
+            case "man":
+                break;
+            case "fall":
+                new FallingHair
+                {
+                    Part = step.Length("part", 0),
+                    Front = step.Length("front", 1360),
+                    Back = step.Length("back", 1340),
+                    Volume = step.Length("volume", 20),
+                    Width = step.Length("width", 19),
+                    Wave = step.Length("wave", 0),
+                    Spiral = step.Length("spiral", 0),
+                    Turns = step.Number("turns", 40),
+                    Flip = step.Length("flip", 0),
+                    Face = step.Number("face", 60),
+                    Rows = (int)step.Number("rows", 18),
+                    Locks = (int)step.Number("locks", 17),
+                }.Grow(hair);
+                break;
+            case "fringe":
+                new Fringe
+                {
+                    Part = step.Number("open", 0),
+                    Low = step.Number("low", 7),
+                    Locks = (int)step.Number("locks", 13),
+                }.Grow(hair);
+                break;
+            case "short":
+                new ShortHair
+                {
+                    Sweep = step.Number("sweep", 0),
+                    Up = step.Number("up", 0),
+                    Wave = step.Length("wave", 0),
+                }.Grow(hair);
+                break;
+            case "cloud":
+                CurlyHair.Cloud(hair, step.Length("tight", 0));
+                break;
+            case "puff":
+                CurlyHair.Puff(hair, knot, step.Length("size", 70));
+                break;
+            case "back":
+                TiedHair.DrawBack(hair, knot, step.Length("volume", 10));
+                break;
+            case "ponytail":
+                TiedHair.Ponytail(hair, knot, step.Length("length", 400), step.Length("thick", 43));
+                break;
+            case "bun":
+                TiedHair.Bun(hair, knot, step.Length("size", 42), step.Length("volume", 11));
+                break;
+            case "part":
+                TiedHair.PartInTwo(hair);
+                break;
+            case "braid":
+                var side = step.Text("side", "") switch
+                {
+                    "left" => 1,
+                    "right" => -1,
+                    _ => 0,
+                };
+                TiedHair.Braid(hair, side, step.Length("end", 1300), step.Length("thick", 15));
+                break;
+            case "wisps":
+                TiedHair.Wisps(hair);
+                break;
+            default:
+                throw step.Fault($"nobody can '{step.Word}' hair");
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>
+/// Places on the head, given as directions from the middle of the skull: azimuth 0 is the front, 90 the figure's left, elevation 90 the
+/// crown. All in head space.
+/// </summary>
+public sealed class Scalp(Body body)
+{
+    public static readonly Vector3 Centre = new(0, 1.668f, -0.010f);
+
+    public static Vector3 Direction(float azimuth, float elevation)
+    {
+        var (sinAzimuth, cosAzimuth) = SinCos(azimuth * PI / 180);
+        var (sinElevation, cosElevation) = SinCos(elevation * PI / 180);
+        return new(sinAzimuth * cosElevation, sinElevation, cosAzimuth * cosElevation);
+    }
+
+    /// <summary>The way from one direction to another over the head.</summary>
+    public static Vector3 Between(Vector3 from, Vector3 to, float t)
+    {
+        var angle = Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
+        return angle < 1e-3f
+            ? Vector3.Normalize(Vector3.Lerp(from, to, t))
+            : (Sin((1 - t) * angle) * from + Sin(t * angle) * to) / Sin(angle);
+    }
+
+    float Radius(Vector3 direction)
+    {
+        float low = 0.03f,
+            high = 0.2f;
+        for (var i = 0; i < 16; i++)
+        {
+            var middle = (low + high) / 2;
+            var at = Centre + direction * middle;
+            if (body.Head.Skull.Distance(Abs(at.X), at.Y, at.Z) < 0)
+                low = middle;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
+    /// <summary>A point so far above the skin.</summary>
+    public Vector3 On(Vector3 direction, float lift) =>
+        Centre + direction * (Radius(direction) + lift);
+
+    /// <summary>On a round head of hair with this volume, or close to the skin where <paramref name="share"/> is 0.</summary>
+    public Vector3 Dome(Vector3 direction, float lift, float share, float volume)
+    {
+        float skin = Radius(direction),
+            dome =
+                1
+                / (
+                    direction
+                    / new Vector3(0.071f + volume, 0.105f + volume * 0.75f, 0.096f + volume)
+                ).Length();
+        return Centre + direction * Mix(skin + lift, Max(skin + 0.005f, dome), share);
+    }
+
+    /// <summary>The elevation at which hair begins.</summary>
+    public static float HairLine(float azimuth)
+    {
+        azimuth = Abs(azimuth);
+        return azimuth < 64 ? Mix(28, 17, Step(16, 64, azimuth))
+            : azimuth < 84 ? Mix(17, -12, Step(64, 80, azimuth))
+            : azimuth < 100 ? Mix(-12, -6, Step(84, 96, azimuth))
+            : Mix(-6, -44, Step(100, 142, azimuth));
+    }
+
+    /// <summary>How many degrees inside the hair line a point of the head lies. In the body's space.</summary>
+    public static float Inside(Body body, Vector3 at)
+    {
+        var direction = Vector3.Normalize(body.Head.ToHead(at) - Centre);
+        return Asin(direction.Y) * 180 / PI - HairLine(Atan2(direction.X, direction.Z) * 180 / PI);
+    }
+}

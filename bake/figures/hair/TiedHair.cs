@@ -1,0 +1,323 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>Hair drawn back from the whole hair line to a knot, and what hangs from it.</summary>
+public static class TiedHair
+{
+    /// <summary>Smooth noise, so that neighbouring strands lie at nearly the same height.</summary>
+    static float Noise(float x)
+    {
+        var i = Floor(x);
+        float Hash(float n)
+        {
+            n = Sin(n * 127.1f + 11.7f) * 43758.547f;
+            return n - Floor(n);
+        }
+        return Mix(Hash(i), Hash(i + 1), Step(0, 1, x - i));
+    }
+
+    public static void DrawBack(HairMesh hair, Vector3 knot, float volume)
+    {
+        const int strands = 41,
+            rows = 17;
+        var points = new Vector3[strands, rows];
+        for (var i = 0; i < strands; i++)
+        {
+            var azimuth = -180 + 360f * i / (strands - 1);
+            var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
+            var own = i is 0 or strands - 1
+                ? 0.5f
+                : Noise(Abs(azimuth) * 0.08f + (azimuth > 0 ? 9 : 0));
+            for (var j = 0; j < rows; j++)
+            {
+                var t = j / (rows - 1f);
+                var at =
+                    knot.Y < 0
+                        ? OverCrown(root, knot, azimuth, t)
+                        : Scalp.Between(root, knot, t * 0.97f);
+                var lift =
+                    0.0012f
+                    + (volume * (0.45f + 0.55f * Max(0, at.Y)) + (own - 0.5f) * 0.0035f)
+                        * Step(0, 0.30f, t)
+                    + 0.010f * Step(0.8f, 1, t);
+                points[i, j] = hair.Scalp.On(at, lift);
+            }
+        }
+        hair.Sheet(points, 3, 0, 0.85f);
+    }
+
+    /// <summary>Hair from the forehead goes over the crown, not round the ears, to a knot at the nape.</summary>
+    static Vector3 OverCrown(Vector3 root, Vector3 knot, float azimuth, float t)
+    {
+        var front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
+        var middle = Vector3.Normalize(
+            Vector3.Normalize(root + knot * 1.02f) + new Vector3(0, 2 * front, -0.6f * front)
+        );
+        return Scalp.Between(
+            Scalp.Between(root, middle, t),
+            Scalp.Between(middle, knot, t),
+            t * 0.98f
+        );
+    }
+
+    /// <summary>A loose bundle along a curve, in head space.</summary>
+    static void Bundle(
+        HairMesh hair,
+        Func<float, Vector3> curve,
+        Func<float, float> radius,
+        int strands,
+        int rows,
+        float twist
+    )
+    {
+        var points = new Vector3[strands, rows];
+        for (var j = 0; j < rows; j++)
+        {
+            var t = j / (rows - 1f);
+            var along = Vector3.Normalize(curve(Min(1, t + 0.02f)) - curve(Max(0, t - 0.02f)));
+            var across = Vector3.Normalize(Vector3.Cross(along, new(0.02f, 0.1f, 1)));
+            var other = Vector3.Cross(along, across);
+            for (var i = 0; i < strands; i++)
+            {
+                var turn = i / (strands - 1f) * Tau + twist * t;
+                var size = radius(t) * (1 + 0.13f * Sin(turn * 5 + 1) * Step(0, 0.2f, t));
+                points[i, j] = curve(t) + (across * Cos(turn) + other * (Sin(turn) * 0.82f)) * size;
+            }
+        }
+        hair.Sheet(points, 2.4f, 0.12f, 0.925f, 1, (i, j) => points[i, j] - curve(j / (rows - 1f)));
+    }
+
+    public static void Ponytail(HairMesh hair, Vector3 knot, float length, float thick)
+    {
+        DrawBack(hair, knot, 0.010f);
+        var from = hair.Scalp.On(knot, 0.004f);
+        var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.94f, knot.Z * 1.1f));
+        hair.Chain = (
+            hair.Body.Head.FromHead(from + way * 0.05f),
+            hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.16f, -0.10f))
+        );
+        Vector3 rise = from + way * 0.125f,
+            fall = from + new Vector3(0.020f, -0.04f, -0.165f),
+            end = from + new Vector3(0.050f, -length, -0.060f);
+        Vector3 Curve(float t)
+        {
+            var s = 1 - t;
+            return s * s * s * from + 3 * s * s * t * rise + 3 * s * t * t * fall + t * t * t * end;
+        }
+        Bundle(
+            hair,
+            Curve,
+            t => thick * Mix(0.30f, 1, Step(0.02f, 0.42f, t)) * (1 - 0.78f * Pow(t, 2.4f)),
+            21,
+            20,
+            0.8f
+        );
+        Band(hair, from + way * 0.010f, way, 0.0165f);
+        Wisps(hair);
+    }
+
+    /// <summary>A ring of hair wound round the knot.</summary>
+    static void Band(HairMesh hair, Vector3 centre, Vector3 axis, float size)
+    {
+        const int around = 17,
+            across = 7;
+        const float thick = 0.0055f;
+        var x = Vector3.Normalize(Vector3.Cross(axis, Vector3.UnitX));
+        var y = Vector3.Cross(axis, x);
+        var points = new Vector3[around, across];
+        Vector3 Out(int i) => x * Cos(i / (around - 1f) * Tau) + y * Sin(i / (around - 1f) * Tau);
+        for (var i = 0; i < around; i++)
+        for (var j = 0; j < across; j++)
+        {
+            var (sin, cos) = SinCos(j / (across - 1f) * Tau);
+            points[i, j] = centre + Out(i) * (size + thick * cos) + axis * (thick * sin);
+        }
+        hair.Sheet(points, 1, 0.3f, 0.5f, 0.6f, (i, j) => points[i, j] - (centre + Out(i) * size));
+    }
+
+    public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
+    {
+        DrawBack(hair, knot, volume);
+        Ball(hair, knot, size);
+        Wisps(hair);
+    }
+
+    /// <summary>Hair wound to a ball.</summary>
+    public static void Ball(HairMesh hair, Vector3 knot, float size)
+    {
+        const int strands = 25,
+            rows = 14;
+        var centre = hair.Scalp.On(knot, size * 0.62f);
+        var x = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, knot) + new Vector3(1e-3f, 0, 0));
+        var y = Vector3.Cross(knot, x);
+        var points = new Vector3[strands, rows];
+        for (var i = 0; i < strands; i++)
+        for (var j = 0; j < rows; j++)
+        {
+            float around = i / (strands - 1f) * Tau,
+                up = Mix(-1.15f, 1.50f, j / (rows - 1f)),
+                wound = around + up * 1.1f,
+                radius = size * (1 + 0.06f * Sin(around * 4));
+            points[i, j] =
+                centre
+                + (x * Cos(wound) + y * Sin(wound)) * (Cos(up) * radius)
+                + knot * (Sin(up) * radius * 0.80f);
+        }
+        hair.Sheet(points, 2, 0.12f, 0.80f, 1, (i, j) => points[i, j] - centre);
+    }
+
+    /// <summary>Two loose strands at each temple.</summary>
+    public static void Wisps(HairMesh hair)
+    {
+        foreach (
+            var (azimuth, length) in ((float, float)[])
+                [(58, 0.100f), (-58, 0.115f), (66, 0.075f), (-67, 0.080f)]
+        )
+            Wisp(hair, azimuth, length);
+    }
+
+    static void Wisp(HairMesh hair, float azimuth, float length)
+    {
+        var side = Sign(azimuth);
+        Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth) + 7),
+            temple = Scalp.Direction(azimuth + side * 5, 0);
+        var path = new Vector3[11];
+        for (var j = 0; j < path.Length; j++)
+        {
+            var t = j / 10f;
+            path[j] =
+                t < 0.45f
+                    ? hair.Scalp.On(Scalp.Between(root, temple, t / 0.45f), 0.003f + 0.008f * t)
+                    : path[4]
+                        + new Vector3(
+                            side * (0.006f * Sin((t - 0.4f) * 6) - 0.004f * t),
+                            -(t - 0.40f) * length * 1.4f,
+                            0.010f * Sin((t - 0.4f) * 4)
+                        );
+        }
+        hair.Add(
+            new(path, t => 0.0065f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t))
+            {
+                Arch = 0.002f,
+                Root = 0.03f,
+                Tip = 0.93f,
+            }
+        );
+    }
+
+    /// <summary>Parted in the middle from the forehead to the nape, each side combed to a knot behind its ear.</summary>
+    public static void PartInTwo(HairMesh hair)
+    {
+        const int locks = 13,
+            rows = 10;
+        foreach (var side in (int[])[1, -1])
+            for (var under = 1; under >= 0; under--)
+            for (var i = 0; i < locks; i++)
+            {
+                var u = i / (locks - 1f);
+                var alongPart = Mix(32, 214, Pow(u, 1.15f)) * PI / 180;
+                Vector3 root = Vector3.Normalize(
+                        new(side * -0.035f, Sin(alongPart), Cos(alongPart))
+                    ),
+                    knot = Behind(side);
+                var own = hair.Random(-0.0015f, 0.0015f) - under * 0.004f;
+                var path = new Vector3[rows];
+                for (var j = 0; j < rows; j++)
+                {
+                    var t = j / (rows - 1f);
+                    path[j] = hair.Scalp.On(
+                        Scalp.Between(root, knot, t),
+                        0.002f + 0.010f * Step(0, 0.35f, t) + own * Step(0, 0.2f, t)
+                    );
+                }
+                hair.Add(
+                    new(path, t => Mix(0.0215f, 0.0100f, t))
+                    {
+                        Arch = 0.003f,
+                        Root = 0.035f,
+                        Tip = 0.80f,
+                        Light = under == 1 ? 0.6f : 1,
+                    }
+                );
+            }
+    }
+
+    static Vector3 Behind(int side) => Scalp.Direction(side * 122, -30);
+
+    /// <summary>Plaits from the nape over the shoulder; side 0 makes one on the left from all of the hair.</summary>
+    public static void Braid(HairMesh hair, int side, float end, float thick)
+    {
+        var knot = side == 0 ? Scalp.Direction(158, -40) : Behind(side);
+        if (side == 0)
+            DrawBack(hair, knot, 0.013f);
+        var mirror = side < 0 ? -1 : 1;
+        Vector3 from = hair.Scalp.On(knot, 0.012f),
+            shoulder = new(mirror * 0.085f, 1.50f, -0.010f),
+            collar = new(mirror * 0.092f, 1.44f, 0.085f),
+            tip = new(mirror * 0.078f, end, 0.110f);
+        var spine = new Vector3[34];
+        for (var i = 0; i < spine.Length; i++)
+        {
+            float t = i / (spine.Length - 1f),
+                s = 1 - t;
+            spine[i] =
+                s * s * s * from
+                + 3 * s * s * t * shoulder
+                + 3 * s * t * t * collar
+                + t * t * t * tip;
+        }
+        hair.Settle(spine, 0.026f, 5);
+        Plait(hair, spine, thick);
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = SinCos(i / 6f * Tau);
+            var path = new Vector3[6];
+            for (var j = 0; j < 6; j++)
+            {
+                float t = j / 5f,
+                    open = 0.010f * Sin(t * 2.4f);
+                path[j] =
+                    spine[^1] + new Vector3(cos * open, 0.010f - 0.062f * t, sin * open + 0.002f);
+            }
+            hair.Add(
+                new(path, t => 0.0075f * (1 - 0.8f * t * t))
+                {
+                    Arch = 0.003f,
+                    Light = 0.95f,
+                    Tip = 0.93f,
+                }
+            );
+        }
+    }
+
+    /// <summary>Three strands that swing round each other in a figure of eight.</summary>
+    static void Plait(HairMesh hair, Vector3[] spine, float thick)
+    {
+        float length = 0;
+        for (var i = 1; i < spine.Length; i++)
+            length += Vector3.Distance(spine[i], spine[i - 1]);
+        for (var strand = 0; strand < 3; strand++)
+        {
+            var path = new Vector3[62];
+            for (var j = 0; j < path.Length; j++)
+            {
+                float t = j / (path.Length - 1f),
+                    f = t * (spine.Length - 1);
+                var i = Math.Min(spine.Length - 2, (int)f);
+                Vector3 at = Vector3.Lerp(spine[i], spine[i + 1], f - i),
+                    along = Vector3.Normalize(spine[i + 1] - spine[i]),
+                    front = Vector3.Normalize(at - new Vector3(0, at.Y, -0.02f)),
+                    across = Vector3.Normalize(Vector3.Cross(front, along)),
+                    deep = Vector3.Cross(along, across);
+                float turn = t * length * 0.96f / thick + strand * Tau / 3,
+                    swing = thick * (1 - 0.30f * t);
+                path[j] =
+                    at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
+            }
+            hair.Tube(path, t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t), 7);
+        }
+    }
+}

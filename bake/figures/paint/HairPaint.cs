@@ -1,0 +1,128 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+using static Bake.Brush;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>
+/// What all hair shares, whatever its colour: red is light and dark of the strands, green shifts their shine, blue makes it sparkle, and
+/// opacity softens roots and tips.
+/// </summary>
+static class HairPaint
+{
+    const int Size = 512;
+
+    public static SKBitmap Strands()
+    {
+        var random = new Random(5);
+        float[] light = new float[Size],
+            shift = new float[Size],
+            sparkle = new float[Size],
+            root = new float[Size];
+        void Scatter(float[] over, int count, float strength, int wide)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                int at = random.Next(Size),
+                    width = 1 + random.Next(wide);
+                var value = ((float)random.NextDouble() * 2 - 1) * strength;
+                for (var k = -width; k <= width; k++)
+                    over[(at + k + Size) % Size] += value * (1 - MathF.Abs(k) / (width + 1f));
+            }
+        }
+        // fine contrast stays low, or hair looks like wood
+        Scatter(light, 240, 0.075f, 6);
+        Scatter(light, 700, 0.050f, 2);
+        Scatter(light, 40, 0.13f, 22);
+        Scatter(shift, 160, 0.16f, 8);
+        Scatter(shift, 500, 0.08f, 2);
+        Scatter(sparkle, 400, 0.3f, 2);
+        Scatter(root, 300, 0.5f, 3);
+        var tip = Tips(random);
+
+        var dots = new byte[Size * Size * 4];
+        for (var y = 0; y < Size; y++)
+        for (var x = 0; x < Size; x++)
+        {
+            float v = y / (float)Size,
+                wave = MathF.Sin(v * 7 + x * 0.02f) * 0.03f,
+                end = Math.Clamp((0.925f + tip[x] * 0.072f - v) / 0.006f, 0, 1),
+                begin = Math.Clamp((v - 0.020f - root[x] * 0.020f) / 0.040f, 0, 1);
+            var o = (y * Size + x) * 4;
+            dots[o] = Byte(0.46f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
+            dots[o + 1] = Byte(0.5f + shift[x]);
+            dots[o + 2] = Byte(0.5f + sparkle[x]);
+            dots[o + 3] = Byte(end * begin);
+        }
+        var bitmap = new SKBitmap(
+            new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+        );
+        Marshal.Copy(dots, 0, bitmap.GetPixels(), dots.Length);
+        return bitmap;
+    }
+
+    static byte Byte(float value) => (byte)Math.Clamp(value * 255, 0, 255);
+
+    /// <summary>Tufts of different lengths, each with a point.</summary>
+    static float[] Tips(Random random)
+    {
+        var tips = new float[Size];
+        for (var from = 0; from < Size; )
+        {
+            var width = 8 + random.Next(30);
+            var length = 0.35f + (float)random.NextDouble();
+            for (var k = 0; k < width; k++)
+                tips[(from + k) % Size] =
+                    length * (1 - MathF.Pow(MathF.Abs(2f * k / width - 1), 0.95f)) - 0.5f;
+            from += width;
+        }
+        return tips;
+    }
+
+    /// <summary>Tight curls for the shells of a cloud; holes between them.</summary>
+    public static SKBitmap Curls() =>
+        Picture(
+            Size,
+            Size,
+            SKColors.Transparent,
+            canvas =>
+            {
+                var random = new Random(5);
+                for (var i = 0; i < 420; i++)
+                {
+                    float x = random.Next(Size),
+                        y = random.Next(Size),
+                        radius = 9 + random.Next(10),
+                        from = random.Next(360),
+                        width = 5.5f + (float)random.NextDouble() * 3;
+                    var light = (byte)(70 + random.Next(130));
+                    foreach (var dx in (int[])[-Size, 0, Size])
+                    foreach (var dy in (int[])[-Size, 0, Size])
+                    {
+                        SKRect circle = new(
+                            x + dx - radius,
+                            y + dy - radius,
+                            x + dx + radius,
+                            y + dy + radius
+                        );
+                        if (
+                            circle.Right < -9
+                            || circle.Bottom < -9
+                            || circle.Left > Size + 9
+                            || circle.Top > Size + 9
+                        )
+                            continue;
+                        canvas.DrawArc(
+                            circle,
+                            from,
+                            250,
+                            false,
+                            Line(new((byte)(light / 2), 128, 110), width + 1.6f)
+                        );
+                        canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, 110), width));
+                    }
+                }
+            }
+        );
+}

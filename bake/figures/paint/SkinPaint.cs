@@ -1,0 +1,217 @@
+using SkiaSharp;
+using static System.MathF;
+using static Bake.Brush;
+
+namespace Bake;
+
+/// <summary>The skin of a face without make-up.</summary>
+static class SkinPaint
+{
+    const int Size = 768;
+
+    public static SKBitmap Head(Complexion who) =>
+        Face(
+            Size,
+            who.Skin,
+            canvas =>
+            {
+                Zones(canvas, who);
+                canvas.Twice(half => Half(half, who));
+                if (who.Freckles > 0)
+                    Freckles(canvas, who);
+                if (who.Mole)
+                    canvas.Oval(26, -10, 0.95f, 0.95f, who.Deep.Times(0.45f).At(0.9f), 0.25f);
+                if (who.Stubble > 0)
+                    Stubble(canvas, who);
+            }
+        );
+
+    public static SKBitmap Body(Complexion who) => Picture(8, 8, who.Skin, _ => { });
+
+    /// <summary>Gloss on the lips in red, and in blue the zone in which the face throws no hard shadow on itself.</summary>
+    public static SKBitmap Mask() =>
+        Face(
+            256,
+            SKColors.Black,
+            canvas =>
+            {
+                canvas.Oval(0, 2, 22, 32, new(0, 0, 255), 8);
+                canvas.Path(LipPaint.Upper(1), Fill(new(150, 0, 255), 0.6f));
+                canvas.Path(LipPaint.Lower(1), Fill(new(180, 0, 255), 0.6f));
+            }
+        );
+
+    /// <summary>Warm and light places, all soft: forehead, bridge and tip of the nose, chin.</summary>
+    static void Zones(SKCanvas canvas, Complexion who)
+    {
+        canvas.Oval(0, 10, 15, 10, who.Warm.At(0.26f), 6);
+        canvas.Oval(0, -52, 15, 9, who.Warm.At(0.16f), 6);
+        canvas.Oval(0, 74, 30, 12, who.Light.At(0.30f), 9);
+        canvas.Oval(0, 27, 2.6f, 12, who.Light.At(0.22f), 2.8f);
+        canvas.Oval(0, 12.8f, 3.4f, 2.6f, who.Light.At(0.75f), 1.7f);
+        canvas.Oval(0, -46, 8, 5, who.Light.At(0.30f), 4);
+        canvas.Oval(0, -9.5f, 2.2f, 3.2f, who.Deep.At(0.10f), 1.4f);
+    }
+
+    static void Half(SKCanvas canvas, Complexion who)
+    {
+        canvas.Save();
+        canvas.Translate(45, 8);
+        canvas.RotateDegrees(22);
+        canvas.Oval(0, 0, 18, 11, who.Blush.At(who.BlushStrength), 7.5f);
+        canvas.Oval(-7, 1, 9, 6, who.Blush.At(who.BlushStrength * 0.55f), 5);
+        canvas.Restore();
+        canvas.Oval(42, 19, 9, 3.6f, who.Light.At(0.45f), 3.2f);
+        canvas.Oval(30, 23, 11, 2.6f, who.Light.At(0.20f), 2.6f);
+        Nostril(canvas, who);
+        Socket(canvas, who);
+        if (who.Age > 0)
+            Lines(canvas, who);
+        if (who.Dimples)
+        {
+            using var dimple = Path(path =>
+            {
+                path.MoveTo(29, -12);
+                path.QuadTo(31.5f, -16, 29.5f, -20);
+            });
+            canvas.Path(dimple, Line(who.Deep.At(0.38f), 1.3f, 0.8f));
+        }
+    }
+
+    static void Nostril(SKCanvas canvas, Complexion who)
+    {
+        canvas.Oval(
+            4.4f,
+            4.8f,
+            2.3f,
+            1.15f,
+            who.Deep.Towards(who.Warm, 0.3f).Times(0.72f).At(0.62f),
+            0.75f
+        );
+        using var wing = Path(path =>
+        {
+            path.MoveTo(10.2f, 4.5f);
+            path.QuadTo(12.8f, 8, 10.8f, 12.5f);
+        });
+        canvas.Path(wing, Line(who.Deep.At(0.20f), 1.1f, 0.9f));
+    }
+
+    static void Socket(SKCanvas canvas, Complexion who)
+    {
+        using var socket = Path(path =>
+        {
+            path.MoveTo(13, 42);
+            path.CubicTo(18, 62, 44, 66, 56, 48);
+            path.CubicTo(48, 58, 24, 60, 13, 42);
+            path.Close();
+        });
+        canvas.Path(socket, Fill(who.Deep.At(0.13f), 3.2f));
+        canvas.Save();
+        canvas.Translate(FaceLines.EyeX, FaceLines.EyeY);
+        var lift = who.Man ? 3 : 4.4f;
+        using (
+            var crease = Curve(
+                -16.5f,
+                19.5f,
+                x => FaceLines.Upper(x) + lift * Sin(PI * Math.Clamp((x + 19.5f) / 43, 0, 1)) + 0.9f
+            )
+        )
+            canvas.Path(crease, Line(who.Deep.Times(0.85f).At(0.50f * who.Crease), 0.85f, 0.45f));
+        using (
+            var lower = Curve(
+                FaceLines.InnerCorner + 3,
+                FaceLines.OuterCorner + 0.3f,
+                x => FaceLines.Lower(x) - 0.15f
+            )
+        )
+            canvas.Path(lower, Line(who.Deep.Times(0.62f).At(0.62f), 0.75f, 0.30f));
+        using (var under = Curve(-14, 17, x => FaceLines.Lower(x) - 4.6f))
+            canvas.Path(under, Line(who.Deep.At(0.10f), 1.5f, 1.2f));
+        canvas.Oval(
+            FaceLines.InnerCorner + 0.6f,
+            -3.5f,
+            1.9f,
+            1.4f,
+            Colour(0xD87870).At(0.40f),
+            0.8f
+        );
+        canvas.Restore();
+    }
+
+    /// <summary>Kind lines: beside the mouth, under the eye and at its outer corner.</summary>
+    static void Lines(SKCanvas canvas, Complexion who)
+    {
+        void Bow(SKPoint from, SKPoint by, SKPoint to, SKColor colour, float width, float blur)
+        {
+            using var bow = Path(path =>
+            {
+                path.MoveTo(from);
+                path.QuadTo(by, to);
+            });
+            canvas.Path(bow, Line(colour, width, blur));
+        }
+        SKColor dark = who.Deep,
+            light = who.Light;
+        float age = who.Age;
+        // from the nose round the mouth
+        Bow(new(13.5f, 5), new(25, -5), new(28, -21), dark.At(0.52f * age), 1.2f, 0.8f);
+        Bow(new(16, 5), new(28, -5), new(31, -19), light.At(0.40f * age), 2, 1.4f);
+        Bow(new(23, -25), new(25.5f, -31), new(24, -38), dark.At(0.30f * age), 1.1f, 0.9f);
+        // under the eye
+        Bow(new(15, 30), new(29, 21), new(46, 29), dark.At(0.34f * age), 1.2f, 0.9f);
+        Bow(new(18, 33), new(30, 25), new(44, 32), light.At(0.30f * age), 2, 1.3f);
+        for (var i = 0; i < 3; i++)
+            Bow(
+                new(54.5f, 44 - i * 3.4f),
+                new(58.5f, 44.5f - i * 4.4f),
+                new(62.5f, 47.5f - i * 7),
+                dark.At(0.46f * age),
+                0.7f,
+                0.4f
+            );
+        if (age < 0.6f)
+            return;
+        for (var i = 0; i < 3; i++)
+            Bow(
+                new(0, 79 + i * 6),
+                new(17, 80.5f + i * 6),
+                new(31 - i * 3, 77 + i * 6),
+                dark.At(0.26f * (age - 0.3f)),
+                0.9f,
+                0.7f
+            );
+        Bow(new(3.2f, 50), new(3.8f, 55), new(2.6f, 60), dark.At(0.26f * age), 0.8f, 0.6f);
+    }
+
+    static void Freckles(SKCanvas canvas, Complexion who)
+    {
+        var random = new Random(21);
+        float Part() => (float)random.NextDouble();
+        var colour = who.Deep.Towards(Colour(0xB06038), 0.6f);
+        for (var i = 0; i < 130; i++)
+        {
+            float x = (Part() + Part() + Part() - 1.5f) * 46,
+                y = 13 + (Part() + Part() - 1) * 16 - Abs(x) * 0.05f,
+                size = 0.45f + 0.55f * Part();
+            canvas.Oval(x, y, size, size, colour.At(who.Freckles * (0.25f + 0.4f * Part())), 0.3f);
+        }
+    }
+
+    static void Stubble(SKCanvas canvas, Complexion who)
+    {
+        using var beard = Path(path =>
+        {
+            path.MoveTo(-60, 8);
+            path.CubicTo(-44, -8, -28, -6, -20, -9);
+            path.CubicTo(-8, -2, 8, -2, 20, -9);
+            path.CubicTo(28, -6, 44, -8, 60, 8);
+            path.CubicTo(46, -44, 26, -57, 0, -58);
+            path.CubicTo(-26, -57, -46, -44, -60, 8);
+            path.Close();
+        });
+        canvas.Path(
+            beard,
+            Fill(who.BrowColour.Towards(who.Skin, 0.45f).At(who.Stubble * 0.42f), 5)
+        );
+    }
+}

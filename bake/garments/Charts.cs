@@ -1,0 +1,120 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>
+/// Lays the cloth's pattern on a garment, in metres: one chart for the trunk, one for each sleeve and leg, one for a wide skirt. Corners
+/// on a seam are doubled. The second coordinates spread the whole piece over one picture, its front on the left, its back on the right.
+/// </summary>
+sealed class Charts(Cloth cloth)
+{
+    /// <summary>A place of that picture which nothing is ever drawn on.</summary>
+    public static readonly Vector2 Plain = new(0.998f, 0.998f);
+
+    enum Chart
+    {
+        Trunk,
+        Sleeve,
+        Leg,
+        Skirt,
+        Shoe,
+    }
+
+    readonly Body body = cloth.Body;
+
+    public void Spread(Draft draft)
+    {
+        var known = new Dictionary<(int, Chart, bool, int, bool), int>();
+        var vertices = new List<Vertex>();
+        var triangles = new List<int>();
+        for (int i = 0; i < draft.Triangles.Count; i += 3)
+        {
+            var corners = new[]
+            {
+                draft.Vertices[draft.Triangles[i]],
+                draft.Vertices[draft.Triangles[i + 1]],
+                draft.Vertices[draft.Triangles[i + 2]],
+            };
+            var middle = (corners[0].Place + corners[1].Place + corners[2].Place) / 3;
+            bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
+                left = middle.X > 0;
+            var chart = Of(middle);
+            float turn = Angle(chart, middle, left, front);
+            for (int k = 0; k < 3; k++)
+            {
+                var vertex = corners[k];
+                float angle = Angle(chart, vertex.Place, left, front);
+                int wraps = (int)Round((turn - angle) / Tau);
+                var key = (draft.Triangles[i + k], chart, left, wraps, front);
+                if (!known.TryGetValue(key, out var id))
+                {
+                    vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau);
+                    vertex.Uv2 =
+                        chart == Chart.Sleeve && !cloth.Paper.Sleeves
+                            ? Plain
+                            : Drawn(vertex.Place, front);
+                    if (chart == Chart.Sleeve && cloth.PaleSleeves)
+                        vertex.Colour &= 0xFFFF00FF;
+                    known[key] = id = vertices.Count;
+                    vertices.Add(vertex);
+                }
+                triangles.Add(id);
+            }
+        }
+        draft.Vertices = vertices;
+        draft.Triangles = triangles;
+    }
+
+    Chart Of(Vector3 at) =>
+        cloth.Last is not null || cloth.Anchor is not null ? Chart.Shoe
+        : cloth.Sleeves && cloth.ArmHole(at) > 0 ? Chart.Sleeve
+        : cloth.Trousers && at.Y < body.Thigh.Y - 0.06f ? Chart.Leg
+        : cloth.Cone is { } cone && at.Y < cone.Top ? Chart.Skirt
+        : Chart.Trunk;
+
+    float Angle(Chart chart, Vector3 at, bool left, bool front)
+    {
+        switch (chart)
+        {
+            case Chart.Sleeve:
+                var (_, side, forward) = body.ArmPlace(at);
+                return Atan2(forward, side);
+            case Chart.Leg:
+                return Atan2(at.X - (left ? 0.08f : -0.08f), at.Z);
+            case Chart.Skirt:
+                return Atan2(at.X, at.Z);
+            case Chart.Shoe:
+                return 0;
+            default:
+                // Over the chest the pattern is laid flat, so that knitted ribs run straight up to the shoulder.
+                var flat = cloth.Sleeves ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
+                return Atan2(at.X, Fields.Mix(at.Z, front ? 0.078f : -0.078f, flat));
+        }
+    }
+
+    Vector2 Uv(Chart chart, Vector3 at, float angle)
+    {
+        switch (chart)
+        {
+            case Chart.Sleeve:
+                return new(angle * 0.0398f, body.ArmPlace(at).Along);
+            case Chart.Leg:
+                return new(angle * 0.0796f, -at.Y);
+            case Chart.Shoe:
+                if (cloth.Anchor is not { } anchor)
+                    return new(Abs(at.X), at.Z - at.Y);
+                at = anchor.Seen(at);
+                return new(at.X + at.Z, -at.Y);
+            case Chart.Skirt:
+                var (top, radius, sine) = cloth.Cone!.Value;
+                float far = radius / sine + (top - at.Y) / Sqrt(1 - sine * sine);
+                var (sin, cos) = SinCos(angle * sine);
+                return new(far * sin, -far * cos);
+            default:
+                return new(angle * 0.159f, -at.Y);
+        }
+    }
+
+    Vector2 Drawn(Vector3 at, bool front) => cloth.Paper.Place(at.X, at.Y, front);
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>
+/// A garment in the making. Its surface lies where <see cref="Solid"/> is 0, and only where <see cref="Kept"/> is positive: hems, necks
+/// and openings are cuts through one closed shape.
+/// </summary>
+public sealed class Cloth(Body body)
+{
+    public Body Body => body;
+    public Field Solid { get; private set; } = _ => 1;
+    public Field Kept { get; private set; } = _ => 1;
+
+    /// <summary>Which garment lies over which; skin is below all.</summary>
+    public float Layer = 2;
+    public int Triangles = 1400;
+    public Vector3 Cell = new(0.010f);
+    public float Thickness = 0.003f;
+
+    /// <summary>Neighbours of the hem that lower layers must keep, since they can be seen there.</summary>
+    public float Margin = 0.018f;
+
+    /// <summary>A wide skirt does not hide what stands just above its hem.</summary>
+    public float HemMargin;
+    public float Lowest = 2,
+        Highest;
+
+    public bool Sleeves,
+        Trousers;
+
+    /// <summary>Where a thing that is no cloth hangs.</summary>
+    public Anchor? Anchor;
+
+    /// <summary>Necklaces and bracelets lie on whatever is worn below them. Each of their corners knows the middle of its bead.</summary>
+    public bool LiesOver =>
+        Last is null && (Anchor is null ? Bed is not null : Anchor.Bone == Bone.RFore);
+
+    /// <summary>What a shoe is built on.</summary>
+    public Last? Last;
+
+    /// <summary>What things are sewn onto, where that is not the cloth itself: a sandal's straps lie on the foot.</summary>
+    public Field? Bed;
+
+    /// <summary>Sleeves in the second colour.</summary>
+    public bool PaleSleeves;
+
+    /// <summary>A cape has no sleeves, but its sides go where the arms go.</summary>
+    public bool FollowsArms;
+
+    /// <summary>Loose cloth beside the arms: a wide skirt, a coat. What belongs to it neither follows them nor ends with their sleeves.</summary>
+    public Field? Beside { get; private set; }
+
+    /// <summary>Share in the movement of the legs and of the springs at the hem.</summary>
+    public float Skirt,
+        Swing;
+
+    /// <summary>Where a wide skirt begins, how wide it is there, and how steeply it opens: the cone that its pattern is drawn on.</summary>
+    public (float Top, float Radius, float Sine)? Cone;
+
+    /// <summary>A round neck, along which collars run.</summary>
+    public NeckLine? Neck;
+
+    /// <summary>Half the gap of an open front at each height.</summary>
+    public Curve? Edge;
+
+    /// <summary>Keeps more triangles at a place.</summary>
+    public Field? Detail;
+
+    /// <summary>What is sewn on once the cloth itself stands.</summary>
+    public List<Action<Sewing>> Finish { get; } = [];
+
+    /// <summary>What the drawing covers.</summary>
+    public Paper Paper = new(0.24f, 0, 1.5f, false);
+
+    /// <summary>Seams, folds and stitches drawn on the whole piece.</summary>
+    public List<Step> Drawn { get; } = [];
+
+    /// <summary>How far inside each edge a seam runs; 0: nowhere.</summary>
+    public float Stitched;
+
+    public void Join(Field field, float soft)
+    {
+        var before = Solid;
+        Solid = p => Fields.Join(before(p), field(p), soft);
+    }
+
+    public void Hang(Field field)
+    {
+        var before = Beside;
+        Beside = before is null ? field : p => MathF.Min(before(p), field(p));
+    }
+
+    public void Start(Field field) => Solid = field;
+
+    public void Cut(Field keep)
+    {
+        var before = Kept;
+        Kept = p => MathF.Min(before(p), keep(p));
+    }
+
+    /// <summary>Keeps what one more field keeps, such as a strap above the edge.</summary>
+    public void Spare(Field keep)
+    {
+        var before = Kept;
+        Kept = p => MathF.Max(before(p), keep(p));
+    }
+
+    public void Reach(float low, float high) =>
+        (Lowest, Highest) = (MathF.Min(Lowest, low), MathF.Max(Highest, high));
+
+    public Rigging Rigging() =>
+        new(body)
+        {
+            Arms = Sleeves || FollowsArms,
+            Trousers = Trousers,
+            Skirt = Skirt,
+            Swing = Swing,
+            Outer = Beside,
+        };
+
+    /// <summary>The seam where a sleeve is set in: from the end of the shoulder down to the armpit. Positive on the sleeve's side.</summary>
+    public float ArmHole(Vector3 at)
+    {
+        float x = MathF.Abs(at.X),
+            below = body.Shoulder.Y - at.Y;
+        return below < 0.12f
+            ? x - body.Shoulder.X + 0.012f + 0.30f * MathF.Max(0, below)
+            : x - body.Shoulder.X + 0.048f - (below - 0.12f) * 0.42f;
+    }
+}

@@ -1,0 +1,231 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+public enum Thread
+{
+    /// <summary>The garment's own cloth.</summary>
+    Cloth,
+
+    /// <summary>Its second colour.</summary>
+    Trim,
+    Metal,
+}
+
+/// <summary>Sews things onto a garment that stands: each follows the cloth below it, and its bones.</summary>
+public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
+{
+    readonly Rigging rigging = cloth.Rigging();
+
+    public Cloth Cloth => cloth;
+    public Field Solid => cloth.Bed ?? cloth.Solid;
+
+    public static Thread ThreadOf(Step step, Thread otherwise = Thread.Cloth) =>
+        step.Has("trim") ? Thread.Trim
+        : step.Has("metal") ? Thread.Metal
+        : step.Has("cloth") ? Thread.Cloth
+        : otherwise;
+
+    public Draft On(Thread thread) => thread == Thread.Metal ? metal : main;
+
+    /// <summary>The point of the trunk at this height and angle from the front, found from inside, so that arms beside it do not count.</summary>
+    public Vector3 Round(float angle, float height, float lift = 0)
+    {
+        var (sin, cos) = SinCos(angle);
+        return Leave(new(0, height, -0.005f), new(sin, 0, cos), lift);
+    }
+
+    /// <summary>Where a way out of the cloth reaches this height above it.</summary>
+    public Vector3 Leave(Vector3 from, Vector3 way, float lift)
+    {
+        float inside = 0.005f,
+            outside = 0.005f;
+        while (outside < 0.7f && Solid(from + way * outside) < lift)
+            (inside, outside) = (outside, outside + 0.012f);
+        for (int i = 0; i < 8; i++)
+        {
+            var middle = (inside + outside) / 2;
+            if (Solid(from + way * middle) < lift)
+                inside = middle;
+            else
+                outside = middle;
+        }
+        return from + way * outside;
+    }
+
+    public int Corner(
+        Thread thread,
+        Vector3 at,
+        Vector3 normal,
+        Vector2 uv,
+        float light = 0.97f,
+        Vector3? middle = null
+    )
+    {
+        var (bones, weights) = (
+            cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)
+        ).Pack();
+        return On(thread)
+            .Add(
+                new()
+                {
+                    Place = at,
+                    Normal = normal,
+                    Tangent = cloth.LiesOver ? at - (middle ?? at) : Vector3.UnitY,
+                    Uv = uv,
+                    Uv2 = Charts.Plain,
+                    Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1),
+                    Bones = bones,
+                    Weights = weights,
+                }
+            );
+    }
+
+    /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
+    public void Sheet(Vector3[,] points, Thread thread, float thickness, bool alone = false)
+    {
+        int rows = points.GetLength(0),
+            columns = points.GetLength(1);
+        var draft = On(thread);
+        int first = draft.Vertices.Count;
+        var normals = Normals(points, alone);
+        var across = new float[columns];
+        for (int row = 0; row < rows; row++)
+        {
+            float along = 0;
+            for (int column = 0; column < columns; column++)
+            {
+                var at = points[row, column];
+                if (row > 0)
+                    across[column] += Vector3.Distance(at, points[row - 1, column]);
+                if (column > 0)
+                    along += Vector3.Distance(at, points[row, column - 1]);
+                Corner(thread, at, normals[row, column], new(across[column], along));
+            }
+        }
+        draft.Grid(first, rows, columns);
+        if (thickness > 0)
+            Edge(draft, first, rows, columns, thickness);
+    }
+
+    Vector3[,] Normals(Vector3[,] points, bool alone)
+    {
+        int rows = points.GetLength(0),
+            columns = points.GetLength(1);
+        var normals = new Vector3[rows, columns];
+        for (int i = 0; i < rows; i++)
+        for (int j = 0; j < columns; j++)
+        {
+            var down = points[Math.Min(rows - 1, i + 1), j] - points[Math.Max(0, i - 1), j];
+            var along = points[i, Math.Min(columns - 1, j + 1)] - points[i, Math.Max(0, j - 1)];
+            var normal = Vector3.Cross(down, along);
+            normal =
+                normal.LengthSquared() < 1e-14f
+                    ? Solid.Normal(points[i, j], 0.002f)
+                    : Vector3.Normalize(normal);
+            var outwards = alone
+                ? points[i, j] with
+                {
+                    Y = 0,
+                }
+                : Solid.Gradient(points[i, j], 0.002f);
+            normals[i, j] = Vector3.Dot(normal, outwards) < 0 ? -normal : normal;
+        }
+        return normals;
+    }
+
+    static void Edge(Draft draft, int first, int rows, int columns, float thickness)
+    {
+        var loop = new List<int>();
+        for (int j = 0; j < columns; j++)
+            loop.Add(first + j);
+        for (int i = 1; i < rows; i++)
+            loop.Add(first + i * columns + columns - 1);
+        for (int j = columns - 2; j >= 0; j--)
+            loop.Add(first + (rows - 1) * columns + j);
+        int before = -1;
+        foreach (var corner in loop)
+        {
+            var vertex = draft.Vertices[corner];
+            vertex.Colour = (vertex.Colour & 0xFFFFFF00) | 150;
+            int upper = draft.Add(vertex);
+            vertex.Place -= vertex.Normal * thickness;
+            draft.Add(vertex);
+            if (before >= 0)
+            {
+                draft.Triangle(before, before + 1, upper);
+                draft.Triangle(upper, before + 1, upper + 1);
+            }
+            before = upper;
+        }
+    }
+
+    /// <summary>A band along a line that is laid on the cloth.</summary>
+    public void Band(
+        IReadOnlyList<Vector3> line,
+        float width,
+        float lift,
+        Thread thread,
+        bool laid = false
+    )
+    {
+        var points = new Vector3[line.Count, 2];
+        for (int i = 0; i < line.Count; i++)
+        {
+            var at = laid ? line[i] : Solid.Onto(line[i], lift);
+            var along = line[Math.Min(line.Count - 1, i + 1)] - line[Math.Max(0, i - 1)];
+            var side =
+                Vector3.Normalize(Vector3.Cross(along, Solid.Normal(at, 0.002f))) * (width / 2);
+            points[i, 0] = Solid.Onto(at - side, lift);
+            points[i, 1] = Solid.Onto(at + side, lift);
+        }
+        Sheet(points, thread, lift + 0.0008f);
+    }
+
+    /// <summary>A round button, stud or stone on the cloth.</summary>
+    public void Button(Vector3 near, float radius, float high, Thread thread)
+    {
+        const int corners = 10;
+        var middle = Solid.Onto(near, 0.0022f);
+        var normal = Solid.Normal(middle, 0.002f);
+        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));
+        var up = Vector3.Cross(normal, side);
+        int Put(Vector3 at, Vector3 facing, float light) =>
+            Corner(thread, at, Vector3.Normalize(facing), default, light);
+        int centre = Put(middle + normal * high, normal, 1);
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = SinCos(i * Tau / corners);
+            var away = side * cos + up * sin;
+            Put(middle + away * radius * 0.8f + normal * (high * 0.9f), normal + away * 0.25f, 1);
+            Put(middle + away * radius - normal * 0.002f, normal * 0.4f + away, 0.7f);
+        }
+        var draft = On(thread);
+        for (int i = 0; i < corners; i++)
+        {
+            int a = centre + 1 + 2 * i,
+                b = centre + 1 + 2 * ((i + 1) % corners);
+            draft.Triangle(centre, a, b);
+            draft.Triangle(a, a + 1, b);
+            draft.Triangle(b, a + 1, b + 1);
+        }
+    }
+}
+
+static class Laying
+{
+    /// <summary>Moves a point to this height above the surface, however far away it starts.</summary>
+    public static Vector3 Onto(this Field field, Vector3 at, float lift)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var slope = field.Gradient(at, 0.002f);
+            var steep = slope.LengthSquared();
+            if (steep < 1e-5f)
+                break;
+            at -= slope * ((field(at) - lift) / steep);
+        }
+        return at;
+    }
+}

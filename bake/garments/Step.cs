@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace Bake;
+
+/// <summary>Something wrong in a text of content/: where, and what.</summary>
+public sealed class Fault(string place, string reason) : Exception(reason)
+{
+    public string Place => place;
+}
+
+/// <summary>
+/// One line of a recipe: a word, what stands behind it ("front" or "soft=12"), and the rows of numbers below. Lengths are written in
+/// millimetres and read in metres.
+/// </summary>
+public sealed class Step
+{
+    readonly string[] words;
+    readonly Dictionary<string, string> named = [];
+
+    public string Place { get; }
+    public string Word { get; }
+    public List<float[]> Rows { get; } = [];
+
+    public Step(string place, string line)
+    {
+        Place = place;
+        var all = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Word = all[0];
+        words = [.. all.Skip(1).Where(w => !w.Contains('='))];
+        foreach (var pair in all.Skip(1).Where(w => w.Contains('=')).Select(w => w.Split('=', 2)))
+            named[pair[0]] = pair[1];
+    }
+
+    public int Count => words.Length;
+
+    /// <summary>What is set by name, as "soft" in "soft=12".</summary>
+    public IEnumerable<string> Names => named.Keys;
+
+    public bool Has(string word) => words.Contains(word);
+
+    public string Text(int index, string? otherwise = null) =>
+        index < words.Length
+            ? words[index]
+            : otherwise ?? throw Fault($"'{Word}' needs more behind it");
+
+    public string Text(string name, string otherwise) => named.GetValueOrDefault(name, otherwise);
+
+    public float Number(int index, float? otherwise = null) =>
+        index < words.Length && !char.IsLetter(words[index][0])
+            ? Parse(words[index])
+            : otherwise ?? throw Fault($"'{Word}' needs more numbers");
+
+    public float Number(string name, float otherwise) =>
+        named.TryGetValue(name, out var text) ? Parse(text) : otherwise;
+
+    public float Length(int index, float? otherwise = null) => Number(index, otherwise) / 1000;
+
+    /// <summary>"soft=12"; <paramref name="otherwise"/> is in millimetres too.</summary>
+    public float Length(string name, float otherwise) => Number(name, otherwise) / 1000;
+
+    /// <summary>The rows as one curve: the value in <paramref name="column"/> over the first column, both in metres.</summary>
+    public Curve Curve(int column = 1)
+    {
+        if (Rows.Count < 2 || Rows.Any(r => r.Length <= column))
+            throw Fault($"'{Word}' needs at least two rows of {column + 1} numbers");
+        return new(Rows.Select(r => (r[0] / 1000, r[column] / 1000)));
+    }
+
+    /// <summary>An upright tube from rows of height, middle, half width, half depth and roundness.</summary>
+    public Loft Loft(float cap = 20)
+    {
+        if (Rows.Count < 2 || Rows.Any(r => r.Length < 4))
+            throw Fault(
+                $"'{Word}' needs at least two rows: height, middle, half width, half depth"
+            );
+        return new(cap, [.. Rows.Select(r => (float[])[r[0], 0, .. r[1..]])]);
+    }
+
+    public Fault Fault(string reason) => new(Place, reason);
+
+    internal float Parse(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw Fault($"'{text}' is no number");
+}

@@ -1,0 +1,213 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>A piece's shape, whatever it is made of.</summary>
+public sealed record Piece(Draft[] Drafts, GridData[] Grids, Dictionary<string, Vector3> Spots)
+{
+    /// <summary>Null for what is worn as clothes are.</summary>
+    public Anchor? Anchor { get; init; }
+
+    /// <summary>A picture of the seams and folds on it, if it has any.</summary>
+    public byte[]? Drawing { get; init; }
+}
+
+/// <summary>
+/// Makes the shape that a recipe for clothes describes. "part trim" begins a further part that is made by itself, of the second colour.
+/// </summary>
+public static class Tailor
+{
+    /// <summary>The distance to a garment is kept at points so far apart.</summary>
+    const float gridStep = 0.020f;
+    const float gridMargin = 0.060f;
+
+    public static Piece Make(Recipe recipe, Body body)
+    {
+        Draft main = new("cloth", ""),
+            metal = new("metal", "");
+        Cloth? first = null;
+        byte[]? drawing = null;
+        (Vector3 Low, Vector3 High) room = default;
+        foreach (var (thread, steps) in Parts(recipe))
+        {
+            var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor };
+            Feature.Follow(steps, cloth);
+            var bounds = Bounds(cloth);
+            cloth.Paper = Paper(cloth, bounds);
+            if (first is null)
+                room = bounds;
+            first ??= cloth;
+
+            var surface = Surface(cloth, bounds);
+            if (first == cloth)
+                drawing = Draw(cloth, surface);
+            if (surface.Triangles > 0)
+                (thread == Thread.Metal ? metal : main).Append(Cut(cloth, surface, thread));
+            var sewing = new Sewing(cloth, main, metal);
+            foreach (var finish in cloth.Finish)
+                finish(sewing);
+        }
+        var drafts = new List<Draft> { main };
+        if (metal.Triangles.Count > 0)
+            drafts.Add(metal);
+        if (first!.Last is { } last)
+            drafts.Add(BareFoot.Make(first, last));
+        // Only what lies over something else must be felt by it: garments, and boots by trousers.
+        var felt = recipe.First("body") ?? recipe.First("shaft");
+        return new(
+            [.. drafts],
+            felt is null ? [] : [Grid("solid", first.Solid, room), Grid("kept", first.Kept, room)],
+            Spots(first, felt)
+        )
+        {
+            Anchor = first.Anchor,
+            Drawing = drawing,
+        };
+    }
+
+    static Dictionary<string, Vector3> Spots(Cloth cloth, Step? felt)
+    {
+        var spots = new Dictionary<string, Vector3>();
+        if (cloth.Last is { } last)
+            spots["lift"] = new(-last.Floor, 0, 0);
+        if (felt is not null)
+        {
+            spots["layer"] = new(cloth.Layer, 0, 0);
+            spots["margin"] = new(cloth.Margin, cloth.HemMargin, 0);
+            spots["sleeves"] = new(cloth.Sleeves ? 1 : 0, 0, 0);
+            spots["skirt"] = new(cloth.Skirt, 0, 0);
+        }
+        else if (cloth.LiesOver)
+            spots["over"] = Vector3.One;
+        return spots;
+    }
+
+    static IEnumerable<(Thread Thread, List<Step> Steps)> Parts(Recipe recipe)
+    {
+        var thread = Thread.Cloth;
+        var steps = new List<Step>();
+        foreach (var step in recipe.Steps)
+            if (step.Word == "part")
+            {
+                yield return (thread, steps);
+                thread = Sewing.ThreadOf(step);
+                steps = [];
+            }
+            else
+                steps.Add(step);
+        yield return (thread, steps);
+    }
+
+    static Surface Surface(Cloth cloth, (Vector3 Low, Vector3 High) bounds)
+    {
+        if (bounds.Low.X > bounds.High.X)
+            return new();
+        var surface = Nets.Mesh(cloth.Solid, bounds.Low, bounds.High, cloth.Cell)
+            .Keep(cloth.Kept)
+            .WithoutCrumbs();
+        surface = Thinning.To(surface, cloth.Triangles, cloth.Detail, 60);
+        surface.Settle(cloth.Solid);
+        if (cloth.Sleeves)
+            surface = surface.Seam(cloth.ArmHole);
+        if (cloth.Cone is { } cone)
+            surface = surface.Seam(p => p.Y - cone.Top);
+        return surface;
+    }
+
+    /// <summary>Long sleeves would leave the trunk too little room.</summary>
+    static Paper Paper(Cloth cloth, (Vector3 Low, Vector3 High) bounds)
+    {
+        var wide = cloth.Sleeves && bounds.High.X > 0.40f;
+        return new(
+            wide ? 0.23f : bounds.High.X - 0.030f,
+            bounds.Low.Y + 0.03f,
+            bounds.High.Y - 0.03f,
+            !wide
+        );
+    }
+
+    static byte[]? Draw(Cloth cloth, Surface surface)
+    {
+        if (cloth.Drawn.Count == 0 && cloth.Stitched == 0)
+            return null;
+        using var drawing = new Drawing(cloth.Paper);
+        if (cloth.Stitched > 0)
+            foreach (var (from, to, beside) in surface.OpenEdges())
+            {
+                Vector3 a = surface.Points[from],
+                    b = surface.Points[to],
+                    along = Vector3.Normalize(b - a),
+                    inwards = surface.Points[beside] - (a + b) / 2;
+                inwards =
+                    Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along))
+                    * cloth.Stitched;
+                if (cloth.Paper.Sleeves || cloth.ArmHole(a) < 0)
+                    drawing.Edge(a + inwards, b + inwards, cloth.Solid.Normal((a + b) / 2).Z > 0);
+            }
+        foreach (var step in cloth.Drawn)
+            drawing.Add(step);
+        return drawing.Png();
+    }
+
+    static Draft Cut(Cloth cloth, Surface surface, Thread thread)
+    {
+        var draft = Draft.From("cloth", "", surface, cloth.Solid, cloth.Rigging());
+        if (cloth.Anchor is { } anchor)
+        {
+            var (bones, weights) = new BoneShares(anchor.Bone).Pack();
+            draft.Vertices =
+            [
+                .. draft.Vertices.Select(v => v with { Bones = bones, Weights = weights }),
+            ];
+        }
+        draft.Rim(cloth.Thickness);
+        new Charts(cloth).Spread(draft);
+        if (thread == Thread.Trim)
+            for (int i = 0; i < draft.Vertices.Count; i++)
+                draft.Vertices[i] = draft.Vertices[i] with
+                {
+                    Colour = draft.Vertices[i].Colour & 0xFFFF00FF,
+                };
+        return draft;
+    }
+
+    static (Vector3 Low, Vector3 High) Bounds(Cloth cloth)
+    {
+        const float step = 0.045f;
+        Vector3 low = new(9),
+            high = new(-9);
+        for (float y = cloth.Lowest - step; y <= cloth.Highest + step; y += step)
+        for (float x = 0; x < 0.66f; x += step)
+        for (float z = -0.66f; z < 0.66f; z += step)
+            foreach (var at in (ReadOnlySpan<Vector3>)[new(x, y, z), new(-x, y, z)])
+                if (MathF.Abs(cloth.Solid(at)) < step * 1.2f && cloth.Kept(at) > -step * 1.2f)
+                    (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+        return (low - new Vector3(step), high + new Vector3(step));
+    }
+
+    static GridData Grid(string name, Field field, (Vector3 Low, Vector3 High) room)
+    {
+        var (low, high) = room;
+        var size = (high - low + new Vector3(2 * gridMargin)) / gridStep;
+        int x = (int)size.X + 1,
+            y = (int)size.Y + 1,
+            z = (int)size.Z + 1;
+        var from = low - new Vector3(gridMargin);
+        var values = new float[x * y * z];
+        Parallel.For(
+            0,
+            z,
+            k =>
+            {
+                for (int j = 0; j < y; j++)
+                for (int i = 0; i < x; i++)
+                    values[(k * y + j) * x + i] = Math.Clamp(
+                        field(from + new Vector3(i, j, k) * gridStep),
+                        -0.15f,
+                        0.15f
+                    );
+            }
+        );
+        return new(name, from, gridStep, x, y, z, values);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Every piece that the table of items lists, made from the recipe of its family: "casual_shirt_001_003" from "casual_shirt_001.txt".</summary>
+public sealed class Wardrobe
+{
+    const string parts = "garments/parts/";
+
+    readonly Content content;
+    readonly Dictionary<string, Recipe> recipes = [];
+    readonly ConcurrentDictionary<string, Lazy<Piece>> pieces = new();
+
+    public Drapery Drapery { get; }
+    public List<IReadOnlyDictionary<string, string>> Items { get; } = [];
+
+    public Wardrobe(Content content)
+    {
+        this.content = content;
+        Drapery = new(content);
+        foreach (var path in content.Files("garments", "*.txt").Where(p => !p.StartsWith(parts)))
+            try
+            {
+                recipes[Path.GetFileNameWithoutExtension(path)] = new(
+                    path,
+                    content.Text(path),
+                    Part
+                );
+            }
+            catch (Fault fault)
+            {
+                content.Report(fault.Place, fault.Message);
+            }
+        foreach (var item in new Table(content.Text("tables/items.csv")).Rows)
+            if (Recipe(item["ID"]) is not null)
+                Items.Add(item);
+            else
+                content.Report("tables/items.csv", $"no recipe in garments/ for '{item["ID"]}'");
+    }
+
+    /// <summary>The item's own recipe, or its family's.</summary>
+    public Recipe? Recipe(string id) =>
+        recipes.GetValueOrDefault(id) ?? recipes.GetValueOrDefault(Family(id));
+
+    Recipe Part(string name)
+    {
+        var path = $"{parts}{name}.txt";
+        return File.Exists(content.Path(path))
+            ? new(path, content.Text(path))
+            : throw new Fault(path, "there is no such part");
+    }
+
+    static string Family(string id) => id.LastIndexOf('_') is > 0 and var cut ? id[..cut] : id;
+
+    public Piece Piece(string id) => Piece(Recipe(id)!);
+
+    public Piece Piece(Recipe recipe) =>
+        pieces.GetOrAdd(recipe.Path, _ => new(() => Tailor.Make(recipe, Body.Woman))).Value;
+
+    /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
+    public static string Drawing(Recipe recipe) =>
+        (recipe.First("draw") ?? recipe.First("stitched")) is null
+            ? ""
+            : $"details/{Path.GetFileNameWithoutExtension(recipe.Path)}.png";
+
+    internal Make Make(IReadOnlyDictionary<string, string> item) =>
+        new(Recipe(item["ID"])!, item, Drapery, Drawing(Recipe(item["ID"])!));
+
+    public MeshFile Mesh(IReadOnlyDictionary<string, string> item)
+    {
+        var piece = Piece(item["ID"]);
+        var make = Make(item);
+        var file = new MeshFile { Grids = [.. piece.Grids], Spots = piece.Spots };
+        foreach (var draft in piece.Drafts)
+        {
+            var mesh = draft.Done();
+            mesh.Material = draft.Name switch
+            {
+                "metal" => make.Metal,
+                "Foot" => "skin _MainTex=textures/faces/body_001.png",
+                _ => make.Cloth,
+            };
+            file.Meshes.Add(mesh);
+        }
+        return file;
+    }
+
+    /// <summary>A studio with this piece alone in it: without the feet that a shoe brings, and a bag upright.</summary>
+    public Studio Show(MeshFile file, string id)
+    {
+        var studio = new Studio();
+        var place = Piece(id).Anchor?.Back ?? Matrix4x4.Identity;
+        foreach (var mesh in file.Meshes.Where(m => m.Name != "Foot"))
+            studio.Add(new(mesh, Look(mesh)) { Place = place });
+        return studio;
+    }
+
+    public Look Look(MeshData mesh) => Bake.Look.Parse(mesh.Material, Texels);
+
+    Texels? Texels(string path)
+    {
+        var png = path.StartsWith("details/")
+            ? Piece(recipes[Path.GetFileNameWithoutExtension(path)]).Drawing
+            : Drapery.Png(path);
+        return png is null ? null : Bake.Texels.Read(png);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Every piece of clothing: its mesh, the fabrics it is made of, and its picture for the catalogs.</summary>
+public sealed class WardrobeBaker : Baker
+{
+    const int pictureSize = 256;
+
+    /// <summary>What the five characters wear when the game starts.</summary>
+    static readonly HashSet<string> first =
+    [
+        "casual_shirt_001_002",
+        "casual_shirt_001_003",
+        "casual_shirt_001_005",
+        "casual_shirt_005_001",
+        "swag_pants_001_001",
+        "swag_pants_001_002",
+        "swag_pants_001_003",
+        "casual_pants_004_002",
+        "casual_dress_002_001",
+        "casual_shoes_001_001",
+        "casual_shoes_002_002",
+        "designer_shoes_004_001",
+        "model_default_outfit_top",
+    ];
+
+    public override string[] Code => ["bake/geometry", "bake/garments", "bake/picture"];
+
+    public override IEnumerable<Job> Jobs(Content content)
+    {
+        var wardrobe = new Wardrobe(content);
+        var drapery = wardrobe.Drapery;
+        var firstFabrics = new HashSet<string>();
+        foreach (var item in wardrobe.Items)
+        {
+            var id = item["ID"];
+            var now = first.Contains(id);
+            var make = wardrobe.Make(item);
+            if (now)
+                firstFabrics.Add(make.Texture);
+            string[] inputs = [wardrobe.Recipe(id)!.Text, make.Cloth, make.Metal];
+            yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write())
+            {
+                First = now,
+            };
+            yield return new(
+                $"pictures/items/{id}.png",
+                [.. inputs, .. drapery.Texts],
+                () => Picture(wardrobe, item)
+            )
+            {
+                First = now,
+            };
+        }
+        foreach (
+            var recipe in wardrobe.Items.GroupBy(
+                i => wardrobe.Recipe(i["ID"])!,
+                i => first.Contains(i["ID"])
+            )
+        )
+            if (Wardrobe.Drawing(recipe.Key) is { Length: > 0 } path)
+                yield return new(path, [recipe.Key.Text], () => wardrobe.Piece(recipe.Key).Drawing!)
+                {
+                    First = recipe.Any(now => now),
+                };
+        foreach (var path in drapery.Paths)
+            yield return new(path, drapery.Texts, () => drapery.Png(path)!)
+            {
+                First = firstFabrics.Contains(path),
+            };
+    }
+
+    /// <summary>The piece alone, a little from its left, filling the picture.</summary>
+    static byte[] Picture(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
+    {
+        var file = wardrobe.Mesh(item);
+        if (item["CategoryID"] == "Earring")
+            foreach (var mesh in file.Meshes)
+                Closer(mesh.Vertices);
+        var studio = wardrobe.Show(file, item["ID"]);
+        return studio.Png(
+            Lens.Around(studio.Exhibits, new(0.18f, 0.10f, 1), 1, 0.02f),
+            pictureSize,
+            pictureSize
+        );
+    }
+
+    /// <summary>Earrings lie side by side, not a head's width apart.</summary>
+    static void Closer(Vertex[] vertices)
+    {
+        var apart = vertices.Average(v => MathF.Abs(v.Place.X)) - 0.018f;
+        foreach (ref var vertex in vertices.AsSpan())
+            vertex.Place.X -= MathF.Sign(vertex.Place.X) * apart;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>
+/// "band 5" and rows of points to the left, up and to the front: a strip of this width laid on the cloth along them, as a zip, a side
+/// stripe or a strap. "pair" mirrors it.
+/// </summary>
+sealed class BandFeature : Feature
+{
+    public override string Word => "band";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float width = step.Length(0),
+            lift = step.Length("lift", 2.5f);
+        int parts = (int)step.Number("parts", 14);
+        var thread = Sewing.ThreadOf(step, Thread.Trim);
+        if (step.Rows.Count < 2 || step.Rows.Any(r => r.Length < 2))
+            throw step.Fault("a band needs at least two points");
+        cloth.Finish.Add(sewing =>
+        {
+            foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+                sewing.Band(
+                    [.. Line(step.Rows, parts).Select(p => p with { X = p.X * side })],
+                    width,
+                    lift,
+                    thread
+                );
+        });
+    }
+
+    /// <summary>Points at even distances in rows, on a smooth line through them.</summary>
+    internal static IEnumerable<Vector3> Line(List<float[]> rows, int parts)
+    {
+        var points = rows.Select(r => new Vector3(r[0], r[1], r.Length > 2 ? r[2] : 150) / 1000)
+            .ToArray();
+        for (int i = 0; i <= parts; i++)
+        {
+            float t = i * (points.Length - 1f) / parts;
+            int k = Math.Min((int)t, points.Length - 2);
+            t -= k;
+            Vector3 a = points[Math.Max(0, k - 1)],
+                b = points[k],
+                c = points[k + 1],
+                d = points[Math.Min(points.Length - 1, k + 2)];
+            yield return 0.5f
+                * (
+                    2 * b
+                    + (c - a) * t
+                    + (2 * a - 5 * b + 4 * c - d) * t * t
+                    + (3 * b - a - 3 * c + d) * t * t * t
+                );
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>"belt 1110 25": round the trunk at this height, so wide. "buckle" closes it in front, "lean" lowers it there.</summary>
+sealed class BeltFeature : Feature
+{
+    const int parts = 36;
+
+    public override string Word => "belt";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float height = step.Length(0),
+            width = step.Length(1),
+            lift = step.Length("lift", 3.5f),
+            lean = step.Length("lean", 0);
+        var thread = Sewing.ThreadOf(step, Thread.Trim);
+        cloth.Finish.Add(sewing =>
+        {
+            var points = new Vector3[parts + 1, 3];
+            for (int i = 0; i <= parts; i++)
+            for (int j = 0; j < 3; j++)
+            {
+                float angle = i * Tau / parts,
+                    y = height - lean * (1 + Cos(angle)) / 2 + width * (j / 2f - 0.5f);
+                points[i, j] = sewing.Round(angle, y, lift * (j == 1 ? 1.3f : 1));
+            }
+            sewing.Sheet(points, thread, lift + 0.001f);
+            if (step.Has("buckle"))
+                Buckle(sewing, height - lean, width, lift + 0.003f);
+        });
+    }
+
+    static void Buckle(Sewing sewing, float height, float width, float lift)
+    {
+        float half = width * 0.62f;
+        Vector3 At(float x, float y) => sewing.Solid.Onto(new(x, height + y, 0.15f), lift);
+        Vector3[] frame =
+        [
+            At(-half, -half),
+            At(half, -half),
+            At(half, half),
+            At(-half, half),
+            At(-half, -half),
+        ];
+        for (int i = 0; i < 4; i++)
+            sewing.Band(
+                [frame[i], (frame[i] + frame[i + 1]) / 2, frame[i + 1]],
+                0.005f,
+                lift,
+                Thread.Metal
+            );
+        sewing.Band([At(0, 0), At(half, 0)], 0.003f, lift + 0.001f, Thread.Metal);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>"bow 0 1380 45": tied at this place of the front, each loop so long. "tails" hang down so far; "pair" ties two.</summary>
+sealed class BowFeature : Feature
+{
+    public override string Word => "bow";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float size = step.Length(2),
+            tails = step.Length("tails", step.Number(2) * 1.4f);
+        var near = new Vector3(
+            step.Length(0),
+            step.Length(1),
+            step.Length("from", step.Has("back") ? -150 : 150)
+        );
+        var thread = Sewing.ThreadOf(step);
+        cloth.Finish.Add(sewing =>
+        {
+            Tie(sewing, near, size, tails, thread);
+            if (step.Has("pair"))
+                Tie(sewing, near with { X = -near.X }, size, tails, thread);
+        });
+    }
+
+    static void Tie(Sewing sewing, Vector3 near, float size, float tails, Thread thread)
+    {
+        var middle = sewing.Solid.Onto(near, 0.006f);
+        var outwards = sewing.Solid.Normal(middle, 0.01f);
+        var side = Vector3.Normalize(
+            Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)
+        );
+        var up = Vector3.Cross(outwards, side);
+        foreach (var s in (ReadOnlySpan<int>)[1, -1])
+        {
+            sewing.Sheet(Loop(middle, side * s, outwards, up, size), thread, 0, true);
+            if (tails > 0)
+                sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.001f);
+        }
+        sewing.Button(middle + outwards * 0.004f, size * 0.18f, size * 0.22f, thread);
+    }
+
+    /// <summary>A band that runs out, turns back and is gathered at the knot.</summary>
+    static Vector3[,] Loop(Vector3 middle, Vector3 side, Vector3 outwards, Vector3 up, float size)
+    {
+        const int along = 11,
+            across = 4;
+        var points = new Vector3[along, across];
+        for (int i = 0; i < along; i++)
+        {
+            float angle = i / (along - 1f) * Tau,
+                far = size * 0.5f * (1 - Cos(angle)),
+                thick = size * 0.17f * Sin(angle) * Sqrt(far / size + 0.02f),
+                wide = size * Fields.Mix(0.16f, 0.62f, Pow(far / size, 0.7f));
+            for (int j = 0; j < across; j++)
+                points[i, j] =
+                    middle
+                    + side * far
+                    + outwards * (0.004f + thick + size * 0.05f)
+                    + Vector3.UnitY * (wide * (j / 3f - 0.5f) + far * 0.12f);
+        }
+        return points;
+    }
+
+    static Vector3[,] Tail(
+        Field solid,
+        Vector3 middle,
+        Vector3 side,
+        Vector3 up,
+        float size,
+        float length
+    )
+    {
+        const int along = 7;
+        var points = new Vector3[along, 2];
+        for (int i = 0; i < along; i++)
+        {
+            float t = i / (along - 1f),
+                wide = size * Fields.Mix(0.10f, 0.28f, t) / 2;
+            var at = middle + side * (size * 0.35f * t + length * 0.12f * t) - up * (length * t);
+            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.005f);
+            points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.005f);
+        }
+        return points;
+    }
+}

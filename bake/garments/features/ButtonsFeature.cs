@@ -1,0 +1,33 @@
+namespace Bake;
+
+/// <summary>"buttons 0 1345 1010 6 5.8": so far to the side, from this height to that one, how many, how big. "pair" mirrors them.</summary>
+sealed class ButtonsFeature : Feature
+{
+    public override string Word => "buttons";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float x = step.Length(0),
+            from = step.Length(1),
+            to = step.Length(2),
+            radius = step.Length(4, 5.8f),
+            z = step.Has("back") ? -0.15f : 0.15f,
+            lean = step.Length("lean", 0);
+        var count = (int)step.Number(3);
+        var thread = Sewing.ThreadOf(step, Thread.Trim);
+        cloth.Finish.Add(sewing =>
+        {
+            for (int i = 0; i < count; i++)
+            {
+                var t = count == 1 ? 0 : i / (count - 1f);
+                foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+                    sewing.Button(
+                        new(side * (x + lean * t), Fields.Mix(from, to, t), z),
+                        radius,
+                        step.Length("high", 0.8f),
+                        thread
+                    );
+            }
+        });
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>
+/// "frill 620 70 30": a gathered strip sewn on round the trunk at this height, so long, its edge standing so far out. "waves" and "deep"
+/// curl it; "lean" lowers it in front; "fringe=60" cuts it into so many strands.
+/// </summary>
+sealed class FrillFeature : Feature
+{
+    public override string Word => "frill";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float height = step.Length(0),
+            length = step.Length(1),
+            stand = step.Length(2, 12),
+            waves = step.Number("waves", 18),
+            deep = step.Length("deep", 9),
+            lean = step.Length("lean", 0),
+            slant = step.Number("slant", 0);
+        int strands = (int)step.Number("fringe", 0),
+            rows = (int)step.Number("rows", 4);
+        var thread = Sewing.ThreadOf(step);
+
+        Vector3 At(Sewing sewing, float angle, float down)
+        {
+            var top = height - lean * (1 + Cos(angle)) / 2 + slant * Sin(angle) * 0.15f;
+            var start = sewing.Round(angle, top, 0.0015f);
+            var below = sewing.Round(angle, top - length * down, 0.003f);
+            var (sin, cos) = SinCos(angle);
+            var out2 = new Vector3(sin, 0, cos);
+            var away =
+                Max(Vector3.Dot(below - start, out2), -0.02f)
+                + stand * Pow(down, 0.8f)
+                + deep * Sin(angle * waves) * down;
+            return start + new Vector3(0, -length * down, 0) + out2 * away;
+        }
+
+        cloth.Finish.Add(sewing =>
+        {
+            if (strands > 0)
+                for (int i = 0; i < strands; i++)
+                {
+                    var points = new Vector3[2, rows];
+                    for (int j = 0; j < rows; j++)
+                    {
+                        float down = j / (rows - 1f),
+                            half = (0.47f - 0.30f * down * down) / strands * Tau,
+                            middle = (i + 0.5f) / strands * Tau;
+                        points[0, j] = At(sewing, middle - half, down * (i % 2 == 0 ? 1 : 0.93f));
+                        points[1, j] = At(sewing, middle + half, down * (i % 2 == 0 ? 1 : 0.93f));
+                    }
+                    sewing.Sheet(points, thread, 0);
+                }
+            else
+            {
+                int parts = (int)Max(36, waves * 4);
+                var points = new Vector3[parts + 1, rows];
+                for (int i = 0; i <= parts; i++)
+                for (int j = 0; j < rows; j++)
+                    points[i, j] = At(sewing, i * Tau / parts, j / (rows - 1f));
+                sewing.Sheet(points, thread, 0);
+            }
+        });
+    }
+}

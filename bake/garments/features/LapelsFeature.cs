@@ -1,0 +1,127 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>
+/// "lapels 60": turned back along an open front and round the neck, in two sheets with a notch between them. "low" is where they begin,
+/// "peak" draws the notch up, "shawl" leaves it out.
+/// </summary>
+sealed class LapelsFeature : Feature
+{
+    public override string Word => "lapels";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        if (cloth.Edge is null || cloth.Neck is null)
+            throw step.Fault("lapels need 'neck round' and 'open' before them");
+        float width = step.Length(0),
+            low = step.Length("low", 1104),
+            peak = step.Number("peak", 0.42f);
+        var thread = Sewing.ThreadOf(step);
+        cloth.Finish.Add(sewing =>
+        {
+            float root = 1.446f + (cloth.Body.Shoulder.Y - 1.402f),
+                notch = root - 0.066f * cloth.Body.Shoulder.X / 0.141f;
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            {
+                sewing.Sheet(
+                    Lapel(sewing.Solid, cloth.Edge, side, low, notch, width, peak),
+                    thread,
+                    0.003f
+                );
+                sewing.Sheet(
+                    Collar(sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
+                    thread,
+                    0.003f
+                );
+            }
+        });
+    }
+
+    static Vector3[,] Lapel(
+        Field solid,
+        Curve edge,
+        int side,
+        float low,
+        float notch,
+        float width,
+        float peak
+    )
+    {
+        const int along = 15,
+            across = 4;
+        var points = new Vector3[along, across];
+        for (int i = 0; i < along; i++)
+        {
+            float t = i / (along - 1f),
+                y = Fields.Mix(low, notch, t),
+                wide = width * Pow(Fields.Step(-0.08f, 0.95f, t), 0.85f) + 0.001f;
+            var start = solid.Onto(new(edge[y] - 0.002f, y, 0.15f), 0.002f);
+            var away = Vector3.Normalize(new Vector3(1, 0.10f + peak * t * t, -0.25f)) * wide;
+            for (int j = 0; j < across; j++)
+                points[i, j] = Sided(
+                    solid.Onto(start + away * (j / 3f), Roll(0.0030f, 0.0050f, j / 3f)),
+                    side
+                );
+        }
+        return points;
+    }
+
+    /// <summary>Keeps its distance from the neck all the way round: up the opening, then along the ring to the back.</summary>
+    static Vector3[,] Collar(
+        Field solid,
+        Curve edge,
+        NeckLine neck,
+        int side,
+        float notch,
+        float root,
+        float width
+    )
+    {
+        const int along = 19,
+            across = 4;
+        const float turn = 0.30f;
+        var line = new Vector3[along];
+        for (int i = 0; i < along; i++)
+        {
+            float t = i / (along - 1f),
+                y = Fields.Mix(notch + 0.001f, root - 0.030f, t / turn);
+            line[i] =
+                t < turn
+                    ? solid.Onto(new(edge[y] - 0.002f, y, 0.14f), 0.002f)
+                    : neck.On(solid, Fields.Mix(1.15f, PI, (t - turn) / (1 - turn)), 0.002f);
+        }
+        for (int round = 0; round < 4; round++)
+        for (int i = 1; i < along - 1; i++)
+            line[i] = solid.Onto(line[i] * 0.5f + (line[i - 1] + line[i + 1]) * 0.25f, 0.002f);
+        var points = new Vector3[along, across];
+        for (int i = 0; i < along; i++)
+        {
+            float wide = Fields.Mix(width * 0.62f, 0.044f, Fields.Step(0, 0.5f, i / (along - 1f)));
+            var forward = Vector3.Normalize(
+                line[Math.Min(along - 1, i + 1)] - line[Math.Max(0, i - 1)]
+            );
+            var at = line[i];
+            for (int j = 0; j < across; j++)
+            {
+                if (j > 0)
+                    at = solid.Onto(
+                        at
+                            + Vector3.Normalize(Vector3.Cross(forward, solid.Normal(at, 0.003f)))
+                                * (wide / 3),
+                        0.002f
+                    );
+                var laid = solid.Onto(at, Roll(0.0045f, 0.0060f, j / 3f));
+                points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
+            }
+        }
+        return points;
+    }
+
+    static Vector3 Sided(Vector3 at, int side) => at with { X = at.X * side };
+
+    /// <summary>Cloth that is turned over lies highest near its fold.</summary>
+    static float Roll(float least, float more, float t) =>
+        least + more * Sin(PI * Min(1, t * 0.8f + 0.2f));
+}

@@ -1,0 +1,40 @@
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>
+/// "open" and rows of height and half the gap: a front that does not close. Lapels and zips run along its edge. "low" is the height of
+/// the button, from which it runs apart.
+/// </summary>
+sealed class OpenFeature : Feature
+{
+    public override string Word => "open";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        var edge = step.Curve();
+        cloth.Edge = edge;
+        cloth.Cut(p => p.Z > 0.01f ? Abs(p.X) - edge[p.Y] : 0.2f);
+    }
+}
+
+/// <summary>"slit 88 75 660": a skirt open from this height down, its middle so far to the right, so wide at the hem.</summary>
+sealed class SlitFeature : Feature
+{
+    public override string Word => "slit";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float middle = step.Length(0),
+            wide = step.Length(1),
+            top = step.Length(2);
+        var behind = step.Has("back") ? -1 : 1;
+        cloth.Cut(p =>
+        {
+            if (p.Z * behind <= 0)
+                return 1;
+            var down = (top - p.Y) / top;
+            return Abs(p.X + middle) - (down > 0 ? wide * Pow(down, 0.8f) : down * 0.4f);
+        });
+    }
+}

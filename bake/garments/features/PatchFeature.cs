@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>"patch 60 985 114 945": a pocket or flap between two corners of the front. "back", "pair", "lean" (its outer end higher), "lift". "side": on
+/// the outside of the leg, measured from back to front.</summary>
+sealed class PatchFeature : Feature
+{
+    public override string Word => "patch";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float x0 = step.Length(0),
+            y0 = step.Length(1),
+            x1 = step.Length(2),
+            y1 = step.Length(3),
+            lift = step.Length("lift", 2.8f),
+            lean = step.Length("lean", 0),
+            z = step.Length("from", step.Has("back") ? -150 : 150);
+        var thread = Sewing.ThreadOf(step);
+        cloth.Finish.Add(sewing =>
+        {
+            foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+            {
+                var points = new Vector3[5, 4];
+                for (int i = 0; i < 5; i++)
+                for (int j = 0; j < 4; j++)
+                {
+                    float u = i / 4f,
+                        v = j / 3f;
+                    float x = Fields.Mix(x0, x1, u),
+                        y = Fields.Mix(y0, y1, v) + lean * u;
+                    points[i, j] = sewing.Solid.Onto(
+                        step.Has("side") ? new(side * 0.2f, y, x) : new(side * x, y, z),
+                        lift
+                    );
+                }
+                sewing.Sheet(points, thread, lift + 0.001f);
+            }
+        });
+    }
+}

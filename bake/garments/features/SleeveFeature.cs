@@ -1,0 +1,57 @@
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>
+/// "sleeve 155" and rows of the way from the shoulder and the distance to the arm. A third number lets the sleeve hang down towards the
+/// body; "ripple" gathers it; "trim" makes it of the second colour.
+/// </summary>
+sealed class SleeveFeature : Feature
+{
+    public override string Word => "sleeve";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        var body = cloth.Body;
+        float length = step.Text(0) == "full"
+                ? body.WristAt - 0.010f + step.Length("past", 0)
+                : step.Length(0),
+            ripple = step.Length("ripple", 0),
+            slant = step.Number("slant", 0);
+        var grow = step.Curve();
+        var hang = step.Rows[0].Length > 2 ? step.Curve(2) : null;
+        Field sleeve = p =>
+        {
+            var (along, side, front) = body.ArmPlace(p);
+            var wide = grow[along];
+            if (ripple > 0)
+                wide +=
+                    ripple
+                    * Sin(along * 95 + side * 40)
+                    * Fields.Step(0.2f, 0.5f, along / length)
+                    * Fields.Step(0.9f, 0.8f, along / length);
+            if (hang is not null)
+                side += Math.Clamp(-side, 0, hang[along]);
+            return body.Arm.Distance(side, along, front, wide);
+        };
+        cloth.Join(sleeve, step.Length("soft", 20));
+        cloth.Sleeves = true;
+        cloth.PaleSleeves = step.Has("trim");
+        if (step.Text(0) == "full")
+            cloth.Reach(body.Wrist.Y - 0.06f, 1.45f);
+
+        // Only what belongs to the arm ends with the sleeve, not the trunk beside it.
+        cloth.Cut(p =>
+        {
+            var at = p with { X = Abs(p.X) };
+            var trunk = body.TorsoDistance(at);
+            if (cloth.Beside is not null)
+                trunk = Min(trunk, cloth.Beside(at));
+            var (along, side, _) = body.ArmPlace(at);
+            return Max(
+                length + slant * side - along,
+                body.ArmDistance(at) - (hang is null ? 0 : hang[along]) - trunk + 0.004f
+            );
+        });
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Where a thing that is no cloth hangs: its own upright space, and the one bone that carries it.</summary>
+public sealed class Anchor
+{
+    readonly Matrix4x4 place,
+        back;
+
+    Anchor(Bone bone, bool both, Vector3 origin, Vector3 across, Vector3 up, float size = 1)
+    {
+        (Bone, Both) = (bone, both);
+        var front = Vector3.Normalize(Vector3.Cross(across, up));
+        up = Vector3.Cross(front, across);
+        place = new(
+            across.X * size,
+            across.Y * size,
+            across.Z * size,
+            0,
+            up.X * size,
+            up.Y * size,
+            up.Z * size,
+            0,
+            front.X * size,
+            front.Y * size,
+            front.Z * size,
+            0,
+            origin.X,
+            origin.Y,
+            origin.Z,
+            1
+        );
+        Matrix4x4.Invert(place, out back);
+    }
+
+    public Bone Bone { get; }
+
+    /// <summary>Worn on both sides: made on the left, and mirrored.</summary>
+    public bool Both { get; }
+
+    public Vector3 Place(Vector3 at) => Vector3.Transform(at, place);
+
+    public Vector3 Seen(Vector3 at) => Vector3.Transform(at, back);
+
+    /// <summary>From the body into the thing's own space, for its picture.</summary>
+    public Matrix4x4 Back => back;
+
+    /// <summary>"lobe", "face", "wrist" or "hand"; null for anything else.</summary>
+    public static Anchor? Of(string name, Body body)
+    {
+        var head = body.Head;
+        var up = -body.ArmAxis;
+        switch (name)
+        {
+            case "lobe":
+                return new(
+                    Bone.Head,
+                    true,
+                    head.FromHead(new(0.0690f, 1.6070f, -0.0130f)),
+                    Vector3.UnitX,
+                    Vector3.UnitY,
+                    head.Size
+                );
+            case "face":
+                return new(
+                    Bone.Head,
+                    false,
+                    head.FromHead(new(0, 1.600f, 0)),
+                    Vector3.UnitX,
+                    Vector3.UnitY,
+                    head.Size
+                );
+            case "wrist":
+                var wrist = body.Shoulder + body.ArmAxis * (body.WristAt - 0.012f);
+                Vector3 Right(Vector3 v) => v with { X = -v.X };
+                return new(
+                    Bone.RFore,
+                    false,
+                    Right(wrist),
+                    Vector3.Normalize(Vector3.Cross(Right(up), Vector3.UnitZ)),
+                    Right(up)
+                );
+            case "hand":
+                // A bag is held by its handle, its broad side turned to the leg.
+                var hold =
+                    body.Wrist
+                    + body.ArmAxis * (0.088f * body.Hand.Size)
+                    + new Vector3(0, 0, 0.004f);
+                var across = new Vector3(0.41f, 0, -0.91f);
+                return new(
+                    Bone.LHand,
+                    false,
+                    hold,
+                    Vector3.Normalize(across - up * Vector3.Dot(across, up)),
+                    up
+                );
+            default:
+                return null;
+        }
+    }
+}

@@ -1,0 +1,265 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>"at lobe", "at face", "at wrist", "at hand": where the thing hangs. Its steps are given in its own space.</summary>
+sealed class AtFeature : Feature
+{
+    public override string Word => "at";
+
+    public override void Add(Cloth cloth, Step step) =>
+        cloth.Anchor =
+            Anchor.Of(step.Text(0), cloth.Body)
+            ?? throw step.Fault($"nothing hangs at '{step.Text(0)}'");
+}
+
+/// <summary>"tube 1.4" and rows of points: wire through them. "closed", "pair" for a second one on the other side.</summary>
+sealed class TubeFeature : Feature
+{
+    public override string Word => "tube";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        var radius = step.Length(0);
+        var thread = Sewing.ThreadOf(step);
+        if (step.Rows.Count < 2)
+            throw step.Fault("a tube needs at least two points");
+        cloth.Finish.Add(sewing =>
+        {
+            var line = BandFeature
+                .Line(
+                    [.. step.Rows.Select(r => (float[])[r[0], r[1], r.Length > 2 ? r[2] : 0])],
+                    (int)step.Number("parts", 12)
+                )
+                .ToArray();
+            foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+                sewing.Tube(
+                    [.. line.Select(p => p with { X = p.X * side })],
+                    radius,
+                    false,
+                    thread,
+                    (int)step.Number("sides", 6)
+                );
+        });
+    }
+}
+
+/// <summary>"hoop 0 -14 0 15 1.4": a ring about this middle, so wide, so thick. It hangs facing the "side", "front" or "up"; "high" flattens it.</summary>
+sealed class HoopFeature : Feature
+{
+    public override string Word => "hoop";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        var middle = new Vector3(step.Length(0), step.Length(1), step.Length(2));
+        float radius = step.Length(3),
+            high = step.Length("high", step.Number(3)),
+            wire = step.Length(4);
+        var facing = step.Text("faces", "side");
+        var thread = Sewing.ThreadOf(step);
+        int parts = (int)step.Number("parts", 20);
+        cloth.Finish.Add(sewing =>
+            sewing.Tube(
+                [
+                    .. Enumerable
+                        .Range(0, parts)
+                        .Select(i =>
+                        {
+                            var (sin, cos) = SinCos(i * Tau / parts);
+                            return middle
+                                + facing switch
+                                {
+                                    "front" => new Vector3(sin * radius, cos * high, 0),
+                                    "up" => new Vector3(sin * radius, 0, cos * high),
+                                    _ => new Vector3(0, cos * high, sin * radius),
+                                };
+                        }),
+                ],
+                wire,
+                true,
+                thread,
+                (int)step.Number("sides", 6)
+            )
+        );
+    }
+}
+
+/// <summary>"bead 0 -22 0 5 7.5": a ball at this place; a second and third radius make it long or flat. "pair" for two.</summary>
+sealed class BeadFeature : Feature
+{
+    public override string Word => "bead";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        var middle = new Vector3(step.Length(0), step.Length(1), step.Length(2));
+        float radius = step.Length(3);
+        var radii = new Vector3(
+            radius,
+            step.Length(4, step.Number(3)),
+            step.Length(5, step.Number(3))
+        );
+        var thread = Sewing.ThreadOf(step);
+        cloth.Finish.Add(sewing =>
+        {
+            sewing.Bead(middle, radii, thread, (int)step.Number("sides", 8));
+            if (step.Has("pair"))
+                sewing.Bead(
+                    middle with
+                    {
+                        X = -middle.X,
+                    },
+                    radii,
+                    thread,
+                    (int)step.Number("sides", 8)
+                );
+        });
+    }
+}
+
+/// <summary>"lens 1.4" and rows of the outline round one eye: glass in the second colour, framed by wire.</summary>
+sealed class LensFeature : Feature
+{
+    public override string Word => "lens";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        var wire = step.Length(0);
+        float round = step.Number("round", 1),
+            z = step.Length("from", 93.5f);
+        if (step.Rows.Count < 3)
+            throw step.Fault("a lens needs at least three points");
+        cloth.Finish.Add(sewing =>
+        {
+            var outline = Outline(step.Rows, round == 0 ? 1 : 4);
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            {
+                // Glasses follow the face round to the side.
+                Vector3 Bent(Vector2 p) =>
+                    new(side * p.X, p.Y, z - 6.5f * Pow(Max(0, p.X - 0.008f), 2));
+                var points = outline.Select(Bent).ToArray();
+                sewing.Tube(points, wire, true, Thread.Cloth, 5);
+                var middle = Bent(
+                    outline.Aggregate(Vector2.Zero, (a, b) => a + b) / outline.Length
+                );
+                var worn = sewing.Worn([middle + Vector3.UnitZ * 0.001f, .. points]).First();
+                int first = sewing.Corner(Thread.Trim, worn[0], Vector3.UnitZ, default, 1);
+                foreach (var point in worn.Skip(1))
+                    sewing.Corner(
+                        Thread.Trim,
+                        point,
+                        Vector3.Normalize(new((point - worn[0]).X * 4, (point - worn[0]).Y * 4, 1)),
+                        default,
+                        1
+                    );
+                for (int i = 0; i < points.Length; i++)
+                {
+                    int a = first + 1 + i,
+                        b = first + 1 + (i + 1) % points.Length;
+                    if (side > 0)
+                        sewing.On(Thread.Trim).Triangle(first, b, a);
+                    else
+                        sewing.On(Thread.Trim).Triangle(first, a, b);
+                }
+            }
+        });
+    }
+
+    /// <summary>A closed line through the points: smooth, or straight from one to the next.</summary>
+    static Vector2[] Outline(List<float[]> rows, int between)
+    {
+        var points = rows.Select(r => new Vector2(r[0], r[1]) / 1000).ToArray();
+        int count = points.Length;
+        var outline = new List<Vector2>();
+        for (int i = 0; i < count; i++)
+        for (int k = 0; k < between; k++)
+        {
+            float t = k / (float)between;
+            Vector2 a = points[(i + count - 1) % count],
+                b = points[i],
+                c = points[(i + 1) % count],
+                d = points[(i + 2) % count];
+            outline.Add(
+                0.5f
+                    * (
+                        2 * b
+                        + (c - a) * t
+                        + (2 * a - 5 * b + 4 * c - d) * t * t
+                        + (3 * b - a - 3 * c + d) * t * t * t
+                    )
+            );
+        }
+        return [.. outline];
+    }
+}
+
+/// <summary>
+/// "necklace 62 70": lies on the skin, half so wide, hanging down so far in front. "pearls=44" of the size "big", else a chain; "band"
+/// makes it flat and so high.
+/// </summary>
+sealed class NecklaceFeature : Feature
+{
+    public override string Word => "necklace";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float width = step.Length(0),
+            drop = step.Length(1),
+            big = step.Length("big", 4.2f),
+            band = step.Length("band", 0),
+            high = step.Length("up", 0);
+        int pearls = (int)step.Number("pearls", 0),
+            count = pearls > 0 ? pearls : 40;
+        var thread = Sewing.ThreadOf(step);
+        var body = cloth.Body;
+        Field skin = body.Trunk;
+        cloth.Bed = skin;
+        cloth.Finish.Add(sewing =>
+        {
+            float root = 1.452f + (body.Shoulder.Y - 1.402f) + high,
+                lift = pearls > 0 ? big * 0.8f : 0.0016f;
+            var line = new Vector3[count];
+            for (int i = 0; i < count; i++)
+            {
+                var (sin, cos) = SinCos(i * Tau / count);
+                var at = new Vector3(
+                    sin * width,
+                    root - (cos > 0 ? drop * cos * cos : 0.006f) + 0.004f,
+                    cos > 0 ? 0.10f * cos : 0.085f * cos - 0.02f
+                );
+                line[i] = skin.Onto(at, lift);
+            }
+            line = Even(line, skin, lift);
+            if (band > 0)
+                sewing.Band([.. line, line[0]], band, 0.002f, thread);
+            else if (pearls > 0)
+                foreach (var at in line)
+                    sewing.Bead(at, new(big), thread, 6);
+            else
+                sewing.Tube(line, step.Length("thick", 1.2f), true, thread, 4);
+            if (step.Text("pendant", "") != "")
+                sewing.Bead(
+                    line[0] + new Vector3(0, -step.Length("pendant", 0) * 1.1f, 0.003f),
+                    new Vector3(0.8f, 1.1f, 0.4f) * step.Length("pendant", 0),
+                    Thread.Metal
+                );
+        });
+    }
+
+    /// <summary>The same loop with equal ways between its points, and no kink where front and back meet.</summary>
+    static Vector3[] Even(Vector3[] line, Field skin, float lift)
+    {
+        int count = line.Length;
+        for (int round = 0; round < 12; round++)
+        {
+            var moved = new Vector3[count];
+            for (int i = 0; i < count; i++)
+                moved[i] = skin.Onto(
+                    line[i] * 0.4f + (line[(i + 1) % count] + line[(i + count - 1) % count]) * 0.3f,
+                    lift
+                );
+            line = moved;
+        }
+        return line;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Bake;
+
+/// <summary>The skin that a shoe leaves bare, on a foot that stands as the shoe wants it. It takes the place of the figure's own feet.</summary>
+static class BareFoot
+{
+    /// <summary>Where the figure's feet begin, and how far the two overlap there.</summary>
+    const float ankle = 0.1065f;
+
+    public static Draft Make(Cloth shoe, Last last)
+    {
+        var body = shoe.Body;
+        Field skin = p => body.Whole(p, last.Heel);
+        var feet = Nets.Mesh(
+                skin,
+                new(-0.19f, last.Floor - 0.01f, -0.12f),
+                new(0.19f, 0.125f, 0.24f),
+                0.0042f
+            )
+            .Keep(p => ankle - p.Y);
+        // A shoe hides what lies well inside its mouth; its lower edge stands on the sole and shows nothing.
+        if (shoe.Bed is null)
+            feet = feet.Keep(p =>
+                0.010f - shoe.Kept(p with { Y = MathF.Max(p.Y, last.Floor + 0.020f) })
+            );
+        return Draft.From(
+            "Foot",
+            "",
+            Thinning.To(feet, 900),
+            skin,
+            new Rigging(body),
+            step: 0.001f
+        );
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using static System.MathF;
+
+namespace Bake;
+
+/// <summary>The form that a shoe is built on: a foot on its heel, and how far below it the floor lies.</summary>
+public sealed class Last
+{
+    /// <summary>From the middle of the ball down to the skin.</summary>
+    const float ballDepth = 0.0165f;
+
+    readonly Body body;
+    readonly Curve bottom;
+    readonly float sin,
+        cos,
+        grow;
+
+    public Last(Body body, float heel, float platform, float grow)
+    {
+        this.body = body;
+        Platform = platform;
+        this.grow = grow;
+        Heel = heel;
+        Ball = body.Foot.Ball(heel);
+        Floor = Ball.Y - ballDepth - platform;
+        (sin, cos) = SinCos(heel <= 0 ? 0 : Asin(Math.Clamp(heel / 0.135f, 0, 0.85f)));
+        Vector3[] under =
+        [
+            Place(0, -0.0745f, -0.040f),
+            Place(0, -0.0765f, -0.020f),
+            Place(0, -0.0790f, 0.015f),
+            Place(0, -0.0770f, 0.055f),
+            Ball - new Vector3(0, ballDepth, 0.012f),
+            Ball + new Vector3(0, -ballDepth, 0.060f),
+        ];
+        bottom = new(under.Select(p => (p.Z, p.Y)));
+    }
+
+    public float Heel { get; }
+    public float Floor { get; }
+
+    /// <summary>How thick the shoe is below the ball.</summary>
+    public float Platform { get; }
+    public Vector3 Ball { get; }
+
+    /// <summary>How far the shoe reaches past the ball, and half its width at the ball and at the tip.</summary>
+    public (float Length, float Wide, float Tip, float Full) Toe { get; set; } =
+        (0.060f, 0.037f, 0.024f, 1.7f);
+
+    /// <summary>Distance to the sole's outline, as one sees it from above: smooth, whatever the foot in it.</summary>
+    public float Outline(Vector3 at)
+    {
+        float x = body.Ankle.X,
+            heel = Place(0, -0.070f, -0.024f).Z,
+            waist = Place(0, -0.075f, 0.045f).Z,
+            half = Fields.Mix(Toe.Wide, Toe.Tip, Pow(0.55f, Toe.Full));
+        (float X, float Z, float Radius)[] line =
+        [
+            (x, heel, 0.0245f * body.Foot.Size + grow),
+            (x + 0.001f, waist, 0.0215f * body.Foot.Size + grow),
+            (x + 0.003f, Ball.Z - 0.004f, Max(Toe.Wide, 0.0370f * body.Foot.Size + grow * 0.8f)),
+            (x + 0.003f, Ball.Z + Toe.Length * 0.55f - half * 0.3f, half),
+            (x + 0.001f, Ball.Z + Toe.Length - Toe.Tip, Toe.Tip),
+        ];
+        var point = new Vector3(Abs(at.X), 0, at.Z);
+        var distance = 1f;
+        for (int i = 1; i < line.Length; i++)
+        {
+            var (a, b) = (line[i - 1], line[i]);
+            distance = Fields.Join(
+                distance,
+                Fields.Cone(point, new(a.X, 0, a.Z), new(b.X, 0, b.Z), a.Radius, b.Radius),
+                0.006f
+            );
+        }
+        return distance;
+    }
+
+    /// <summary>The height of the foot's underside so far to the front.</summary>
+    public float Under(float z) => bottom[z];
+
+    /// <summary>The foot in its shoe, without toes.</summary>
+    public float Foot(Vector3 at) => body.Foot.Distance(at, Heel, grow, false);
+
+    /// <summary>A point given from the ankle of a foot that stands flat.</summary>
+    public Vector3 Place(float x, float y, float z) => body.Foot.Place(Heel, x, y, z);
+
+    /// <summary>The other way: sideways, up and forward as the foot sees it.</summary>
+    public Vector3 Seen(Vector3 at)
+    {
+        at = at with { X = Abs(at.X) } - body.Ankle;
+        return new(at.X, at.Y * cos + at.Z * sin, at.Z * cos - at.Y * sin);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>A figure's clip as written, and how it becomes bones.</summary>
+sealed class ClipPlan(float length)
+{
+    const int Rate = 30;
+
+    public bool Loops { get; init; }
+    public readonly List<Key> Keys = [];
+    public readonly List<(float From, float To)> Speeches = [];
+    public readonly List<(string Method, float Time, string Argument)> Events = [];
+
+    /// <summary>Seconds from one breath to the next, made to fit the clip; 0: none.</summary>
+    public float Breath = 3.4f;
+
+    /// <summary>How much a standing body drifts; 0: not at all.</summary>
+    public float Sway = 1;
+
+    /// <summary>A dummy, or a row of pictures: no breath, no drift, and no part comes late.</summary>
+    public bool Still;
+
+    /// <summary>Metres a second that the feet walk on the spot; the clip is two steps long.</summary>
+    public float Walk;
+
+    public float Length => length;
+
+    /// <summary>The lines that it was read from.</summary>
+    public string Written = "";
+
+    public ClipData Make(string name, Body body)
+    {
+        var frames = Math.Max(1, (int)MathF.Round(length * Rate));
+        var times = new float[frames + 1];
+        for (var i = 0; i <= frames; i++)
+            times[i] = length * i / frames;
+        var actor = new Actor(this, body);
+        var turns = new Quaternion[(int)Bone.HairL][];
+        for (var b = 0; b < turns.Length; b++)
+            turns[b] = new Quaternion[frames + 1];
+        var moved = new Dictionary<Bone, Vector4[]>();
+        foreach (var bone in (Bone[])[Bone.Hips, Bone.LArm, Bone.RArm])
+            moved[bone] = new Vector4[frames + 1];
+        var faces = Knobs.Faces.Select(_ => new Vector4[frames + 1]).ToArray();
+        for (var i = 0; i <= frames; i++)
+        {
+            var puppet = actor.At(times[i]);
+            for (var b = 0; b < turns.Length; b++)
+                turns[b][i] = puppet.Turns[b];
+            foreach (var (bone, places) in moved)
+                places[i] = new(puppet.Shifts[(int)bone], 0);
+            for (var f = 0; f < faces.Length; f++)
+                faces[f][i] = new(actor.Face(f, times[i]), 0, 0, 0);
+        }
+        List<Track> tracks = [];
+        for (var b = 0; b < turns.Length; b++)
+            tracks.Add(
+                Track(
+                    ((Bone)b).ToString(),
+                    Aspect.Bone,
+                    times,
+                    Array.ConvertAll(turns[b], q => new Vector4(q.X, q.Y, q.Z, q.W))
+                )
+            );
+        foreach (var (bone, places) in moved)
+            tracks.Add(Track(bone.ToString(), Aspect.Shift, times, places));
+        for (var f = 0; f < faces.Length; f++)
+            if (faces[f].Any(v => v.X != 0))
+                tracks.Add(Track(Knobs.Faces[f], Aspect.Shape, times, faces[f]));
+        var events = Events
+            .OrderBy(e => e.Time)
+            .Select(e => new ClipEvent(e.Time, e.Method, e.Argument));
+        return new(name, length, Loops, [.. tracks], [.. events]);
+    }
+
+    static readonly float[] once = [0];
+
+    static Track Track(string target, Aspect aspect, float[] times, Vector4[] values) =>
+        values.All(v => (v - values[0]).LengthSquared() < 1e-10f)
+            ? new(target, aspect, once, [values[0]])
+            : new(target, aspect, times, values);
+}

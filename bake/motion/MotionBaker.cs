@@ -1,0 +1,44 @@
+namespace Bake;
+
+/// <summary>Clips of figures, once for each body that plays them, and clips of panels, props and cameras.</summary>
+public sealed class MotionBaker : Baker
+{
+    static readonly string[] first = ["standby", "listening", "walk"];
+
+    public override string[] Code => ["bake/motion", "bake/geometry"];
+
+    public override IEnumerable<Job> Jobs(Content content)
+    {
+        var book = Read(content);
+        var form = ClipData.Mark.ToString();
+        foreach (var (name, clip) in book.Clips)
+        foreach (var body in (Body[])[Body.Woman, Body.Man])
+            yield return new(
+                $"motion/{body.Name}/{name}.clip",
+                [book.PoseText, clip.Written, form],
+                () => clip.Make(name, body).Write()
+            )
+            {
+                First = body == Body.Woman && first.Contains(name),
+            };
+        foreach (var file in content.Files("motion/panels").Concat(content.Files("motion/cameras")))
+        foreach (
+            var (name, (text, make)) in NodeClip.Read(file, content.Text(file), content.Report)
+        )
+            yield return new(
+                $"{Path.GetDirectoryName(file)}/{name}.clip",
+                [text],
+                () => make().Write()
+            )
+            {
+                First = true,
+            };
+    }
+
+    internal static MotionBook Read(Content content)
+    {
+        // poses first: clips name them
+        var files = content.Files("motion/figures").OrderByDescending(f => f.Contains("/poses/"));
+        return new(files.Select(f => (f, content.Text(f))), content.Report);
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>
+/// Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] [wear:ID,ID] CLIP…". A name may end
+/// with *. With "poses" the names are those of poses.
+/// </summary>
+public sealed class MotionSheet : Command
+{
+    const int Moments = 12;
+    static readonly string[] options = ["man", "front", "side", "back", "close", "large", "poses"];
+
+    readonly List<(MeshData Mesh, Look Look)> parts = [];
+    FaceState shape = new();
+
+    public override string Name => "motion-sheet";
+
+    public override int Run(Content content, string[] args)
+    {
+        var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
+        var wear = args.FirstOrDefault(a => a.StartsWith("wear:"));
+        var names = args[1..].Except(options).Where(a => a != wear).ToArray();
+        bool Wanted(string name) =>
+            names.Length == 0
+            || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
+
+        var book = MotionBaker.Read(content);
+        var body = chosen.Contains("man") ? Body.Man : Body.Woman;
+        var who = Cast.Others(content).First(p => p.Face.Body == body);
+        Dress(content, wear is null ? who : who with { Dress = wear["wear:".Length..].Split(',') });
+        var degrees =
+            chosen.Contains("side") ? 75
+            : chosen.Contains("back") ? 200
+            : chosen.Contains("front") ? 0
+            : 18;
+        var (close, large) = (chosen.Contains("close"), chosen.Contains("large"));
+        var lens = close
+            ? From(degrees, new(0, 1.42f + body.Rise, 0), 13)
+            : From(degrees, new(0, 0.96f, 0), 26);
+
+        if (chosen.Contains("poses"))
+            foreach (var group in book.Poses.Where(p => Wanted(p.Key)).Chunk(21))
+            {
+                var sheet = new Sheet(7, 250, 390);
+                foreach (var (name, stance) in group)
+                {
+                    var held = new ClipPlan(1) { Keys = { new(0, stance, false) }, Still = true };
+                    sheet.Add(
+                        name,
+                        Studio(new(held.Make(name, body), body, parts.Select(p => p.Mesh))),
+                        lens
+                    );
+                }
+                sheet.Save(Path.Combine(folder, $"poses_{group[0].Key}.png"));
+            }
+        else
+            foreach (var group in book.Clips.Where(c => Wanted(c.Key)).Chunk(large ? 2 : 6))
+            {
+                var sheet = large
+                    ? new Sheet(6, 300, 420)
+                    : new Sheet(Moments, 150, close ? 170 : 250);
+                foreach (var (name, clip) in group)
+                {
+                    var rehearsal = new Rehearsal(
+                        clip.Make(name, body),
+                        body,
+                        parts.Select(p => p.Mesh)
+                    );
+                    for (var i = 0; i < Moments; i++)
+                    {
+                        var time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
+                        rehearsal.To(time);
+                        sheet.Add($"{name} {time:0.0}", Studio(rehearsal), lens);
+                    }
+                }
+                sheet.Save(Path.Combine(folder, $"{group[0].Key}.png"));
+            }
+        return 0;
+    }
+
+    void Dress(Content content, Person who)
+    {
+        shape = who.Face.Shape;
+        var looks = new Dressing(content).Exhibits(who, new()).ToList();
+        var meshes = Figure.Make(who.Face.Body, FigureDetail.Near).Meshes;
+        for (var i = 0; i < looks.Count; i++)
+            parts.Add((i < meshes.Count ? meshes[i] : looks[i].Mesh, looks[i].Look));
+        if (who.Dress.Length == 0)
+            return;
+        var wardrobe = new Wardrobe(content);
+        foreach (var item in wardrobe.Items.Where(i => who.Dress.Contains(i["ID"])))
+        foreach (var exhibit in wardrobe.Show(wardrobe.Mesh(item), item["ID"]).Exhibits)
+            parts.Add((exhibit.Mesh, exhibit.Look));
+    }
+
+    Studio Studio(Rehearsal rehearsal)
+    {
+        var studio = new Studio();
+        var face = rehearsal.Face(shape);
+        foreach (var (mesh, look) in parts)
+            studio.Add(new(Dressing.Shaped(mesh, face), look) { Bones = rehearsal.Bones });
+        return studio;
+    }
+
+    static Lens From(float degrees, Vector3 target, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return new(target + new Vector3(sin * 4.6f, 0.25f, cos * 4.6f), target, angle);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Bake;
+
+/// <summary>One pose, complete.</summary>
+sealed record Stance(float[] Values, ArmPose Left, ArmPose Right)
+{
+    public Stance()
+        : this(Resting(), new(), new()) { }
+
+    public float this[Knob knob] => Values[(int)knob];
+
+    public ArmPose Arm(int side) => side > 0 ? Left : Right;
+
+    public Stance With(Knob knob, float value)
+    {
+        var values = (float[])Values.Clone();
+        values[(int)knob] = value;
+        return this with { Values = values };
+    }
+
+    public Stance With(int side, ArmPose arm) =>
+        side > 0 ? this with { Left = arm } : this with { Right = arm };
+
+    public Stance Mirrored() => new(Knobs.Mirror(Values), Right, Left);
+
+    static float[] Resting()
+    {
+        var values = new float[Knobs.Count];
+        foreach (var side in (int[])[1, -1])
+        {
+            values[(int)Knob.FootSide.Of(side)] = 8;
+            values[(int)Knob.FootTurn.Of(side)] = 10;
+        }
+        return values;
+    }
+}

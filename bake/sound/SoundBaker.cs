@@ -1,0 +1,21 @@
+namespace Bake.Sounds;
+
+sealed class SoundBaker : Baker
+{
+    public override string[] Code => ["bake/sound", "engine/sound"];
+
+    public override IEnumerable<Job> Jobs(Content content) =>
+        Recording
+            .All(content)
+            .Select(recording => new Job(
+                $"Sounds/{recording.Name}.sound",
+                recording.Inputs,
+                () => Pack(recording.Render())
+            )
+            {
+                First = !recording.IsMusic || recording.Name == "bgm/activities",
+            });
+
+    internal static byte[] Pack(Track track) =>
+        AudioFile.Write(track.Interleaved(), track.IsMono ? 1 : 2);
+}

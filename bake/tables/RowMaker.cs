@@ -1,0 +1,143 @@
+using System.Globalization;
+using System.Reflection;
+using Hemline;
+using Newtonsoft.Json;
+
+namespace Bake;
+
+/// <summary>Turns the cells of a sheet into the rows that the game knows.</summary>
+sealed class RowMaker(Content content, string table, HashSet<string> texts)
+{
+    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+
+    const StringSplitOptions trimmed =
+        StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
+
+    /// <summary>For whoever reads or draws from the sheet.</summary>
+    static readonly string[] notes = ["Cut", "Look", "Name", "About"];
+
+    public static bool HasTexts(Type row) =>
+        row.GetMembers(Any).Any(member => member.IsDefined(typeof(TextKeyAttribute)));
+
+    public List<object> Make(TableSheet sheet, Type type) =>
+        [.. sheet.Rows.Select(row => Make(sheet, row, type)).OfType<object>()];
+
+    object? Make(TableSheet sheet, TableSheet.Row row, Type type)
+    {
+        var made = Activator.CreateInstance(type)!;
+        bool whole = true;
+        foreach (var (column, cell) in row.Cells)
+            try
+            {
+                if (Columns.Find(type, column) is { } special)
+                    special(made, cell);
+                else if (!notes.Contains(column) || type.GetMember(column).Length > 0)
+                    Set(made, column, cell);
+            }
+            catch (Exception fault) when (fault is FormatException or ArgumentException)
+            {
+                content.Report($"{sheet.File}:{row.Line}", $"{column}: {fault.Message}");
+                whole = false;
+            }
+        foreach (var member in type.GetMembers(Any))
+            if (member.GetCustomAttribute<TextKeyAttribute>() is { } text)
+                Set(made, member, Keys(text, $"{table}_{row.Key}_{text.Name}".ToLowerInvariant()));
+        if (made is MissionConfigBean order)
+            AddUsualLines(order);
+        return whole ? made : null;
+    }
+
+    /// <summary>What a client says about her make-up is hers, not the order's, unless the order has its own fourth line.</summary>
+    void AddUsualLines(MissionConfigBean order)
+    {
+        if (order.DeliveryDialogs[3] != "")
+            return;
+        for (int line = 3; line < 8; line++)
+            order.DeliveryDialogs[line] = Known(
+                $"clients_{order.ClientID}_usual_{line + 1}".ToLowerInvariant()
+            );
+    }
+
+    string Known(string key) => texts.Contains(key) ? key : "";
+
+    /// <summary>Only keys that have a text.</summary>
+    object Keys(TextKeyAttribute text, string key)
+    {
+        if (text.Count == 0)
+            return Known(key);
+        var keys = Enumerable.Range(1, text.Count).Select(line => Known($"{key}_{line}"));
+        return (text.Compact ? keys.Where(k => k != "") : keys).ToList();
+    }
+
+    /// <param name="path">"reward", or "ConfigItem.reward" for a member's member.</param>
+    static void Set(object target, string path, string cell)
+    {
+        var names = path.Split('.', 2);
+        var member =
+            target.GetType().GetMembers(Any).FirstOrDefault(m => Name(m) == names[0])
+            ?? throw new FormatException("no such column");
+        if (names.Length > 1)
+            Set(Get(target, member)!, names[1], cell);
+        else if (cell != "")
+            Set(target, member, Cell(TypeOf(member), cell));
+    }
+
+    static string? Name(MemberInfo member) =>
+        member.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName
+        ?? (
+            member is FieldInfo { IsPublic: true } or PropertyInfo { CanWrite: true }
+                ? member.Name
+                : null
+        );
+
+    static Type TypeOf(MemberInfo member) =>
+        member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
+
+    static object? Get(object target, MemberInfo member) =>
+        member is FieldInfo field
+            ? field.GetValue(target)
+            : ((PropertyInfo)member).GetValue(target);
+
+    static void Set(object target, MemberInfo member, object value)
+    {
+        if (member is FieldInfo field)
+            field.SetValue(target, value);
+        else
+            ((PropertyInfo)member).SetValue(target, value);
+    }
+
+    static object Cell(Type type, string cell)
+    {
+        if (type == typeof(string))
+            return cell;
+        if (type == typeof(bool))
+            return cell switch
+            {
+                "yes" => true,
+                "no" => false,
+                _ => throw new FormatException($"'{cell}' is neither yes nor no"),
+            };
+        if (type == typeof(ItemUseRange) && cell == "all")
+            return Enum.GetValues<ItemUseRange>().Aggregate((all, next) => all | next);
+        if (type.IsEnum)
+            return Enum.TryParse(type, cell.Replace(' ', ','), out var value)
+                ? value
+                : throw new FormatException($"'{cell}' is no {type.Name}");
+        if (type == typeof(IntPair))
+            return cell.Split(':') is [var x, var y]
+                ? new IntPair(int.Parse(x), int.Parse(y))
+                : throw new FormatException($"'{cell}' should be like 30:5");
+        if (type == typeof(RequestBean))
+            return Columns.Request(cell);
+        if (type.IsGenericType)
+        {
+            var list = (System.Collections.IList)Activator.CreateInstance(type)!;
+            var item = type.GenericTypeArguments[0];
+            char between = item == typeof(RequestBean) || cell.Contains(';') ? ';' : ' ';
+            foreach (var part in cell.Split(between, trimmed))
+                list.Add(Cell(item, part));
+            return list;
+        }
+        return Convert.ChangeType(cell, type, CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Text;
+
+namespace Bake;
+
+/// <summary>The design tables: sheets as the game reads them. A variant without a sheet of its own is like the table itself.</summary>
+sealed class TablesBaker : Baker
+{
+    public override string[] Code => ["bake/tables", "game/core/designdata", "game/core/records"];
+
+    public override IEnumerable<Job> Jobs(Content content)
+    {
+        var keys = TextsBaker.Keys(content);
+        foreach (var (name, row, variants) in Tables.All)
+        {
+            var file = $"tables/{name}.csv";
+            yield return Table(name, file);
+            foreach (var variant in variants)
+                yield return Table($"{name}_{variant}", file, $"tables/{name}_{variant}.csv");
+
+            Job Table(string table, params string[] files)
+            {
+                var sheets = files.Where(f => File.Exists(content.Path(f))).ToArray();
+                var texts = RowMaker.HasTexts(row) ? string.Join('\n', keys.Order()) : "";
+                return new(
+                    $"gld/{table}.json",
+                    [.. sheets.Select(content.Text), texts],
+                    () => Encoding.UTF8.GetBytes(Write(content, name, row, sheets, keys))
+                )
+                {
+                    First = true,
+                };
+            }
+        }
+    }
+
+    static string Write(
+        Content content,
+        string name,
+        Type row,
+        string[] files,
+        HashSet<string> keys
+    )
+    {
+        if (files.Length == 0)
+        {
+            content.Report($"tables/{name}.csv", "missing");
+            return "[]";
+        }
+        var sheet = files
+            .Select(file => TableSheet.Read(content, file))
+            .Aggregate((all, next) => all.With(next));
+        var rows = new RowMaker(content, name, keys).Make(sheet, row);
+        return "[\n" + string.Join(",\n", rows.Select(r => Json.Write(r))) + "\n]";
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text;
+
+namespace Bake;
+
+/// <summary>All texts of the game in one table. A text that is missing in a language is English there.</summary>
+sealed class TextsBaker : Baker
+{
+    static readonly string[] languages =
+    [
+        "language_en",
+        "language_zh_hans",
+        "language_ja",
+        "language_ko",
+        "language_zh_hant",
+        "language_ru",
+        "language_fr",
+        "language_it",
+        "language_de",
+        "language_es",
+        "language_pt",
+    ];
+
+    public override string[] Code => ["bake/tables"];
+
+    public override IEnumerable<Job> Jobs(Content content)
+    {
+        var files = content.Files("texts", "*.csv").ToArray();
+        yield return new(
+            "GameLocalization.csv",
+            [.. files.Select(content.Text)],
+            () => Encoding.UTF8.GetBytes(Join(content, files))
+        )
+        {
+            First = true,
+        };
+    }
+
+    public static HashSet<string> Keys(Content content) =>
+        [
+            .. content
+                .Files("texts", "*.csv")
+                .SelectMany(file => Csv.Rows(content.Text(file)))
+                .Select(row => row.Cells[0]),
+        ];
+
+    static string Join(Content content, string[] files)
+    {
+        var table = new StringBuilder("KEY,").AppendJoin(',', languages).Append('\n');
+        var known = new HashSet<string>();
+        foreach (var file in files)
+        foreach (var row in TableSheet.Read(content, file).Rows)
+        {
+            if (!known.Add(row.Key))
+                content.Report($"{file}:{row.Line}", $"'{row.Key}' is there already");
+            var english = row.Cells.GetValueOrDefault(languages[0], "");
+            table.Append(Csv.Cell(row.Key));
+            foreach (var language in languages)
+                table
+                    .Append(',')
+                    .Append(
+                        Csv.Cell(
+                            row.Cells.GetValueOrDefault(language, "") is { Length: > 0 } text
+                                ? text
+                                : english
+                        )
+                    );
+            table.Append('\n');
+        }
+        return table.ToString();
+    }
+}

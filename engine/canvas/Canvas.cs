@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>
+/// The top of a branch that is painted flat, 768 units high and as wide as the window asks for.
+/// Below another canvas it lifts its branch to an <see cref="Order"/> of its own; it may come and go at run time.
+/// </summary>
+public sealed class Canvas : Component
+{
+    int? order;
+
+    /// <summary>Higher ones are painted later and touched first. Equal ones follow the tree. Without an order of its own it has that of the canvas above.</summary>
+    public int Order
+    {
+        get => order ?? Node.Parent?.Above<Canvas>()?.Order ?? 0;
+        set => order = value;
+    }
+
+    /// <summary>Above all canvases that are none, whatever their order: covers, debug output.</summary>
+    public bool Overlay;
+
+    public Stage Stage => Stage.Of(World);
+
+    protected internal override void OnEnabled() => Stage.Add(this);
+
+    protected internal override void OnDisabled() => Stage.Remove(this);
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Changes the colours of what it is laid over.</summary>
+public sealed class Filter
+{
+    const string LookUp = """
+        uniform shader strip;
+        uniform float side;
+        half4 main(half4 c) {
+            float3 p = c.rgb / max(c.a, 0.001) * (side - 1);
+            float low = floor(p.b), high = min(low + 1, side - 1);
+            half4 a = strip.eval(float2(low * side + p.r + .5, p.g + .5));
+            half4 b = strip.eval(float2(high * side + p.r + .5, p.g + .5));
+            return half4(mix(a, b, p.b - low).rgb * c.a, c.a);
+        }
+        """;
+
+    internal readonly SKColorFilter Colours;
+
+    Filter(SKColorFilter colours) => Colours = colours;
+
+    /// <summary>For what is locked or sold out.</summary>
+    public static Filter Grey { get; } =
+        new(
+            SKColorFilter.CreateColorMatrix([
+                .28f,
+                .58f,
+                .10f,
+                0,
+                .02f,
+                .28f,
+                .58f,
+                .10f,
+                0,
+                .02f,
+                .28f,
+                .58f,
+                .10f,
+                0,
+                .02f,
+                0,
+                0,
+                0,
+                1,
+                0,
+            ])
+        );
+
+    /// <summary>A strip of square slices: red to the right, green down, blue from slice to slice.</summary>
+    public static Filter Table(SKImage strip)
+    {
+        using var effect =
+            SKRuntimeEffect.CreateColorFilter(LookUp, out var errors)
+            ?? throw new InvalidOperationException(errors);
+        using var shader = strip.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear)
+        );
+        return new(
+            effect.ToColorFilter(
+                new SKRuntimeEffectUniforms(effect) { ["side"] = (float)strip.Height },
+                new SKRuntimeEffectChildren(effect) { ["strip"] = shader }
+            )
+        );
+    }
+
+    /// <summary>"grey", or the name of a picture with a look-up strip.</summary>
+    public static Filter? Load(string name) =>
+        name == "grey" ? Grey
+        : Resources.Load<Picture>(name)?.Pixels(1024, 32) is { } strip ? Table(strip)
+        : null;
+}

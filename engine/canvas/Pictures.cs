@@ -1,0 +1,50 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>Finds pictures by name: sprites of the content, then what the bake made, then files of the player's own.</summary>
+public static partial class Pictures
+{
+    static readonly string[] endings = ["", ".png", ".jpg"];
+
+    /// <summary>Null when there is none, or when it is damaged.</summary>
+    public static Picture? Load(string name)
+    {
+        var drawing = Path.Combine(Files.Content, "sprites", name + ".svg");
+        if (File.Exists(drawing))
+            return Draw(File.ReadAllText(drawing), name);
+        if (Resources.Baked.Load(name + ".svg") is { } drawn)
+            return Draw(Encoding.UTF8.GetString(drawn), name);
+        foreach (var ending in endings)
+            if (Resources.Baked.Load(name + ending) is { } bytes)
+                return Decode(bytes, name);
+        return Path.IsPathRooted(name) && File.Exists(name)
+            ? Decode(File.ReadAllBytes(name), name)
+            : null;
+    }
+
+    static VectorPicture? Draw(string text, string name)
+    {
+        bool isSign = !Coloured().IsMatch(text);
+        return new SKSvg().FromSvg(text) is { } drawing
+            ? new VectorPicture(drawing) { Name = name, IsSign = isSign }
+            : null;
+    }
+
+    [GeneratedRegex("\"#(?!fff\"|ffffff\")[0-9a-f]{3,8}\"", RegexOptions.IgnoreCase)]
+    private static partial Regex Coloured();
+
+    public static Picture? Decode(byte[] bytes, string name = "")
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        // read at once and whole: a cut file would otherwise show half of itself later
+        if (codec is null || SKBitmap.Decode(codec) is not { } bitmap)
+            return null;
+        using (bitmap)
+            return new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Any picture stretched over the rectangle: photos, what a camera films.</summary>
+public class RawPicture : Graphic, IMeasured
+{
+    public Picture? Picture;
+
+    /// <summary>The part of the picture that shows: left, top, right, bottom, from 0 to 1.</summary>
+    public Edges Part = new(0, 0, 1, 1);
+    public float Radius;
+
+    public Vector2 Measure(float width) =>
+        Picture is null ? default : new(Picture.Width, Picture.Height);
+
+    protected internal override void Paint(Painter p, float width, float height)
+    {
+        if (Picture is null)
+            return;
+        float across = Part.Right - Part.Left,
+            down = Part.Bottom - Part.Top;
+        var whole = SKRect.Create(
+            -Part.Left / across * width,
+            -Part.Top / down * height,
+            width / across,
+            height / down
+        );
+        bool clips = Radius > 0 || across != 1 || down != 1;
+        if (clips)
+        {
+            p.Canvas.Save();
+            p.Clip(new(0, 0, width, height), Radius);
+        }
+        p.Draw(Picture, whole, Colour);
+        if (clips)
+            p.Canvas.Restore();
+    }
+}

@@ -1,0 +1,181 @@
+using System.Text;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>One paragraph's letters with their places on an endless line, for a size of 1. Sizes and lines are cut from it without shaping again.</summary>
+sealed class ShapedText
+{
+    public readonly record struct Letter(
+        ushort Glyph,
+        SKTypeface Face,
+        float At,
+        float Lift,
+        int Index,
+        SKColor? Colour,
+        bool MayBreak,
+        bool MustBreak,
+        bool Blank
+    );
+
+    /// <summary>From the first letter up to, not including, the last; the width leaves out blanks at the end.</summary>
+    public readonly record struct Line(int From, int To, float Width);
+
+    const float Precision = 64;
+    const string NeverFirst =
+            "、。，．・：；？！ー」』）］｝】〉》〕”’…‥っゃゅょぁぃぅぇぉッャュョァィゥェォ々",
+        NeverLast = "「『（［｛【〈《〔“‘";
+
+    readonly List<Letter> letters = [];
+
+    /// <summary>The text without its markup.</summary>
+    public string Text { get; }
+    public float Width { get; private set; }
+
+    /// <summary>Width of the longest stretch without a written line break, and the count of such stretches.</summary>
+    public float Widest { get; }
+    public int Breaks { get; }
+    public int Count => letters.Count;
+    public Letter this[int index] => letters[index];
+
+    public ShapedText(string text, Face face, bool rich, bool evenDigits)
+    {
+        var spans = rich ? Markup.Read(text) : [new Span(text, false, null)];
+        Text = string.Concat(spans.Select(s => s.Text));
+        int start = 0;
+        foreach (var span in spans)
+        {
+            var own = span.Bold && face != Face.Display ? Face.Bold : face;
+            foreach (var (from, to, typeface) in Runs(span.Text, own))
+                Shape(span.Text[from..to], start + from, typeface, span.Colour, evenDigits);
+            start += span.Text.Length;
+        }
+        var lines = new List<Line>();
+        Break(float.PositiveInfinity, lines);
+        (Widest, Breaks) = (lines.Max(l => l.Width), lines.Count);
+    }
+
+    /// <summary>Pieces that one typeface can show each.</summary>
+    static List<(int From, int To, SKTypeface Face)> Runs(string text, Face face)
+    {
+        var runs = new List<(int, int, SKTypeface)>();
+        var current = Fonts.Typeface(face);
+        int from = 0,
+            at = 0;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            var next = Rune.IsWhiteSpace(rune) ? current : Fonts.For(rune, face);
+            if (next != current && at > from)
+            {
+                runs.Add((from, at, current));
+                from = at;
+            }
+            current = next;
+            at += rune.Utf16SequenceLength;
+        }
+        if (at > from)
+            runs.Add((from, at, current));
+        return runs;
+    }
+
+    void Shape(string part, int start, SKTypeface face, SKColor? colour, bool evenDigits)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(part);
+        buffer.GuessSegmentProperties();
+        var font = Fonts.Get(face, Precision);
+        var shaped = Fonts.Shaper(face).Shape(buffer, 0, 0, font);
+        float cell = evenDigits ? font.MeasureText("0") : 0,
+            shift = 0;
+        for (int i = 0; i < shaped.Codepoints.Length; i++)
+        {
+            int index = (int)shaped.Clusters[i];
+            float at = shaped.Points[i].X,
+                next = i + 1 < shaped.Points.Length ? shaped.Points[i + 1].X : shaped.Width,
+                spare = evenDigits && char.IsAsciiDigit(part[index]) ? cell - (next - at) : 0;
+            char letter = part[index];
+            letters.Add(
+                new(
+                    (ushort)shaped.Codepoints[i],
+                    face,
+                    Width + (at + shift + spare / 2) / Precision,
+                    shaped.Points[i].Y / Precision,
+                    start + index,
+                    colour,
+                    MayBreakBefore(start + index),
+                    letter == '\n',
+                    char.IsWhiteSpace(letter)
+                )
+            );
+            shift += spare;
+        }
+        Width += (shaped.Width + shift) / Precision;
+    }
+
+    bool MayBreakBefore(int index)
+    {
+        if (index == 0)
+            return false;
+        char before = Text[index - 1],
+            here = Text[index];
+        if (char.IsWhiteSpace(here))
+            return false;
+        if (before is ' ' or '\t' or '\n' or '-' or '–' or '—' or '/' or '\u200B')
+            return before is not ('-' or '/') || !char.IsDigit(here);
+        return (IsEastern(before) || IsEastern(here))
+            && !NeverFirst.Contains(here)
+            && !NeverLast.Contains(before);
+    }
+
+    static bool IsEastern(char c) =>
+        c
+            is >= '\u2E80'
+                and <= '\u9FFF'
+                or >= '\uF900'
+                and <= '\uFAFF'
+                or >= '\uFF00'
+                and <= '\uFFEF';
+
+    float PlaceOf(int letter) => letter < letters.Count ? letters[letter].At : Width;
+
+    /// <summary>Lines no wider than the limit, for a size of 1. False when a word had to be cut.</summary>
+    public bool Break(float limit, List<Line> lines)
+    {
+        lines.Clear();
+        bool whole = true;
+        int from = 0,
+            chance = -1;
+        for (int i = 0; i < letters.Count; i++)
+        {
+            var letter = letters[i];
+            if (letter.MustBreak)
+            {
+                Add(from, i);
+                (from, chance) = (i + 1, -1);
+                continue;
+            }
+            if (letter.MayBreak && i > from)
+                chance = i;
+            if (letter.Blank || i == from || PlaceOf(i + 1) - PlaceOf(from) <= limit)
+                continue;
+            if (chance < 0)
+            {
+                whole = false;
+                chance = i;
+            }
+            Add(from, chance);
+            (from, i, chance) = (chance, Math.Max(chance, i - 1), -1);
+        }
+        Add(from, letters.Count);
+        return whole;
+
+        void Add(int first, int last)
+        {
+            int end = last;
+            while (end > first && letters[end - 1].Blank)
+                end--;
+            lines.Add(new(first, last, PlaceOf(end) - PlaceOf(first)));
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>All canvases of a world in front of one window: lays them out, paints them in their order, finds what lies under a finger.</summary>
+public sealed class Stage
+{
+    public const float Height = 768;
+
+    static readonly ConditionalWeakTable<World, Stage> stages = [];
+    readonly List<Canvas> canvases = [];
+    readonly List<Backdrop> backdrops = [];
+    readonly Painter painter = new();
+
+    Stage(World world)
+    {
+        World = world;
+        Touches = new(this);
+        world.Layout += Arrange;
+    }
+
+    public World World { get; }
+    internal Touches Touches { get; }
+
+    public static Stage Of(World world)
+    {
+        if (!stages.TryGetValue(world, out var stage))
+            stages.Add(world, stage = new(world));
+        return stage;
+    }
+
+    /// <summary>In canvas units.</summary>
+    public float Width => PixelWidth / Scale;
+
+    /// <summary>Pixels in a canvas unit.</summary>
+    public float Scale => PixelHeight / Height;
+    public int PixelWidth { get; private set; } = 1366;
+    public int PixelHeight { get; private set; } = 768;
+
+    /// <summary>Lowest first: the order of painting.</summary>
+    public Items<Canvas> Canvases => new(canvases);
+
+    public void Resize(int width, int height) =>
+        (PixelWidth, PixelHeight) = (Math.Max(1, width), Math.Max(1, height));
+
+    internal void Add(Canvas canvas) => canvases.Add(canvas);
+
+    internal void Remove(Canvas canvas) => canvases.Remove(canvas);
+
+    internal void Add(Backdrop backdrop) => backdrops.Add(backdrop);
+
+    internal void Remove(Backdrop backdrop) => backdrops.Remove(backdrop);
+
+    /// <summary>Something stands before the whole world: 3D need not be drawn.</summary>
+    public bool IsCovered => FirstToPaint() > 0 || backdrops.Exists(static b => b.Covers);
+
+    /// <summary>What a finished backdrop hides is not painted.</summary>
+    int FirstToPaint()
+    {
+        for (int i = canvases.Count - 1; i > 0; i--)
+            foreach (var backdrop in backdrops)
+                if (backdrop.Covers && backdrop.Node.Above<Canvas>() == canvases[i])
+                    return i;
+        return 0;
+    }
+
+    internal bool IsFirst(Backdrop backdrop) => backdrops.Count == 0 || backdrops[0] == backdrop;
+
+    /// <summary>Runs by itself at the end of each frame; earlier when somebody asks for a size.</summary>
+    public void Arrange()
+    {
+        foreach (var canvas in canvases)
+            if (IsRoot(canvas.Node))
+                Arrange(canvas.Node);
+        Sort();
+    }
+
+    internal void Arrange(Node root)
+    {
+        root.Box ??= new();
+        root.Box.Size = new(Width, Height);
+        Layout.Arrange(root);
+    }
+
+    static bool IsRoot(Node node) => node.Parent?.Box is null;
+
+    void Sort() // few, and nearly always in order already
+    {
+        for (int i = 1; i < canvases.Count; i++)
+        for (int k = i; k > 0 && Precedes(canvases[k], canvases[k - 1]); k--)
+            (canvases[k], canvases[k - 1]) = (canvases[k - 1], canvases[k]);
+    }
+
+    static bool Precedes(Canvas a, Canvas b) =>
+        a.Overlay != b.Overlay ? b.Overlay
+        : a.Order != b.Order ? a.Order < b.Order
+        : IsEarlier(a.Node, b.Node);
+
+    static bool IsEarlier(Node a, Node b)
+    {
+        int deepA = Depth(a),
+            deepB = Depth(b);
+        for (; deepA > deepB; deepA--)
+            if ((a = a.Parent!) == b)
+                return false;
+        for (; deepB > deepA; deepB--)
+            if ((b = b.Parent!) == a)
+                return true;
+        while (a.Parent != b.Parent)
+            (a, b) = (a.Parent!, b.Parent!);
+        return a.Index < b.Index;
+    }
+
+    static int Depth(Node node)
+    {
+        int depth = 0;
+        for (var above = node.Parent; above is not null; above = above.Parent)
+            depth++;
+        return depth;
+    }
+
+    /// <summary>Paints everything over what the surface shows already.</summary>
+    public void Paint(SKCanvas target)
+    {
+        painter.Begin(target, Scale);
+        for (int i = FirstToPaint(); i < canvases.Count; i++)
+            painter.Sheet(canvases[i].Node, ToStage(canvases[i].Node));
+    }
+
+    /// <summary>A picture of one branch alone, as large as its own rectangle times a scale.</summary>
+    public SKImage Film(Node node, float scale = 1, SKColor ground = default)
+    {
+        node.LayOut();
+        var size = node.Box!.Size * scale;
+        using var surface = SKSurface.Create(
+            new SKImageInfo(Math.Max(1, (int)size.X), Math.Max(1, (int)size.Y))
+        );
+        surface.Canvas.Clear(ground);
+        using var own = new Painter();
+        own.Begin(surface.Canvas, scale);
+        own.Whole = true;
+        own.Sheet(node, Matrix3x2.Identity);
+        return surface.Snapshot();
+    }
+
+    /// <summary>What a finger there would touch.</summary>
+    public Node? NodeAt(Vector2 screen) => new HitTest(this, screen).Run();
+
+    /// <summary>From a node's upper left corner to the stage's, in canvas units. A canvas below no other lies in the middle.</summary>
+    internal Matrix3x2 ToStage(Node node) =>
+        node.Parent is { Box: { } above } parent
+            ? Geometry.Place(node, Geometry.Pivot(above)) * ToStage(parent)
+            : Geometry.Place(node, new(Width / 2, Height / 2));
+
+    /// <summary>A screen point seen from a node's upper left corner.</summary>
+    internal Vector2? Inside(Node node, Vector2 screen) =>
+        Matrix3x2.Invert(ToStage(node), out var back)
+            ? Vector2.Transform(new(screen.X / Scale, Height - screen.Y / Scale), back)
+            : null;
+}

@@ -1,0 +1,143 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>What the game does with a new host: teach loaders, register commands, load its first scene.</summary>
+public abstract class GameStart
+{
+    public abstract string Title { get; }
+
+    /// <summary>Before anything runs: a tour's saved progress as text.</summary>
+    public abstract void LoadState(string text);
+
+    /// <summary>Teaches texts, loaders and commands, so that a single view can be shown.</summary>
+    public virtual void Prepare(Host host) { }
+
+    public abstract void Begin(Host host);
+
+    /// <summary>Brings a game that has begun to a scene, as a player would get there where that matters.</summary>
+    public virtual bool Reach(Host host, string scene) => host.Scenes.Load(scene) is not null;
+}
+
+/// <summary>The words after <c>./play</c>.</summary>
+public sealed class Options
+{
+    public string? Tour,
+        Show,
+        Bench,
+        Picture,
+        Pictures,
+        Data;
+    public bool Headless,
+        Developer,
+        Driven;
+    public int Width = 1366,
+        Height = 768;
+
+    /// <summary>Throws a FormatException that says what is wrong.</summary>
+    public static Options Read(string[] args)
+    {
+        var options = new Options();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string Next() =>
+                ++i < args.Length
+                    ? args[i]
+                    : throw new FormatException($"{args[i - 1]} wants a value");
+            switch (args[i])
+            {
+                case "--tour":
+                    options.Tour = Next();
+                    break;
+                case "--show":
+                    options.Show = Next();
+                    break;
+                case "--bench":
+                    options.Bench = Next();
+                    break;
+                case "--picture":
+                    options.Picture = Next();
+                    break;
+                case "--pictures":
+                    options.Pictures = Next();
+                    break;
+                case "--data":
+                    options.Data = Next();
+                    break;
+                case "--size":
+                    (options.Width, options.Height) = (Number(Next()), Number(Next()));
+                    break;
+                case "--headless":
+                    options.Headless = true;
+                    break;
+                case "--developer":
+                    options.Developer = true;
+                    break;
+                case "--driven":
+                    options.Driven = options.Developer = true;
+                    break;
+                default:
+                    throw new FormatException($"'{args[i]}' is no option");
+            }
+        }
+        return options;
+    }
+
+    static int Number(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : throw new FormatException($"'{text}' is no number");
+}
+
+/// <summary>Starts the game in the way that the options ask for.</summary>
+public static class Launcher
+{
+    const string Help = """
+        ./play                                  the game
+        ./play --developer                      with the debug switches
+        ./play --tour FILE [--pictures DIR]     plays a script [--headless] [--data DIR]
+        ./play --show VIEW --picture FILE       draws one stored view [--size W H]
+        ./play --bench SCENE                    measures its frames
+        """;
+
+    public static int Run(string[] args, GameStart game)
+    {
+        Options options;
+        try
+        {
+            options = Options.Read(args);
+        }
+        catch (FormatException fault)
+        {
+            Console.Error.WriteLine($"{fault.Message}\n{Help}");
+            return 2;
+        }
+        if (options.Data is not null)
+            Files.Data = Path.GetFullPath(options.Data);
+        Device.IsDeveloper = options.Developer;
+        try
+        {
+            if (options.Tour is not null)
+                return new TourPlayer(options).Play(options.Tour);
+            if (options.Driven)
+                return new Driven(options, game).Run();
+            if (options.Show is not null)
+                return Showing.Run(options, game);
+            if (options.Bench is not null)
+                return Benching.Run(options, game);
+            using var host = new WindowHost(game.Title, options.Width, options.Height);
+            game.Begin(host);
+            host.Run();
+            return 0;
+        }
+        catch (NoDisplayException fault)
+        {
+            Console.Error.WriteLine(
+                $"No window can be opened here: {fault.Message}.\n"
+                    + "Start the game in a desktop session, or give it a virtual screen: xvfb-run ./play\n"
+                    + "Scripts also run without any: ./play --tour FILE --headless"
+            );
+            return 3;
+        }
+    }
+}

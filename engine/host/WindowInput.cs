@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Turns the window's events into the game's input.</summary>
+sealed unsafe class WindowInput(SDL_Window* window)
+{
+    static readonly Dictionary<SDL_Keycode, Key> keys = Names();
+    readonly Dictionary<ulong, int> fingers = [];
+
+    public void Handle(SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
+                Input.Feed(InputEvent.Move(Pixel(e.motion.x, e.motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID:
+                Input.Feed(InputEvent.Down(Pixel(e.button.x, e.button.y), Finger(e.button.button)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID:
+                Input.Feed(InputEvent.Up(Pixel(e.button.x, e.button.y), Finger(e.button.button)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Feed(InputEvent.Wheel(Pixel(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                Input.Feed(InputEvent.Down(Touch(e.tfinger), Finger(e.tfinger)));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                Input.Feed(InputEvent.Move(Touch(e.tfinger), Finger(e.tfinger)));
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                Input.Feed(InputEvent.Up(Touch(e.tfinger), Finger(e.tfinger)));
+                fingers.Remove((ulong)e.tfinger.fingerID);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Input.Feed(new(InputKind.Lost, Touch(e.tfinger), Finger(e.tfinger)));
+                fingers.Remove((ulong)e.tfinger.fingerID);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when keys.TryGetValue(e.key.key, out var key):
+                Input.Feed(InputEvent.Press(key));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when keys.TryGetValue(e.key.key, out var key):
+                Input.Feed(InputEvent.Release(key));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Feed(InputEvent.Type(Text(e.text.text)));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Feed(new(InputKind.Composing, Text: Text(e.edit.text)));
+                break;
+        }
+    }
+
+    /// <summary>The platform's text input is on only while a field wants it.</summary>
+    public void FollowFocus()
+    {
+        bool wanted = TextInput.Focused.Live() is not null;
+        if (wanted == SDL_TextInputActive(window))
+            return;
+        if (wanted)
+            SDL_StartTextInput(window);
+        else
+            SDL_StopTextInput(window);
+    }
+
+    static Vector2 Pixel(float x, float y)
+    {
+        var screen = Device.Screen;
+        return new(x * Density, screen.Y - y * Density);
+    }
+
+    /// <summary>Pixels in one of the window's own units.</summary>
+    public static float Density { get; set; } = 1;
+
+    static Vector2 Touch(SDL_TouchFingerEvent finger) =>
+        new(finger.x * Device.Screen.X, (1 - finger.y) * Device.Screen.Y);
+
+    int Finger(SDL_TouchFingerEvent touch)
+    {
+        ulong id = (ulong)touch.fingerID;
+        if (fingers.TryGetValue(id, out int finger))
+            return finger;
+        while (fingers.ContainsValue(finger))
+            finger++;
+        return fingers[id] = finger;
+    }
+
+    static int Finger(byte button) =>
+        button switch
+        {
+            2 => InputEvent.MiddleButton,
+            3 => InputEvent.RightButton,
+            _ => 0,
+        };
+
+    static string Text(byte* text) => Marshal.PtrToStringUTF8((nint)text) ?? "";
+
+    static Dictionary<SDL_Keycode, Key> Names()
+    {
+        var named = new Dictionary<SDL_Keycode, Key>
+        {
+            [SDL_Keycode.SDLK_RETURN] = Key.Enter,
+            [SDL_Keycode.SDLK_KP_ENTER] = Key.Enter,
+            [SDL_Keycode.SDLK_LSHIFT] = Key.Shift,
+            [SDL_Keycode.SDLK_RSHIFT] = Key.Shift,
+            [SDL_Keycode.SDLK_LCTRL] = Key.Control,
+            [SDL_Keycode.SDLK_RCTRL] = Key.Control,
+            [SDL_Keycode.SDLK_LALT] = Key.Alt,
+            [SDL_Keycode.SDLK_RALT] = Key.Alt,
+            [SDL_Keycode.SDLK_AC_BACK] = Key.Escape,
+        };
+        foreach (var key in Enum.GetValues<Key>())
+            if (
+                Enum.TryParse<SDL_Keycode>(
+                    $"SDLK_{key.ToString().TrimStart('D')}",
+                    true,
+                    out var code
+                ) && key is >= Key.D0 and <= Key.D9
+            )
+                named[code] = key;
+            else if (Enum.TryParse($"SDLK_{key}", true, out code))
+                named[code] = key;
+        return named;
+    }
+}

@@ -1,0 +1,188 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The game's side of a tour: between frames it reads one command, does it, and answers. Time passes only when a command lets it.</summary>
+sealed class Driven
+{
+    public const char Mark = '\u0001';
+    public const int Killed = 77;
+
+    readonly Options options;
+    readonly GameStart game;
+    readonly TextReader commands = Console.In;
+    readonly TextWriter answers = Console.Out;
+    readonly LogKeeper log = new();
+    DateTime began = new(2026, 3, 1, 9, 0, 0);
+    Host? host;
+    TourHand hand = null!;
+    TourEyes eyes = null!;
+
+    public Driven(Options options, GameStart game)
+    {
+        this.options = options;
+        this.game = game;
+        Clock.Follow(() => began.AddSeconds(host?.World.RealTime ?? 0));
+    }
+
+    public int Run()
+    {
+        while (commands.ReadLine() is { } text)
+        {
+            var line = new TourLine(text);
+            if (line[0] == "start")
+            {
+                began = line.Date(1);
+                Chance.Seed = began.GetHashCode();
+                continue;
+            }
+            string? fault;
+            try
+            {
+                fault = Do(line);
+            }
+            catch (FormatException e)
+            {
+                fault = e.Message;
+            }
+            answers.WriteLine(
+                $"{Mark}{Clock.Now.ToString("O", CultureInfo.InvariantCulture)}\t{fault?.ReplaceLineEndings("\r")}"
+            );
+            answers.Flush();
+            if (line[0] == "end")
+                break;
+        }
+        host?.Dispose();
+        return 0;
+    }
+
+    string? Do(TourLine line)
+    {
+        if (line[0] == "load")
+        {
+            if (host is not null)
+                return "the game runs already: load comes before";
+            if (!File.Exists(line[1]))
+                return $"no file '{line[1]}'";
+            game.LoadState(File.ReadAllText(line[1]));
+            return null;
+        }
+        if (host is null)
+            Begin();
+        switch (line[0])
+        {
+            case "end":
+                host!.End();
+                return null;
+            case "kill": // kill save 3
+                Kill((int)line.Number(2));
+                return null;
+            case "do":
+                return Orders.Run(line[1], line.From(2)) ?? Step();
+            case "auto" or "ad" or "language":
+                return Orders.Run(line[0], line.From(1)) ?? Step();
+            case "online":
+                Device.IsOnline = line[1] == "on";
+                return Step();
+            case "size":
+                Resize((int)line.Number(1), (int)line.Number(2));
+                return Step();
+            case "wait":
+                return Wait(line.Number(1));
+            case "clock":
+                if (line[1][0] == '+')
+                    Clock.Offset += line.Span(1);
+                else
+                    Clock.Offset += line.Date(1) - Clock.Now;
+                return Step();
+            case "away":
+                host!.Pause(true);
+                Clock.Offset += line.Span(1);
+                host.Pause(false);
+                return Step();
+            case "until":
+                return Until(line);
+            case "expect":
+                return eyes.Expect(line);
+            case "picture":
+                return Picture(line[1]);
+            default:
+                return hand.Do(line);
+        }
+    }
+
+    void Begin()
+    {
+        host = options.Headless
+            ? new HeadlessHost()
+            : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f);
+        Device.Screen = new(options.Width, options.Height);
+        hand = new(host);
+        eyes = new(host, log);
+        game.Begin(host);
+        host.Step();
+    }
+
+    string? Step()
+    {
+        host!.Step();
+        return null;
+    }
+
+    string? Wait(float seconds)
+    {
+        for (
+            double end = host!.World.RealTime + seconds;
+            host.World.RealTime < end - 1e-4 && !host.IsOver;
+
+        )
+            host.Step();
+        return host.IsOver ? "the game closed itself" : null;
+    }
+
+    /// <summary>until CONDITION SECONDS: the words of expect, asked each frame.</summary>
+    string? Until(TourLine line)
+    {
+        int last = line.Count - 1;
+        string? fault;
+        double end = host!.World.Time + line.Number(last);
+        while ((fault = eyes.Check(line, last)) is not null)
+        {
+            if (host.World.Time >= end || host.IsOver)
+                return $"not within {line[last]} s: {fault}";
+            host.Step();
+        }
+        return null;
+    }
+
+    void Resize(int width, int height)
+    {
+        if (host is WindowHost window)
+            window.Resize(width, height);
+        else
+        {
+            Device.Screen = new(width, height);
+            Stage.Of(host!.World).Resize(width, height);
+        }
+    }
+
+    /// <summary>A headless run takes none: it plays on.</summary>
+    string? Picture(string name)
+    {
+        if (host is not WindowHost window || options.Pictures is null)
+            return null;
+        var file = Path.Combine(options.Pictures, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllBytes(file, window.TakePicture());
+        return null;
+    }
+
+    static void Kill(int write)
+    {
+        Files.Saving = () =>
+        {
+            if (--write == 0)
+                Environment.Exit(Killed); // nothing is flushed or closed in order
+        };
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A part that developers and tours may call by a key of its own, besides its node's name.</summary>
+public interface IKeyed
+{
+    string Key { get; }
+}
+
+/// <summary>
+/// Finds what a tour names: a node's name (a bound field's name is one), a button's key, a path of names ("popup/btnOk"),
+/// the third of several ("cell[3]"), or, in quotes, the text that a player reads.
+/// </summary>
+sealed class Finder(World world)
+{
+    public List<Node> All(string name, bool isText = false)
+    {
+        var found = new List<Node>();
+        Search(world.Root, name.Split('/'), 0, isText, found);
+        return found;
+    }
+
+    public Node? First(TourLine line, int word)
+    {
+        var name = line[word];
+        int number = 1;
+        if (
+            !line.IsQuoted(word)
+            && name.EndsWith(']')
+            && name.LastIndexOf('[') is > 0 and var at
+            && int.TryParse(name[(at + 1)..^1], out int given)
+        )
+            (name, number) = (name[..at], given);
+        var all = All(name, line.IsQuoted(word));
+        return number <= all.Count ? all[number - 1] : null;
+    }
+
+    void Search(Node node, string[] path, int depth, bool isText, List<Node> found)
+    {
+        if (!node.Active || node.Get<Fade>() is { Enabled: true, Alpha: < .05f })
+            return;
+        bool fits = isText ? Fits(Text(node), path) : Fits(node, path[depth]);
+        if (fits && (isText || depth == path.Length - 1))
+            found.Add(node);
+        foreach (var child in node.Children)
+            Search(
+                child,
+                path,
+                fits && !isText && depth < path.Length - 1 ? depth + 1 : depth,
+                isText,
+                found
+            );
+    }
+
+    static bool Fits(string text, string[] path) => text != "" && text == string.Join('/', path);
+
+    static bool Fits(Node node, string name)
+    {
+        if (node.Name == name)
+            return true;
+        foreach (var part in node.Components)
+            if (part is IKeyed keyed && keyed.Key == name)
+                return true;
+        return false;
+    }
+
+    /// <summary>What a node itself says, else all that stands below it.</summary>
+    public static string Text(Node node) => node.Get<Label>() is { } label ? label.Value : "";
+
+    public static string TextBelow(Node node) =>
+        Text(node) is { Length: > 0 } own
+            ? own
+            : string.Join(' ', node.Below<Label>().Select(l => l.Value).Where(t => t != ""));
+
+    /// <summary>The middle of a node on the screen, in pixels.</summary>
+    public static Vector2 Middle(Node node)
+    {
+        var size = node.Size;
+        return node.ToScreen((new Vector2(.5f) - node.Box!.Pivot) * size);
+    }
+
+    /// <summary>Names that are there, for a helpful complaint.</summary>
+    public string Nearest(string name)
+    {
+        var names = new HashSet<string>();
+        void Add(Node node)
+        {
+            if (!node.Active)
+                return;
+            names.Add(node.Name);
+            foreach (var child in node.Children)
+                Add(child);
+        }
+        Add(world.Root);
+        return Stored.Spelling.Nearest(name, names);
+    }
+}

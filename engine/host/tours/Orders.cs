@@ -1,0 +1,49 @@
+namespace Engine;
+
+/// <summary>
+/// What developers and tours can order by name: features add their own. A command answers null when it worked, or what is wrong.
+/// </summary>
+public static class Orders
+{
+    static readonly Dictionary<string, Func<string[], string?>> all = new(
+        StringComparer.OrdinalIgnoreCase
+    );
+
+    public static IEnumerable<string> Names => all.Keys.Order();
+
+    public static void Add(string name, Func<string[], string?> run) => all[name] = run;
+
+    public static void Add(string name, Action<string[]> run) =>
+        all[name] = words =>
+        {
+            run(words);
+            return null;
+        };
+
+    public static string? Run(string name, params string[] words)
+    {
+        if (!all.TryGetValue(name, out var run))
+            return $"no command '{name}'; there are {string.Join(", ", Names)}";
+        try
+        {
+            return run(words);
+        }
+        catch (Exception fault)
+            when (fault
+                    is FormatException
+                        or IndexOutOfRangeException
+                        or ArgumentException
+                        or OverflowException
+            )
+        {
+            return $"{name}: {fault.Message}";
+        }
+    }
+}
+
+/// <summary>What a tour may look at by name, such as a stored record's field. Null when there is nothing of that kind.</summary>
+public static class Inspect
+{
+    /// <summary>Record and path to text: set by the game.</summary>
+    public static Func<string, string, string?> State { get; set; } = static (_, _) => null;
+}

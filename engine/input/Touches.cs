@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Leads each finger through a stage's canvases: press, drag, release, click.</summary>
+sealed class Touches(Stage stage)
+{
+    sealed class Finger(int number)
+    {
+        public readonly PointerEvent Event = new() { Finger = number };
+        public Node? Pressed,
+            Clicks,
+            Drags;
+        public bool IsDown;
+    }
+
+    readonly Dictionary<int, Finger> fingers = [];
+
+    public void Handle(InputEvent happened)
+    {
+        if (!fingers.TryGetValue(happened.Finger, out var finger))
+            fingers[happened.Finger] = finger = new(happened.Finger);
+        var e = finger.Event;
+        e.Delta = happened.Position - e.Position;
+        e.Position = happened.Position;
+        if (!UiEvents.Enabled)
+        {
+            if (finger.IsDown)
+                Release(finger, false);
+            return;
+        }
+        switch (happened.Kind)
+        {
+            case InputKind.Down when happened.Finger >= 0:
+                Press(finger);
+                break;
+            case InputKind.Move when finger.IsDown:
+                Move(finger);
+                break;
+            case InputKind.Up or InputKind.Lost when finger.IsDown:
+                Release(finger, happened.Kind == InputKind.Up);
+                break;
+            case InputKind.Wheel:
+                if (Above<IWheel>(stage.NodeAt(e.Position)) is { } turned)
+                    foreach (var part in turned.Components)
+                        if (part is IWheel wheel && part.Enabled)
+                            wheel.OnWheel(e, happened.Amount);
+                break;
+        }
+    }
+
+    void Press(Finger finger)
+    {
+        var e = finger.Event;
+        finger.IsDown = true;
+        (e.Start, e.Delta, e.IsDragging) = (e.Position, default, false);
+        e.Target = stage.NodeAt(e.Position);
+        finger.Clicks = Above<IPointerClick>(e.Target);
+        finger.Drags = Above<IDrag>(e.Target);
+        finger.Pressed = Above<IPointerDown>(e.Target) ?? finger.Clicks;
+        if (TextInput.Focused is { } field && finger.Clicks != field.Node)
+            field.Leave();
+        if (finger.Drags?.Get<Scroll>() is { Enabled: true } scroll)
+            scroll.Stop(); // a finger holds a coasting list
+        Send<IPointerDown>(finger.Pressed, e, static (part, e) => part.OnPointerDown(e));
+    }
+
+    void Move(Finger finger)
+    {
+        var e = finger.Event;
+        if (
+            !e.IsDragging
+            && finger.Drags.Live() is { } drags
+            && (e.Position - e.Start).Length() >= UiEvents.DragThreshold
+        )
+        {
+            e.IsDragging = true;
+            if (finger.Pressed != drags)
+            {
+                // taken by another object: the press ends without a click
+                Send<IPointerUp>(finger.Pressed, e, static (part, e) => part.OnPointerUp(e));
+                finger.Pressed = null;
+            }
+            if (finger.Clicks != drags)
+                finger.Clicks = null;
+            Send<IBeginDrag>(drags, e, static (part, e) => part.OnBeginDrag(e));
+        }
+        if (e.IsDragging)
+            Send<IDrag>(finger.Drags, e, static (part, e) => part.OnDrag(e));
+    }
+
+    void Release(Finger finger, bool mayClick)
+    {
+        var e = finger.Event;
+        finger.IsDown = false;
+        Send<IPointerUp>(finger.Pressed, e, static (part, e) => part.OnPointerUp(e));
+        if (
+            mayClick
+            && finger.Clicks.Live() is { } clicks
+            && Above<IPointerClick>(stage.NodeAt(e.Position)) == clicks
+        )
+            Send<IPointerClick>(clicks, e, static (part, e) => part.OnPointerClick(e));
+        if (e.IsDragging)
+            Send<IEndDrag>(finger.Drags, e, static (part, e) => part.OnEndDrag(e));
+        e.IsDragging = false;
+        (finger.Pressed, finger.Clicks, finger.Drags, e.Target) = (null, null, null, null);
+    }
+
+    /// <summary>The nearest node, from this one upwards, with a component that is on and takes such events. None where a fade forbids it.</summary>
+    public static Node? Above<T>(Node? node)
+        where T : class
+    {
+        Node? found = null;
+        for (; node is not null; node = node.Parent)
+        {
+            if (node.Get<Fade>() is { Enabled: true, Interactable: false })
+                return null;
+            if (found is not null)
+                continue;
+            foreach (var part in node.Components)
+                if (part is T && part.Enabled)
+                    found = node;
+        }
+        return found;
+    }
+
+    /// <summary>To every component of the node that listens: looks and behaviour are often two of them.</summary>
+    void Send<T>(Node? node, PointerEvent e, Action<T, PointerEvent> call)
+        where T : class
+    {
+        if (node.Live() is null || !node!.Shown)
+            return;
+        foreach (var part in node.Components)
+            if (part is T listener && part.Enabled)
+                try
+                {
+                    call(listener, e);
+                }
+                catch (Exception fault)
+                {
+                    stage.World.Log($"{part.GetType().Name} on {node.Name}: {fault.Message}");
+                }
+    }
+}

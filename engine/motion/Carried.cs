@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps its node at a place of a figure, such as a bag in a hand. The figure is the nearest above.</summary>
+public sealed class Carried : Component, IFollowing
+{
+    public string Bone { get; set; } = "RHand";
+
+    /// <summary>In the resting figure; by default the bone's joint.</summary>
+    public Vector3? Spot { get; set; }
+
+    /// <summary>Hangs straight down, however the bone is turned.</summary>
+    public bool Upright { get; set; }
+
+    void IFollowing.Follow(float seconds)
+    {
+        if (
+            Node.Parent?.Above<Bones>() is not { } bones
+            || bones.Index(Bone) is not (>= 0 and var bone)
+        )
+            return;
+        var at = Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
+        Node.WorldPosition = Vector3.Transform(at, bones.Node.ToWorld);
+        var turn = bones.Node.WorldRotation;
+        Node.WorldRotation = Upright ? turn : turn * bones.Facing(bone);
+    }
+
+    protected internal override void OnEnabled() => World.Motion.Add(this);
+
+    protected internal override void OnDisabled() => World.Motion.Remove(this);
+}

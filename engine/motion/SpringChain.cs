@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Bones that hang from a body, each on a damped spring: it wants to hang as it was made, and keeps out of the body.</summary>
+sealed class SpringChain
+{
+    sealed class Link
+    {
+        public int Bone;
+
+        /// <summary>To the next joint, or to the tip.</summary>
+        public Vector3 Way;
+        public float Stiffness,
+            Damping;
+
+        /// <summary>How near the trunk its end may come: no nearer than it was made.</summary>
+        public float Clearance;
+        public Vector3 End,
+            Speed;
+    }
+
+    const float Step = 1 / 60f;
+
+    readonly Link[] links;
+    readonly int root,
+        hangsWith;
+    readonly bool meetsTrunk;
+
+    public bool IsFresh = true;
+
+    SpringChain(
+        SkeletonData data,
+        int hangsWith,
+        Vector3 tip,
+        float stiffness,
+        float damping,
+        bool meetsTrunk,
+        params int[] bones
+    )
+    {
+        (this.hangsWith, this.meetsTrunk) = (hangsWith, meetsTrunk);
+        root = data.Parents[bones[0]];
+        links = new Link[bones.Length];
+        for (int i = 0; i < bones.Length; i++)
+        {
+            var way =
+                i < bones.Length - 1 ? data.Joints[bones[i + 1]] - data.Joints[bones[i]] : tip;
+            float loose = i == 0 ? 1 : .6f;
+            links[i] = new()
+            {
+                Bone = bones[i],
+                Way = way,
+                Stiffness = stiffness * loose,
+                Damping = damping,
+                Clearance = Math.Min(1, Depth(data.Joints[bones[i]] + way) * .99f),
+            };
+        }
+    }
+
+    public int FirstBone => links[0].Bone;
+
+    public static SpringChain[] Of(SkeletonData data)
+    {
+        int Find(string name) => Array.IndexOf(data.Names, name);
+        int chest = Find("Chest"),
+            hips = Find("Hips");
+        var chains = new List<SpringChain>();
+        foreach (var name in new[] { "HairL", "HairR", "HairB" })
+            if (Find(name) is >= 0 and var upper && Find(name + "2") is >= 0 and var lower)
+                chains.Add(new(data, chest, new(0, -.13f, 0), 90, 9, true, upper, lower));
+        foreach (var name in new[] { "SkirtF", "SkirtB", "SkirtL", "SkirtR" })
+            if (Find(name) is >= 0 and var side)
+                chains.Add(new(data, hips, new(0, -.42f, 0), 70, 6.5f, false, side));
+        return [.. chains];
+    }
+
+    public void Advance(Bones bones, Matrix4x4 place, float seconds)
+    {
+        // it turns with the trunk and not with the nodding head, and a leaning trunk lets it hang
+        var trunk = bones.Facing(hangsWith);
+        var ahead = Vector3.Transform(Vector3.UnitZ, trunk);
+        var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
+        var hangs = Quaternion.Slerp(upright, trunk, .4f);
+        Matrix4x4.Invert(place, out var back);
+
+        var from = Vector3.Transform(
+            bones.Data.Joints[links[0].Bone] + bones.Shifts[links[0].Bone],
+            bones.Matrices[root]
+        );
+        var parent = bones.Facing(root);
+        for (int i = 0; i < links.Length; i++)
+        {
+            var link = links[i];
+            var way = Vector3.Transform(link.Way, hangs);
+            Swing(
+                link,
+                Vector3.Transform(from, place),
+                Vector3.Transform(from + way, place),
+                seconds
+            );
+            var end = Vector3.Transform(link.End, back);
+            if (meetsTrunk)
+                end = Outside(end, bones, link.Clearance);
+            var towards = Vector3.Normalize(end - from);
+            end = from + towards * link.Way.Length();
+            link.End = Vector3.Transform(end, place);
+
+            var turn =
+                Between(Vector3.Normalize(way), towards)
+                * (i == 0 ? Quaternion.Slerp(parent, hangs, .5f) : hangs);
+            bones.Turns[link.Bone] = Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
+            parent = turn;
+            from = end;
+        }
+        IsFresh = false;
+    }
+
+    void Swing(Link link, Vector3 from, Vector3 want, float seconds)
+    {
+        if (IsFresh)
+            (link.End, link.Speed) = (want, default);
+        for (; seconds > 0; seconds -= Step)
+        {
+            float time = Math.Min(seconds, Step);
+            link.Speed += ((want - link.End) * link.Stiffness - link.Speed * link.Damping) * time;
+            link.End += link.Speed * time;
+        }
+        if (Vector3.DistanceSquared(link.End, from) < 1e-6f)
+            link.End = want;
+    }
+
+    public void Rest(Bones bones)
+    {
+        foreach (var link in links)
+            if (link.Bone < bones.Turns.Length)
+                bones.Turns[link.Bone] = Quaternion.Identity;
+    }
+
+    // the trunk as an egg in the resting body, with room for cloth
+    static readonly Vector3 trunkMiddle = new(0, 1.26f, -.012f),
+        trunkSize = new(.175f, .25f, .115f);
+
+    /// <summary>Below 1: inside the trunk.</summary>
+    static float Depth(Vector3 at) => ((at - trunkMiddle) / trunkSize).Length();
+
+    Vector3 Outside(Vector3 at, Bones bones, float clearance)
+    {
+        var trunk = bones.Matrices[hangsWith];
+        Matrix4x4.Invert(trunk, out var back);
+        var rest = Vector3.Transform(at, back);
+        float depth = Depth(rest);
+        return depth >= clearance || depth < .01f
+            ? at
+            : Vector3.Transform(trunkMiddle + (rest - trunkMiddle) * (clearance / depth), trunk);
+    }
+
+    static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var turn = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
+        return turn.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(turn);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Long hair and skirts: the bones that no clip moves hang from the others, come late and swing out. Without this component, or with it
+/// switched off, they keep the form in which they were made.
+/// </summary>
+public sealed class Springs : Component, IFollowing
+{
+    [Own]
+    SpringChain[] chains = [];
+
+    [Own]
+    SkeletonData? data;
+
+    [Own]
+    Vector3 stood;
+
+    Bones? Figure => Node.Above<Bones>();
+
+    /// <summary>Forgets all movement, as after a jump to another place.</summary>
+    public void ClearMotion()
+    {
+        foreach (var chain in chains)
+            chain.IsFresh = true;
+    }
+
+    /// <summary>Looks at the skeleton anew, as after another hairstyle, and hangs still.</summary>
+    public void Reset() => data = null;
+
+    void IFollowing.Follow(float seconds)
+    {
+        if (Figure is not { } bones)
+            return;
+        if (data != bones.Data)
+        {
+            data = bones.Data;
+            chains = SpringChain.Of(data);
+        }
+        if (chains.Length == 0)
+            return;
+        var place = bones.Node.ToWorld;
+        if (Vector3.DistanceSquared(stood, place.Translation) > .09f) // nobody walks so fast
+            ClearMotion();
+        stood = place.Translation;
+        foreach (var chain in chains)
+            chain.Advance(bones, place, Math.Min(seconds, .1f));
+        bones.Refresh(chains[0].FirstBone);
+    }
+
+    protected internal override void OnEnabled()
+    {
+        ClearMotion();
+        World.Motion.Add(this);
+    }
+
+    protected internal override void OnDisabled()
+    {
+        World.Motion.Remove(this);
+        if (Figure is { } bones)
+            foreach (var chain in chains)
+                chain.Rest(bones);
+    }
+}

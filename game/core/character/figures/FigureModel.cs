@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>A person without clothes on this node: skeleton, body, hair, and a living face.</summary>
+public sealed class FigureModel : Component
+{
+    Model? person,
+        hair;
+
+    public FigureLook Look { get; private set; } = new();
+    public Model Person =>
+        person.Live() ?? throw new InvalidOperationException("nobody is shown yet");
+
+    public void Show(FigureLook look)
+    {
+        var bones = Node.Get<Bones>() ?? Node.Add<Bones>();
+        var body = Resources.Load<MeshFile>($"figures/{look.Body}");
+        var style = Resources.Load<MeshFile>($"hair/hair_{look.Hair:D3}");
+        if (body?.Skeleton is null)
+            return;
+        Look = look;
+        person ??= Node.Add<Model>();
+        hair ??= Node.Add<Model>();
+        bones.Data = Hanging(body.Skeleton, style);
+        person.File = body;
+        hair.File = style;
+
+        FigurePaint.Face(person, look.Face, look.Skin);
+        FigurePaint.Eyes(person, look.Eyes);
+        FigurePaint.Lashes(person, look.Lashes);
+        FigurePaint.Lips(person, look.Lips);
+        FigurePaint.Shadow(person, look.Shadow);
+        if (look.Tint is { } tone)
+            FigurePaint.Tint(person, tone);
+        FigurePaint.HairColour(hair, person, look.HairColour);
+        Shape(Node.Get<FaceShapes>() ?? Node.Add<FaceShapes>(), look.Face);
+    }
+
+    /// <summary>Hair that does not simply hang, such as a ponytail, brings its own joints.</summary>
+    public static SkeletonData Hanging(SkeletonData skeleton, MeshFile? hair)
+    {
+        if (hair is null || hair.Spots.Count == 0)
+            return skeleton;
+        var joints = (Vector3[])skeleton.Joints.Clone();
+        foreach (var (bone, at) in hair.Spots)
+            if (Array.IndexOf(skeleton.Names, bone) is >= 0 and var index)
+                joints[index] = at;
+        return new(skeleton.Names, skeleton.Parents, joints);
+    }
+
+    /// <summary>Gives a face its shape where no animator plays it.</summary>
+    public static void Shape(FaceShapes face, int number)
+    {
+        foreach (var track in ClipData.Load($"faces/customer_{number:D3}")?.Tracks ?? [])
+            face[track.Target] = track.Values[0].X;
+    }
+}

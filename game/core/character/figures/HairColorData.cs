@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>The thirty colours of hair, the same numbers everywhere: swatches, dyes, and the looks of people.</summary>
+public sealed class HairColorData
+{
+    static HairColorData? instance;
+
+    public static HairColorData Instance =>
+        instance ??= new(Files.Text("figures/hair_dyes.csv") ?? "");
+
+    public List<HairPaintingData> paintingDatas { get; } = [];
+
+    /// <summary>What the colour looks like on its button.</summary>
+    public List<SKColor> Swatches { get; } = [];
+
+    internal HairColorData(string sheet)
+    {
+        foreach (
+            var line in sheet
+                .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+                .Skip(1)
+        )
+        {
+            var cells = line.Split(',');
+            float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
+            Vector3 Three(int column) =>
+                new(Number(column), Number(column + 1), Number(column + 2));
+            paintingDatas.Add(
+                new()
+                {
+                    index = (int)Number(0),
+                    replaceHue = cells[4] == "yes",
+                    hue = Number(5),
+                    saturationFix = Three(6),
+                    lightFix = Three(9),
+                }
+            );
+            var swatch = Three(1) * 255;
+            Swatches.Add(
+                new(
+                    (byte)MathF.Round(swatch.X),
+                    (byte)MathF.Round(swatch.Y),
+                    (byte)MathF.Round(swatch.Z)
+                )
+            );
+        }
+    }
+
+    /// <summary>The entry with this number, or null.</summary>
+    public HairPaintingData? GetPaintData(int number) =>
+        number >= 1 && number <= paintingDatas.Count ? paintingDatas[number - 1] : null;
+}

@@ -1,0 +1,37 @@
+namespace Hemline;
+
+/// <summary>The clock and the switches that anybody may ask, before anything else exists.</summary>
+public partial class GameGlobalData
+{
+    static readonly DateTime festivalStart = new(2020, 5, 1);
+    static readonly DateTime festivalEnd = new(2020, 5, 10, 23, 59, 59);
+
+    public static ABTestGroup ABTest26_Group = ABTestGroup.None;
+    public static ABTestGroup ABTest27_Group = ABTestGroup.None;
+    public static ABTestGroup ABTest28_Group = ABTestGroup.None;
+    public static ABTestGroup ABTest148_Group = ABTestGroup.None;
+
+    /// <summary>The store's other price list.</summary>
+    public static bool IAP_Z;
+
+    /// <summary>The time that everything in the game goes by. Developers may move it by seconds.</summary>
+    public static DateTime Now =>
+        Device.IsDeveloper ? Clock.Now.AddSeconds(Settings.GetInt("DateNowOff")) : Clock.Now;
+
+    public static bool IsFourCharacters => ABTest26_Group is ABTestGroup.B or ABTestGroup.C;
+    public static bool IsSkipWholeDeliveryTime =>
+        ABTest26_Group == ABTestGroup.F || Device.Platform != Platform.Phone;
+    public static bool IsOutfitNoAccessories => ABTest27_Group == ABTestGroup.H;
+    public static bool IsBottleFeature =>
+        ABTest28_Group is ABTestGroup.B or ABTestGroup.C or ABTestGroup.D;
+    public static bool IsAssignedBottleFeature => ABTest28_Group is ABTestGroup.B or ABTestGroup.D;
+    public static bool IsSortedClothesFeature => ABTest28_Group == ABTestGroup.B;
+    public static bool IsRightAwayDress => ABTest28_Group == ABTestGroup.G;
+    public static bool IsRightAwayMakeup => true;
+    public static bool IsOutfitFeature => true;
+    public static bool IsForceOnline => true;
+
+    public static long FestivalStartDate => festivalStart.Ticks;
+    public static long FestivalEndDate => festivalEnd.Ticks;
+    public static bool IsFestival => Now >= festivalStart && Now <= festivalEnd;
+}

@@ -1,0 +1,26 @@
+namespace Hemline;
+
+/// <summary>What the outfit of the day and the outfit battle have in common: a caller, requests, a price.</summary>
+public abstract class ChallengeConfig
+{
+    public string MissionId { get; set; } = "";
+
+    /// <summary>Conversations before and after; empty when nobody calls.</summary>
+    public string PhonePreID { get; set; } = "";
+    public string PhonePostID { get; set; } = "";
+    public List<RequestBean> RequestBeans { get; set; } = [];
+
+    /// <summary>In cash otherwise.</summary>
+    public bool IsEnergyCostType { get; set; }
+    public int CostCount { get; set; }
+    public string ImageName { get; set; } = "";
+
+    [TextKey("name")]
+    public string MissionName { get; set; } = "";
+
+    [TextKey("popup")]
+    public string PopupText { get; set; } = "";
+
+    [TextKey("wish")]
+    public string RequirmentDesc { get; set; } = "";
+}

@@ -1,0 +1,9 @@
+namespace Hemline;
+
+/// <summary>Words to print on a magazine cover.</summary>
+public sealed class CoverTextConfigBean
+{
+    public int Id;
+    public string Headline = "";
+    public string Paragraph = "";
+}

@@ -1,0 +1,15 @@
+namespace Hemline;
+
+public sealed class FestivalCalendarConfigBean
+{
+    /// <summary>The day of the calendar.</summary>
+    public int ConfigID { get; set; }
+    public CommonRewardType rewardType { get; set; }
+    public int rewardCount { get; set; }
+
+    /// <summary>When the day is claimed late.</summary>
+    public int remedyRewardCount { get; set; }
+
+    /// <summary>In place of vouchers that nobody needs any more.</summary>
+    public int secondRewardGem { get; set; }
+}

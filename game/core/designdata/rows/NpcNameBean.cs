@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class NpcNameBean
+{
+    public string NpcName = "";
+}

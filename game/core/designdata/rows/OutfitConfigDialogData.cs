@@ -1,0 +1,3 @@
+namespace Hemline;
+
+public sealed class OutfitConfigDialogData : ChallengeDialog;

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class PickStyleConfigBean : StyleRunConfig
+{
+    public string ModelID { get; set; } = "";
+}

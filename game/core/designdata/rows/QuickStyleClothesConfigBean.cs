@@ -1,0 +1,7 @@
+namespace Hemline;
+
+public sealed class QuickStyleClothesConfigBean
+{
+    public string ConfigID { get; set; } = "";
+    public List<string> ItemIds { get; set; } = [];
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class GameGLDAchievementData
+{
+    public List<AchievementBean> Achs = [];
+}

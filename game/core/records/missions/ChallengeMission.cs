@@ -1,0 +1,67 @@
+using Newtonsoft.Json;
+
+namespace Hemline;
+
+/// <summary>A challenge that a client calls for, against rivals.</summary>
+public abstract class ChallengeMission : ModeMission
+{
+    GameGLDClientBean? client;
+
+    public override bool isLater { get; set; }
+
+    [JsonProperty(nameof(isFlyedAvatar))]
+    bool flown;
+
+    [JsonProperty(nameof(isNeedStartTimer))]
+    bool needsTimer;
+
+    /// <summary>Made by a developer.</summary>
+    public bool IsTempDebugMode { get; set; }
+
+    [JsonIgnore]
+    public override bool isFlyedAvatar
+    {
+        get => flown;
+        set => flown = value;
+    }
+
+    [JsonIgnore]
+    public override bool isNeedStartTimer => needsTimer;
+
+    [JsonIgnore]
+    public override string avatarImage => Picture("client_avatar_");
+
+    [JsonIgnore]
+    public override string avatarBgImage => Picture("client_avatar_bg_");
+
+    /// <summary>The first challenge explains itself.</summary>
+    [JsonIgnore]
+    public bool IsFirstMission => MissionID.Contains("001");
+
+    protected abstract ChallengeConfig? Row { get; }
+    protected abstract IEnumerable<ChallengeDialog> Talks { get; }
+
+    /// <summary>Who calls.</summary>
+    [JsonIgnore]
+    public string ClientId =>
+        Talks.FirstOrDefault(talk => talk.Id == Row?.PhonePreID)?.ClientId ?? "";
+
+    /// <summary>It begins with a call.</summary>
+    [JsonIgnore]
+    public bool IsBeanHaveDialog => !string.IsNullOrEmpty(Row?.PhonePreID);
+
+    [JsonIgnore]
+    public bool hasAccRequired => Row?.RequestBeans.Exists(wish => wish.IsAccRequired) == true;
+
+    [JsonIgnore]
+    public override GameGLDClientBean? ClientBean
+    {
+        get =>
+            client?.ClientID == ClientId
+                ? client
+                : client = Game?.CharacterUnit.GetClientBeanByID(ClientId)?.Clone();
+        set => client = value;
+    }
+
+    string Picture(string name) => ClientBean is { } who ? $"{name}{who.ClientIndex:D2}" : "";
+}

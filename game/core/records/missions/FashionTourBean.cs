@@ -1,0 +1,47 @@
+using Newtonsoft.Json;
+
+namespace Hemline;
+
+public sealed class FashionTourBean : LongEvent
+{
+    /// <summary>Ticks of the day on which the help was last shown.</summary>
+    public long CheckDayKey = DateTime.UnixEpoch.Ticks;
+
+    /// <summary>Pictures still to be dealt.</summary>
+    public List<int>? CardIndexList;
+    public int GlobePoint;
+    public List<FashionTourSubBean> CurFashionTourSubBeans = [];
+
+    [JsonIgnore]
+    public override MissionType missionType => MissionType.FashionTour;
+
+    [JsonIgnore]
+    public override string avatarImage => "icon_earth_002";
+
+    [JsonIgnore]
+    public override string avatarBgImage => "icon_earth_001";
+
+    [JsonIgnore]
+    public override GameGLDTimerID TimerID
+    {
+        get => GameGLDTimerID.FashionTour;
+        set { }
+    }
+
+    [JsonIgnore]
+    public override bool isNeedStartTimer => Timer?.IsTiming == false;
+
+    [JsonIgnore]
+    public FashionTourConfigBean? ConfigBean =>
+        GLDSync.FashionTourMission.data.Find(row => row.ID == ConfigBeanId);
+
+    /// <summary>The card at hand.</summary>
+    [JsonIgnore]
+    public FashionTourSubBean? CurSubBean { get; set; }
+
+    public string GetDynimacMissionID() =>
+        CurSubBean?.SubConfigBean is { } card ? $"{MissionID}{card.DDNAId:D2}" : MissionID;
+
+    public string GetDDNAMissionType() =>
+        "bonus_fashionTour" + Suffix((int)(CurSubBean?.SubConfigBean?.MissionType ?? 0) - 1, "_");
+}

@@ -1,0 +1,17 @@
+namespace Hemline;
+
+public sealed class GameGLDMissionData
+{
+    /// <summary>Finished orders by their id.</summary>
+    public Dictionary<string, MissionProgressBean> QueueProgress = [];
+
+    /// <summary>Accepted orders, the oldest first.</summary>
+    public List<MissionBean> CurMissionBeans = [];
+    public bool isAcceptedSelfieMission;
+    public List<SelfieBean> CurSelfieMissionBeans = [];
+    public int finishSelfieCount;
+
+    /// <summary>What the next promotion is about; kept until one is finished.</summary>
+    public List<int> CurSelfieMissionBrandIds = [];
+    public int CurLevel = 1;
+}

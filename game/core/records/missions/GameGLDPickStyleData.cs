@@ -1,0 +1,7 @@
+namespace Hemline;
+
+public sealed class GameGLDPickStyleData
+{
+    public int LastFinishOrder = -1;
+    public PickStyleBean? CurBean;
+}

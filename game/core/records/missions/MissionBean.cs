@@ -1,0 +1,176 @@
+using Newtonsoft.Json;
+
+namespace Hemline;
+
+/// <summary>A client's order that the player was offered or has accepted.</summary>
+public sealed class MissionBean : IMission
+{
+    GameGLDClientBean? client;
+
+    public int queueIndex { get; set; }
+    public int index { get; set; }
+    public bool isCostedEnergy { get; set; }
+
+    /// <summary>Energy of the double date that followed the sale.</summary>
+    public bool isCostedEnergy2 { get; set; }
+    public bool isLater { get; set; }
+    public bool isFlyedAvatar { get; set; }
+
+    /// <summary>Paid for clothes, and given back unless the order is completed.</summary>
+    public int needRevertCoins { get; set; }
+    public GameGLDTimerID TimerID { get; set; }
+    public List<DemandBean> DemandBeans { get; set; } = [];
+    public List<DemandBean> AnyDemandBeans { get; set; } = [];
+
+    /// <summary>How the delivery ended: "regular", "deliverNow" or "RV".</summary>
+    public string deliveryType { get; set; } = "regular";
+    public int cashAmount { get; set; }
+    public MissionState State { get; set; } = MissionState.None;
+
+    // Of the running delivery only.
+
+    [JsonIgnore]
+    public bool isChangeDecorate { get; set; }
+
+    [JsonIgnore]
+    public bool isWatchRv { get; set; }
+
+    [JsonIgnore]
+    public bool isWatchHairRv { get; set; }
+
+    [JsonIgnore]
+    public int GemAmount { get; set; }
+
+    [JsonIgnore]
+    public int FesCurrencyAmount { get; set; }
+
+    [JsonIgnore]
+    public List<CatalogsColorID> ColorBottles { get; set; } = [];
+
+    /// <summary>The kind of pencil, and how many.</summary>
+    [JsonIgnore]
+    public IntPair ColoringPencil { get; set; }
+
+    [JsonIgnore]
+    public string MissionID
+    {
+        get => GameGlobalData.QueueIndexToMissionID(queueIndex, index);
+        set { }
+    }
+
+    /// <summary>The id as analytics counts it.</summary>
+    [JsonIgnore]
+    public string MissionID2Int => $"{queueIndex:d2}{index:d3}";
+
+    [JsonIgnore]
+    public MissionConfigBean? ConfigBean =>
+        GameGLDControl.Instance?.MissionUnit.GetMissionConfigBean(queueIndex, index);
+
+    /// <summary>Her own copy, which may be made up.</summary>
+    [JsonIgnore]
+    public GameGLDClientBean? ClientBean
+    {
+        get
+        {
+            if (ConfigBean is { } row && client?.ClientID != row.ClientID)
+                client = GameGLDControl
+                    .Instance?.CharacterUnit.GetClientBeanByID(row.ClientID)
+                    ?.Clone();
+            return client;
+        }
+        set => client = value;
+    }
+
+    [JsonIgnore]
+    public string avatarImage => $"client_avatar_{ClientBean?.ClientIndex:D2}";
+
+    [JsonIgnore]
+    public string avatarBgImage => $"client_avatar_bg_{ClientBean?.ClientIndex:D2}";
+
+    [JsonIgnore]
+    public List<DemandBean> AllDemandBeans => [.. DemandBeans, .. AnyDemandBeans];
+
+    [JsonIgnore]
+    public KivoTimerData? Timer => GameGLDControl.Instance?.TimerUnit.GetTimerData(TimerID);
+
+    [JsonIgnore]
+    public MissionType missionType => MissionType.Normal;
+
+    [JsonIgnore]
+    public bool isNeedStartTimer => State == MissionState.Ordered && Timer?.IsTiming == false;
+
+    [JsonIgnore]
+    public bool hasAccRequired =>
+        DemandBeans.Exists(demand =>
+            demand.isRequired && CatalogsDataExtension.IsAccessory(demand.CategoryID)
+        );
+
+    /// <summary>Dressed from top to toe.</summary>
+    [JsonIgnore]
+    public bool IsCheckSuit => CheckSuitMissRendererIds().Count == 0;
+
+    public DemandBean? GetDemandBean(CatalogsCategoryID category) =>
+        DemandBeans.Find(demand => demand.CategoryID == category);
+
+    /// <param name="all">Accessories only otherwise.</param>
+    public void CleanDemandBeans(bool all)
+    {
+        foreach (var demand in DemandBeans)
+            if (all || CatalogsDataExtension.IsAccessory(demand.CategoryID))
+                demand.DressItemID = null;
+    }
+
+    /// <summary>A new order shares the wishes of its row.</summary>
+    public void CheckDemandInit()
+    {
+        if (DemandBeans.Count == 0 && ConfigBean is { } row)
+            (DemandBeans, AnyDemandBeans) = (row.DemandBeans, row.AnyDemandBeans);
+    }
+
+    public List<string> GetAllDressIds() =>
+        [.. DemandBeans.Where(demand => demand.isFinish).Select(demand => demand.DressItemID!)];
+
+    /// <summary>What is still bare.</summary>
+    public List<KivoRoleRendererID> CheckSuitMissRendererIds()
+    {
+        var bare = new List<KivoRoleRendererID>();
+        if (!Has(CatalogsCategoryID.Dress))
+        {
+            if (!Has(CatalogsCategoryID.Shirt) && !Has(CatalogsCategoryID.Coat))
+                bare.Add(KivoRoleRendererID.Body);
+            if (!Has(CatalogsCategoryID.Skirt) && !Has(CatalogsCategoryID.Pants))
+                bare.Add(KivoRoleRendererID.Leg);
+        }
+        if (!Has(CatalogsCategoryID.Shoes))
+            bare.Add(KivoRoleRendererID.Foot);
+        return bare;
+    }
+
+    /// <summary>Something is chosen that cannot be worn with this category.</summary>
+    public bool isConflicFinish(CatalogsCategoryID category) =>
+        DemandBeans.Exists(demand =>
+            demand.CategoryID != category
+            && demand.isFinish
+            && CatalogsDataExtension.IsCatogoryConflict(category, demand.CategoryID)
+        );
+
+    /// <summary>The piece just chosen pushes off what covers the same parts of the body.</summary>
+    public void ChangeConflicBeans(DemandBean chosen)
+    {
+        if (chosen.DressItemHolder is not { } piece)
+            return;
+        foreach (var demand in DemandBeans)
+            if (
+                demand.CategoryID != chosen.CategoryID
+                && demand.DressItemHolder is { } other
+                && (other.CoverLayer & piece.CoverLayer) != 0
+            )
+                demand.DressItemID = null;
+    }
+
+    /// <summary>Any of the chosen pieces has the wished colour and style.</summary>
+    public bool isAnyFinish(DemandBean wish) =>
+        DemandBeans.Exists(demand => demand.DressItemHolder is { } item && wish.IsMetBy(item));
+
+    bool Has(CatalogsCategoryID category) => GetDemandBean(category)?.isFinish == true;
+}

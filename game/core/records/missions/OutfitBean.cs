@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+
+namespace Hemline;
+
+/// <summary>An outfit battle.</summary>
+public sealed class OutfitBean : ChallengeMission
+{
+    public int CurOutfitId;
+    public OutfitState State;
+    public int Score;
+    public int Place;
+    public int SelectBgIndex;
+
+    [JsonIgnore]
+    public override MissionType missionType => MissionType.Outfit;
+
+    [JsonIgnore]
+    public override GameGLDTimerID TimerID
+    {
+        get => GameGLDTimerID.Outfit;
+        set { }
+    }
+
+    [JsonIgnore]
+    public OutfitConfigData? ConfigBean =>
+        GLDSync.Outfit.data.Find(row => row.OutfitId == CurOutfitId);
+
+    protected override ChallengeConfig? Row => ConfigBean;
+    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OutfitDialog.data;
+}

@@ -1,0 +1,73 @@
+using Newtonsoft.Json;
+
+namespace Hemline;
+
+/// <summary>A runway event.</summary>
+public sealed class TimeLimitBean : ModeMission
+{
+    public List<string> ClientIds = [];
+    public int ConfigOrder;
+
+    /// <summary>The outfits that are paid, by model.</summary>
+    public Dictionary<string, List<string>> ModelsDressIds = [];
+    public List<string> RewardsDressIds = [];
+    public bool IsLater;
+    public TimeLimitState State;
+
+    [JsonProperty(nameof(isFlyedAvatar))]
+    bool flown;
+
+    /// <summary>Whose outfit was paid last.</summary>
+    [JsonIgnore]
+    public string NeedDealClientId = "";
+
+    public bool isFinishAllModels => ModelsDressIds.Count >= ClientIds.Count;
+
+    public override bool isCostedEnergy
+    {
+        get => ConfigBean?.CoseEnergyPerModel < 1 || base.isCostedEnergy;
+        set => base.isCostedEnergy = value;
+    }
+
+    [JsonIgnore]
+    public override bool isLater
+    {
+        get => IsLater;
+        set { }
+    }
+
+    [JsonIgnore]
+    public override bool isFlyedAvatar
+    {
+        get => flown;
+        set => flown = value;
+    }
+
+    [JsonIgnore]
+    public override MissionType missionType => MissionType.TimeLimit;
+
+    [JsonIgnore]
+    public override string avatarImage => "client_avatar_time_limit";
+
+    [JsonIgnore]
+    public override string avatarBgImage => "client_avatar_time_limit_bg";
+
+    [JsonIgnore]
+    public override GameGLDTimerID TimerID
+    {
+        get => GameGLDTimerID.TimeLimit;
+        set { }
+    }
+
+    [JsonIgnore]
+    public override bool isNeedStartTimer =>
+        State == TimeLimitState.StyleStart && Timer?.IsTiming == false;
+
+    [JsonIgnore]
+    public TimeLimitConfigBean? ConfigBean =>
+        GLDSync.TLE.data.Find(row => row.Order == ConfigOrder);
+
+    /// <summary>The event and the number of the model at work.</summary>
+    public string GetDynimacMissionID() =>
+        $"{MissionID}{Math.Clamp(ModelsDressIds.Count + 1, 1, Math.Max(ClientIds.Count, 1)):D2}";
+}

@@ -1,0 +1,202 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// The way to the game's rules and the player's career. One for the whole run; each unit is made when it is first asked for.
+/// </summary>
+public sealed class GameGLDControl : GameView
+{
+    GameGLDRoleProfileUnit? roleProfile;
+    GameGLDTimerUnit? timers;
+    GameGLDCharacterUnit? characters;
+    GameGLDMissionUnit? missions;
+    GameGLDBrandUnit? brands;
+    GameGLDFirstFlowUnit? firstFlow;
+    GameGLDTimeLimitUnit? timeLimit;
+    GameGLDCoverUnit? covers;
+    GameGLDPickStyleUnit? pickStyle;
+    GameGLDQuickStyleUnit? quickStyle;
+    GameGldOotdUnit? ootd;
+    GameGLDOutfitUnit? outfits;
+    GameGLDSpecialOfferUnit? specialOffer;
+    GameGLDGeneralRankUnit? generalRank;
+    GameGLDCollectionUnit? collections;
+    GameGLDBagMinigameUnit? bags;
+    GameGLDAchievementUnit? achievements;
+    GameGLDDailyDealUnit? dailyDeal;
+    GameGLDColorFeatureUnit? colorFeature;
+    GameGLDFestivalUnit? festival;
+    GameGLDSpinWheelUnit? wheels;
+    GameGLDFashionTourUnit? fashionTour;
+    GameGLDColoringUnit? coloring;
+    KivoAssetConfigHolder? clothes;
+    Routine? ticking;
+    int frames;
+    float rates;
+
+    /// <summary>For code that nobody injects. Null before the game's own module is set up.</summary>
+    public static GameGLDControl? Instance { get; private set; }
+
+    public static void SetInstance(GameGLDControl? control) => Instance = control;
+
+    [Inject]
+    public GameGLDStateModel gldStateModel { get; internal set; } = null!;
+
+    [Inject]
+    public GameGLDStateModel2 gldStateModel2 { get; internal set; } = null!;
+
+    [Inject]
+    public IGameDB? gameDB { get; internal set; }
+
+    [Inject]
+    public GameGLDTimerTargetReachedSignal timerTargetReachedSignal { get; internal set; } = new();
+
+    [Inject]
+    public MBEnergyFreshSignal EnergyFresh { get; internal set; } = new();
+
+    /// <summary>Everything that can be worn.</summary>
+    public KivoAssetConfigHolder ConfigHolder => clothes ??= KivoAssetConfigHolder.FromTables();
+
+    /// <summary>The player's main character.</summary>
+    public string MainRoleKey => "kivo|Kivo";
+
+    public GameGLDRoleProfileUnit RoleProfileUnit => Unit(ref roleProfile);
+    public GameGLDTimerUnit TimerUnit => Unit(ref timers);
+    public GameGLDCharacterUnit CharacterUnit => Unit(ref characters);
+    public GameGLDMissionUnit MissionUnit => Unit(ref missions);
+    public GameGLDBrandUnit BrandUnit => Unit(ref brands);
+    public GameGLDFirstFlowUnit FirstFlowUnit => Unit(ref firstFlow);
+    public GameGLDTimeLimitUnit TimeLimitUnit => Unit(ref timeLimit);
+    public GameGLDCoverUnit CoverUnit => Unit(ref covers);
+    public GameGLDPickStyleUnit PickStyleUnit => Unit(ref pickStyle);
+    public GameGLDQuickStyleUnit QuickStyleUnit => Unit(ref quickStyle);
+    public GameGldOotdUnit OotdUnit => Unit(ref ootd);
+    public GameGLDOutfitUnit OutfitUnit => Unit(ref outfits);
+    public GameGLDSpecialOfferUnit SpecialOfferUnit => Unit(ref specialOffer);
+    public GameGLDGeneralRankUnit GeneralRankUnit => Unit(ref generalRank);
+    public GameGLDCollectionUnit CollectionUnit => Unit(ref collections);
+    public GameGLDBagMinigameUnit BagMinigameUnit => Unit(ref bags);
+    public GameGLDAchievementUnit AchievementUnit => Unit(ref achievements);
+    public GameGLDDailyDealUnit DailyDealUnit => Unit(ref dailyDeal);
+    public GameGLDColorFeatureUnit ColorFeatureUnit => Unit(ref colorFeature);
+    public GameGLDFestivalUnit FestivalUnit => Unit(ref festival);
+    public GameGLDSpinWheelUnit SpinWheelUnit => Unit(ref wheels);
+    public GameGLDFashionTourUnit FashionTourUnit => Unit(ref fashionTour);
+    public GameGLDColoringUnit ColoringUnit => Unit(ref coloring);
+
+    /// <summary>Progress was made that other devices of the player should know.</summary>
+    public event Action? ProgressShared;
+
+    /// <summary>A promotion, a show or a challenge has ended.</summary>
+    public event Action? BonusMissionFinished;
+
+    /// <summary>The first lessons are over.</summary>
+    public event Action? FirstTimeFlowFinished;
+
+    public DateTime LastActiveTime => gldStateModel.LastActiveTime;
+    public DateTime installTime
+    {
+        get => gldStateModel.installTime;
+        set => gldStateModel.installTime = value;
+    }
+
+    /// <summary>Frames a second, measured every half second; 30 at most.</summary>
+    public float Fps { get; private set; } = 30;
+
+    /// <summary>A unit that fails to begin is made anew at the next question.</summary>
+    T Unit<T>(ref T? unit)
+        where T : GameGLDControlUnitBase, new()
+    {
+        if (unit is not null)
+            return unit;
+        var made = new T();
+        made.Begin(this);
+        return unit = made;
+    }
+
+    public void SaveState() => gldStateModel.SaveState();
+
+    public void SaveState2() => gldStateModel2.SaveState();
+
+    /// <summary>For a change that touches both records: after a stop in between both are new, or both are old.</summary>
+    public void SaveStates() => gameDB?.SaveTogether(gldStateModel, gldStateModel2);
+
+    internal void ShareProgress() => ProgressShared?.Invoke();
+
+    internal void CountBonusMission() => BonusMissionFinished?.Invoke();
+
+    internal void FinishFirstTimeFlow() => FirstTimeFlowFinished?.Invoke();
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        timerTargetReachedSignal.AddListener(OnTimerTargetReached);
+        Host.Current.Paused += OnPause;
+        Host.Current.Quitting += OnQuit;
+    }
+
+    protected override void RemoveListeners()
+    {
+        timerTargetReachedSignal.RemoveListener(OnTimerTargetReached);
+        Host.Current.Paused -= OnPause;
+        Host.Current.Quitting -= OnQuit;
+        base.RemoveListeners();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        SaveState();
+        StartRoutine(MeasureFrames());
+    }
+
+    protected override void OnUpdate()
+    {
+        rates += World.TimeScale / World.Delta;
+        frames++;
+    }
+
+    IEnumerator MeasureFrames()
+    {
+        while (true)
+        {
+            Fps = frames == 0 ? 30 : Math.Min(MathF.Round(rates / frames, 1), 30);
+            (rates, frames) = (0, 0);
+            yield return Wait.Seconds(0.5);
+        }
+    }
+
+    public void StartupTimerLoop() => ticking ??= StartRoutine(RunTimerLoop());
+
+    IEnumerator RunTimerLoop()
+    {
+        while (true)
+        {
+            TimerUnit.TimerTick();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    void OnTimerTargetReached(GameGLDTimerID timer) =>
+        Log.Error($"{nameof(GameGLDControl)}->{nameof(OnTimerTargetReached)}: {timer}");
+
+    void OnPause(bool paused)
+    {
+        if (paused)
+            RecordOnExit();
+        Log.Error(paused ? "pause" : "back");
+    }
+
+    void OnQuit()
+    {
+        gldStateModel.gameDuration = gldStateModel.gameDuration; // this run becomes part of the stored seconds
+        RecordOnExit();
+    }
+
+    public void RecordOnExit()
+    {
+        gldStateModel.LastActiveTime = GameGlobalData.Now;
+        SaveStates();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Hemline;
+
+/// <summary>
+/// The rules of one subject: reads its tables, owns its part of the career, answers everybody's questions. It is made at the first question.
+/// </summary>
+public abstract class GameGLDControlUnitBase
+{
+    protected GameGLDControl Owner { get; private set; } = null!;
+    protected GameGLDStateModel GLDStateModel => Owner.gldStateModel;
+    protected GameGLDStateModel2 GLDStateModel2 => Owner.gldStateModel2;
+
+    /// <summary>Under which the record remembers that this unit has set up its part. Never changes.</summary>
+    protected abstract string Key { get; }
+
+    /// <summary>Which of the two records holds the unit's part.</summary>
+    protected virtual int GetPart() => 1;
+
+    /// <summary>Reads the tables. Touches no record.</summary>
+    protected virtual void InitConfig() { }
+
+    /// <summary>Creates the unit's part, once in a career.</summary>
+    protected virtual void InitState() { }
+
+    /// <summary>Brings the unit's part up to date, at every start.</summary>
+    protected virtual void ValidateInit() { }
+
+    internal void Begin(GameGLDControl owner)
+    {
+        Owner = owner;
+        InitConfig();
+        IUnitMarks record = GetPart() == 2 ? GLDStateModel2 : GLDStateModel;
+        if (!record.IsUnitInited(Key))
+        {
+            InitState();
+            record.SetUnitInited(Key);
+            record.SaveState();
+        }
+        ValidateInit();
+    }
+
+    protected void SaveIf(bool save)
+    {
+        if (save)
+            Owner.SaveState();
+    }
+
+    protected void Save2If(bool save)
+    {
+        if (save)
+            Owner.SaveState2();
+    }
+}

@@ -1,0 +1,136 @@
+namespace Hemline;
+
+/// <summary>Colour variants: the catalogue shows one piece of a family, and a bottle of the right colour opens another one.</summary>
+public sealed class GameGLDColorFeatureUnit : GameGLDControlUnitBase
+{
+    const int SuffixLength = 4;
+
+    /// <summary>How often each colour is in a full bag, from red to multicolour.</summary>
+    static readonly int[] bag = [16, 16, 16, 16, 16, 16, 16, 7, 7, 13, 16, 13, 16, 16];
+
+    /// <summary>Families by their shown piece.</summary>
+    readonly Dictionary<string, List<KivoDressItemHolder>> families = [];
+
+    protected override string Key => "GameGLDColorFeatureUnit";
+
+    protected override int GetPart() => 2;
+
+    Dictionary<string, int> Bag => GLDStateModel2.ColorFeatureData.BottleProbablityDic;
+    GameGLDRoleOtherData Purse => GLDStateModel.RoleOtherData;
+
+    protected override void ValidateInit()
+    {
+        families.Clear();
+        foreach (
+            var family in Owner
+                .ConfigHolder.ItemHolderDic.Values.Where(item => item.colorGroup > 0)
+                .GroupBy(item => item.id[..^SuffixLength])
+        )
+            // A family of six is two sets: groups 1 and 2, groups 3 and 4.
+            if (family.Count() is 3 or 6)
+                foreach (var set in family.GroupBy(item => (item.colorGroup + 1) / 2))
+                    AddSet([.. set]);
+            else
+                Log.Error($"{family.Key}: a colour family has three or six pieces");
+    }
+
+    void AddSet(List<KivoDressItemHolder> set)
+    {
+        var shown = set.FindAll(item => item.colorGroup % 2 == 1);
+        if (shown.Count == 1 && set.Exists(IsColorVariation))
+            families[shown[0].id] = set;
+    }
+
+    /// <summary>Variants are shown only to their owners.</summary>
+    public bool IsCanShow(KivoDressItemHolder item) =>
+        item.colorGroup is 0 or 1 or 3 || Owner.BrandUnit.isRewardedDress(item.id);
+
+    /// <summary>A variant that is still closed.</summary>
+    public bool IsColorVariation(KivoDressItemHolder item) =>
+        item.colorGroup is 2 or 4 && !Owner.BrandUnit.isRewardedDress(item.id);
+
+    public bool IsOpenColorFeature() =>
+        GameGlobalData.IsBottleFeature
+        && (
+            Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.START_COLOR_FEATURE_LEVEL
+            || Purse.havedBottle
+        );
+
+    /// <summary>The piece has variants to open.</summary>
+    public bool IsColorFeature(string item) => families.ContainsKey(item);
+
+    public List<KivoDressItemHolder>? GetColorFeatureItemHolders(string shown) =>
+        families.GetValueOrDefault(shown);
+
+    public string? GetShowItemHolder(string item) =>
+        families.FirstOrDefault(family => family.Value.Exists(piece => piece.id == item)).Key;
+
+    /// <summary>Opens a variant. The bottle is the caller's business.</summary>
+    public void UnlcokItemHolder(string showId, string itemId, bool pIsSave)
+    {
+        Owner.BrandUnit.RewardDressIds([itemId], true);
+        if (GetColorFeatureItemHolders(showId)?.Exists(IsColorVariation) == false)
+            families.Remove(showId);
+        Save2If(pIsSave);
+    }
+
+    public int GetBottleCount(CatalogsColorID color) =>
+        Purse.BottleData.GetValueOrDefault(Name(color));
+
+    public int GetAllBottlesCount() => Purse.BottleData.Values.Sum();
+
+    public void ChangeBottleCount(CatalogsColorID color, int pAdd, bool pIsave)
+    {
+        if (pAdd == 0)
+            return;
+        Purse.havedBottle |= pAdd > 0;
+        Purse.BottleData[Name(color)] = Math.Max(GetBottleCount(color) + pAdd, 0);
+        SaveIf(pIsave);
+    }
+
+    public void RewardBottles(List<CatalogsColorID> colors, bool pIsave)
+    {
+        foreach (var color in colors)
+            ChangeBottleCount(color, 1, false);
+        SaveIf(pIsave);
+    }
+
+    /// <summary>Draws colours from a bag, so that no colour stays away for long. The caller gives the bottles.</summary>
+    public List<CatalogsColorID> TryGetRandomBottles(
+        int pCount,
+        CatalogsColorID pAssignedColorId = CatalogsColorID.None
+    )
+    {
+        if (Bag.Values.Sum() < pCount)
+            Refill();
+        var drawn = new List<CatalogsColorID>();
+        if (pAssignedColorId != CatalogsColorID.None && GameGlobalData.IsAssignedBottleFeature)
+        {
+            drawn.Add(pAssignedColorId);
+            GameGlobalData.ClearAssignedColorBottleId();
+            pCount--;
+        }
+        for (int i = 0; i < pCount; i++)
+        {
+            // The very first bottle fits a piece that the first lessons show.
+            var color =
+                i == 0 && !Purse.havedBottle
+                    ? Name(CatalogsColorID.Purple)
+                    : Chance.Of(
+                        Bag.Where(left => left.Value > 0).Select(left => left.Key).ToList()
+                    );
+            Bag[color] = Math.Max(Bag.GetValueOrDefault(color) - 1, 0);
+            drawn.Add((CatalogsColorID)int.Parse(color));
+        }
+        return drawn;
+    }
+
+    void Refill()
+    {
+        for (int color = 0; color < bag.Length; color++)
+            Bag[color.ToString()] = Bag.GetValueOrDefault(color.ToString()) + bag[color];
+        Owner.SaveState2();
+    }
+
+    static string Name(CatalogsColorID color) => ((int)color).ToString();
+}

@@ -1,0 +1,31 @@
+namespace Hemline;
+
+/// <summary>Switches of a developer's run: the game plays itself, and nothing runs out.</summary>
+public static class GameDebugAutoMission
+{
+    static bool auto;
+    static bool cash;
+    static bool energy;
+    static bool clothes;
+
+    public static bool IsAuto
+    {
+        get => auto;
+        set => auto = value && Device.IsDeveloper;
+    }
+    public static bool IsInfiniteCash
+    {
+        get => cash && auto;
+        set => cash = value;
+    }
+    public static bool IsInfiniteEnergy
+    {
+        get => energy && auto;
+        set => energy = value;
+    }
+    public static bool IsUseUnlockDress
+    {
+        get => clothes && auto;
+        set => clothes = value;
+    }
+}

@@ -1,0 +1,89 @@
+namespace Hemline;
+
+/// <summary>Which of all modes calls next.</summary>
+public sealed partial class GameGLDMissionUnit
+{
+    const int DaysBetween = 7;
+
+    /// <summary>The long events in their order, with the days that they keep away from a festival.</summary>
+    static readonly (MissionType Type, int Id, int Margin)[] longEvents =
+    [
+        (MissionType.FashionTour, 1, 2),
+        (MissionType.Coloring, 1, 5),
+        (MissionType.FashionTour, 2, 2),
+    ];
+
+    /// <summary>An offer that nobody has stored yet, or null. Asked every few seconds: it costs little and changes nothing.</summary>
+    public IMission? CheckHasMission() =>
+        CreateRelatedMission()
+        ?? (GameGlobalData.IsFestival ? Owner.FestivalUnit.CreateCoverBean() : null)
+        ?? (
+            GameGlobalData.IsOutfitFeature
+            && Owner.OutfitUnit.CreateOutfitMission() is { IsBeanHaveDialog: true } battle
+                ? battle
+                : null
+        )
+        ?? Owner.TimeLimitUnit.CreateTimeLimitBean()
+        ?? (
+            Owner.FirstFlowUnit.IsSelfieFirstDialog() || GameGlobalData.IsSelfieAvailable
+                ? CreateSelfieMissionBean()
+                : null
+        )
+        ?? Owner.CoverUnit.CreateCoverBean()
+        ?? Owner.PickStyleUnit.CreatePickStyleBean()
+        ?? Owner.QuickStyleUnit.CreateQuickStyleBean()
+        ?? (IMission?)CreateMissionBean();
+
+    IMission? CreateRelatedMission()
+    {
+        if (
+            GameGlobalData.IsFestival
+            || Owner.FashionTourUnit.CurBean is not null
+            || Owner.ColoringUnit.CurBean is not null
+        )
+            return null;
+        int next = Array.FindIndex(
+            longEvents,
+            entry =>
+                entry.Type == MissionType.FashionTour
+                    ? !Owner.FashionTourUnit.IsFinishMission(entry.Id)
+                    : !Owner.ColoringUnit.IsFinishMission(entry.Id)
+        );
+        if (next < 0)
+            return null;
+        var now = GameGlobalData.Now;
+        var (type, _, margin) = longEvents[next];
+        if (
+            now > new DateTime(GameGlobalData.FestivalStartDate).AddDays(-margin)
+            && now.Ticks < GameGlobalData.FestivalEndDate
+        )
+            return null;
+        if (next > 0 && now < LastStart(longEvents[next - 1].Type).AddDays(DaysBetween))
+            return null;
+        return type == MissionType.FashionTour
+            ? Owner.FashionTourUnit.CreateFashionTourBean()
+            : Owner.ColoringUnit.CreateColoringBean();
+    }
+
+    DateTime LastStart(MissionType type) =>
+        new(
+            type == MissionType.FashionTour
+                ? GLDStateModel2.FashionTourData.LastStartTime
+                : GLDStateModel2.ColoringData.LastStartTime
+        );
+
+    /// <summary>What the player was at when the game was closed.</summary>
+    public IMission? RevertCurMissionForGlobalData()
+    {
+        var id = GLDStateModel.OtherData.CurMissionID;
+        return string.IsNullOrEmpty(id)
+            ? null
+            : GetMissionBean(id)
+                ?? Data.CurSelfieMissionBeans.Find(selfie => selfie.MissionID == id)
+                ?? (IMission?)(
+                    Owner.TimeLimitUnit.CurTimeLimitBean is { } show && show.MissionID == id
+                        ? show
+                        : null
+                );
+    }
+}

@@ -1,0 +1,204 @@
+namespace Hemline;
+
+/// <summary>Clients' orders and the player's level: which comes next, which are done, when the level rises.</summary>
+public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
+{
+    List<MissionConfigBean> rows = [];
+
+    protected override string Key => "GameGLDMissionUnit";
+
+    GameGLDMissionData Data => GLDStateModel.MissionData;
+
+    protected override void InitConfig() => rows = GLDSync.NormalMission.data;
+
+    protected override void InitState() => GLDStateModel.MissionData = new();
+
+    public int GetCurLevel() => Data.CurLevel;
+
+    public List<MissionBean> GetCurMissionBeans() => Data.CurMissionBeans;
+
+    public MissionBean? GetMissionBean(string id) =>
+        Data.CurMissionBeans.Find(mission => mission.MissionID == id);
+
+    public MissionBean? GetMissionBean(GameGLDTimerID timer) =>
+        Data.CurMissionBeans.Find(mission => mission.TimerID == timer);
+
+    /// <summary>The order whose client is in the shop.</summary>
+    public MissionBean? GetDeliveryingMissionBean() =>
+        Data.CurMissionBeans.Find(mission =>
+            mission.State is not (MissionState.Accepted or MissionState.Ordered)
+        );
+
+    public MissionConfigBean? GetMissionConfigBean(int queue, int index) =>
+        rows.Find(row => row.queueIndex == queue && row.index == index);
+
+    public MissionConfigBean? GetMissionConfigBean(string id) =>
+        rows.Find(row => row.MissionID == id);
+
+    public List<MissionConfigBean> GetMissionsByLevel(int level) =>
+        rows.FindAll(row => row.needLevel == level);
+
+    public bool IsFinishedMission(string id) => Data.QueueProgress.ContainsKey(id);
+
+    bool IsFinished(MissionConfigBean row) => IsFinishedMission(row.MissionID);
+
+    public bool isFinishAllMiision() => rows.TrueForAll(IsFinished);
+
+    /// <param name="level">-1 for the current one.</param>
+    public bool CheckMissionAllFinishByLevel(int level = -1) =>
+        GetMissionsByLevel(level < 0 ? GetCurLevel() : level).TrueForAll(IsFinished);
+
+    /// <summary>Finished orders of the level, and all of them.</summary>
+    public IntPair GetCurLevelProgress()
+    {
+        var level = GetMissionsByLevel(GetCurLevel());
+        return new(level.Count(IsFinished), level.Count);
+    }
+
+    /// <summary>A magazine cover takes a place too.</summary>
+    public int GetCurMissionCount() =>
+        Data.CurMissionBeans.Count + (Owner.CoverUnit.CurBean is null ? 0 : 1);
+
+    public bool isHasQueueMission(int queue) =>
+        Data.CurMissionBeans.Exists(mission => mission.queueIndex == queue);
+
+    /// <summary>The first piece that would do.</summary>
+    public KivoDressItemHolder? GetDress(IDemand demand) =>
+        Owner.ConfigHolder.ItemHolderDic.Values.FirstOrDefault(item =>
+            (demand.CategoryID == CatalogsCategoryID.Any || item.CategoryID == demand.CategoryID)
+            && (
+                demand.FeatureID == CatalogsFeatureID.Any
+                || item.FeatureIDs.Contains(demand.FeatureID)
+            )
+            && (demand.ColorID == CatalogsColorID.Any || item.ColorID == demand.ColorID)
+        );
+
+    /// <summary>
+    /// The next order to offer, or null. It is stored only when the player accepts it. Each story tells one order at a time, and while an
+    /// order of a lower level is open nothing from above is offered.
+    /// </summary>
+    public MissionBean? CreateMissionBean()
+    {
+        if (GetCurMissionCount() >= GameGLDConfig.MAX_MISSION_COUNT)
+            return null;
+        int level = GetCurLevel();
+        foreach (var mission in Data.CurMissionBeans)
+            if (mission.ConfigBean is { } open)
+                level = Math.Min(level, open.needLevel);
+        foreach (var row in rows)
+            if (row.needLevel > level)
+                return null;
+            else if (!isHasQueueMission(row.queueIndex) && !IsFinished(row))
+                return CreateMissionBean(row.queueIndex, row.index);
+        return null;
+    }
+
+    public MissionBean? CreateMissionBean(int queue, int index)
+    {
+        if (!rows.Exists(row => row.queueIndex == queue))
+            return null;
+        var mission = new MissionBean { queueIndex = queue, index = index };
+        mission.CheckDemandInit();
+        return mission;
+    }
+
+    public bool AddNewMission(MissionBean mission)
+    {
+        if (GetMissionBean(mission.MissionID) is not null)
+            return false;
+        Data.CurMissionBeans.Add(mission);
+        Owner.SaveState();
+        return true;
+    }
+
+    public bool RemoveMission(MissionBean mission) => RemoveMission(mission.MissionID, true);
+
+    /// <summary>Marks an open order as finished.</summary>
+    /// <param name="remove">It also leaves the list.</param>
+    public bool RemoveMission(string id, bool remove)
+    {
+        if (GetMissionBean(id) is not { } mission)
+            return false;
+        if (remove)
+            Data.CurMissionBeans.Remove(mission);
+        MarkFinished(id);
+        Owner.SaveState();
+        return true;
+    }
+
+    internal void MarkFinished(string id) => Data.QueueProgress.TryAdd(id, new(id));
+
+    public void ClearCurMissions()
+    {
+        foreach (var mission in Data.CurMissionBeans)
+        {
+            Owner.TimerUnit.FinishTimer(mission.TimerID, true);
+            MarkFinished(mission.MissionID);
+        }
+        Data.CurMissionBeans.Clear();
+        Owner.SaveState();
+    }
+
+    /// <summary>Gives back what was paid for clothes of orders that were never completed.</summary>
+    public void RevertCoins(bool save)
+    {
+        var paid = Data.CurMissionBeans.FindAll(mission => mission.needRevertCoins > 0);
+        foreach (var mission in paid)
+        {
+            Owner.RoleProfileUnit.IncreaseMainRoleCurrency(mission.needRevertCoins, false);
+            mission.needRevertCoins = 0;
+        }
+        if (paid.Count == 0 || !save)
+            return;
+        Owner.SaveState();
+        Owner.ShareProgress();
+    }
+
+    /// <summary>The level rises when all its orders and its cover are done.</summary>
+    public bool CheckLevelup()
+    {
+        int highest = GLDSync.Level.MaxLevel;
+        int before = Data.CurLevel = Math.Min(Data.CurLevel, highest);
+        while (
+            Data.CurLevel < highest
+            && CheckMissionAllFinishByLevel()
+            && Owner.CoverUnit.hasFinishCoverByLevel()
+        )
+        {
+            Data.CurLevel++;
+            KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
+        }
+        if (Data.CurLevel == before)
+            return false;
+        MBLURewardData.Instance.AddReward(Data.CurLevel);
+        Owner.SaveState();
+        Owner.ShareProgress();
+        return true;
+    }
+
+    /// <summary>At every start: what was left half-way is settled.</summary>
+    public void GameStartDeal()
+    {
+        foreach (var mission in Data.CurMissionBeans.FindAll(m => m.State == MissionState.Event))
+            RemoveMission(mission);
+        RevertCoins(true);
+        CheckLevelup();
+    }
+
+    /// <summary>For developers: finishes everything below a level, and gives the likes that it would have brought.</summary>
+    public int UpToLevel(int level)
+    {
+        Log.Error($"level:{GetCurLevel()} pLevel:{level}");
+        if (GetCurLevel() >= level)
+            return 0;
+        Owner.CoverUnit.UptoLevel(level);
+        int likes = 0;
+        foreach (var row in rows.Where(row => row.needLevel < level && !IsFinished(row)))
+        {
+            MarkFinished(row.MissionID);
+            likes += row.eventLikes + row.RewardStars;
+        }
+        Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(likes, true);
+        return likes;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class GameGLDBagMinigameUnit : GameGLDControlUnitBase
+{
+    protected override string Key => "GameGLDBagMinigameUnit";
+}

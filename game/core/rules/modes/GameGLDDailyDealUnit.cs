@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class GameGLDDailyDealUnit : GameGLDControlUnitBase
+{
+    protected override string Key => "GameGLDDailyDealUnit";
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class GameGLDGeneralRankUnit : GameGLDControlUnitBase
+{
+    protected override string Key => "GameGLDGeneralRankUnit";
+}

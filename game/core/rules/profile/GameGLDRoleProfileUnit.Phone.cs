@@ -1,0 +1,59 @@
+namespace Hemline;
+
+/// <summary>The photos in the player's phone, and the likes that they gain while she is away.</summary>
+public sealed partial class GameGLDRoleProfileUnit
+{
+    List<GameGLDRolePhoneBean> Photos => GLDStateModel.CurRolePhoneBeans;
+
+    public List<GameGLDRolePhoneBean> GetAllPhoneBeans() => Photos;
+
+    /// <summary>The oldest photo makes room, unless a promotion still needs it.</summary>
+    public void AddPhoneBean(GameGLDRolePhoneBean photo, bool save)
+    {
+        var needed = GLDStateModel
+            .MissionData.CurSelfieMissionBeans.FirstOrDefault()
+            ?.photoFileName;
+        foreach (
+            var old in Photos
+                .Where(p => p.PhoneId != needed)
+                .Take(Photos.Count - GameGLDConfig.PHONE_MAX_IDLE_COUNT + 1)
+                .ToList()
+        )
+            RemovePhoneBean(old, false);
+        Photos.Add(photo);
+        SaveIf(save);
+    }
+
+    public bool RemovePhoneBean(GameGLDRolePhoneBean photo, bool save) =>
+        RemovePhoneBean(photo.PhoneId, save);
+
+    public bool RemovePhoneBean(string id, bool save)
+    {
+        if (Photos.Find(p => p.PhoneId == id) is not { } photo)
+            return false;
+        if (File.Exists(PhotoFile(id)))
+            File.Delete(PhotoFile(id));
+        Photos.Remove(photo);
+        SaveIf(save);
+        return true;
+    }
+
+    public static string PhotoFile(string id) => Path.Combine(Files.Data, id + ".png");
+
+    /// <summary>At every start: after half an hour away, all absences counted, a photo gains likes.</summary>
+    public void calculateIdleLike()
+    {
+        if (GLDStateModel.IsNewInstalled)
+            return;
+        // A clock that was set back must not keep the likes away for years.
+        double away = Math.Max((GameGlobalData.Now - Owner.LastActiveTime).TotalSeconds, 0);
+        if (away + Other.outlineTime > GameGLDConfig.IDLE_LIKES_OUTLINE_TIME)
+        {
+            Other.outlineTime = 0;
+            GLDStateModel.IsNeedLikePhone = true;
+        }
+        else
+            Other.outlineTime += (int)away;
+        Owner.SaveState();
+    }
+}

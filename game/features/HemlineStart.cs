@@ -1,0 +1,18 @@
+namespace Hemline;
+
+/// <summary>How the game takes a new host over.</summary>
+sealed class HemlineStart : GameStart
+{
+    public override string Title => "Hemline";
+
+    public override void LoadState(string text) => ProgressText.Load(text);
+
+    /// <summary>Views name classes of all the game's parts, so all have to be there.</summary>
+    public override void Prepare(Host host) => _ = Subsystems.Assemblies;
+
+    public override void Begin(Host host)
+    {
+        Prepare(host);
+        host.Scenes.Load(0);
+    }
+}

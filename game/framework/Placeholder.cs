@@ -1,3 +1,0 @@
-namespace Hemline;
-
-static class Placeholder;

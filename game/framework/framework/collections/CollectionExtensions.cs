@@ -1,0 +1,55 @@
+namespace Hemline;
+
+/// <summary>What the platform's own sequence operations lack.</summary>
+public static class CollectionExtensions
+{
+    /// <summary>"[a,b,c]", for logs.</summary>
+    public static string ArrayString<T>(this IEnumerable<T>? collection) =>
+        collection is null ? "null" : $"[{string.Join(",", collection)}]";
+
+    public static void ForEach<T>(this IEnumerable<T> sequence, Action<T> action)
+    {
+        foreach (var element in sequence)
+            action(element);
+    }
+
+    /// <summary>-1 when there is none.</summary>
+    public static int FirstIndex<T>(this IEnumerable<T> sequence, Func<T, bool> predicate)
+    {
+        int index = 0;
+        foreach (var element in sequence)
+            if (predicate(element))
+                return index;
+            else
+                index++;
+        return -1;
+    }
+
+    /// <summary>Of a list that is not empty.</summary>
+    public static T GetRandomItem<T>(this IReadOnlyList<T> list) => Chance.Of(list);
+
+    /// <summary>A shuffled copy.</summary>
+    public static List<T> Shuffle<T>(this IEnumerable<T> list)
+    {
+        var copy = list.ToList();
+        Chance.Shuffle(copy);
+        return copy;
+    }
+
+    /// <summary>A list with a copy of each element.</summary>
+    public static List<T> Clone<T>(this IEnumerable<T> collection)
+        where T : ICloneable => [.. collection.Select(static e => (T)e.Clone())];
+
+    public static DefaultingDictionary<TKey, TValue?> ToDefaultingDictionary<T, TKey, TValue>(
+        this IEnumerable<T> sequence,
+        Func<T, TKey> keySelector,
+        Func<T, TValue?> valueSelector
+    )
+        where TKey : notnull
+    {
+        var result = new DefaultingDictionary<TKey, TValue?>(default);
+        foreach (var element in sequence)
+            result[keySelector(element)] = valueSelector(element);
+        return result;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Hemline;
+
+/// <summary>
+/// A popup that takes its time to come and go. With an animator of its own it plays the states that the triggers lead to, and their clips
+/// report the end; otherwise its parts come and go as <see cref="Appear"/> says.
+/// </summary>
+public class AnimatorModalView : AppModalView
+{
+    /// <summary>Names of the animator's triggers.</summary>
+    public string _openTrigger = "open";
+    public string _closeTrigger = "close";
+
+    Animator? Animator => Node.Get<Animator>();
+
+    protected override void OnOpen()
+    {
+        if (Animator is { } animator)
+            animator.Trigger(_openTrigger);
+        else
+            base.OnOpen(); // the parts began when the node was switched on, and can be used already
+    }
+
+    protected override void OnClose()
+    {
+        if (Animator is { } animator)
+        {
+            animator.Trigger(_closeTrigger);
+            return;
+        }
+        var parts = Node.Below<Appear>();
+        int left = parts.Count;
+        foreach (var part in parts)
+            part.Leave(() =>
+            {
+                if (--left == 0)
+                    OnCloseComplete();
+            });
+        if (left == 0)
+            OnCloseComplete();
+    }
+
+    /// <summary>Called by the end of the opening clip.</summary>
+    public void OnOpenAnimationComplete() => OnOpenComplete();
+
+    /// <summary>Called by the end of the closing clip.</summary>
+    public void OnCloseAnimationComplete() => OnCloseComplete();
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The one way to open a popup.</summary>
+public interface IModalityManager : IService
+{
+    /// <summary>
+    /// Opens a popup. When one is open already it waits in line, unless it overrides (the other one hides meanwhile)
+    /// or also stacks (the other one stays visible beneath).
+    /// </summary>
+    T Add<T>(T handle, bool isOverriding = false, bool isStacking = false)
+        where T : IModalHandle;
+
+    bool IsModalPresent { get; }
+
+    /// <summary>Of the popup on top; empty without one.</summary>
+    string ModalName { get; }
+
+    void CloseAllModals();
+}
+
+public sealed class ModalityManager : FrameService, IModalityManager
+{
+    readonly List<IModalHandle> queued = [];
+    readonly List<IModalHandle> sustained = []; // beneath the current one; the last is the top
+    IModalHandle? current;
+    IModalsCanvas? canvas;
+    Node? parent;
+
+    public bool IsModalPresent => current is not null;
+    public string ModalName => current?.Name ?? "";
+
+    protected override IEnumerator InitService(IServiceResolver resolver)
+    {
+        parent = Node.World.First<GameApplication>()?.Node.FirstBelow<Canvas>()?.Node;
+        if (parent is null)
+            CoreLogger.LogError("ModalsService", "cannot find parent canvas in scene");
+        canvas = parent?.Get<IModalsCanvas>();
+        if (canvas is not null)
+            canvas.MaskClickEvent += OnMaskClickEvent;
+        yield break;
+    }
+
+    public T Add<T>(T handle, bool isOverriding = false, bool isStacking = false)
+        where T : IModalHandle
+    {
+        if (current is null)
+        {
+            if (handle.MaskType != IModalMaskType.NonMasked)
+                canvas?.ShowMask();
+        }
+        else if (!isOverriding && !isStacking)
+        {
+            queued.Add(handle);
+            return handle;
+        }
+        else
+        {
+            if (isOverriding != isStacking)
+                current.MoveToBackground(); // may end a close under way, and with it bring up another one
+            if (current is not null)
+                sustained.Add(current);
+        }
+        Open(handle);
+        return handle;
+    }
+
+    void Open(IModalHandle handle)
+    {
+        current = handle;
+        handle.Parent = parent;
+        handle.CloseCompleteEvent += OnCloseComplete;
+        handle.Open();
+    }
+
+    void OnCloseComplete(IModalHandle closed)
+    {
+        closed.CloseCompleteEvent -= OnCloseComplete;
+        closed.Destroy();
+        if (closed != current)
+        {
+            sustained.Remove(closed);
+            queued.Remove(closed);
+            return;
+        }
+        current = null;
+        if (sustained.Count > 0)
+        {
+            current = sustained[^1];
+            sustained.RemoveAt(sustained.Count - 1);
+            current.RetunToForeground();
+        }
+        else if (queued.Count > 0)
+        {
+            var next = queued[0];
+            queued.RemoveAt(0); // first: a popup that does not exist closes inside Open
+            Open(next);
+        }
+        else
+            canvas?.HideMask();
+    }
+
+    void OnMaskClickEvent()
+    {
+        if (current?.MaskType == IModalMaskType.CloseOnOutSideTap)
+            current.Close();
+    }
+
+    public void CloseAllModals()
+    {
+        // Emptied first, so that nothing comes back up. Their closing takes them off the back key's list.
+        IModalHandle[] beneath = [.. sustained];
+        sustained.Clear();
+        queued.Clear();
+        current?.Close();
+        foreach (var handle in beneath)
+            handle.Close();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Shows pictures one after another, and says when the finger of a tapping hand is down.</summary>
+public sealed class SpriteAnimaton : Component
+{
+    const int TapMoment = 5;
+
+    public List<Picture> m_Sprites = [];
+
+    /// <summary>Seconds for all of them.</summary>
+    public float m_Time = 1;
+    public bool NeedNativeSize = true;
+
+    /// <summary>At the sixth picture.</summary>
+    public Action? OnClick;
+
+    int index;
+
+    protected override void OnEnabled()
+    {
+        ResetIndex();
+        if (m_Sprites.Count > 0 && m_Time > 0)
+            StartRoutine(Play());
+    }
+
+    public void ResetIndex() => index = 0;
+
+    IEnumerator Play()
+    {
+        var image = Node.Get<Image>()!;
+        for (; ; index = (index + 1) % m_Sprites.Count)
+        {
+            image.Picture = m_Sprites[index];
+            if (NeedNativeSize)
+                image.UseNativeSize();
+            if (index == TapMoment)
+                OnClick?.Invoke();
+            yield return Wait.Seconds(m_Time / m_Sprites.Count);
+        }
+    }
+}

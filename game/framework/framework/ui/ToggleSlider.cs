@@ -1,0 +1,70 @@
+namespace Hemline;
+
+/// <summary>A knob that is dragged or tapped between off and on. It follows the finger and settles at the nearer end.</summary>
+public sealed class ToggleSlider : Component, IDrag, IPointerUp
+{
+    const float Settling = .15f;
+
+    /// <summary>Canvas units from one end to the other.</summary>
+    public float slideDistance = 100;
+
+    /// <summary>What moves, from its place at the off end.</summary>
+    [Bind]
+    Node knob = null!;
+
+    public Action<bool>? onToggle;
+
+    float share; // 0 off, 1 on
+    float offEnd;
+    bool isOn_,
+        dragged;
+
+    protected override void OnCreated() => offEnd = knob.Box!.Offset.X;
+
+    public bool isOn
+    {
+        get => isOn_;
+        set
+        {
+            Settle(value);
+            if (isOn_ == value)
+                return;
+            isOn_ = value;
+            onToggle?.Invoke(value);
+        }
+    }
+
+    public void Toggle() => isOn = !isOn;
+
+    /// <summary>Without telling anybody.</summary>
+    public void SetOn(bool state)
+    {
+        isOn_ = state;
+        Tween.Cancel(knob);
+        Show(state ? 1 : 0);
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (e.CanvasDelta.X == 0)
+            return;
+        Tween.Cancel(knob);
+        dragged = true;
+        Show(Math.Clamp(share + e.CanvasDelta.X / slideDistance, 0, 1));
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent e)
+    {
+        isOn = dragged ? share >= .5f : !isOn_;
+        dragged = false;
+    }
+
+    void Settle(bool on) =>
+        Tween.Value(knob, share, on ? 1 : 0, Settling, Show).Ease(Ease.CubicOut);
+
+    void Show(float value)
+    {
+        share = value;
+        knob.Box!.Offset.X = offEnd + slideDistance * share;
+    }
+}

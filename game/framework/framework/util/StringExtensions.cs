@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Hemline;
+
+public static class StringExtensions
+{
+    /// <summary>For logs: long texts are cut, and say so.</summary>
+    public static string SSubstring(this string text, int maxSize) =>
+        text.Length <= maxSize ? text : text[..maxSize] + "... TRUNCATED";
+
+    public static string ToTitle(this string text) =>
+        CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.ToLowerInvariant());
+
+    /// <summary>999, 1.500K, 12.3M, 1.000G</summary>
+    public static string KiloFormat(this int number)
+    {
+        if (number < 1_000)
+            return number.ToString(CultureInfo.InvariantCulture);
+        var (unit, sign) =
+            number < 1_000_000 ? (1_000f, "K")
+            : number < 1_000_000_000 ? (1_000_000f, "M")
+            : (1_000_000_000f, "G");
+        float share = number / unit;
+        return share.ToString(share < 10 ? "0.000" : "0.0", CultureInfo.InvariantCulture) + sign;
+    }
+
+    public static string KiloFormat(this float number) => ((int)MathF.Floor(number)).KiloFormat();
+}

@@ -1,0 +1,49 @@
+namespace Hemline;
+
+/// <summary>The interface's language: the player's choice, else the device's.</summary>
+public static class KivoLanguageSetting
+{
+    public const string SAVEKEY = "KivoLanguageSetting_SAVEKEY";
+
+    static readonly Dictionary<KivoLanguage, (string Name, string Locale)> names = new()
+    {
+        [KivoLanguage.English] = ("language_en", "en"),
+        [KivoLanguage.ChineseSimplified] = ("language_zh_hans", "zh"),
+        [KivoLanguage.Japanese] = ("language_ja", "ja"),
+        [KivoLanguage.Korean] = ("language_ko", "ko"),
+        [KivoLanguage.ChineseTraditional] = ("language_zh_hant", "zh"),
+        [KivoLanguage.Russia] = ("language_ru", "ru"),
+        [KivoLanguage.French] = ("language_fr", "fr"),
+        [KivoLanguage.Italien] = ("language_it", "it"),
+        [KivoLanguage.German] = ("language_de", "de"),
+        [KivoLanguage.Spanish] = ("language_es", "es"),
+        [KivoLanguage.Portuguese] = ("language_pt", "pt"),
+    };
+    static bool loaded;
+
+    public static KivoLanguage Language { get; private set; }
+
+    public static void LoadLanguage()
+    {
+        if (loaded)
+            return;
+        Language = Enum.TryParse<KivoLanguage>(Settings.GetText(SAVEKEY), out var chosen)
+            ? chosen
+            : GetDeviceLanguage();
+        KivoLocalization.SetLanguage(GetLanguageName(Language));
+        loaded = KivoLocalization.IsDictionaryLoaded;
+    }
+
+    public static void SetLanguage(KivoLanguage language)
+    {
+        Settings.Set(SAVEKEY, language.ToString());
+        Language = language;
+        KivoLocalization.SetLanguage(GetLanguageName(language));
+    }
+
+    public static string GetLanguageName(KivoLanguage language) =>
+        names.GetValueOrDefault(language, names[KivoLanguage.English]).Name;
+
+    public static KivoLanguage GetDeviceLanguage() =>
+        names.FirstOrDefault(entry => Device.Locale.StartsWith(entry.Value.Locale)).Key;
+}

@@ -1,0 +1,295 @@
+using System.Collections;
+using Engine.Stored;
+
+namespace Hemline;
+
+/// <summary>
+/// The one object of the running game that everything hangs on: services, modules, events. It survives every scene,
+/// and makes itself ready in stages, strictly one after another.
+/// </summary>
+public sealed class GameApplication : TaskFactory, ISceneController
+{
+    const string ApplicationResourceName = "Orvell_Application";
+
+    static GameApplication? singleton;
+    static readonly Dictionary<string, DataElement> configurations = [];
+
+    bool isInitializing;
+    bool isReady;
+    double pausedSince;
+
+    /// <summary>Seconds after which a slow start is mentioned in the log.</summary>
+    public float initTimeout = 20;
+
+    /// <summary>Raised once everything is ready.</summary>
+    public event Action InitDone = static () => { };
+
+    /// <summary>The running game's, or null (in spite of its type) before there is one.</summary>
+    public static new GameApplication Instance
+    {
+        get
+        {
+            var instance = Exists ? singleton! : null!;
+            if (instance is { isReady: false })
+                CoreLogger.LogWarning("early access to application singleton - consider revising!");
+            return instance;
+        }
+    }
+
+    public static bool Exists => singleton.Live() is { } one && one.World == Host.Current.World;
+
+    public IAssetManager AssetManager { get; private set; } = null!;
+    public ISceneManager SceneManager { get; private set; } = null!;
+    public IModalityManager ModalityManager { get; private set; } = new NullModalityManager();
+    public IGeneralDialogService GeneralDialog { get; private set; } =
+        new NullGeneralDialogService();
+    public IBackButtonService BackButtonService { get; private set; } = new NullBackButtonService();
+    public ServiceResolver ServiceResolver { get; private set; } = null!;
+    public ModuleContainer ModuleContainer { get; private set; } = null!;
+    public ApplicationEvents ApplicationEvents { get; } = new();
+
+    /// <summary>Set by the start sequence; the boot waits for it.</summary>
+    public bool IocServicesInitDone { get; set; }
+
+    string ISceneController.SceneName => "<Unknown>";
+    bool ISceneController.ReadyToUnload => true;
+
+    bool ISceneController.AddExit(ISceneExit exit) => false;
+
+    void ISceneController.PrepareToUnload() { }
+
+    void ISceneController.OnSceneClosing() { }
+
+    /// <summary>The application of the loaded scenes, or a new one made from its stored view.</summary>
+    public static GameApplication CreateOrGet(World world)
+    {
+        if (world.First<GameApplication>() is { } existing)
+            return singleton = existing;
+        var node = FrameworkResources.Load<Plan>(ApplicationResourceName)?.Create(world.Kept);
+        if (node?.Get<GameApplication>() is { } stored)
+            return stored;
+        Log.Error($"no view '{ApplicationResourceName}': the application starts with defaults");
+        return (
+            node ?? new Node(world, world.Kept) { Name = ApplicationResourceName }
+        ).Add<GameApplication>();
+    }
+
+    protected override void OnCreated()
+    {
+        StartDispatching();
+        LoggerModules.Register();
+        CoreLogger.Enabled = Device.IsDeveloper && HelmSettingsData.Instance.IsCoreLoggerEnabled;
+        Log.Filter = static line => Device.IsDeveloper || line.Kind != LogKind.Plain;
+
+        AssetManager = new EngineAssetManager(this);
+        SceneManager = new EngineSceneManager(this);
+        ServiceResolver = new(this, LoggerModules.GameApplication);
+        ServiceResolver.AddService<ISceneManager>();
+        ServiceResolver.AddService<IAssetManager>();
+        ServiceResolver.AddService<IGeneralDialogService>();
+        ServiceResolver.AddService<IModalityManager>();
+        ServiceResolver.AddService<IBackButtonService>();
+        ServiceResolver.AddProvider(() => new EngineSceneManager(this));
+        ServiceResolver.AddProvider(() => new EngineAssetManager(this));
+        ServiceResolver.AddProvider(static () => new NullBackButtonService());
+        ServiceResolver.AddProvider(static () => new NullGeneralDialogService());
+        ServiceResolver.AddProvider(static () => new NullModalityManager());
+        ModuleContainer = new(this, ServiceResolver);
+        ListenToHost();
+    }
+
+    /// <summary>The whole start, from the services to the end of the start sequence.</summary>
+    public IEnumerator Init()
+    {
+        if (isInitializing)
+        {
+            CoreLogger.LogError(
+                LoggerModules.GameApplication,
+                "attempt to initialize kernel while already doing so!"
+            );
+            yield break;
+        }
+        isInitializing = true;
+        singleton = this;
+
+        var queue = Node.Get<TaskQueue>() ?? Node.Add<TaskQueue>();
+        queue.Enqueue(AddProviders, "Add Service Providers to Service Resolver");
+        Resolve<IModalityManager>(queue, service => ModalityManager = service);
+        Resolve<IBackButtonService>(queue, service => BackButtonService = service);
+        Resolve<IGeneralDialogService>(queue, service => GeneralDialog = service);
+        queue.Enqueue(LoadLoggerConfig);
+        InitModules(queue, int.MinValue, -1);
+        Resolve<IAssetManager>(queue, service => AssetManager = service);
+        Resolve<ISceneManager>(queue, service => SceneManager = service);
+        InitModules(queue, 0, 0);
+        InitModules(queue, 1, int.MaxValue);
+        queue.Enqueue(LoadLoggerConfig); // once more, for the modules that registered meanwhile
+        var last = queue.Enqueue(static () => { });
+
+        double late = World.RealTime + initTimeout;
+        while (!last.IsDone)
+        {
+            Warn(ref late);
+            yield return null;
+        }
+        isReady = true;
+        isInitializing = false;
+        ModuleContainer.Start();
+        while (!IocServicesInitDone)
+        {
+            Warn(ref late);
+            yield return null;
+        }
+        InitDone();
+        CoreLogger.LogDebug(
+            LoggerModules.GameApplication,
+            "GameApplication succesfully finished Init!"
+        );
+    }
+
+    void Warn(ref double late)
+    {
+        if (World.RealTime < late)
+            return;
+        late = double.MaxValue;
+        CoreLogger.LogWarning(
+            LoggerModules.GameApplication,
+            "timeout in creating GameApplication object"
+        );
+    }
+
+    void AddProviders()
+    {
+        foreach (var provider in Node.Below<IService>())
+            ServiceResolver.AddProvider(provider);
+    }
+
+    /// <summary>The queue waits until somebody provides the service; when nobody does, the default stays.</summary>
+    void Resolve<T>(TaskQueue queue, Action<T> setter)
+        where T : class, IService
+    {
+        bool found = false;
+        queue.Enqueue(() =>
+            ServiceResolver.Get<T>(
+                (ending, service) =>
+                {
+                    if (service is not null)
+                        setter(service);
+                    found = true;
+                    CoreLogger.LogDebug(
+                        LoggerModules.GameApplication,
+                        $"done preparing service {typeof(T).Name}: {ending}; provider is: {service?.GetType().Name ?? "null"}"
+                    );
+                }
+            )
+        );
+        queue.Parallelize(() => found, name: $"find service {typeof(T).Name}");
+    }
+
+    void InitModules(TaskQueue queue, int from, int to)
+    {
+        bool finished = false;
+        queue.Enqueue(() => ModuleContainer.Init(from, to, () => finished = true));
+        queue.Parallelize(() => finished);
+    }
+
+    static void LoadLoggerConfig()
+    {
+        var logger = GetConfiguration("logger");
+        if (!logger.IsNull)
+            CoreLogger.Configure(
+                logger
+                    .GetDataPairs()
+                    .Select(static p => KeyValuePair.Create(p.Key, (string)p.Value))
+            );
+    }
+
+    /// <summary>A configuration text by name, joined over the framework's folders: the more special one wins key by key.</summary>
+    public static DataElement GetConfiguration(string id)
+    {
+        var path = "Config/" + (id == "" ? "gameConfig" : id);
+        if (configurations.TryGetValue(path, out var known))
+            return known;
+        DataElement? joined = null;
+        foreach (var text in FrameworkResources.LoadAll<string>(path))
+            try
+            {
+                var element = DataElement.Parse(text);
+                if (joined is null)
+                    joined = element;
+                else
+                    joined.Merge(element);
+            }
+            catch (Exception fault) when (fault is FormatException or Newtonsoft.Json.JsonException)
+            {
+                Log.Error($"{path}: {fault.Message}");
+            }
+        return joined is null ? DataElement.Null : configurations[path] = joined;
+    }
+
+    /// <summary>In place of what the texts say; null goes back to them.</summary>
+    internal static void Configure(string id, string? json)
+    {
+        configurations.Remove("Config/" + id);
+        if (json is not null)
+            configurations["Config/" + id] = DataElement.Parse(json);
+    }
+
+    public static T? LoadFrameworkResource<T>(string name)
+        where T : class => FrameworkResources.Load<T>(name);
+
+    void ListenToHost()
+    {
+        var host = Host.Current;
+        host.Paused += OnPaused;
+        host.Focused += OnFocused;
+        host.Quitting += OnQuitting;
+        host.Scenes.SceneLoaded += OnSceneLoaded;
+    }
+
+    protected override void OnDestroyed()
+    {
+        var host = Host.Current;
+        host.Paused -= OnPaused;
+        host.Focused -= OnFocused;
+        host.Quitting -= OnQuitting;
+        host.Scenes.SceneLoaded -= OnSceneLoaded;
+        base.OnDestroyed();
+    }
+
+    void OnPaused(bool paused)
+    {
+        double now = World.RealTime;
+        if (paused)
+        {
+            CoreLogger.LogInfo(LoggerModules.GameApplication, $"Game Paused at time {now}");
+            pausedSince = now;
+            ApplicationEvents.RaisePaused();
+            return;
+        }
+        double seconds = pausedSince > 0 ? now - pausedSince : 0;
+        pausedSince = 0;
+        CoreLogger.LogInfo(
+            LoggerModules.GameApplication,
+            $"Game Resumed at time {now}, after {seconds} seconds"
+        );
+        ApplicationEvents.RaiseResumed((float)seconds);
+    }
+
+    void OnFocused(bool focused)
+    {
+        CoreLogger.LogInfo(
+            LoggerModules.GameApplication,
+            $"Game {(focused ? "gained" : "lost")} focus at time: {World.RealTime}"
+        );
+        ApplicationEvents.RaiseFocus(focused);
+    }
+
+    void OnQuitting()
+    {
+        CoreLogger.LogInfo(LoggerModules.GameApplication, "application quit!");
+        ApplicationEvents.RaiseQuit();
+    }
+
+    void OnSceneLoaded(Scene scene) => ApplicationEvents.RaiseLevelLoaded(scene.Number);
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>A long-lived part of the application that is made ready in stages and then started.</summary>
+public interface IModule
+{
+    int Stage { get; }
+    ITask? GetInitializer(IModuleContainer container);
+    void StartModule();
+}
+
+public interface IModuleContainer
+{
+    /// <summary>By its exact class. A module whose stage has not come yet is made ready at once.</summary>
+    T? Get<T>()
+        where T : class, IModule;
+
+    IServiceResolver ServiceResolver { get; }
+    ITaskFactory TaskFactory { get; }
+}
+
+public abstract class Module : TaskFactory, IModule
+{
+    protected IModuleContainer? ModuleContainer { get; private set; }
+    protected IServiceResolver? ServiceResolver { get; private set; }
+
+    public int loadingStage;
+
+    public virtual int Stage => loadingStage;
+
+    public virtual ITask? GetInitializer(IModuleContainer container)
+    {
+        ModuleContainer = container;
+        ServiceResolver = container.ServiceResolver;
+        return FromEnumerableAction(ModuleInitializer);
+    }
+
+    protected abstract IEnumerator ModuleInitializer();
+
+    /// <summary>Once the whole application is ready.</summary>
+    public virtual void StartModule() { }
+}

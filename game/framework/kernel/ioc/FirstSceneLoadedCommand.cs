@@ -1,0 +1,39 @@
+namespace Hemline;
+
+/// <summary>Reports once how long the game took to its first scene.</summary>
+public sealed class FirstSceneLoadedCommand(string sceneName) : GameCommand
+{
+    /// <summary>Real and game time when an earlier scene kept the player waiting; 0 without one.</summary>
+    public static float realStartupTime,
+        currentTime;
+
+    [Inject]
+    IAnalyticsService analyticsService = null!;
+
+    [Inject]
+    IAppInfo appInfoService = null!;
+
+    public override void Execute()
+    {
+        Log.Plain($"FirstSceneLoadedCommand - Scene name :{sceneName}");
+        if (Device.Platform == Platform.Desktop)
+            return;
+        var world = Host.Current.World;
+        int loadingTime = (int)(
+            MathF.Abs(realStartupTime) > .001f
+                ? world.Time - currentTime + realStartupTime
+                : world.RealTime
+        );
+        logger.Log(Tag, $"ReportLoadingTime - {loadingTime}s");
+        analyticsService.LogEvent(
+            AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA,
+            "loadingTime",
+            new()
+            {
+                ["clientVersion"] = appInfoService.BundleVersion,
+                ["loadingTime"] = loadingTime,
+                ["platform"] = "ANDROID",
+            }
+        );
+    }
+}

@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Hemline;
+
+/// <summary>
+/// Finds what the game's parts contribute, by base class. So a feature brings its own bindings, scenes or commands,
+/// and no file lists them all.
+/// </summary>
+public static class Subsystems
+{
+    static Assembly[]? assemblies;
+
+    /// <summary>The game's own, from the framework up to the features.</summary>
+    public static IReadOnlyList<Assembly> Assemblies => assemblies ??= [.. Load()];
+
+    /// <summary>One object of each class derived from T, in the order of their projects and names.</summary>
+    public static IEnumerable<T> Make<T>() =>
+        Types<T>().Select(static t => (T)Activator.CreateInstance(t, true)!);
+
+    public static IEnumerable<Type> Types<T>() =>
+        Assemblies.SelectMany(static a =>
+            a.GetTypes()
+                .Where(static t =>
+                    typeof(T).IsAssignableFrom(t)
+                    && t is { IsAbstract: false, IsGenericType: false }
+                )
+                .OrderBy(static t => t.Name)
+        );
+
+    static IEnumerable<Assembly> Load()
+    {
+        yield return typeof(Subsystems).Assembly;
+        foreach (var name in (string[])["Core", "Hemline"])
+            if (File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
+                yield return Assembly.Load(name);
+    }
+}

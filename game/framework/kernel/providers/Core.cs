@@ -1,0 +1,89 @@
+namespace Hemline;
+
+/// <summary>Starts the publisher's services.</summary>
+public interface IZuzuCoreInitializer
+{
+    Promise Init();
+}
+
+public sealed class NullZuzuCoreInitializer : IZuzuCoreInitializer
+{
+    public Promise Init() => Promise.Resolved();
+}
+
+public interface IZuzuCoreServices
+{
+    /// <summary>True: the publisher's services took the press of the back key.</summary>
+    bool OnBackPressed();
+}
+
+public sealed class NullZuzuCoreServices : IZuzuCoreServices
+{
+    public bool OnBackPressed() => false;
+}
+
+public interface ICrashTools
+{
+    /// <summary>Kept for the report of a crash.</summary>
+    void AddBreadCrumb(string text);
+    void ClearAllBreadCrumbs();
+}
+
+public sealed class NullZuzuCrashTools : ICrashTools
+{
+    public void AddBreadCrumb(string text) =>
+        Log.Plain($"NullZuzuCrashTools.AddBreadCrumb: {text}");
+
+    public void ClearAllBreadCrumbs() => Log.Plain("NullZuzuCrashTools.ClearAllBreadCrumbs");
+}
+
+public interface IAnalyticsService
+{
+    long Targets { get; set; }
+    void LogEvent(string eventName, Dictionary<string, object> parameters, bool isTimed = false);
+    void LogEvent(
+        long targets,
+        string eventName,
+        Dictionary<string, object> parameters,
+        bool isTimed = false
+    );
+    void EndLogEvent(string eventName, Dictionary<string, object> parameters);
+}
+
+public static class AnalyticsTargets
+{
+    public const long ANALYTICS_TARGET_FLURRY = 0;
+    public const long ANALYTICS_TARGET_QX_ANALYTICS = 1;
+    public const long ANALYTICS_TARGET_DELTA_DNA = 2;
+}
+
+public sealed class NullAnalyticsProvider : IAnalyticsService
+{
+    public long Targets { get; set; }
+
+    public void LogEvent(
+        string eventName,
+        Dictionary<string, object> parameters,
+        bool isTimed = false
+    ) { }
+
+    public void LogEvent(
+        long targets,
+        string eventName,
+        Dictionary<string, object> parameters,
+        bool isTimed = false
+    ) { }
+
+    public void EndLogEvent(string eventName, Dictionary<string, object> parameters) { }
+}
+
+/// <summary>Milestones for the publisher's advertising.</summary>
+public interface IAppsFlyer
+{
+    bool LogEvent(string eventName, Dictionary<string, string> parameters);
+}
+
+public sealed class NullZuzuAppsFlyer : IAppsFlyer
+{
+    public bool LogEvent(string eventName, Dictionary<string, string> parameters) => false;
+}

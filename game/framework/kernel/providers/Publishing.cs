@@ -1,0 +1,121 @@
+namespace Hemline;
+
+/// <summary>How the show of a publisher's screen went.</summary>
+public sealed record LocationResult(
+    ApplicationLocation? location,
+    bool sourceAssigned = false,
+    bool success = false,
+    bool playsMusic = false,
+    string message = ""
+);
+
+/// <summary>Carries how the publisher's screen did.</summary>
+public sealed class LocationLoadedSignal : Signal<LocationResult>;
+
+public sealed class LocationShownSignal : Signal<LocationResult>;
+
+public sealed class LocationClosedSignal : Signal<LocationResult>;
+
+/// <summary>Full-screen offers of the publisher at named moments.</summary>
+public interface ILocationManager
+{
+    LocationLoadedSignal locationLoadedSignal { get; set; }
+    LocationClosedSignal locationClosedSignal { get; set; }
+    bool IsViewVisible { get; }
+    bool IsReady(ApplicationLocation location);
+    IPopupHandle Get(ApplicationLocation location);
+    Promise<LocationResult> Show(ApplicationLocation location);
+}
+
+public sealed class NullLocations : ILocationManager
+{
+    readonly Promise<LocationResult> never = new();
+
+    public LocationLoadedSignal locationLoadedSignal { get; set; } = new();
+    public LocationClosedSignal locationClosedSignal { get; set; } = new();
+    public bool IsViewVisible => false;
+
+    public bool IsReady(ApplicationLocation location) => false;
+
+    public IPopupHandle Get(ApplicationLocation location) => new NullPopupHandle();
+
+    public Promise<LocationResult> Show(ApplicationLocation location) => never;
+}
+
+public interface IRewardedAds
+{
+    bool IsAdReady { get; }
+    bool IsAdPlaying { get; }
+
+    /// <summary>Answers whether the video was watched to its end.</summary>
+    Promise<bool> ShowAd();
+}
+
+public sealed class NullRewardedAds : IRewardedAds
+{
+    readonly Promise<bool> never = new();
+
+    public bool IsAdReady => false;
+    public bool IsAdPlaying => false;
+
+    public Promise<bool> ShowAd() => never;
+}
+
+/// <summary>Strips along an edge of the screen.</summary>
+public interface IBannerAds
+{
+    bool IsShowing { get; }
+    bool IsAlignedToTop { get; }
+    bool IsActive { get; }
+    float GetAdHeight();
+    float GetAdHeightInPercentage();
+    Promise Show();
+    Promise Hide();
+}
+
+public sealed class NullBannerAds : IBannerAds
+{
+    public bool IsShowing => false;
+    public bool IsAlignedToTop => false;
+    public bool IsActive => false;
+
+    public float GetAdHeight() => 0;
+
+    public float GetAdHeightInPercentage() => 0;
+
+    public Promise Show() => Promise.Resolved();
+
+    public Promise Hide() => Promise.Resolved();
+}
+
+public enum RateUsDialogResult
+{
+    Rate,
+    Later,
+    Close,
+}
+
+public interface IRateUsService
+{
+    bool SmallSatisfactionPointReached();
+    bool LargeSatisfactionPointReached();
+    bool ShouldShowRateUs();
+    void Show(bool userAction);
+    void DialogResultEvent(RateUsDialogResult result, bool neverShow, bool userAction);
+    void SetActive(bool active);
+}
+
+public sealed class NullRateUsService : IRateUsService
+{
+    public bool SmallSatisfactionPointReached() => false;
+
+    public bool LargeSatisfactionPointReached() => false;
+
+    public bool ShouldShowRateUs() => false;
+
+    public void Show(bool userAction) { }
+
+    public void DialogResultEvent(RateUsDialogResult result, bool neverShow, bool userAction) { }
+
+    public void SetActive(bool active) { }
+}

@@ -1,0 +1,14 @@
+namespace Hemline;
+
+/// <summary>Answers from the configuration text "connection".</summary>
+public sealed class ConfigurationService
+{
+    public const string NotAvailable = "N/A";
+
+    readonly DataElement connection = GameApplication.GetConfiguration(nameof(connection));
+
+    public string GetServerUrl() => GetConfigParam("server");
+
+    public string GetConfigParam(string key) =>
+        connection.ContainsKey(key) ? (string)connection[key] : NotAvailable;
+}

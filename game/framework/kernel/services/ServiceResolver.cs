@@ -1,0 +1,151 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// Finds a provider for a service and makes it ready on first demand. Providers that were added come first, factories after them;
+/// one that fails is never tried again.
+/// </summary>
+public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) : IServiceResolver
+{
+    readonly List<IService> active = [];
+    readonly List<(IService Provider, int Priority)> dormant = [];
+    readonly List<IService> failed = [];
+    readonly List<(Type Class, Func<IService?> Make)> factories = [];
+    readonly HashSet<Type> unprovided = [];
+    readonly Dictionary<Type, IService> providers = [];
+
+    public ITaskFactory TaskFactory => taskFactory;
+    public IEnumerable<IService> ActiveProviders => active;
+    public IEnumerable<IService> Providers => dormant.Select(static d => d.Provider).Concat(active);
+
+    /// <summary>A service that somebody may provide later.</summary>
+    public void AddService<T>()
+        where T : IService
+    {
+        if (!providers.ContainsKey(typeof(T)))
+            unprovided.Add(typeof(T));
+    }
+
+    /// <param name="priority">Lower ones are tried first.</param>
+    public void AddProvider(IService provider, int priority = 0)
+    {
+        if (
+            dormant.Exists(d => d.Provider == provider)
+            || active.Contains(provider)
+            || failed.Contains(provider)
+        )
+            CoreLogger.LogDebug(
+                loggerModule,
+                $"provider {provider.GetType().Name} already handled by this container"
+            );
+        else
+            dormant.Add((provider, priority));
+    }
+
+    /// <summary>What to make when no added provider will do.</summary>
+    public void AddProvider<T>(Func<T?> factory)
+        where T : class, IService
+    {
+        factories.RemoveAll(static f => f.Class == typeof(T));
+        factories.Add((typeof(T), factory));
+    }
+
+    public T? Get<T>()
+        where T : class, IService
+    {
+        IService? found = null;
+        for (var steps = Resolve(typeof(T), true, answer => found = answer); steps.MoveNext(); ) { }
+        return (T?)found;
+    }
+
+    public void Get<T>(Action<TaskEnding, T?> handler)
+        where T : class, IService =>
+        taskFactory
+            .FromEnumerableAction(() =>
+                Resolve(
+                    typeof(T),
+                    false,
+                    answer =>
+                        handler(answer is null ? TaskEnding.Cancelled : TaskEnding.Done, (T?)answer)
+                )
+            )
+            .Start();
+
+    IEnumerator Resolve(Type service, bool now, Action<IService?> answer)
+    {
+        if (Known(service) is { } known)
+        {
+            answer(known);
+            yield break;
+        }
+        CoreLogger.LogDebug(
+            loggerModule,
+            $"adding service {service.Name}, now looking for provider..."
+        );
+        foreach (var provider in Candidates(service))
+        {
+            TaskEnding? ending = null;
+            var initializer = provider.GetInitializer(this);
+            if (now)
+                ending = initializer.Handle();
+            else
+                initializer.Start(e => ending = e);
+            while (ending is null)
+                yield return null;
+
+            dormant.RemoveAll(d => d.Provider == provider);
+            if (!ending.Value.IsOk())
+            {
+                CoreLogger.LogDebug(
+                    loggerModule,
+                    $"failed to initalize provider {provider.GetType().Name} for service {service.Name}"
+                );
+                failed.Add(provider);
+                continue;
+            }
+            CoreLogger.LogDebug(
+                loggerModule,
+                $"successfully iniialized provider {provider.GetType().Name} for service {service.Name}"
+            );
+            if (!active.Contains(provider))
+                active.Add(provider);
+            unprovided.Remove(service);
+            answer(providers[service] = provider);
+            yield break;
+        }
+        answer(null);
+    }
+
+    IService? Known(Type service)
+    {
+        if (providers.TryGetValue(service, out var known))
+            return known;
+        if (!unprovided.Contains(service))
+            CoreLogger.LogNotice(
+                loggerModule,
+                $"requested service {service.Name} is not known to this container!"
+            );
+        if (active.Find(service.IsInstanceOfType) is not { } provider)
+            return null;
+        CoreLogger.LogDebug(
+            loggerModule,
+            $"adding service {service.Name}, provided by {provider.GetType().Name}"
+        );
+        return providers[service] = provider;
+    }
+
+    IEnumerable<IService> Candidates(Type service)
+    {
+        foreach (
+            var (provider, _) in dormant
+                .Where(d => service.IsInstanceOfType(d.Provider))
+                .OrderBy(static d => d.Priority)
+                .ToList()
+        )
+            yield return provider;
+        foreach (var (type, make) in factories)
+            if (service.IsAssignableFrom(type) && make() is { } made)
+                yield return made;
+    }
+}

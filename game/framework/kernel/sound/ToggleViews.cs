@@ -1,0 +1,56 @@
+namespace Hemline;
+
+/// <summary>A switch in the settings that shows and changes one of the player's choices.</summary>
+public abstract class SettingSwitchView : MainView
+{
+    [Inject]
+    protected SoundManager? soundManager { get; private set; }
+
+    [Bind]
+    Switch toggle = null!;
+
+    protected abstract bool IsOn { get; }
+    protected abstract void Turn(bool on);
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        toggle.On = IsOn;
+        toggle.Changed = on =>
+        {
+            Turn(on);
+            soundManager?.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+        };
+    }
+}
+
+public abstract class LayerSwitchView(SoundLayer layer) : SettingSwitchView
+{
+    protected override bool IsOn => soundManager?.IsLayerMuted(layer) == false;
+
+    protected override void Turn(bool on)
+    {
+        if (on)
+            soundManager?.UnMuteSoundLayer(layer);
+        else
+            soundManager?.MuteSoundLayer(layer);
+    }
+}
+
+public sealed class SoundToggleButtonView() : LayerSwitchView(SoundLayer.Main);
+
+public sealed class MusicToggleButtonView() : LayerSwitchView(SoundLayer.Music);
+
+public sealed class VibrationToggleButtonView : SettingSwitchView
+{
+    [Inject]
+    SettingsStateModel settings = null!;
+
+    protected override bool IsOn => settings.VibrationOn;
+
+    protected override void Turn(bool on)
+    {
+        if (on != settings.VibrationOn)
+            settings.ToogleVibration();
+    }
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>A task whose work is one routine of its own.</summary>
+public abstract class ControllerTask(ITaskFactory? taskFactory = null) : BaseTask
+{
+    protected float Timeout { get; private set; }
+
+    public event Action Starting = static () => { };
+
+    protected abstract IEnumerator Controller();
+
+    public override ITask Start(float timeout = -1)
+    {
+        Timeout = timeout;
+        StartTime = World.RealTime;
+        State = TaskState.Started;
+        Starting();
+        (taskFactory ?? GameApplication.Instance)
+            .FromEnumerableAction(Controller)
+            .Start(InvokeDone, timeout);
+        return this;
+    }
+
+    public override TaskEnding Handle()
+    {
+        for (var steps = Controller(); steps.MoveNext(); ) { }
+        InvokeDone(TaskEnding.Done);
+        return TaskEnding.Done;
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>Gets darker towards the foot, so that light words can stand on a picture.</summary>
+public sealed class Shade : Graphic
+{
+    SKShader? shader;
+    (float, SKColor) shaderFor;
+
+    public Shade() => Touch = false;
+
+    protected override void Paint(Painter p, float width, float height)
+    {
+        if (shader is null || shaderFor != (height, Colour))
+        {
+            shader?.Dispose();
+            shaderFor = (height, Colour);
+            shader = SKShader.CreateLinearGradient(
+                new(0, 0),
+                new(0, height),
+                [Colour.WithAlpha(0), Colour],
+                SKShaderTileMode.Clamp
+            );
+        }
+        var paint = p.Fill(SKColors.White);
+        paint.Shader = shader;
+        p.Canvas.DrawRect(0, 0, width, height, paint);
+        paint.Shader = null;
+    }
+
+    protected override void OnDestroyed() => shader?.Dispose();
+}

@@ -1,0 +1,57 @@
+namespace Hemline;
+
+/// <summary>Serves the rows of one configuration table. It never writes them.</summary>
+public abstract class ConfigModel<T>
+    where T : class, IConfigData, new()
+{
+    const int MaxLogItems = 25;
+
+    [Inject]
+    protected IGameDB _gameDB { get; private set; } = null!;
+
+    [Inject]
+    protected SyncConfigsSignal? syncConfigsSignal { get; private set; }
+
+    /// <summary>In the order of the table.</summary>
+    protected IReadOnlyList<T> Configs { get; private set; } = [];
+
+    [PostConstruct]
+    public void Init()
+    {
+        Load();
+        syncConfigsSignal?.AddListener(OnConfigSync);
+    }
+
+    void Load()
+    {
+        Configs = _gameDB.LoadConfig<T>();
+        var lines = Configs.Take(MaxLogItems).Select(static c => "\n" + c.ToLogString());
+        var rest =
+            Configs.Count > MaxLogItems
+                ? $"\n.... (Reached maximum items to display. Displayed {MaxLogItems} items out of {Configs.Count})"
+                : "";
+        Log.Plain(
+            $"LOAD CONFIG ({GetType().Name}) got {Configs.Count} configs:{string.Concat(lines)}{rest}"
+        );
+    }
+
+    void OnConfigSync(ICollection<string> tables)
+    {
+        if (tables.Contains(new T().GetTableName()))
+            Load();
+    }
+
+    /// <summary>Copies.</summary>
+    public List<T> GetAllConfigs() => [.. Configs.Select(static c => (T)c.Clone())];
+
+    /// <summary>A copy. Asking for an id that does not exist is a fault of the caller.</summary>
+    public T GetConfig(string id)
+    {
+        var config = Configs.FirstOrDefault(c => c.GetId() == id);
+        Debugger.Assert(
+            config is not null,
+            $"{GetType().Name}.GetConfig(id) - Request for config data with illegal id: {id}"
+        );
+        return (T)config!.Clone();
+    }
+}

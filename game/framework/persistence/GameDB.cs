@@ -1,0 +1,455 @@
+using Microsoft.Data.Sqlite;
+
+namespace Hemline;
+
+/// <summary>
+/// The player's SQLite file: state records, shared rows, configuration, and what the sync with a server remembers. Each row is one JSON text.
+/// A save is a transaction in a write-ahead journal: it survives the end of the process at any moment, and waits for no disk.
+/// </summary>
+public sealed class GameDB : IGameDB, IDisposable
+{
+    const int Attempts = 3;
+
+    readonly Lock gate = new();
+    readonly List<string> sharedTables = [];
+    readonly string folder;
+    SqliteConnection connection;
+    string path;
+    bool isHeld;
+
+    /// <param name="folder">The player's folder.</param>
+    /// <param name="shipped">The database that came with the game.</param>
+    public GameDB(string folder, string shipped, DataElement? configuration = null)
+    {
+        this.folder = folder;
+        path = Path.Combine(folder, "game.db");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            connection = Patiently(() =>
+            {
+                new ShippedDatabase(shipped, path).Prepare(
+                    configuration?["forceReset"] is DataPrimitve reset && (bool)reset
+                );
+                return Connect();
+            });
+        }
+        catch (Exception fault)
+            when (fault is IOException or UnauthorizedAccessException
+                || fault is SqliteException sql && !DatabaseFile.IsBusy(sql)
+            )
+        {
+            connection = Borrow(shipped, fault);
+        }
+        sharedTables = GetAllTableNamesWithPostfix("_state");
+        SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated); // what was on its way when the last run ended goes again
+    }
+
+    /// <summary>False: the player's folder refuses to be written, and progress ends with this run.</summary>
+    public bool IsLasting { get; private set; } = true;
+
+    SqliteConnection Connect()
+    {
+        var opened = DatabaseFile.Open(path);
+        try
+        {
+            opened.Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
+            opened.Command("PRAGMA synchronous = NORMAL").ExecuteNonQuery();
+            using var write = opened.BeginTransaction(); // a file that only reads shows it here
+            opened
+                .Command("UPDATE db_version SET db_version_version = db_version_version")
+                .ExecuteNonQuery();
+            write.Commit();
+            return opened;
+        }
+        catch
+        {
+            opened.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Goes on with a copy in the system's own place for such things.</summary>
+    SqliteConnection Borrow(string shipped, Exception fault)
+    {
+        Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
+        IsLasting = false;
+        var mine = path;
+        var place = Directory.CreateTempSubdirectory("hemline-").FullName;
+        path = Path.Combine(place, "game.db");
+        foreach (var part in (string[])["", "-wal"])
+            if (File.Exists(mine + part))
+                File.Copy(mine + part, path + part, true);
+        new ShippedDatabase(shipped, path).Prepare(false);
+        return Connect();
+    }
+
+    public void Terminate()
+    {
+        lock (gate)
+            connection.Dispose();
+        if (!IsLasting)
+            Directory.Delete(Path.GetDirectoryName(path)!, true);
+    }
+
+    public void Dispose() => Terminate();
+
+    // ---- state
+
+    public T? LoadState<T>(T? into = null)
+        where T : class, IStateData, new()
+    {
+        var name = new T().GetStateName();
+        if (StateText(name) is not { } text)
+        {
+            Log.Error($"GameDB failed loading state: {name}");
+            return null;
+        }
+        try
+        {
+            into ??= new();
+            Json.Fill(into, text == "" ? "{}" : text);
+            return into;
+        }
+        catch (Newtonsoft.Json.JsonException fault)
+        {
+            var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
+            Log.Error(
+                $"the record {name} cannot be understood and begins anew; the old text is kept as {kept}: {fault.Message}"
+            );
+            Quietly(() => Files.Write(kept, text));
+            return null;
+        }
+    }
+
+    public string? StateText(string stateId)
+    {
+        lock (gate)
+            return Patiently(() =>
+                    connection
+                        .Command("SELECT state_data FROM state WHERE state_id = $1", stateId)
+                        .ExecuteScalar()
+                ) as string;
+    }
+
+    public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));
+
+    public bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states) =>
+        SaveStates(states, SyncStatus.Outdated);
+
+    public bool SyncState(string stateId, string data) =>
+        SaveStates([(stateId, data)], SyncStatus.Updated);
+
+    bool SaveStates(IReadOnlyList<(string StateId, string Data)> states, SyncStatus status) =>
+        Write(() =>
+            states.Sum(s =>
+                Changed(
+                    "UPDATE state SET state_data = $1, state_sync = $2 WHERE state_id = $3",
+                    s.Data,
+                    (int)status,
+                    s.StateId
+                )
+            )
+        ) == states.Count
+        && IsLasting;
+
+    public bool SetStateDataAsOutdated()
+    {
+        Write(() =>
+            Changed(
+                "UPDATE state SET state_sync = $1 WHERE state_sync = $2",
+                (int)SyncStatus.Outdated,
+                (int)SyncStatus.Updated
+            )
+        );
+        return true;
+    }
+
+    // ---- configuration
+
+    public List<T> LoadConfig<T>()
+        where T : class, IConfigData, new()
+    {
+        var table = new T().GetTableName();
+        try
+        {
+            return Json.Read<List<T>>(
+                    $"[{string.Join(',', Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))}]"
+                ) ?? [];
+        }
+        catch (Exception fault)
+        {
+            Log.Error(
+                $"{typeof(T).FullName}:GameDB Loading config item failed by model exception:\nException message: {fault.Message}"
+            );
+            return [];
+        }
+    }
+
+    public bool SaveConfig(string configTable, string configId, string configData)
+    {
+        if (configTable.EndsWith("_config") && TableExists(configTable))
+            return Write(() => UpdateOrInsert(configTable, configId, configData)) > 0;
+        Log.Warning($"GameDB - Skipping save of non existing config table: {configTable}");
+        return false;
+    }
+
+    public List<string> GetAllConfigTableNames() => GetAllTableNamesWithPostfix("_config");
+
+    // ---- shared rows
+
+    public bool RegisterAndInitSharedState(string tableName)
+    {
+        if (sharedTables.Contains(tableName))
+            return false;
+        sharedTables.Add(tableName);
+        Write(() => SetStatus(tableName, SyncStatus.InProgress, SyncStatus.Outdated));
+        return true;
+    }
+
+    public List<T> LoadSharedState<T>()
+        where T : class, ISharedData, new()
+    {
+        var table = new T().GetTableName();
+        var rows = new List<T>();
+        foreach (var text in Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))
+            try
+            {
+                if (Json.Read<T>(text) is { } row)
+                    rows.Add(row);
+            }
+            catch (Exception fault)
+            {
+                Log.Error(
+                    $"GameDB Loading shared item failed by  exception:\nException message: {fault.Message}\nSkipped item: {text}"
+                );
+            }
+        return rows;
+    }
+
+    public bool UpdateSharedState<T>(T shared)
+        where T : ISharedData => SaveShared(shared, SyncStatus.Outdated);
+
+    public bool SyncSharedState<T>(T shared)
+        where T : ISharedData => SaveShared(shared, SyncStatus.Updated);
+
+    bool SaveShared<T>(T shared, SyncStatus status)
+        where T : ISharedData
+    {
+        var (table, id) = (shared.GetTableName(), shared.GetId());
+        return Write(() =>
+                UpdateOrInsert(table, id, Json.Write(shared))
+                + Changed(
+                    $"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "id")} = $2",
+                    (int)status,
+                    id
+                )
+            ) > 0;
+    }
+
+    public bool SaveSharedState(string shared, string sharedId, string sharedData)
+    {
+        if (sharedTables.Contains(shared))
+            return Write(() => UpdateOrInsert(shared, sharedId, sharedData)) > 0;
+        Log.Warning($"GameDB - Skipping save of non existing state table: {shared}");
+        return false;
+    }
+
+    public bool DeleteSharedState<T>(T shared)
+        where T : ISharedData
+    {
+        var table = shared.GetTableName();
+        return Write(() =>
+                Changed(
+                    $"DELETE FROM {Quoted(table)} WHERE {Column(table, "id")} = $1",
+                    shared.GetId()
+                )
+            ) > 0;
+    }
+
+    public bool ClearSharedStateData<T>()
+        where T : ISharedData, new()
+    {
+        var table = new T().GetTableName();
+        int rows = Write(() => Changed($"DELETE FROM {Quoted(table)}"));
+        Log.Plain($"Clear shared table \"{table}\" - {rows} rows");
+        return rows >= 0;
+    }
+
+    // ---- sync
+
+    public string LoadSyncInfo(string key)
+    {
+        if (
+            Texts("SELECT sync_info_value FROM sync_info WHERE sync_info_key = $1", key)
+            is [var value, ..]
+        )
+            return value;
+        Log.Error($"Missing key in sync_info table :{key}");
+        return "";
+    }
+
+    public bool SaveSyncInfo(string key, string value) =>
+        Write(() =>
+            Changed(
+                "UPDATE sync_info SET sync_info_value = $1 WHERE sync_info_key = $2",
+                value,
+                key
+            )
+        ) > 0;
+
+    public int SetSyncStatus(SyncStatus oldStatus, SyncStatus newStatus) =>
+        Write(() =>
+            StatusTables.Aggregate(0, (_, table) => SetStatus(table, oldStatus, newStatus))
+        );
+
+    public SyncUpdates GetOutdatedData()
+    {
+        var updates = new SyncUpdates();
+        Write(() =>
+        {
+            foreach (var table in StatusTables)
+            {
+                var rows = new List<(string Id, string Data)>();
+                var select =
+                    $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1";
+                using (
+                    var reader = connection
+                        .Command(select, (int)SyncStatus.Outdated)
+                        .ExecuteReader()
+                )
+                    while (reader.Read())
+                        rows.Add((reader.GetString(0), reader.GetString(1)));
+                if (table == "state")
+                    updates.playerData = rows.ToDictionary(static r => r.Id, static r => r.Data);
+                else if (rows.Count > 0)
+                    updates.listStateData[table] = rows.ConvertAll(static r => r.Data);
+                SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
+            }
+            return 0;
+        });
+        return updates;
+    }
+
+    IEnumerable<string> StatusTables => sharedTables.Prepend("state");
+
+    int SetStatus(string table, SyncStatus from, SyncStatus to) =>
+        Changed(
+            $"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "sync")} = $2",
+            (int)to,
+            (int)from
+        );
+
+    // ---- statements
+
+    static string Quoted(string name) => $"\"{name.Replace("\"", "\"\"")}\"";
+
+    static string Column(string table, string what) => Quoted($"{table}_{what}");
+
+    List<string> GetAllTableNamesWithPostfix(string postfix) =>
+        [
+            .. Texts("SELECT name FROM sqlite_master WHERE type = 'table'")
+                .Where(name => name.EndsWith(postfix)),
+        ];
+
+    bool TableExists(string name) =>
+        Texts("SELECT name FROM sqlite_master WHERE type = 'table' AND name = $1", name).Count > 0;
+
+    int Changed(string statement, params ReadOnlySpan<object> values) =>
+        connection.Command(statement, values).ExecuteNonQuery();
+
+    int UpdateOrInsert(string table, string id, string data)
+    {
+        int changed = Changed(
+            $"UPDATE {Quoted(table)} SET {Column(table, "data")} = $1 WHERE {Column(table, "id")} = $2",
+            data,
+            id
+        );
+        return changed > 0
+            ? changed
+            : Changed(
+                $"INSERT INTO {Quoted(table)} ({Column(table, "id")}, {Column(table, "data")}) VALUES ($1, $2)",
+                id,
+                data
+            );
+    }
+
+    /// <summary>The first column of every row; nothing, logged, when it cannot be read.</summary>
+    List<string> Texts(string statement, params object[] values)
+    {
+        lock (gate)
+            try
+            {
+                return Patiently(() =>
+                {
+                    var texts = new List<string>();
+                    using var reader = connection.Command(statement, values).ExecuteReader();
+                    while (reader.Read())
+                        texts.Add(reader.IsDBNull(0) ? "" : reader.GetString(0));
+                    return texts;
+                });
+            }
+            catch (SqliteException fault)
+            {
+                Log.Error($"GameDB: {fault.Message}\n{statement}");
+                return [];
+            }
+    }
+
+    /// <summary>All changes or none. -1 when they failed.</summary>
+    int Write(Func<int> changes)
+    {
+        lock (gate)
+            try
+            {
+                return Patiently(() =>
+                {
+                    Files.Saving?.Invoke();
+                    using var transaction = connection.BeginTransaction();
+                    int changed = changes();
+                    Files.Saving?.Invoke();
+                    transaction.Commit();
+                    Files.Saving?.Invoke();
+                    return changed;
+                });
+            }
+            catch (SqliteException fault)
+            {
+                Log.Error(
+                    $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
+                );
+                return -1;
+            }
+    }
+
+    /// <summary>Waits for a file that another program holds, but not for ever, and not at every save anew.</summary>
+    T Patiently<T>(Func<T> work)
+    {
+        for (int attempt = isHeld ? Attempts : 1; ; attempt++)
+            try
+            {
+                var result = work();
+                isHeld = false;
+                return result;
+            }
+            catch (SqliteException fault) when (DatabaseFile.IsBusy(fault))
+            {
+                Log.Warning($"GameDB Query failed due locked database #{attempt}");
+                isHeld = attempt >= Attempts;
+                if (isHeld)
+                    throw;
+            }
+    }
+
+    static void Quietly(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault.Message);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace Hemline;
+
+/// <summary>A record of the player's state: one row of the table "state".</summary>
+public interface IStateData : ICloneable
+{
+    string GetStateName();
+    string ToLogString();
+}
+
+/// <summary>A row of a table that many rows share, such as one row for each level.</summary>
+public interface ISharedData : ICloneable
+{
+    string GetTableName();
+    string GetId();
+    string ToLogString();
+}
+
+/// <summary>A row of a configuration table.</summary>
+public interface IConfigData : ICloneable
+{
+    string GetTableName();
+    string GetId();
+    string ToLogString();
+    bool IsBlob => false;
+}
+
+/// <summary>Where a stored row stands between here and the game server.</summary>
+public enum SyncStatus
+{
+    Updated,
+    Outdated,
+    InProgress,
+    NoChange,
+}
+
+/// <summary>Rows on their way to the server: states by name, and the rows of each shared table.</summary>
+public sealed class SyncUpdates
+{
+    public Dictionary<string, string> playerData = [];
+    public Dictionary<string, List<string>> listStateData = [];
+}
+
+/// <summary>The store behind all models. Nothing here throws but <see cref="LoadState{T}"/>, when the file cannot be read at all.</summary>
+public interface IGameDB
+{
+    void Terminate();
+
+    /// <summary>Null without a row, and for one that cannot be understood: that one is kept in a file of its own.</summary>
+    /// <param name="into">A record that others hold parts of: it is filled, not replaced.</param>
+    T? LoadState<T>(T? into = null)
+        where T : class, IStateData, new();
+
+    /// <summary>As it is stored; null without a row.</summary>
+    string? StateText(string stateId);
+
+    /// <summary>Only rows that exist; the shipped database has one for each record.</summary>
+    bool UpdateState(string stateId, string data);
+
+    /// <summary>All of them or none.</summary>
+    bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states);
+
+    /// <summary>As received from the server.</summary>
+    bool SyncState(string stateId, string data);
+    bool SetStateDataAsOutdated();
+
+    List<T> LoadConfig<T>()
+        where T : class, IConfigData, new();
+    bool SaveConfig(string configTable, string configId, string configData);
+    List<string> GetAllConfigTableNames();
+
+    /// <summary>False for a table that is known already.</summary>
+    bool RegisterAndInitSharedState(string tableName);
+    List<T> LoadSharedState<T>()
+        where T : class, ISharedData, new();
+    bool UpdateSharedState<T>(T shared)
+        where T : ISharedData;
+    bool SyncSharedState<T>(T shared)
+        where T : ISharedData;
+    bool SaveSharedState(string shared, string sharedId, string sharedData);
+    bool DeleteSharedState<T>(T shared)
+        where T : ISharedData;
+    bool ClearSharedStateData<T>()
+        where T : ISharedData, new();
+
+    string LoadSyncInfo(string key);
+    bool SaveSyncInfo(string key, string value);
+    int SetSyncStatus(SyncStatus oldStatus, SyncStatus newStatus);
+
+    /// <summary>Hands out every outdated row and marks it as being on its way.</summary>
+    SyncUpdates GetOutdatedData();
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tests;
+
+public class CanvasTests
+{
+    readonly World world = new();
+    readonly Node canvas;
+
+    public CanvasTests()
+    {
+        canvas = new(world, world.Root) { Box = new() };
+        canvas.Add<Canvas>();
+        Stage.Of(world).Resize(1366, 768);
+    }
+
+    T Add<T>(Node parent, string at = "centre", float width = float.NaN, float height = float.NaN)
+        where T : Component, new()
+    {
+        var box = new Box { Width = width, Height = height };
+        box.Cling(at);
+        return new Node(world, parent) { Box = box }.Add<T>();
+    }
+
+    [Theory]
+    [InlineData(
+        "My gallery opens on Friday and my wardrobe says Tuesday.",
+        300,
+        "My gallery opens on Friday|and my wardrobe says|Tuesday."
+    )]
+    [InlineData(
+        "Спасибо, это платье просто волшебное!",
+        220,
+        "Спасибо, это платье|просто волшебное!"
+    )]
+    [InlineData(
+        "今日は「赤いドレス」を着て、パーティーへ行きます。",
+        220,
+        "今日は「赤いドレス」|を着て、パーティーへ|行きます。"
+    )]
+    [InlineData("one\ntwo", 400, "one|two")]
+    public void Text_breaks_where_its_language_allows(string text, float width, string expected)
+    {
+        var label = Add<Label>(canvas, width: width);
+        label.Value = text;
+        label.Size = 22;
+        var starts = Enumerable
+            .Range(0, label.LineCount)
+            .Select(label.FirstLetter)
+            .Append(text.Length)
+            .ToList();
+        Assert.Equal(
+            expected,
+            string.Join("|", starts.Zip(starts.Skip(1), (from, to) => text[from..to].Trim()))
+        );
+    }
+
+    [Theory]
+    [InlineData("Collect", 200, 24, 1)]
+    [InlineData("Unwiderruflich löschen", 200, 19.2f, 2)] // first smaller, then on two lines
+    [InlineData("Donaudampfschifffahrtsgesellschaft", 200, 11, 1)] // never cut
+    public void A_short_label_keeps_its_words_whole(string text, float width, float size, int lines)
+    {
+        var label = Add<Label>(canvas, width: width, height: 66);
+        (label.Value, label.Size, label.Short) = (text, 24, true);
+        Assert.Equal(lines, label.LineCount);
+        Assert.Equal(size, label.ShownSize, .8f);
+    }
+
+    [Fact]
+    public void Marks_change_looks_but_not_letters()
+    {
+        var label = Add<Label>(canvas);
+        label.Value = "a <b>bold</b> <color=#CF2350>red</color> <3";
+        float marked = label.PreferredWidth;
+        label.Value = "a bold red <3";
+        Assert.InRange(marked - label.PreferredWidth, .5f, 8);
+    }
+
+    [Fact]
+    public void A_moved_node_stays_where_code_put_it_and_clings_to_its_edge()
+    {
+        var node = Add<Panel>(canvas, "right top", 100, 40).Node;
+        node.Box!.Offset = new(-24, -24);
+        world.Step(0);
+        Assert.Equal(new Vector3(683 - 24 - 50, 384 - 24 - 20, 0), node.Position);
+
+        node.Position += new Vector3(-10, 0, 0);
+        world.Step(0);
+        Stage.Of(world).Resize(1792, 768);
+        world.Step(0);
+        Assert.Equal(new Vector3(896 - 34 - 50, 384 - 24 - 20, 0), node.Position);
+    }
+
+    [Fact]
+    public void A_grid_switched_off_leaves_its_cells_in_place()
+    {
+        var grid = Add<Grid>(canvas, width: 320);
+        (grid.Cell, grid.Gap, grid.Padding) = (new(100, 50), new(10), 0);
+        var cells = Enumerable
+            .Range(0, 5)
+            .Select(_ => Add<Panel>(grid.Node, width: 7, height: 7).Node)
+            .ToList();
+        Assert.Equal(110, grid.Node.Size.Y);
+        var places = cells.ConvertAll(c => c.Position);
+        Assert.Equal(grid.CellPosition(4), new Vector2(places[4].X, places[4].Y));
+
+        grid.Enabled = false;
+        cells[0].Position += Vector3.UnitX;
+        world.Step(0);
+        Assert.Equal(places[0] + Vector3.UnitX, cells[0].Position);
+        Assert.Equal(places.Skip(1), cells.Skip(1).Select(c => c.Position));
+        Assert.Equal(new Vector2(100, 50), cells[3].Size);
+    }
+
+    [Fact]
+    public void Canvases_are_painted_in_their_order_wherever_they_are()
+    {
+        void Fill(Node parent, SKColor colour) => Add<Panel>(parent, "all").Colour = colour;
+        Fill(canvas, SKColors.Red);
+        var lifted = Add<Canvas>(canvas, "all");
+        lifted.Order = 50;
+        Fill(lifted.Node, SKColors.Lime);
+        var other = new Node(world, world.Root) { Box = new() };
+        other.Add<Canvas>().Order = 10;
+        Fill(other, SKColors.Blue);
+
+        Assert.Equal(SKColors.Lime, Shown());
+        lifted.Node.Remove(lifted); // back into its parent's order
+        Assert.Equal(SKColors.Blue, Shown());
+        other.Active = false;
+        Assert.Equal(SKColors.Lime, Shown());
+    }
+
+    SKColor Shown()
+    {
+        world.Step(0);
+        using var bitmap = new SKBitmap(20, 20);
+        using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        Stage.Of(world).Paint(surface.Canvas);
+        return bitmap.GetPixel(10, 10);
+    }
+
+    [Fact]
+    public void A_quiet_frame_makes_no_garbage()
+    {
+        Engine.Stored.Views views = new(Files.Content, static _ => { });
+        views.Create("kit/gallery", world.Root);
+        using var surface = SKSurface.Create(new SKImageInfo(1366, 768));
+        long bytes = 0;
+        for (int i = 0; i < 20; i++)
+        {
+            bytes = GC.GetAllocatedBytesForCurrentThread();
+            world.Step(1 / 30f);
+            Stage.Of(world).Paint(surface.Canvas);
+            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        }
+        Assert.Equal(0, bytes);
+    }
+}

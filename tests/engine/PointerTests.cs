@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Tests;
+
+public class PointerTests
+{
+    readonly World world = new();
+    readonly List<string> heard = [];
+    readonly Node canvas;
+
+    sealed class Ear(List<string> heard, string name)
+        : Component,
+            IPointerDown,
+            IPointerUp,
+            IPointerClick
+    {
+        public void OnPointerDown(PointerEvent e) => heard.Add(name + " down");
+
+        public void OnPointerUp(PointerEvent e) => heard.Add(name + " up");
+
+        public void OnPointerClick(PointerEvent e) => heard.Add(name + " click");
+    }
+
+    sealed class Puller(List<string> heard, string name) : Component, IBeginDrag, IDrag, IEndDrag
+    {
+        public void OnBeginDrag(PointerEvent e) => heard.Add(name + " begin");
+
+        public void OnDrag(PointerEvent e) { }
+
+        public void OnEndDrag(PointerEvent e) => heard.Add(name + " end");
+    }
+
+    public PointerTests()
+    {
+        Input.Reset();
+        UiEvents.Enabled = true;
+        canvas = new(world, world.Root) { Box = new() };
+        canvas.Add<Canvas>();
+        Stage.Of(world).Resize(1366, 768);
+    }
+
+    Node Area(Node parent, float x, float y, float width, float height)
+    {
+        var node = new Node(world, parent)
+        {
+            Box = new()
+            {
+                Offset = new(x, y),
+                Width = width,
+                Height = height,
+            },
+        };
+        node.Add<Panel>();
+        return node;
+    }
+
+    void Play(params InputEvent[] events)
+    {
+        foreach (var e in events)
+        {
+            world.Step(1 / 30f);
+            Input.Feed(e);
+            Input.Deliver(world);
+        }
+    }
+
+    static Vector2 At(float x, float y) => new(683 + x, 384 + y);
+
+    [Theory]
+    [InlineData(true, "own down, own begin, own up, own click, own end")] // its own drag swallows nothing by itself
+    [InlineData(false, "own down, own up, list begin, list end")] // taken by another object: no click
+    public void Who_takes_the_drag_decides_about_the_click(bool itself, string expected)
+    {
+        var list = Area(canvas, 0, 0, 400, 400);
+        list.Add(new Puller(heard, "list"));
+        var item = Area(list, 0, 0, 100, 100);
+        item.Add(new Ear(heard, "own"));
+        if (itself)
+            item.Add(new Puller(heard, "own"));
+        Play(InputEvent.Down(At(0, 0)), InputEvent.Move(At(30, 0)), InputEvent.Up(At(30, 0)));
+        Assert.Equal(expected, string.Join(", ", heard));
+    }
+
+    [Theory]
+    [InlineData(0, 0, "small")]
+    [InlineData(0, 26, "small")] // beyond its drawing, within 56 by 56
+    [InlineData(24, 0, "neighbour")] // hit exactly: the reach of the small one does not count
+    [InlineData(0, 60, "")]
+    [InlineData(300, 0, "hidden")]
+    public void Small_controls_reach_out_without_robbing_others(float x, float y, string expected)
+    {
+        Area(canvas, 300, 0, 50, 50).Add(new Ear(heard, "hidden"));
+        Area(canvas, 0, 0, 200, 200);
+        Area(canvas, 45, 0, 50, 50).Add(new Ear(heard, "neighbour"));
+        Area(canvas, 0, 0, 20, 20).Add(new Ear(heard, "small"));
+        Play(InputEvent.Down(At(x, y)), InputEvent.Up(At(x, y)));
+        Assert.Equal(expected, heard.LastOrDefault()?.Split(' ')[0] ?? "");
+    }
+
+    [Fact]
+    public void What_covers_fades_or_is_scaled_away_decides_who_is_touched()
+    {
+        var below = Area(canvas, 0, 0, 100, 100);
+        below.Add(new Ear(heard, "below"));
+        var above = new Node(world, world.Root) { Box = new() };
+        above.Add<Canvas>().Order = 5;
+        var cover = Area(above, 0, 0, 500, 500);
+        cover.Get<Panel>()!.Colour = SkiaSharp.SKColors.Transparent;
+        world.Step(0);
+
+        Assert.Same(cover, Stage.Of(world).NodeAt(At(0, 0))); // clear, and still it catches
+        var fade = cover.Add<Fade>();
+        fade.Blocks = false;
+        Assert.Same(below, Stage.Of(world).NodeAt(At(0, 0)));
+        fade.Blocks = true;
+        cover.Scale = Vector3.Zero;
+        Assert.Same(below, Stage.Of(world).NodeAt(At(0, 0)));
+        below.Add<Fade>().Interactable = false;
+        Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_list_coasts_springs_back_and_takes_drags_from_its_items()
+    {
+        var window = Area(canvas, 0, 0, 200, 300);
+        var scroll = window.Add<Scroll>();
+        var content = Area(window, 0, 0, 200, 1000);
+        content.Box!.Cling("top");
+        world.Step(0);
+        var e = new PointerEvent();
+
+        scroll.End(e); // an end without a beginning does no harm
+        Play(
+            InputEvent.Down(At(0, -100)),
+            InputEvent.Move(At(0, -50)),
+            InputEvent.Move(At(0, 50)),
+            InputEvent.Up(At(0, 50))
+        );
+        float released = scroll.At.Y;
+        Assert.InRange(released, 100, 200);
+        for (int i = 0; i < 60; i++)
+            world.Step(1 / 30f);
+        Assert.True(scroll.At.Y > released + 20, "it coasts");
+
+        content.Position = content.Position with { Y = 5000 }; // thrown out by code
+        for (int i = 0; i < 60; i++)
+            world.Step(1 / 30f);
+        Assert.Equal(700, scroll.At.Y, 1f);
+    }
+
+    [Fact]
+    public void Gestures_come_beside_the_canvas()
+    {
+        Area(canvas, 0, 0, 500, 500);
+        var told = new List<string>();
+        void Tapped(TapGesture g) => told.Add("tap");
+        void Dragged(DragGesture g) => told.Add("drag " + g.Phase);
+        void Pinched(PinchGesture g) => told.Add($"pinch {g.Phase} {MathF.Round(g.Delta)}");
+        Gestures.Tapped += Tapped;
+        Gestures.Dragged += Dragged;
+        Gestures.Pinched += Pinched;
+        try
+        {
+            Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
+            Play(
+                InputEvent.Down(At(0, 0)),
+                InputEvent.Move(At(20, 0)),
+                InputEvent.Down(At(120, 0), 1),
+                InputEvent.Move(At(150, 0), 1),
+                InputEvent.Up(At(20, 0))
+            );
+            Assert.Equal(
+                "tap, drag Started, drag Ended, pinch Started 0, pinch Updated 30, pinch Updated 0, pinch Ended 0",
+                string.Join(", ", told)
+            );
+        }
+        finally
+        {
+            Gestures.Tapped -= Tapped;
+            Gestures.Dragged -= Dragged;
+            Gestures.Pinched -= Pinched;
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using Bake;
+using Microsoft.Data.Sqlite;
+
+namespace Tests;
+
+public sealed class GameDBTests : IDisposable
+{
+    static readonly byte[] shippedBytes = new DatabaseBaker()
+        .Jobs(new Content(Files.Root))
+        .Single()
+        .Make();
+
+    // A player may be called O'Neill.
+    readonly string root = Directory.CreateTempSubdirectory("hemline-o'db-").FullName;
+
+    string Shipped => Path.Combine(root, "shipped.db");
+    string Folder => Path.Combine(root, "DB");
+    string File => Path.Combine(Folder, "game.db");
+
+    public GameDBTests()
+    {
+        Files.Data = root;
+        System.IO.File.WriteAllBytes(Shipped, shippedBytes);
+    }
+
+    public void Dispose()
+    {
+        Files.Saving = null;
+        Directory.Delete(root, true);
+    }
+
+    class Purse : IStateData
+    {
+        public int cash;
+        public List<string> notes = [];
+
+        public virtual string GetStateName() => "currencyState";
+
+        public string ToLogString() => $"{cash}";
+
+        public object Clone() => MemberwiseClone();
+    }
+
+    sealed class Bag : Purse
+    {
+        public override string GetStateName() => "inventoryState";
+    }
+
+    GameDB Open() => new(Folder, Shipped);
+
+    int Cash()
+    {
+        using var db = Open();
+        return db.LoadState<Purse>()?.cash ?? -1;
+    }
+
+    void Save(int cash)
+    {
+        using var db = Open();
+        Assert.True(
+            db.UpdateState(
+                "currencyState",
+                Json.Write(new Purse { cash = cash, notes = ["it's \"new\""] })
+            )
+        );
+    }
+
+    static void Run(string file, string statement)
+    {
+        using var connection = DatabaseFile.Open(file);
+        connection.Command(statement).ExecuteNonQuery();
+    }
+
+    [Fact]
+    public void A_newer_shipped_file_brings_its_settings_and_keeps_the_career()
+    {
+        Save(250);
+        Run(Shipped, "UPDATE db_version SET db_version_version = 2");
+        Run(Shipped, "INSERT INTO general_parameter_config VALUES ('Fresh', '{\"id\":\"Fresh\"}')");
+
+        using var db = Open();
+        Assert.Equal(250, db.LoadState<Purse>()!.cash);
+        Assert.Equal("it's \"new\"", db.LoadState<Purse>()!.notes.Single());
+        Assert.Contains(db.LoadConfig<GeneralParameterConfigData>(), p => p.id == "Fresh");
+        Assert.Equal(2, DatabaseFile.Version(File));
+    }
+
+    [Fact]
+    public void A_damaged_record_or_file_is_kept_aside_and_the_game_begins_anew()
+    {
+        Save(250);
+        Run(File, "UPDATE state SET state_data = '{\"cash\":' WHERE state_id = 'currencyState'");
+        Assert.Equal(-1, Cash());
+        Assert.Equal(
+            "{\"cash\":",
+            System.IO.File.ReadAllText(
+                Directory.GetFiles(Folder, "currencyState.unreadable*").Single()
+            )
+        );
+
+        System.IO.File.WriteAllText(
+            File,
+            "no database at all, but long enough to look like something"
+        );
+        Assert.Equal(0, Cash());
+        Assert.Single(Directory.GetFiles(Folder, "game.db.damaged*"));
+        Save(7);
+        Assert.Equal(7, Cash());
+    }
+
+    [Fact]
+    [Trait("Speed", "slow")]
+    public void A_file_that_another_program_holds_is_left_alone()
+    {
+        Save(250);
+        using (var other = DatabaseFile.Open(File))
+        {
+            other.Command("PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
+            other.Command("BEGIN EXCLUSIVE").ExecuteNonQuery();
+            other.Command("UPDATE state SET state_sync = 0").ExecuteNonQuery();
+            Assert.Throws<SqliteException>(Open); // no start on an empty record
+            other.Command("ROLLBACK").ExecuteNonQuery();
+        }
+        Assert.Equal(250, Cash());
+
+        using var db = Open();
+        using (var other = DatabaseFile.Open(File))
+        {
+            other.Command("BEGIN IMMEDIATE").ExecuteNonQuery();
+            Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
+            other.Command("ROLLBACK").ExecuteNonQuery();
+        }
+        Assert.True(db.UpdateState("currencyState", "{\"cash\":2}"));
+    }
+
+    [Fact]
+    public void Without_a_place_to_write_the_game_runs_and_says_so()
+    {
+        System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
+        using var db = Open();
+        Assert.False(db.IsLasting);
+        Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
+        Assert.Equal(1, db.LoadState<Purse>()!.cash);
+    }
+
+    /// <summary>Files as they lie at a moment are what a process leaves that dies there.</summary>
+    [Fact]
+    public void Two_hundred_saves_cut_off_anywhere_leave_the_old_or_the_new_state_whole()
+    {
+        var dice = new Random(5);
+        var dead = Path.Combine(root, "dead");
+        int step = 0;
+        Save(0);
+        using var db = Open();
+        Files.Saving = () =>
+        {
+            if (step-- != 0)
+                return;
+            Directory.CreateDirectory(dead);
+            foreach (var file in Directory.GetFiles(Folder))
+                System.IO.File.Copy(file, Path.Combine(dead, Path.GetFileName(file)), true);
+        };
+        for (int i = 1; i <= 200; i++)
+        {
+            step = dice.Next(3);
+            Assert.True(
+                db.UpdateStates(
+                    ("currencyState", $"{{\"cash\":{i}}}"),
+                    ("inventoryState", $"{{\"cash\":{i}}}")
+                )
+            );
+            using (var revived = new GameDB(dead, Shipped))
+            {
+                int cash = revived.LoadState<Purse>()!.cash;
+                Assert.InRange(cash, i - 1, i);
+                Assert.Equal(cash, revived.LoadState<Bag>()!.cash);
+            }
+            Directory.Delete(dead, true);
+        }
+    }
+
+    [Fact]
+    public void A_save_is_quick()
+    {
+        using var db = Open();
+        var record = Json.Write(
+            new Purse { notes = [.. Enumerable.Range(0, 4000).Select(i => $"mission {i}")] }
+        );
+        var times = new List<double>();
+        for (int i = 0; i < 50; i++)
+        {
+            var watch = System.Diagnostics.Stopwatch.StartNew();
+            Assert.True(db.UpdateState("currencyState", record));
+            times.Add(watch.Elapsed.TotalMilliseconds);
+        }
+        Assert.InRange(times.Order().ElementAt(25), 0, 5);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Tests;
+
+public class PopupTests
+{
+    static AppModalHandle<GeneralDialogData> Dialog(
+        string title,
+        params BasicDialogButtonData[] buttons
+    ) =>
+        new(
+            "GamePopups/GenericDialog",
+            new GeneralDialogData { title = title, buttons = [.. buttons] }
+        );
+
+    static string Shown(Run run) =>
+        string.Join(
+            ' ',
+            run.Host.World.Root.Below<UiGeneralDialog>()
+                .Select(d => d.Node.FirstBelow<SewnLabel>()?.Value)
+        );
+
+    static bool IsMasked(Run run) => run.Application.Node.Find("mask")!.Active;
+
+    /// <summary>A tap on a point of the screen, from the middle in canvas units.</summary>
+    static void Tap(Run run, float x, float y)
+    {
+        var at = (Device.Screen + new System.Numerics.Vector2(x, y) * Device.Screen.Y / 384) / 2;
+        Input.Feed(InputEvent.Down(at));
+        run.Step();
+        Input.Feed(InputEvent.Up(at));
+        run.Step(15);
+    }
+
+    static void Press(Run run, string caption)
+    {
+        run.Host.World.Root.Below<Button>().Single(b => b.Value == caption).Click!();
+        run.Step(15);
+    }
+
+    [Fact]
+    public void Popups_cover_each_other_stack_or_wait()
+    {
+        using var run = new Run().Boot();
+        var popups = run.Application.ModalityManager;
+
+        popups.Add(Dialog("first"), isOverriding: true);
+        popups.Add(Dialog("second"), isOverriding: true);
+        popups.Add(Dialog("waits"));
+        Assert.Equal("second", Shown(run));
+        var third = popups.Add(Dialog("third"), isOverriding: true, isStacking: true);
+        run.Step(15);
+        Assert.Equal("second third", Shown(run));
+        Assert.True(IsMasked(run));
+
+        third.Close();
+        run.Step(15);
+        Input.Feed(InputEvent.Press(Key.Escape));
+        Input.Feed(InputEvent.Release(Key.Escape));
+        run.Step(15);
+        Assert.Equal("first", Shown(run));
+
+        run.Host.World.First<UiGeneralDialog>()!.CloseModalView();
+        run.Step(15);
+        Assert.Equal("waits", Shown(run));
+
+        popups.Add(new AppModalHandle("GamePopups/Nothing"), isOverriding: true);
+        Assert.Equal("waits", Shown(run));
+
+        popups.Add(Dialog("above"), isOverriding: true);
+        popups.CloseAllModals();
+        run.Step(15);
+        Assert.Equal("", Shown(run));
+        Assert.False(popups.IsModalPresent || IsMasked(run));
+    }
+
+    [Fact]
+    public void A_tap_outside_closes_only_where_it_may()
+    {
+        using var run = new Run().Boot();
+        var popups = run.Application.ModalityManager;
+
+        var firm = popups.Add(Dialog("firm"));
+        run.Step(15);
+        Tap(run, -600, -300);
+        Assert.Equal("firm", Shown(run));
+        firm.Close();
+        run.Step(15);
+
+        var loose = Dialog("loose");
+        loose.MaskType = IModalMaskType.CloseOnOutSideTap;
+        popups.Add(loose);
+        run.Step(15);
+        Tap(run, -600, -300);
+        Assert.Equal("", Shown(run));
+    }
+
+    [Fact]
+    public void Only_the_pressed_button_of_a_dialog_acts()
+    {
+        using var run = new Run().Boot();
+        var acted = new List<string>();
+        BasicDialogButtonData Say(string word) => new DialogButtonData(word, () => acted.Add(word));
+
+        run.Application.GeneralDialog.Show(
+            new() { title = "Which", buttons = [Say("a"), Say("b"), Say("c")] },
+            true,
+            false,
+            false
+        );
+        run.Step(15);
+        Press(run, "b");
+
+        Assert.Equal(["b"], acted);
+        Assert.Equal("", Shown(run));
+    }
+}

@@ -1,0 +1,131 @@
+namespace Tests;
+
+public class StartTests
+{
+    [Fact]
+    public void The_game_starts_through_all_its_stages()
+    {
+        using var run = new Run().Boot();
+
+        Assert.Equal(["Empty"], run.Host.Scenes.Loaded.Select(s => s.Name));
+        Assert.Equal(1, QXPlayerPrefs.GetValue("TimesLaunched", 0));
+        Assert.True(run.Get<GameStateModel>().GameStarted);
+        Assert.IsType<ModalityManager>(run.Application.ModalityManager);
+        Assert.Equal("1.0.0", run.Get<IAppInfo>().BundleVersion);
+        Assert.DoesNotContain(run.Log, line => line.StartsWith("Error"));
+    }
+
+    [Fact]
+    public void Launches_are_counted_and_settings_last()
+    {
+        using var run = new Run().Boot();
+        run.Get<SoundManager>().MuteSoundLayer(SoundLayer.Music);
+        run.Get<SettingsStateModel>().SetNoAds(true);
+        run.Restart();
+
+        Assert.Equal(2, QXPlayerPrefs.GetValue("TimesLaunched", 0));
+        Assert.True(run.Get<SoundManager>().IsLayerMuted(SoundLayer.Music));
+        Assert.False(run.Get<SettingsStateModel>().ShowingAds);
+        Assert.Equal("true", Inspect.State("settingsState", "noAds"));
+    }
+
+    [Fact]
+    public void Progress_can_be_written_in_words()
+    {
+        using var run = new Run();
+        ProgressText.Load(
+            """
+            # a quiet player
+            setting TimesLaunched 41
+            state settingsState
+              { "music": false,
+                "language": "de" }
+            """
+        );
+        run.Boot();
+
+        Assert.Equal(42, QXPlayerPrefs.GetValue("TimesLaunched", 0));
+        Assert.Equal(
+            (true, false, "de"),
+            (
+                run.Get<SettingsStateModel>().SoundOn,
+                run.Get<SettingsStateModel>().MusicOn,
+                run.Get<SettingsStateModel>().Language
+            )
+        );
+    }
+
+    sealed class Listener : GameView
+    {
+        public int Heard;
+
+        protected override void AddListeners() => sceneStartSignal!.AddListener(_ => Heard++);
+    }
+
+    [Fact]
+    public void A_view_added_later_is_injected_at_once_and_hears_nothing_after_its_end()
+    {
+        using var run = new Run().Boot();
+        var view = run.Host.Scenes.Current!.Root.Add<Listener>();
+        var signal = run.Get<StartSceneSignal>();
+
+        signal.Dispatch("one");
+        view.Node.Destroy();
+        run.Step();
+        signal.Dispatch("two");
+
+        Assert.Equal((1, "Listener"), (view.Heard, view.Tag));
+        Assert.Equal("two", run.Get<GameStateModel>().CurrentSceneName);
+    }
+
+    [Fact]
+    public void The_newest_listener_is_asked_first_when_the_player_goes_back()
+    {
+        using var run = new Run().Boot();
+        var asked = new List<string>();
+        var service = run.Get<BackButtonService>();
+        service.AddListener(new Back(() => asked.Add("old"), true));
+        service.AddListener(new Back(() => asked.Add("new"), false));
+
+        Input.Feed(InputEvent.Press(Key.Escape));
+        run.Step(3);
+        Input.Feed(InputEvent.Release(Key.Escape));
+        run.Step(3);
+
+        Assert.Equal(["new", "old"], asked);
+        Assert.False(run.Host.IsOver);
+    }
+
+    sealed class Back(Action asked, bool handles) : IBackButtonListener
+    {
+        public void SubscribeToBackButtonEvent() { }
+
+        public void UnSubscribeFromBackButtonEvent() { }
+
+        public bool HandleBackButtonPress()
+        {
+            asked();
+            return handles;
+        }
+    }
+
+    sealed class Failing : Component, IApplicationPreInit
+    {
+        public event Action<bool> Done = static _ => { };
+
+        public void Init() => Done(false);
+    }
+
+    [Fact]
+    public void A_failing_step_before_the_start_ends_the_game()
+    {
+        using var run = new Run();
+        var node = new Node(run.Host.World, run.Host.World.Root) { Active = false };
+        node.Add<GameInitializer>();
+        node.Add<Failing>();
+        node.Active = true;
+
+        Assert.True(run.Host.IsOver);
+        Assert.Contains(run.Log, line => line.EndsWith("failed to start the application"));
+    }
+}

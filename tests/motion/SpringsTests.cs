@@ -1,0 +1,47 @@
+using System.Numerics;
+using Bake;
+
+namespace Tests;
+
+public class SpringsTests
+{
+    [Fact]
+    public void HairComesLateSwingsOutAndHangsAsItWasMade()
+    {
+        var world = new World();
+        var node = new Node(world, world.Root);
+        var bones = node.Add<Bones>();
+        bones.Data = Body.Woman.Skeleton();
+        var springs = node.Add<Springs>();
+        int head = bones.Index("Head"),
+            tip = bones.Index("HairB2");
+        Vector3 Tip() => Vector3.Transform(bones.Data.Joints[tip], bones.Matrices[tip]);
+        void Run(float seconds)
+        {
+            for (float t = 0; t < seconds; t += 1 / 30f)
+                world.Step(1 / 30f);
+        }
+
+        Run(1);
+        Assert.True(
+            Vector3.Distance(bones.Data.Joints[tip], Tip()) < .004f,
+            "at rest it stays where it was made"
+        );
+        float furthest = 0;
+        for (int i = 0; i < 12; i++) // a quick step aside
+        {
+            node.Position.X += .02f;
+            world.Step(1 / 30f);
+            furthest = Math.Min(furthest, Tip().X);
+        }
+        Assert.InRange(furthest, -.12f, -.015f);
+        Run(2);
+        Assert.Equal(0, Tip().X, .003f);
+        node.Position.X = 5;
+        world.Step(1 / 30f);
+        Assert.Equal(0, Tip().X, .003f);
+        springs.Enabled = false;
+        Assert.Equal(Quaternion.Identity, bones.Turns[tip]);
+        Assert.True(head >= 0);
+    }
+}
