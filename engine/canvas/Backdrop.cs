@@ -34,7 +34,8 @@ public sealed class Backdrop : Graphic
         Forget();
     }
 
-    protected internal override void OnLateUpdate() => shown = MathF.Min(1, shown + World.Delta / Seconds);
+    protected internal override void OnLateUpdate() =>
+        shown = MathF.Min(1, shown + World.Delta / Seconds);
 
     /// <summary>The window has another size, or what lies behind has changed.</summary>
     public void Forget()
@@ -72,21 +73,51 @@ public sealed class Backdrop : Graphic
             return;
         float across = film!.Width / width,
             down = film.Height / height;
-        canvas.DrawImage(film, new SKRect(part.Left * across, part.Top * down, part.Right * across, part.Bottom * down), part, smooth, paint);
+        canvas.DrawImage(
+            film,
+            new SKRect(
+                part.Left * across,
+                part.Top * down,
+                part.Right * across,
+                part.Bottom * down
+            ),
+            part,
+            smooth,
+            paint
+        );
     }
 
     /// <summary>The middle of the popup's own sheet. Filling a screen with a picture is dear without a graphics card.</summary>
     SKRect Hidden(float width, float height)
     {
         foreach (var other in Node.Parent!.Children)
-            if (other.Active && other.Turn == Vector3.Zero && other.Scale == Vector3.One && other.Get<Panel>() is { Enabled: true, Frame: null } sheet)
+            if (
+                other.Active
+                && other.Turn == Vector3.Zero
+                && other.Scale == Vector3.One
+                && other.Get<Panel>() is { Enabled: true, Frame: null } sheet
+            )
             {
-                if (sheet.Colour.Alpha < 255 || sheet.Filter is not null || other.Get<Fade>() is { Enabled: true, Alpha: < 1 })
+                if (
+                    sheet.Colour.Alpha < 255
+                    || sheet.Filter is not null
+                    || other.Get<Fade>() is { Enabled: true, Alpha: < 1 }
+                )
                     continue;
                 var size = other.Box!.Size;
-                var corner = new Vector2(width / 2 + other.Position.X, height / 2 - other.Position.Y) - Geometry.Pivot(other.Box);
+                var corner =
+                    new Vector2(width / 2 + other.Position.X, height / 2 - other.Position.Y)
+                    - Geometry.Pivot(other.Box);
                 float inset = sheet.Radius * .3f + sheet.Lip + 1;
-                var hole = SKRect.Intersect(new(0, 0, width, height), SKRect.Create(corner.X + inset, corner.Y + inset, size.X - 2 * inset, size.Y - 2 * inset));
+                var hole = SKRect.Intersect(
+                    new(0, 0, width, height),
+                    SKRect.Create(
+                        corner.X + inset,
+                        corner.Y + inset,
+                        size.X - 2 * inset,
+                        size.Y - 2 * inset
+                    )
+                );
                 if (hole.Width > 0 && hole.Height > 0)
                     return hole;
             }
@@ -99,13 +130,22 @@ public sealed class Backdrop : Graphic
             return null;
         using var screen = surface.Snapshot();
         using var pixels = screen.ToRasterImage(true);
-        var info = new SKImageInfo(Math.Max(1, screen.Width / Coarser), Math.Max(1, screen.Height / Coarser), SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var info = new SKImageInfo(
+            Math.Max(1, screen.Width / Coarser),
+            Math.Max(1, screen.Height / Coarser),
+            SKColorType.Rgba8888,
+            SKAlphaType.Opaque
+        );
         using var small = SKSurface.Create(info);
         float sigma = Blur / Coarser * screen.Height / Stage.Height;
         using var blur = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = blur };
         small.Canvas.SaveLayer(paint);
-        small.Canvas.DrawImage(pixels, new SKRect(0, 0, info.Width, info.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        small.Canvas.DrawImage(
+            pixels,
+            new SKRect(0, 0, info.Width, info.Height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
         small.Canvas.Restore();
         small.Canvas.DrawColor(dark, SKBlendMode.SrcOver);
         return small.Snapshot();

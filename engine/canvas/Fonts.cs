@@ -79,8 +79,17 @@ public static class Fonts
         };
         if (!others.TryGetValue((character.Value, weight), out var other))
         {
-            using var style = new SKFontStyle(weight, SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-            others[(character.Value, weight)] = other = SKFontManager.Default.MatchCharacter(null, style, [language], character.Value);
+            using var style = new SKFontStyle(
+                weight,
+                SKFontStyleWidth.Normal,
+                SKFontStyleSlant.Upright
+            );
+            others[(character.Value, weight)] = other = SKFontManager.Default.MatchCharacter(
+                null,
+                style,
+                [language],
+                character.Value
+            );
         }
         return other ?? own;
     }

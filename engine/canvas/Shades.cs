@@ -27,7 +27,10 @@ sealed class Shades : IDisposable
         if (Blurs || isDisc)
         {
             if (!blurs.TryGetValue(shadow.Blur, out var soft))
-                blurs[shadow.Blur] = soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur);
+                blurs[shadow.Blur] = soft = SKMaskFilter.CreateBlur(
+                    SKBlurStyle.Normal,
+                    shadow.Blur
+                );
             blurred.Color = shadow.Colour;
             blurred.MaskFilter = soft;
             area.Offset(0, shadow.Drop);
@@ -44,7 +47,12 @@ sealed class Shades : IDisposable
         paint.Color = shadow.Colour;
         float spread = shadow.Blur * Reach,
             inset = radius * .3f + 1;
-        var outer = new SKRect(area.Left - spread, area.Top - spread + shadow.Drop, area.Right + spread, area.Bottom + spread + shadow.Drop);
+        var outer = new SKRect(
+            area.Left - spread,
+            area.Top - spread + shadow.Drop,
+            area.Right + spread,
+            area.Bottom + spread + shadow.Drop
+        );
         var hidden = SKRect.Inflate(area, -inset, -inset);
         if (hidden.Width <= 0 || hidden.Height <= 0)
         {
@@ -53,14 +61,31 @@ sealed class Shades : IDisposable
         }
         Draw(canvas, shade, shadow.Blur, outer, outer with { Bottom = hidden.Top });
         Draw(canvas, shade, shadow.Blur, outer, outer with { Top = hidden.Bottom });
-        Draw(canvas, shade, shadow.Blur, outer, new(outer.Left, hidden.Top, hidden.Left, hidden.Bottom));
-        Draw(canvas, shade, shadow.Blur, outer, new(hidden.Right, hidden.Top, outer.Right, hidden.Bottom));
+        Draw(
+            canvas,
+            shade,
+            shadow.Blur,
+            outer,
+            new(outer.Left, hidden.Top, hidden.Left, hidden.Bottom)
+        );
+        Draw(
+            canvas,
+            shade,
+            shadow.Blur,
+            outer,
+            new(hidden.Right, hidden.Top, outer.Right, hidden.Bottom)
+        );
     }
 
     void Draw(SKCanvas canvas, SKImage shade, float blur, SKRect whole, SKRect part)
     {
         float scale = Scale(blur);
-        var from = new SKRect((part.Left - whole.Left) * scale, (part.Top - whole.Top) * scale, (part.Right - whole.Left) * scale, (part.Bottom - whole.Top) * scale);
+        var from = new SKRect(
+            (part.Left - whole.Left) * scale,
+            (part.Top - whole.Top) * scale,
+            (part.Right - whole.Left) * scale,
+            (part.Bottom - whole.Top) * scale
+        );
         canvas.DrawImage(shade, from, part, smooth, paint);
     }
 
@@ -79,7 +104,12 @@ sealed class Shades : IDisposable
         using var surface = SKSurface.Create(info);
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur * scale);
         using var ink = new SKPaint { IsAntialias = true, MaskFilter = soft };
-        surface.Canvas.DrawRoundRect(SKRect.Create(spread, spread, size.Width * scale, size.Height * scale), radius * scale, radius * scale, ink);
+        surface.Canvas.DrawRoundRect(
+            SKRect.Create(spread, spread, size.Width * scale, size.Height * scale),
+            radius * scale,
+            radius * scale,
+            ink
+        );
         return surface.Snapshot();
     }
 
