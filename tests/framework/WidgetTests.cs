@@ -70,7 +70,9 @@ public class WidgetTests
     public void Pictures_change_while_a_slow_task_runs()
     {
         using var run = new Run();
-        var splash = run.Host.Views.Create("Debug/Splash", run.Host.World.Root)!.Get<SplashScreen>()!;
+        var splash = run
+            .Host.Views.Create("Debug/Splash", run.Host.World.Root)!
+            .Get<SplashScreen>()!;
         var seen = new HashSet<Picture?>();
         bool over = false,
             done = false;

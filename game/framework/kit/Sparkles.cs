@@ -123,7 +123,11 @@ public sealed class Sparkles : Graphic, IEffect
         foreach (var spark in sparks)
         {
             float left = 1 - spark.Age / spark.Life,
-                size = Step * MathF.Round(spark.Size * MathF.Min(1, spark.Age / .08f) * (.4f + .6f * left) / Step);
+                size =
+                    Step
+                    * MathF.Round(
+                        spark.Size * MathF.Min(1, spark.Age / .08f) * (.4f + .6f * left) / Step
+                    );
             var colour = Colours[spark.Look % Colours.Count];
             colour = colour.WithAlpha((byte)(colour.Alpha * MathF.Min(1, left * 2)));
             p.Canvas.Save();
@@ -137,7 +141,11 @@ public sealed class Sparkles : Graphic, IEffect
             else if (Pictures.Count == 0)
                 p.Canvas.DrawCircle(0, 0, size / 2, p.Fill(colour));
             else
-                p.Draw(Pictures[spark.Look % Pictures.Count], SKRect.Create(-size / 2, -size / 2, size, size), colour);
+                p.Draw(
+                    Pictures[spark.Look % Pictures.Count],
+                    SKRect.Create(-size / 2, -size / 2, size, size),
+                    colour
+                );
             p.Canvas.Restore();
         }
     }

@@ -4,7 +4,11 @@ namespace Hemline;
 /// Makes missing values and keeps a limited number. When it is full, the value goes that was asked for most rarely in its time,
 /// unless somebody retains it.
 /// </summary>
-public sealed class Cache<TKey, TValue>(Func<TKey, TValue> factory, Action<TValue>? destroyer = null, int maxSize = 20)
+public sealed class Cache<TKey, TValue>(
+    Func<TKey, TValue> factory,
+    Action<TValue>? destroyer = null,
+    int maxSize = 20
+)
     where TKey : notnull
 {
     sealed class Entry(TValue value, double born)
@@ -48,7 +52,8 @@ public sealed class Cache<TKey, TValue>(Func<TKey, TValue> factory, Action<TValu
     void CollectGarbage()
     {
         double now = Now;
-        var free = data.Where(e => e.Value.Holders == 0 && double.IsFinite(e.Value.Frequency(now))).ToList();
+        var free = data.Where(e => e.Value.Holders == 0 && double.IsFinite(e.Value.Frequency(now)))
+            .ToList();
         if (free.Count == 0)
             return;
         var (key, entry) = free.MinBy(e => e.Value.Frequency(now));

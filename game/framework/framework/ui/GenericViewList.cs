@@ -40,7 +40,8 @@ public abstract class GenericViewList<TItemView, TItemData> : Component
     /// <summary>Null, logged, when the view is missing or shows no such item.</summary>
     public TItemView? AddItem(TItemData data)
     {
-        var path = items.Count == 0 && firstTemplatePath != "" ? firstTemplatePath : itemTemplatePath;
+        var path =
+            items.Count == 0 && firstTemplatePath != "" ? firstTemplatePath : itemTemplatePath;
         var node = GameApplication.Instance.AssetManager.GetResource<Plan>(path)?.Create(Node);
         if (node?.Get<TItemView>() is not { } view)
         {
@@ -54,7 +55,8 @@ public abstract class GenericViewList<TItemView, TItemData> : Component
         return view;
     }
 
-    public int GetItemIndexById<TId>(TId id) => items.FindIndex(i => i.View is IIdentifiable<TId> item && item.Identify(id));
+    public int GetItemIndexById<TId>(TId id) =>
+        items.FindIndex(i => i.View is IIdentifiable<TId> item && item.Identify(id));
 
     /// <summary>An index that does not exist changes nothing.</summary>
     public void RemoveItemAt(int index)

@@ -7,7 +7,11 @@ namespace Hemline;
 public abstract class PlayOnCreateParticleCreate : GameView
 {
     /// <param name="particleName">A view in content/views/effects. Null when there is none.</param>
-    public static PlayOnCreateParticleItselfControl? Create(Node parent, Vector3 localPosition, string particleName)
+    public static PlayOnCreateParticleItselfControl? Create(
+        Node parent,
+        Vector3 localPosition,
+        string particleName
+    )
     {
         if (Host.Current.Views.Create("effects/" + particleName, parent) is not { } node)
         {
@@ -35,7 +39,11 @@ public sealed class PlayOnCreateParticleItselfControl : PlayOnCreateParticleCrea
     IEnumerator Play()
     {
         var parts = Node.Below<IEffect>();
-        m_Longestduration = parts.Where(p => !p.Loops || Node.Get<IEffect>() == p).Select(static p => p.Duration).DefaultIfEmpty().Max();
+        m_Longestduration = parts
+            .Where(p => !p.Loops || Node.Get<IEffect>() == p)
+            .Select(static p => p.Duration)
+            .DefaultIfEmpty()
+            .Max();
         if (m_Longestduration > 0)
             yield return Wait.Seconds(m_Longestduration);
         foreach (var part in parts)

@@ -51,7 +51,10 @@ public sealed class CustomImage : Image
         for (int i = 0, j = polygon.Count - 1; i < polygon.Count; j = i++)
         {
             var (a, b) = (polygon[i], polygon[j]);
-            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
+            if (
+                a.Y > point.Y != b.Y > point.Y
+                && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X
+            )
                 inside = !inside;
         }
         return inside;

@@ -14,12 +14,23 @@ public static class CameraUtils
     /// <summary>Half of what the camera sees at a depth, in world units.</summary>
     public static Vector2 HalfView(Camera camera, float depth)
     {
-        float half = camera.HalfHeight > 0 ? camera.HalfHeight : MathF.Tan(camera.View * MathF.PI / 360) * MathF.Abs(depth - camera.Node.WorldPosition.Z);
+        float half =
+            camera.HalfHeight > 0
+                ? camera.HalfHeight
+                : MathF.Tan(camera.View * MathF.PI / 360)
+                    * MathF.Abs(depth - camera.Node.WorldPosition.Z);
         return new(half * camera.Aspect, half);
     }
 
     /// <summary>Moves the camera so that it never looks over the scene's edges. A scene that is smaller than the view is held at its near edge.</summary>
-    public static void FixCameraToBoundries(Camera camera, Vector2 lowest, Vector2 highest, float depth, bool allowHorizontalMove = true, bool allowVerticalMove = true)
+    public static void FixCameraToBoundries(
+        Camera camera,
+        Vector2 lowest,
+        Vector2 highest,
+        float depth,
+        bool allowHorizontalMove = true,
+        bool allowVerticalMove = true
+    )
     {
         var half = HalfView(camera, depth);
         var at = camera.Node.WorldPosition;

@@ -55,5 +55,6 @@ public sealed class SplashScreen : TaskQueue
         Done();
     }
 
-    static void Sample(SplashScreen splash) => splash.Enqueue(static () => EnumerableAction.WaitFor(static () => false, 8), "a long wait");
+    static void Sample(SplashScreen splash) =>
+        splash.Enqueue(static () => EnumerableAction.WaitFor(static () => false, 8), "a long wait");
 }

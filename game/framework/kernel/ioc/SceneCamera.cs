@@ -15,7 +15,11 @@ public sealed class SceneCamera : Component
             return;
         var anchor = background?.WorldPosition ?? default;
         var way = background is null ? normal : Vector3.Transform(normal, background.WorldRotation);
-        float distance = orthographicSize * MathF.Max(camera.Aspect, 1) * .5f * MathF.Tan(camera.View * MathF.PI / 180);
+        float distance =
+            orthographicSize
+            * MathF.Max(camera.Aspect, 1)
+            * .5f
+            * MathF.Tan(camera.View * MathF.PI / 180);
         Node.WorldPosition = anchor - way * distance;
     }
 }
