@@ -162,7 +162,7 @@ sealed class Shapes(Content content)
     static string Wave(float x, float y, float far, float length, float height)
     {
         var path = T($"M{x} {y}");
-        for (float at = 0; at < far - .01f; at += length)
+        for (float at = 0; at + length / 2 < far; at += length)
             path += T(
                 $" q{length / 4} {-height} {length / 2} 0 q{length / 4} {height} {length / 2} 0"
             );

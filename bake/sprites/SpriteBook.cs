@@ -1,4 +1,5 @@
 using System.Globalization;
+using SkiaSharp;
 
 namespace Bake.Sprites;
 
@@ -34,6 +35,9 @@ sealed class SpriteBook
             names.TryAdd(Palette[name]!.ToUpperInvariant(), name);
         foreach (var set in blocks.Where(b => b.Name == "set"))
             sets[set.Words[1]] = set.Inside;
+        sets["eyes"] = Makeup(content, PaintSets.EyeColour);
+        sets["lips"] = Makeup(content, PaintSets.LipColour);
+        sets["shadows"] = Makeup(content, PaintSets.ShadowColour);
         foreach (var file in content.Files("sprites", "*.svg"))
         {
             var name = file["sprites/".Length..^".svg".Length];
@@ -54,6 +58,18 @@ sealed class SpriteBook
         )
             Add(block);
     }
+
+    /// <summary>The colours that faces can wear, so that a button shows what it paints.</summary>
+    static List<TextLine> Makeup(Content content, Func<int, SKColor> colour) =>
+        [
+            .. Enumerable
+                .Range(1, PaintSets.Count)
+                .Select(i => new TextLine(
+                    content,
+                    "make-up",
+                    [$"{i:D3}", $"it=#{(uint)colour(i) & 0xFFFFFF:X6}"]
+                )),
+        ];
 
     public Palette Palette { get; }
     public IEnumerable<Sprite> All => sprites.Values;

@@ -6,9 +6,6 @@ namespace Bake.Sprites;
 /// <summary>sprites-sheet FILE NAME…: the sprites whose names begin so, large and small, on the ground of a panel.</summary>
 sealed class SpritesSheet : Command
 {
-    const int Cell = 150,
-        Columns = 12;
-
     public override string Name => "sprites-sheet";
 
     public override int Run(Content content, string[] args)
@@ -18,8 +15,11 @@ sealed class SpritesSheet : Command
         var chosen = book.All.Where(s => args.Skip(1).Any(s.Name.StartsWith)).ToList();
         if (chosen.Count == 0)
             return 1;
-        var rows = (chosen.Count + Columns - 1) / Columns;
-        using var sheet = new SKBitmap(Math.Min(Columns, chosen.Count) * Cell, rows * Cell);
+        var scale = chosen.Min(s => s.Width) > 600 ? 4 : 1; // whole scenes want to be seen larger
+        int cell = 150 * scale,
+            columns = 12 / scale,
+            rows = (chosen.Count + columns - 1) / columns;
+        using var sheet = new SKBitmap(Math.Min(columns, chosen.Count) * cell, rows * cell);
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(new(0xFFFBECEC));
         using var font = new SKFont(SKTypeface.Default, 11);
@@ -33,28 +33,12 @@ sealed class SpritesSheet : Command
             );
             if (picture is null)
                 return 1;
-            float x = i % Columns * Cell,
-                y = i / Columns * Cell;
-            Paint(
-                canvas,
-                picture,
-                new(x + 6, y + 6, x + 102, y + 102),
-                sprite.Name.StartsWith("logo_")
-            );
-            Paint(
-                canvas,
-                picture,
-                new(x + 112, y + 74, x + 140, y + 102),
-                sprite.Name.StartsWith("logo_")
-            );
-            canvas.DrawText(
-                sprite.Name.Split('/')[^1],
-                x + 6,
-                y + 120,
-                SKTextAlign.Left,
-                font,
-                ink
-            );
+            canvas.ResetMatrix();
+            canvas.Translate(i % columns * cell, i / columns * cell);
+            canvas.Scale(scale);
+            Paint(canvas, picture, new(6, 6, 102, 102), sprite.Name.StartsWith("logo_"));
+            Paint(canvas, picture, new(112, 74, 140, 102), sprite.Name.StartsWith("logo_"));
+            canvas.DrawText(sprite.Name.Split('/')[^1], 6, 120, SKTextAlign.Left, font, ink);
         }
         using var stream = File.Create(args[0]);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
