@@ -107,7 +107,10 @@ public sealed class LoopList : Component
         Scroll.Stop();
         for (int pass = 0; pass < 2; pass++) // the second time, the rows that show are measured
         {
-            Scroll.At = Scroll.At with { Y = Math.Clamp(Top(index) - offset, 0, MathF.Max(0, Total - ViewHeight)) };
+            Scroll.At = Scroll.At with
+            {
+                Y = Math.Clamp(Top(index) - offset, 0, MathF.Max(0, Total - ViewHeight)),
+            };
             Arrange();
         }
     }

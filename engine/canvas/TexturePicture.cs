@@ -30,7 +30,10 @@ public sealed class TexturePicture(Texture texture, Edges? part = null) : Pictur
             (int)(part.Right * whole.Width),
             (int)(part.Bottom * whole.Height)
         );
-        return cut = Graphics.Current is { } graphics && whole.IsTextureBacked ? whole.Subset(graphics.Skia, area) : whole.Subset(area);
+        return cut =
+            Graphics.Current is { } graphics && whole.IsTextureBacked
+                ? whole.Subset(graphics.Skia, area)
+                : whole.Subset(area);
     }
 
     /// <summary>Only this view of it: the texture belongs to whoever made it.</summary>

@@ -56,7 +56,8 @@ sealed class Values
                 _ => throw new FormatException($"'{text}': one, two or three numbers"),
             };
         if (Resources.Knows(type))
-            return text == "" ? null
+            return text == ""
+                ? null
                 : Resources.Load(type, text)
                     ?? throw new FormatException(
                         $"no {type.Name.ToLowerInvariant()} '{text}'{(type == typeof(Picture) ? Spelling.Nearest(text, Pictures.Names) : "")}"

@@ -47,15 +47,28 @@ public class ControlTests
 
         Play(InputEvent.Type("Anna bélle"));
         Assert.Equal("Anna bél", field.Value);
-        Play(InputEvent.Press(Key.Home), InputEvent.Press(Key.Right), InputEvent.Press(Key.Backspace), InputEvent.Type("H"));
+        Play(
+            InputEvent.Press(Key.Home),
+            InputEvent.Press(Key.Right),
+            InputEvent.Press(Key.Backspace),
+            InputEvent.Type("H")
+        );
         Assert.Equal("Hnna bél", field.Value);
-        Play(InputEvent.Press(Key.Control), InputEvent.Press(Key.A), InputEvent.Release(Key.Control), InputEvent.Type("👗"));
+        Play(
+            InputEvent.Press(Key.Control),
+            InputEvent.Press(Key.A),
+            InputEvent.Release(Key.Control),
+            InputEvent.Type("👗")
+        );
         Assert.Equal("👗", field.Value);
         Play(InputEvent.Press(Key.Backspace));
         Assert.Equal("", field.Value);
 
         Play(InputEvent.Type("Q"), InputEvent.Press(Key.Escape), InputEvent.Release(Key.Escape));
-        Assert.Equal(("Q", true, false), (ended, TextInput.Focused is null, Input.Released(Key.Escape))); // this one was not for the screen behind
+        Assert.Equal(
+            ("Q", true, false),
+            (ended, TextInput.Focused is null, Input.Released(Key.Escape))
+        ); // this one was not for the screen behind
     }
 
     [Fact]
@@ -63,7 +76,10 @@ public class ControlTests
     {
         var group = Place(canvas, 400, 100);
         group.Add<ToggleGroup>();
-        var toggles = Enumerable.Range(0, 3).Select(i => Place(group, 80, 80, i * 100 - 100).Add<Toggle>()).ToList();
+        var toggles = Enumerable
+            .Range(0, 3)
+            .Select(i => Place(group, 80, 80, i * 100 - 100).Add<Toggle>())
+            .ToList();
         toggles[0].On = true;
         Play(InputEvent.Down(At(0)), InputEvent.Up(At(0)));
         Assert.Equal([false, true, false], toggles.Select(t => t.On));

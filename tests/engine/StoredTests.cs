@@ -28,7 +28,8 @@ public sealed class TrialScreen : Component
     public Node[] m_Spots = [];
     public string Heard = "";
 
-    protected internal override void OnCreated() => Heard += m_Hint is null ? "" : $"created with {m_Items.Count}; ";
+    protected internal override void OnCreated() =>
+        Heard += m_Hint is null ? "" : $"created with {m_Items.Count}; ";
 
     protected internal override void Start() => Heard += "started; ";
 
@@ -83,19 +84,31 @@ public sealed class StoredTests : IDisposable
     public void A_view_comes_to_life_whole()
     {
         Write("views/screen.xml", Screen);
-        Write("views/part.xml", """<Column><Label name="hint" value="of the part"/><Row name="content"/></Column>""");
+        Write(
+            "views/part.xml",
+            """<Column><Label name="hint" value="of the part"/><Row name="content"/></Column>"""
+        );
         Write("views/item.xml", """<Button style="quiet"/>""");
-        Write("styles/a.xml", """<Styles><Colour name="Sky" value="#0000FF"/><Label size="12" colour="Sky 50%"/><Button name="quiet" radius="9"/></Styles>""");
+        Write(
+            "styles/a.xml",
+            """<Styles><Colour name="Sky" value="#0000FF"/><Label size="12" colour="Sky 50%"/><Button name="quiet" radius="9"/></Styles>"""
+        );
         var views = Open();
         var root = views.Show("screen", world.Root)!;
         var screen = root.Get<TrialScreen>()!;
 
         Assert.Empty(faults);
         Assert.Equal("created with 3; ", screen.Heard); // start waits until the caller has set its own
-        Assert.Equal(("sample", 30f, (byte)127), (screen.m_Hint.Value, screen.m_Hint.Size, screen.m_Hint.Colour.Alpha));
+        Assert.Equal(
+            ("sample", 30f, (byte)127),
+            (screen.m_Hint.Value, screen.m_Hint.Size, screen.m_Hint.Colour.Alpha)
+        );
         Assert.Equal(9, screen.m_Items[2].Radius);
         Assert.Equal(["b", "a"], screen.m_Spots.Select(n => n.Name));
-        Assert.Equal((new Vector3(0, 1.5f, 0), 2f, screen.m_Spots[1]), (screen.m_Moves[0].To, screen.m_Moves[0].Seconds, screen.m_Moves[0].Along));
+        Assert.Equal(
+            (new Vector3(0, 1.5f, 0), 2f, screen.m_Spots[1]),
+            (screen.m_Moves[0].To, screen.m_Moves[0].Seconds, screen.m_Moves[0].Along)
+        );
 
         screen.Heard = "";
         world.Step(0);
@@ -112,26 +125,59 @@ public sealed class StoredTests : IDisposable
 
     [Theory]
     [InlineData("<Labl/>", "views/v.xml:2: no class 'Labl'; did you mean 'Label'?")]
-    [InlineData("""<Label valu="x"/>""", "views/v.xml:2: Label has no field 'valu'; did you mean 'value'?")]
-    [InlineData("""<Label colour="Lipstik"/>""", "views/v.xml:2: colour: no colour 'Lipstik'; did you mean 'Lipstick'?")]
-    [InlineData("""<Button click="OnPik(Gem, 1)"/>""", "views/v.xml:2: click: nothing here or above has a method 'OnPik'; did you mean 'OnPick'?")]
-    [InlineData("""<Button click="OnPick(Gen, 1)"/>""", "views/v.xml:2: click: 'Gen' is no TrialKind; did you mean 'Gem'?")]
-    [InlineData("""<Button style="quit"/>""", "views/v.xml:2: Button has no style 'quit'; did you mean 'quiet'?")]
-    [InlineData("""<Image picture="dres"/>""", "views/v.xml:2: picture: no picture 'dres'; did you mean 'dress'?")]
-    [InlineData("""<Label at="lft"/>""", "views/v.xml:2: at: 'lft' is no place: left, right, top, bottom, centre, wide, tall, all")]
+    [InlineData(
+        """<Label valu="x"/>""",
+        "views/v.xml:2: Label has no field 'valu'; did you mean 'value'?"
+    )]
+    [InlineData(
+        """<Label colour="Lipstik"/>""",
+        "views/v.xml:2: colour: no colour 'Lipstik'; did you mean 'Lipstick'?"
+    )]
+    [InlineData(
+        """<Button click="OnPik(Gem, 1)"/>""",
+        "views/v.xml:2: click: nothing here or above has a method 'OnPik'; did you mean 'OnPick'?"
+    )]
+    [InlineData(
+        """<Button click="OnPick(Gen, 1)"/>""",
+        "views/v.xml:2: click: 'Gen' is no TrialKind; did you mean 'Gem'?"
+    )]
+    [InlineData(
+        """<Button style="quit"/>""",
+        "views/v.xml:2: Button has no style 'quit'; did you mean 'quiet'?"
+    )]
+    [InlineData(
+        """<Image picture="dres"/>""",
+        "views/v.xml:2: picture: no picture 'dres'; did you mean 'dress'?"
+    )]
+    [InlineData(
+        """<Label at="lft"/>""",
+        "views/v.xml:2: at: 'lft' is no place: left, right, top, bottom, centre, wide, tall, all"
+    )]
     [InlineData("""<Use view="v"/>""", "views/v.xml:2: 'v' uses itself")]
-    [InlineData("""<Use view="part" hnt.value="x"/>""", "views/v.xml:2: 'part' has nothing named 'hnt'; did you mean 'hint'?")]
-    [InlineData("""<Panel bind="m_Hints"/>""", "views/v.xml:2: nothing above has a field 'm_Hints'; did you mean 'm_Hint'?")]
+    [InlineData(
+        """<Use view="part" hnt.value="x"/>""",
+        "views/v.xml:2: 'part' has nothing named 'hnt'; did you mean 'hint'?"
+    )]
+    [InlineData(
+        """<Panel bind="m_Hints"/>""",
+        "views/v.xml:2: nothing above has a field 'm_Hints'; did you mean 'm_Hint'?"
+    )]
     public void A_fault_says_where_it_is_and_the_rest_loads(string slip, string expected)
     {
-        Write("styles/a.xml", """<Styles><Colour name="Lipstick" value="#CF2350"/><Button name="quiet"/></Styles>""");
+        Write(
+            "styles/a.xml",
+            """<Styles><Colour name="Lipstick" value="#CF2350"/><Button name="quiet"/></Styles>"""
+        );
         Write("views/part.xml", """<Label name="hint"/>""");
-        Write("views/v.xml", $"""
+        Write(
+            "views/v.xml",
+            $"""
             <Canvas is="TrialScreen">
               {slip}
               <Label bind="m_Hint" value="there"/>
             </Canvas>
-            """);
+            """
+        );
         var views = Open();
         Assert.Equal([expected], views.Check("v"));
         Assert.Equal("there", views.Create("v", world.Root)!.Get<TrialScreen>()!.m_Hint.Value);
