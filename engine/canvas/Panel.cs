@@ -36,7 +36,11 @@ public class Panel : Graphic, IDisposable
     {
         float radius = MathF.Min(Radius, MathF.Min(area.Width, area.Height) / 2);
         for (int ring = Rings; ring > 0; ring--)
-            p.Round(SKRect.Inflate(area, ring * 12, ring * 12), radius + ring * 12, colour.Fade(.24f));
+            p.Round(
+                SKRect.Inflate(area, ring * 12, ring * 12),
+                radius + ring * 12,
+                colour.Fade(.24f)
+            );
         if (colour.Alpha == 255)
             p.Shadow(area, radius, Shadow);
         if (Frame is not null)

@@ -45,7 +45,10 @@ public class MovesTests
         var appear = new Appear { Way = way };
         node.Add(appear);
         Wait(.5f);
-        Assert.Equal((new Vector2(30, 40), Vector3.One, 1f), (node.Box!.Offset, node.Scale, node.Get<Fade>()!.Alpha));
+        Assert.Equal(
+            (new Vector2(30, 40), Vector3.One, 1f),
+            (node.Box!.Offset, node.Scale, node.Get<Fade>()!.Alpha)
+        );
 
         bool gone = false;
         appear.Leave(() => gone = true);
