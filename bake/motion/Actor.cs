@@ -53,7 +53,11 @@ sealed class Actor
     {
         if (gait?.Foot(knob, time) is { } step)
             return step;
-        if (gait is null && knob is >= Knob.FootSide and < Knob.Face && Steps.Of(knob, timeline.Between(time)) is { } placed)
+        if (
+            gait is null
+            && knob is >= Knob.FootSide and < Knob.Face
+            && Steps.Of(knob, timeline.Between(time)) is { } placed
+        )
             return placed * Manner(knob);
         var lag = knob switch
         {

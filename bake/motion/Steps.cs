@@ -3,7 +3,14 @@ namespace Bake;
 /// <summary>Feet do not slide from one pose to the next: one after the other is lifted and put down.</summary>
 static class Steps
 {
-    static readonly Knob[] moves = [Knob.FootSide, Knob.FootAhead, Knob.FootTurn, Knob.FootHeel, Knob.FootUp];
+    static readonly Knob[] moves =
+    [
+        Knob.FootSide,
+        Knob.FootAhead,
+        Knob.FootTurn,
+        Knob.FootHeel,
+        Knob.FootUp,
+    ];
 
     /// <summary>Null for what belongs to no foot.</summary>
     public static float? Of(Knob knob, (Stance From, Stance To, float Share) between)

@@ -46,7 +46,11 @@ sealed class Timeline(Key[] keys, float length, bool loops)
             next = keys.Length;
         float begin = TimeOf(next - 1),
             span = TimeOf(next) - begin;
-        return (keys[Index(next - 1)].Stance, keys[Index(next)].Stance, span > 0 ? (time - begin) / span : 0);
+        return (
+            keys[Index(next - 1)].Stance,
+            keys[Index(next)].Stance,
+            span > 0 ? (time - begin) / span : 0
+        );
     }
 
     void Lean(Span<float> shares, int before, int after, int key, float amount)

@@ -90,8 +90,16 @@ public class ClipContentTests
                 left = Sole(bones, body, "L");
                 right = Sole(bones, body, "R");
                 if (Math.Min(left.Lowest, right.Lowest) is < -.012f or > .012f)
-                    faults.Add($"{path} at {time:0.00}: {Math.Min(left.Lowest, right.Lowest) * 1000:0} mm");
-                if (time > 0 && (Slides(wasLeft.Ball, left.Ball, walks) || Slides(wasRight.Ball, right.Ball, walks)))
+                    faults.Add(
+                        $"{path} at {time:0.00}: {Math.Min(left.Lowest, right.Lowest) * 1000:0} mm"
+                    );
+                if (
+                    time > 0
+                    && (
+                        Slides(wasLeft.Ball, left.Ball, walks)
+                        || Slides(wasRight.Ball, right.Ball, walks)
+                    )
+                )
                     faults.Add($"{path} slides at {time:0.00}");
             }
             if (clip.Loops)
@@ -118,13 +126,18 @@ public class ClipContentTests
 
     /// <summary>On the floor before and after, but not where the figure's walk carries it.</summary>
     static bool Slides(Vector3 before, Vector3 after, float walks) =>
-        Math.Max(before.Y, after.Y) < .005f && new Vector2(after.X - before.X, after.Z - before.Z + walks / 30).Length() > .007f;
+        Math.Max(before.Y, after.Y) < .005f
+        && new Vector2(after.X - before.X, after.Z - before.Z + walks / 30).Length() > .007f;
 
     /// <summary>The ball of a foot, and the height of its lowest point: heel, ball or toes.</summary>
     static (Vector3 Ball, float Lowest) Sole(Bones bones, Body body, string side)
     {
         float x = side == "L" ? body.Ankle.X : -body.Ankle.X;
-        Vector3 At(string bone, float z) => Vector3.Transform(new(x, 0, body.Ankle.Z + z), bones.Matrices[bones.Index(side + bone)]);
+        Vector3 At(string bone, float z) =>
+            Vector3.Transform(
+                new(x, 0, body.Ankle.Z + z),
+                bones.Matrices[bones.Index(side + bone)]
+            );
         var ball = At("Foot", .115f);
         return (ball, Math.Min(Math.Min(At("Foot", -.055f).Y, ball.Y), At("Toe", .17f).Y));
     }
