@@ -12,7 +12,11 @@ sealed class FilterBaker : Baker
     public override IEnumerable<Job> Jobs(Content content) =>
         TextLine
             .Read(content, "filters.txt")
-            .Select(line => new Job($"filter/LUT_{line.Name}.png", [line.Source], () => Strip(new Grade(line))));
+            .Select(line => new Job(
+                $"filter/LUT_{line.Name}.png",
+                [line.Source],
+                () => Strip(new Grade(line))
+            ));
 
     static byte[] Strip(Grade grade)
     {
@@ -20,7 +24,11 @@ sealed class FilterBaker : Baker
         for (int blue = 0; blue < Side; blue++)
         for (int green = 0; green < Side; green++)
         for (int red = 0; red < Side; red++)
-            strip.SetPixel(blue * Side + red, green, grade.Of(red / (Side - 1f), green / (Side - 1f), blue / (Side - 1f)));
+            strip.SetPixel(
+                blue * Side + red,
+                green,
+                grade.Of(red / (Side - 1f), green / (Side - 1f), blue / (Side - 1f))
+            );
         using var data = strip.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

@@ -16,7 +16,10 @@ sealed class FiltersSheet : Command
         var jobs = new FilterBaker().Jobs(content).ToList();
         int width = 300,
             height = photo.Height * width / photo.Width;
-        using var sheet = new SKBitmap(width * Columns, height * ((jobs.Count + Columns - 1) / Columns));
+        using var sheet = new SKBitmap(
+            width * Columns,
+            height * ((jobs.Count + Columns - 1) / Columns)
+        );
         using var canvas = new SKCanvas(sheet);
         using var seen = SKImage.FromBitmap(photo);
         for (int i = 0; i < jobs.Count; i++)
@@ -25,7 +28,12 @@ sealed class FiltersSheet : Command
             using var paint = new SKPaint { ColorFilter = Filter.Table(strip).Colours };
             int x = i % Columns * width,
                 y = i / Columns * height;
-            canvas.DrawImage(seen, new SKRect(x, y, x + width, y + height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            canvas.DrawImage(
+                seen,
+                new SKRect(x, y, x + width, y + height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+                paint
+            );
         }
         using var stream = File.Create(args[0]);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
