@@ -5,14 +5,21 @@ namespace Bake;
 /// <summary>A whole person without hair and clothes, as the game loads it.</summary>
 public static class Figure
 {
-    const string Skin = "skin _MainTex=textures/faces/head_001.png _MaskTex=textures/faces/mask.png",
+    const string Skin =
+            "skin _MainTex=textures/faces/head_001.png _MaskTex=textures/faces/mask.png",
         BodySkin = "skin _MainTex=textures/faces/body_001.png",
         Inside = "eye _MainTex=textures/mouth.png";
 
     public static MeshFile Make(Body body, FigureDetail detail)
     {
         var near = detail == FigureDetail.Near;
-        FacePart[] face = [HeadMesh.Make(body, detail.Head), new EyeBalls(body, near), new Brows(body, near), new Lashes(body, near)];
+        FacePart[] face =
+        [
+            HeadMesh.Make(body, detail.Head),
+            new EyeBalls(body, near),
+            new Brows(body, near),
+            new Lashes(body, near),
+        ];
         if (near)
             face = [.. face, Mouth.Teeth(body), Mouth.Tongue(body)];
         foreach (var part in face)
@@ -20,14 +27,17 @@ public static class Figure
 
         var skin = new SkinMesh(body, detail);
         var file = File(body);
-        foreach (var draft in (Draft[])[.. face.Select(part => part.Draft), .. skin.Trunk(), skin.Feet()])
+        foreach (
+            var draft in (Draft[])[.. face.Select(part => part.Draft), .. skin.Trunk(), skin.Feet()]
+        )
         {
             draft.Material = draft.Name switch
             {
                 "Head" => Skin,
                 "Body" or "Foot" => BodySkin,
                 "Suit" => body == Body.Woman ? "cloth _Color=#F1D9CF" : "cloth _Color=#9FB4C4",
-                "EyeBall" => "eye _MainTex=textures/eyecolor/eyecolor_001.png _GlintTex=textures/glint.png",
+                "EyeBall" =>
+                    "eye _MainTex=textures/eyecolor/eyecolor_001.png _GlintTex=textures/glint.png",
                 "EyeBrow" => "decal _MainTex=textures/faces/eyebrow_001.png",
                 "Eyelash" => "decal _MainTex=textures/eyelash/eyelash_001.png",
                 _ => Inside,

@@ -45,7 +45,11 @@ public sealed class FiguresSheet : Command
             sheet.Add($"mannequin {turn}", studio, From(turn, new(0, 0.92f, 0), 4.6f, 24));
         }
         foreach (var who in Plain())
-            sheet.Add($"{who.Name} in a crowd", Studio(who, Moods.Calm, detail: FigureDetail.Far), From(20, new(0, 0.92f, 0), 4.6f, 24));
+            sheet.Add(
+                $"{who.Name} in a crowd",
+                Studio(who, Moods.Calm, detail: FigureDetail.Far),
+                From(20, new(0, 0.92f, 0), 4.6f, 24)
+            );
         sheet.Save(Path.Combine(folder, "bodies.png"));
     }
 

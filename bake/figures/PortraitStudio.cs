@@ -16,11 +16,23 @@ public sealed class PortraitStudio(Content content)
         strands = new(HairPaint.Strands()),
         curls = new(HairPaint.Curls());
 
-    public IEnumerable<Exhibit> Exhibits(Person who, FaceState mood, bool hair = true, FigureDetail? detail = null)
+    public IEnumerable<Exhibit> Exhibits(
+        Person who,
+        FaceState mood,
+        bool hair = true,
+        FigureDetail? detail = null
+    )
     {
         var body = who.Face.Body;
         var (face, complexion) = (who.Face.Shape + mood, who.Face.Complexion);
-        foreach (var mesh in bodies.GetOrAdd((body, detail ?? FigureDetail.Near), key => Figure.Make(key.Item1, key.Item2)).Meshes)
+        foreach (
+            var mesh in bodies
+                .GetOrAdd(
+                    (body, detail ?? FigureDetail.Near),
+                    key => Figure.Make(key.Item1, key.Item2)
+                )
+                .Meshes
+        )
             yield return new(
                 Shaped(mesh, face),
                 mesh.Name switch
@@ -47,7 +59,10 @@ public sealed class PortraitStudio(Content content)
             );
         if (!hair)
             yield break;
-        var grown = hairs.GetOrAdd((who.Look.Hair, detail == FigureDetail.Far), key => styles[key.Item1].Make(key.Item2));
+        var grown = hairs.GetOrAdd(
+            (who.Look.Hair, detail == FigureDetail.Far),
+            key => styles[key.Item1].Make(key.Item2)
+        );
         foreach (var mesh in grown.Meshes)
             yield return new(
                 mesh,

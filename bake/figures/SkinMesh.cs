@@ -61,7 +61,13 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             var nose = Cone(place, new(0, 1.652f, 0.074f), new(0, 1.613f, 0.088f), 0.004f, 0.006f);
             return Join(Join(skull, nose, 0.030f) * head.Size, body.NeckDistance(at), 0.014f);
         };
-        var surface = Nets.Mesh(blank, new(-0.11f, seam - 0.02f, -0.15f), new(0.11f, 1.81f, 0.15f), 0.005f).Keep(at => at.Y - seam);
+        var surface = Nets.Mesh(
+                blank,
+                new(-0.11f, seam - 0.02f, -0.15f),
+                new(0.11f, 1.81f, 0.15f),
+                0.005f
+            )
+            .Keep(at => at.Y - seam);
         surface = Thinning.To(surface, 1100, hold: 200);
         surface.Settle(blank);
         return Bake.Draft.From("Head", "", surface, blank, new(body));

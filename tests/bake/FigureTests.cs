@@ -27,8 +27,14 @@ public class FigureTests
     public void The_same_recipe_gives_the_same_bytes()
     {
         var face = FaceRecipe.All(content).First();
-        Assert.Equal(HairStyle.All(content).First().Make().Write(), HairStyle.All(content).First().Make().Write());
-        Assert.Equal(Figure.Make(Body.Man, FigureDetail.Far).Write(), Figure.Make(Body.Man, FigureDetail.Far).Write());
+        Assert.Equal(
+            HairStyle.All(content).First().Make().Write(),
+            HairStyle.All(content).First().Make().Write()
+        );
+        Assert.Equal(
+            Figure.Make(Body.Man, FigureDetail.Far).Write(),
+            Figure.Make(Body.Man, FigureDetail.Far).Write()
+        );
         Assert.Equal(SkinPaint.Head(face.Complexion).Png(), SkinPaint.Head(face.Complexion).Png());
     }
 
@@ -46,11 +52,26 @@ public class FigureTests
     [Fact]
     public void Closed_lids_meet_whatever_the_face()
     {
-        var eyes = new FaceState { BlinkL = 1, EyeSize = 0.6f, EyeRound = 0.4f, Hood = 0.3f };
+        var eyes = new FaceState
+        {
+            BlinkL = 1,
+            EyeSize = 0.6f,
+            EyeRound = 0.4f,
+            Hood = 0.3f,
+        };
         for (var x = -12f; x <= 12; x += 4)
         {
-            System.Numerics.Vector3 Lid(float y) => FaceMotion.Move(new(FaceLines.EyeX + x, FaceLines.EyeY + y, 78), Hold.AboveMouth, eyes);
-            Assert.InRange(Lid(FaceLines.Upper(x) + 0.01f).Y - Lid(FaceLines.Lower(x) - 0.01f).Y, -1.2f, 1.2f);
+            System.Numerics.Vector3 Lid(float y) =>
+                FaceMotion.Move(
+                    new(FaceLines.EyeX + x, FaceLines.EyeY + y, 78),
+                    Hold.AboveMouth,
+                    eyes
+                );
+            Assert.InRange(
+                Lid(FaceLines.Upper(x) + 0.01f).Y - Lid(FaceLines.Lower(x) - 0.01f).Y,
+                -1.2f,
+                1.2f
+            );
         }
     }
 }

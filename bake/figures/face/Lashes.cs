@@ -10,7 +10,6 @@ namespace Bake;
 /// </summary>
 public sealed class Lashes : FaceGrid
 {
-
     /// <summary>How far the line may be drawn beyond the outer corner.</summary>
     public const float Wing = 6.5f;
 

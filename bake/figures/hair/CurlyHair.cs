@@ -11,7 +11,9 @@ public static class CurlyHair
     public static void Cloud(HairMesh hair, float tight)
     {
         const float size = 0.130f;
-        int shells = hair.Coarse ? 2 : tight > 0 ? 3 : 4,
+        int shells = hair.Coarse ? 2
+            : tight > 0 ? 3
+            : 4,
             around = hair.Coarse ? 17 : 41,
             up = hair.Coarse ? 8 : 14;
         for (var shell = 0; shell < shells; shell++)

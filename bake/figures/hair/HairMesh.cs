@@ -107,7 +107,10 @@ public sealed class HairMesh(Body body, bool coarse = false)
         if (!coarse)
             return path;
         var count = Math.Max(4, path.Length / 3);
-        return [.. Enumerable.Range(0, count).Select(i => path[i * (path.Length - 1) / (count - 1)])];
+        return
+        [
+            .. Enumerable.Range(0, count).Select(i => path[i * (path.Length - 1) / (count - 1)]),
+        ];
     }
 
     /// <summary>A round strand, for braids and ribbons.</summary>
@@ -185,7 +188,10 @@ public sealed class HairMesh(Body body, bool coarse = false)
     }
 
     /// <summary>Every second strand and place of a sheet.</summary>
-    static (Vector3[,] Points, Func<int, int, Vector3>? Outwards) Fewer(Vector3[,] points, Func<int, int, Vector3>? outwards)
+    static (Vector3[,] Points, Func<int, int, Vector3>? Outwards) Fewer(
+        Vector3[,] points,
+        Func<int, int, Vector3>? outwards
+    )
     {
         int strands = points.GetLength(0) / 2 + 1,
             rows = points.GetLength(1) / 2 + 1;
