@@ -41,11 +41,11 @@ public sealed class PortraitStudio(Content content)
                     {
                         Detail = mask,
                         HairColour = who.HairColour,
-                        Tint = Linear(who.Tint),
+                        Tint = who.Tint,
                     },
                     "Body" or "Foot" => new(Finish.Skin, new(SkinPaint.Body(complexion)))
                     {
-                        Tint = Linear(who.Tint),
+                        Tint = who.Tint,
                     },
                     "Suit" => new(Finish.Cloth) { Tint = new(0.78f, 0.66f, 0.60f) },
                     "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Look.Eyes)))
@@ -74,9 +74,6 @@ public sealed class PortraitStudio(Content content)
             );
     }
 
-    static Vector3 Linear(Vector3 tint) =>
-        new(MathF.Pow(tint.X, 2.2f), MathF.Pow(tint.Y, 2.2f), MathF.Pow(tint.Z, 2.2f));
-
     static SKBitmap Skin(Person who)
     {
         var head = SkinPaint.Head(who.Face.Complexion);
@@ -100,7 +97,7 @@ public sealed class PortraitStudio(Content content)
         return head;
     }
 
-    static MeshData Shaped(MeshData mesh, FaceState face)
+    internal static MeshData Shaped(MeshData mesh, FaceState face)
     {
         if (mesh.Shapes.Length == 0)
             return mesh;

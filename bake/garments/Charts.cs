@@ -50,7 +50,10 @@ sealed class Charts(Cloth cloth)
                 if (!known.TryGetValue(key, out var id))
                 {
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau);
-                    vertex.Uv2 = chart == Chart.Sleeve ? Plain : Drawn(vertex.Place, front);
+                    vertex.Uv2 =
+                        chart == Chart.Sleeve && !cloth.Paper.Sleeves
+                            ? Plain
+                            : Drawn(vertex.Place, front);
                     if (chart == Chart.Sleeve && cloth.PaleSleeves)
                         vertex.Colour &= 0xFFFF00FF;
                     known[key] = id = vertices.Count;

@@ -14,7 +14,7 @@ public sealed class Cloth(Body body)
     public Field Kept { get; private set; } = _ => 1;
 
     /// <summary>Which garment lies over which; skin is below all.</summary>
-    public int Layer = 2;
+    public float Layer = 2;
     public int Triangles = 1400;
     public Vector3 Cell = new(0.010f);
     public float Thickness = 0.003f;
@@ -32,6 +32,10 @@ public sealed class Cloth(Body body)
 
     /// <summary>Where a thing that is no cloth hangs.</summary>
     public Anchor? Anchor;
+
+    /// <summary>Necklaces and bracelets lie on whatever is worn below them. Each of their corners knows the middle of its bead.</summary>
+    public bool LiesOver =>
+        Last is null && (Anchor is null ? Bed is not null : Anchor.Bone == Bone.RFore);
 
     /// <summary>What a shoe is built on.</summary>
     public Last? Last;
@@ -67,10 +71,14 @@ public sealed class Cloth(Body body)
     /// <summary>What is sewn on once the cloth itself stands.</summary>
     public List<Action<Sewing>> Finish { get; } = [];
 
-    public Paper Paper = new(0.24f, 0, 1.5f);
+    /// <summary>What the drawing covers.</summary>
+    public Paper Paper = new(0.24f, 0, 1.5f, false);
 
     /// <summary>Seams, folds and stitches drawn on the whole piece.</summary>
-    public List<Step> Drawing { get; } = [];
+    public List<Step> Drawn { get; } = [];
+
+    /// <summary>How far inside each edge a seam runs; 0: nowhere.</summary>
+    public float Stitched;
 
     public void Join(Field field, float soft)
     {

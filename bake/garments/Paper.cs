@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>The part of a garment's front and back that its drawing covers: two halves of one picture.</summary>
-public sealed record Paper(float HalfWidth, float Low, float High)
+public sealed record Paper(float HalfWidth, float Low, float High, bool Sleeves)
 {
     public const int Size = 512;
 

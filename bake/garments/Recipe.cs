@@ -41,10 +41,11 @@ public sealed class Recipe
                 throw new Fault(place, "numbers before the first step");
             else
             {
-                var step = Steps[^1];
-                step.Rows.Add([
-                    .. line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(step.Parse),
-                ]);
+                var words = new Step(place, "row " + line);
+                Steps[^1]
+                    .Rows.Add([
+                        .. Enumerable.Range(0, words.Count).Select(k => words.Parse(words.Text(k))),
+                    ]);
             }
         }
     }

@@ -54,7 +54,14 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
         return from + way * outside;
     }
 
-    public int Corner(Thread thread, Vector3 at, Vector3 normal, Vector2 uv, float light = 0.97f)
+    public int Corner(
+        Thread thread,
+        Vector3 at,
+        Vector3 normal,
+        Vector2 uv,
+        float light = 0.97f,
+        Vector3? middle = null
+    )
     {
         var (bones, weights) = (
             cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)
@@ -65,7 +72,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
                 {
                     Place = at,
                     Normal = normal,
-                    Tangent = Vector3.UnitY,
+                    Tangent = cloth.LiesOver ? at - (middle ?? at) : Vector3.UnitY,
                     Uv = uv,
                     Uv2 = Charts.Plain,
                     Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1),

@@ -48,7 +48,7 @@ public sealed class Step
     public float Number(int index, float? otherwise = null) =>
         index < words.Length && !char.IsLetter(words[index][0])
             ? Parse(words[index])
-            : otherwise ?? throw Fault($"'{Word}' needs {index + 1} numbers");
+            : otherwise ?? throw Fault($"'{Word}' needs more numbers");
 
     public float Number(string name, float otherwise) =>
         named.TryGetValue(name, out var text) ? Parse(text) : otherwise;

@@ -7,6 +7,9 @@ public sealed record Piece(Draft[] Drafts, GridData[] Grids, Dictionary<string, 
 {
     /// <summary>Null for what is worn as clothes are.</summary>
     public Anchor? Anchor { get; init; }
+
+    /// <summary>A picture of the seams and folds on it, if it has any.</summary>
+    public byte[]? Drawing { get; init; }
 }
 
 /// <summary>
@@ -23,22 +26,21 @@ public static class Tailor
         Draft main = new("cloth", ""),
             metal = new("metal", "");
         Cloth? first = null;
+        byte[]? drawing = null;
         (Vector3 Low, Vector3 High) room = default;
         foreach (var (thread, steps) in Parts(recipe))
         {
             var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor };
             Feature.Follow(steps, cloth);
             var bounds = Bounds(cloth);
-            cloth.Paper = new(
-                MathF.Min(bounds.High.X, cloth.Sleeves ? 0.24f : 0.6f),
-                bounds.Low.Y,
-                bounds.High.Y
-            );
+            cloth.Paper = Paper(cloth, bounds);
             if (first is null)
                 room = bounds;
             first ??= cloth;
 
             var surface = Surface(cloth, bounds);
+            if (first == cloth)
+                drawing = Draw(cloth, surface);
             if (surface.Triangles > 0)
                 (thread == Thread.Metal ? metal : main).Append(Cut(cloth, surface, thread));
             var sewing = new Sewing(cloth, main, metal);
@@ -49,25 +51,35 @@ public static class Tailor
         if (metal.Triangles.Count > 0)
             drafts.Add(metal);
         if (first!.Last is { } last)
-        {
             drafts.Add(BareFoot.Make(first, last));
-            return new([.. drafts], [], new() { ["lift"] = new(-last.Floor, 0, 0) });
-        }
-        if (recipe.First("body") is null)
-            return new([.. drafts], [], []) { Anchor = first.Anchor };
+        // Only what lies over something else must be felt by it: garments, and boots by trousers.
+        var felt = recipe.First("body") ?? recipe.First("shaft");
         return new(
             [.. drafts],
-            [
-                Grid("solid", first.Solid, room.Low, room.High),
-                Grid("kept", first.Kept, room.Low, room.High),
-            ],
-            new()
-            {
-                ["layer"] = new(first.Layer, 0, 0),
-                ["margin"] = new(first.Margin, first.HemMargin, 0),
-                ["sleeves"] = new(first.Sleeves ? 1 : 0, 0, 0),
-            }
-        );
+            felt is null ? [] : [Grid("solid", first.Solid, room), Grid("kept", first.Kept, room)],
+            Spots(first, felt)
+        )
+        {
+            Anchor = first.Anchor,
+            Drawing = drawing,
+        };
+    }
+
+    static Dictionary<string, Vector3> Spots(Cloth cloth, Step? felt)
+    {
+        var spots = new Dictionary<string, Vector3>();
+        if (cloth.Last is { } last)
+            spots["lift"] = new(-last.Floor, 0, 0);
+        if (felt is not null)
+        {
+            spots["layer"] = new(cloth.Layer, 0, 0);
+            spots["margin"] = new(cloth.Margin, cloth.HemMargin, 0);
+            spots["sleeves"] = new(cloth.Sleeves ? 1 : 0, 0, 0);
+            spots["skirt"] = new(cloth.Skirt, 0, 0);
+        }
+        else if (cloth.LiesOver)
+            spots["over"] = Vector3.One;
+        return spots;
     }
 
     static IEnumerable<(Thread Thread, List<Step> Steps)> Parts(Recipe recipe)
@@ -100,6 +112,41 @@ public static class Tailor
         if (cloth.Cone is { } cone)
             surface = surface.Seam(p => p.Y - cone.Top);
         return surface;
+    }
+
+    /// <summary>Long sleeves would leave the trunk too little room.</summary>
+    static Paper Paper(Cloth cloth, (Vector3 Low, Vector3 High) bounds)
+    {
+        var wide = cloth.Sleeves && bounds.High.X > 0.40f;
+        return new(
+            wide ? 0.23f : bounds.High.X - 0.030f,
+            bounds.Low.Y + 0.03f,
+            bounds.High.Y - 0.03f,
+            !wide
+        );
+    }
+
+    static byte[]? Draw(Cloth cloth, Surface surface)
+    {
+        if (cloth.Drawn.Count == 0 && cloth.Stitched == 0)
+            return null;
+        using var drawing = new Drawing(cloth.Paper);
+        if (cloth.Stitched > 0)
+            foreach (var (from, to, beside) in surface.OpenEdges())
+            {
+                Vector3 a = surface.Points[from],
+                    b = surface.Points[to],
+                    along = Vector3.Normalize(b - a),
+                    inwards = surface.Points[beside] - (a + b) / 2;
+                inwards =
+                    Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along))
+                    * cloth.Stitched;
+                if (cloth.Paper.Sleeves || cloth.ArmHole(a) < 0)
+                    drawing.Edge(a + inwards, b + inwards, cloth.Solid.Normal((a + b) / 2).Z > 0);
+            }
+        foreach (var step in cloth.Drawn)
+            drawing.Add(step);
+        return drawing.Png();
     }
 
     static Draft Cut(Cloth cloth, Surface surface, Thread thread)
@@ -138,8 +185,9 @@ public static class Tailor
         return (low - new Vector3(step), high + new Vector3(step));
     }
 
-    static GridData Grid(string name, Field field, Vector3 low, Vector3 high)
+    static GridData Grid(string name, Field field, (Vector3 Low, Vector3 High) room)
     {
+        var (low, high) = room;
         var size = (high - low + new Vector3(2 * gridMargin)) / gridStep;
         int x = (int)size.X + 1,
             y = (int)size.Y + 1,

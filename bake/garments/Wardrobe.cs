@@ -53,14 +53,19 @@ public sealed class Wardrobe
 
     static string Family(string id) => id.LastIndexOf('_') is > 0 and var cut ? id[..cut] : id;
 
-    public Piece Piece(string id)
-    {
-        var recipe = Recipe(id)!;
-        return pieces.GetOrAdd(recipe.Path, _ => new(() => Tailor.Make(recipe, Body.Woman))).Value;
-    }
+    public Piece Piece(string id) => Piece(Recipe(id)!);
+
+    public Piece Piece(Recipe recipe) =>
+        pieces.GetOrAdd(recipe.Path, _ => new(() => Tailor.Make(recipe, Body.Woman))).Value;
+
+    /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
+    public static string Drawing(Recipe recipe) =>
+        (recipe.First("draw") ?? recipe.First("stitched")) is null
+            ? ""
+            : $"details/{Path.GetFileNameWithoutExtension(recipe.Path)}.png";
 
     internal Make Make(IReadOnlyDictionary<string, string> item) =>
-        new(Recipe(item["ID"])!, item, Drapery, "");
+        new(Recipe(item["ID"])!, item, Drapery, Drawing(Recipe(item["ID"])!));
 
     public MeshFile Mesh(IReadOnlyDictionary<string, string> item)
     {
@@ -87,9 +92,17 @@ public sealed class Wardrobe
         var studio = new Studio();
         var place = Piece(id).Anchor?.Back ?? Matrix4x4.Identity;
         foreach (var mesh in file.Meshes.Where(m => m.Name != "Foot"))
-            studio.Add(new(mesh, Look.Parse(mesh.Material, Texels)) { Place = place });
+            studio.Add(new(mesh, Look(mesh)) { Place = place });
         return studio;
     }
 
-    Texels? Texels(string path) => Drapery.Png(path) is { } png ? Bake.Texels.Read(png) : null;
+    public Look Look(MeshData mesh) => Bake.Look.Parse(mesh.Material, Texels);
+
+    Texels? Texels(string path)
+    {
+        var png = path.StartsWith("details/")
+            ? Piece(recipes[Path.GetFileNameWithoutExtension(path)]).Drawing
+            : Drapery.Png(path);
+        return png is null ? null : Bake.Texels.Read(png);
+    }
 }

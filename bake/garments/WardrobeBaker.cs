@@ -53,6 +53,17 @@ public sealed class WardrobeBaker : Baker
                 First = now,
             };
         }
+        foreach (
+            var recipe in wardrobe.Items.GroupBy(
+                i => wardrobe.Recipe(i["ID"])!,
+                i => first.Contains(i["ID"])
+            )
+        )
+            if (Wardrobe.Drawing(recipe.Key) is { Length: > 0 } path)
+                yield return new(path, [recipe.Key.Text], () => wardrobe.Piece(recipe.Key).Drawing!)
+                {
+                    First = recipe.Any(now => now),
+                };
         foreach (var path in drapery.Paths)
             yield return new(path, drapery.Texts, () => drapery.Png(path)!)
             {

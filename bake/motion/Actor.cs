@@ -18,6 +18,9 @@ sealed class Actor
     readonly Gait? gait;
     readonly int breaths;
 
+    /// <summary>The hinge of the left elbow.</summary>
+    readonly Vector3 elbow;
+
     public Actor(ClipPlan plan, Body body)
     {
         if (plan.Keys.Count == 0)
@@ -29,6 +32,7 @@ sealed class Actor
             keys.Add(new(plan.Length, keys[0].Stance, false));
         timeline = new([.. keys], plan.Length, plan.Loops);
         puppet = new(body);
+        elbow = Vector3.Normalize(Vector3.Cross(body.ArmAxis, Vector3.UnitZ));
         gait = plan.Walk > 0 ? new(plan.Walk, plan.Length) : null;
         breaths = plan.Breath > 0 ? Math.Max(1, (int)MathF.Round(plan.Length / plan.Breath)) : 0;
     }
@@ -53,7 +57,7 @@ sealed class Actor
             >= Knob.HeadTurn and <= Knob.HeadTilt => HeadLag,
             _ => 0,
         };
-        return Mixed(knob, Late(time, lag)) + Life(knob, time);
+        return Mixed(knob, Late(time, lag)) + Life(knob, time) + Stress(knob, time);
     }
 
     float Mixed(Knob knob, float time)
@@ -67,12 +71,42 @@ sealed class Actor
         return value;
     }
 
-    ArmTurns Arm(int side, Func<ArmPose, ArmTurns> reach, float time) =>
-        new(
+    ArmTurns Arm(int side, Func<ArmPose, ArmTurns> reach, float time)
+    {
+        var fore = Mixed(side, reach, Late(time, ForearmLag), t => t.Fore);
+        // words are stressed by hands that are up anyway, and that hold on to nothing
+        var beat = Beat(time - 0.07f * side) * Fields.Step(0.97f, 0.80f, fore.W) * Free(side, time);
+        return new(
             Mixed(side, reach, Late(time, ArmLag), t => t.Upper),
-            Mixed(side, reach, Late(time, ForearmLag), t => t.Fore),
+            Frames.About(elbow with { Y = elbow.Y * side }, beat * 0.10f) * fore,
             Mixed(side, reach, Late(time, HandLag), t => t.Hand)
         );
+    }
+
+    float Beat(float time) => plan.Speeches.Sum(s => Speech.Beat(time, s.From, s.To));
+
+    /// <summary>How much of the hand touches nothing.</summary>
+    float Free(int side, float time)
+    {
+        Span<int> which = stackalloc int[4];
+        Span<float> shares = stackalloc float[4];
+        timeline.At(time, which, shares);
+        var free = 0f;
+        for (var i = 0; i < 4; i++)
+            if (timeline.Keys[which[i]].Stance.Arm(side).On is null)
+                free += shares[i];
+        return Math.Clamp(free, 0, 1);
+    }
+
+    float Stress(Knob knob, float time) =>
+        knob switch
+        {
+            Knob.HeadNod => 2.2f * Beat(time),
+            Knob.HeadTurn => 1.6f * Beat(time - 0.4f),
+            Knob.HeadTilt => 1.2f * Beat(time - 0.2f),
+            Knob.ChestLean => 0.5f * Beat(time),
+            _ => 0,
+        };
 
     Quaternion Mixed(
         int side,

@@ -25,6 +25,8 @@ sealed record ArmPose
 
 /// <summary>A place on the body that hands lie on, written for the left side.</summary>
 /// <param name="Reach">How far from the wrist the hand touches: 6 cm the palm, 15 the fingertips.</param>
+/// <param name="Across">The right side is meant for the left hand.</param>
+/// <param name="Air">Not on the skin, but before it.</param>
 sealed record Touch(
     string Name,
     Bone Bone,
@@ -32,5 +34,6 @@ sealed record Touch(
     Vector3 Fingers,
     float Reach,
     Vector3 Elbow,
-    bool Across
+    bool Across,
+    bool Air
 );

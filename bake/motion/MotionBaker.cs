@@ -5,16 +5,17 @@ public sealed class MotionBaker : Baker
 {
     static readonly string[] first = ["standby", "listening", "walk"];
 
-    public override string[] Code => ["bake/motion", "engine/motion"];
+    public override string[] Code => ["bake/motion", "bake/geometry"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
         var book = Read(content);
+        var form = ClipData.Mark.ToString();
         foreach (var (name, clip) in book.Clips)
         foreach (var body in (Body[])[Body.Woman, Body.Man])
             yield return new(
                 $"motion/{body.Name}/{name}.clip",
-                [book.PoseText, clip.Written],
+                [book.PoseText, clip.Written, form],
                 () => clip.Make(name, body).Write()
             )
             {

@@ -275,6 +275,15 @@ sealed class MotionBook
         var fingers = words.Take("fingers") ? words.Vector() : -Vector3.UnitY;
         var reach = words.Take("reach") ? words.Number() / 100 : 0.06f;
         var elbow = words.Take("elbow") ? words.Vector() : new(0.75f, -0.55f, -0.45f);
-        touches[name] = new(name, bone, at, fingers, reach, elbow, words.Take("across"));
+        touches[name] = new(
+            name,
+            bone,
+            at,
+            fingers,
+            reach,
+            elbow,
+            words.Take("across"),
+            words.Take("air")
+        );
     }
 }

@@ -1,135 +1,106 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] CLIP…". A name may end with *.</summary>
+/// <summary>
+/// Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] [wear:ID,ID] CLIP…". A name may end
+/// with *. With "poses" the names are those of poses.
+/// </summary>
 public sealed class MotionSheet : Command
 {
     const int Moments = 12;
+    static readonly string[] options = ["man", "front", "side", "back", "close", "large", "poses"];
+
+    readonly List<(MeshData Mesh, Look Look)> parts = [];
+    FaceState shape = new();
 
     public override string Name => "motion-sheet";
 
     public override int Run(Content content, string[] args)
     {
+        var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
+        var wear = args.FirstOrDefault(a => a.StartsWith("wear:"));
+        var names = args[1..].Except(options).Where(a => a != wear).ToArray();
+        bool Wanted(string name) =>
+            names.Length == 0
+            || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
+
         var book = MotionBaker.Read(content);
-        var man = args.Contains("man");
-        var body = man ? Body.Man : Body.Woman;
-        var turn =
-            args.Contains("side") ? 75
-            : args.Contains("back") ? 200
-            : args.Contains("front") ? 0
+        var body = chosen.Contains("man") ? Body.Man : Body.Woman;
+        var who = Cast.Others(content).First(p => p.Face.Body == body);
+        Dress(content, wear is null ? who : who with { Dress = wear["wear:".Length..].Split(',') });
+        var degrees =
+            chosen.Contains("side") ? 75
+            : chosen.Contains("back") ? 200
+            : chosen.Contains("front") ? 0
             : 18;
-        var close = args.Contains("close");
-        var figure = Figure.Make(body, FigureDetail.Near);
-        var large = args.Contains("large");
-        var wanted = args.Skip(1)
-            .Except(["man", "side", "back", "front", "close", "large"])
-            .ToList();
-        if (wanted.Remove("poses"))
-        {
-            var all = new Sheet(8, 230, 330);
-            foreach (
-                var (name, stance) in book.Poses.Where(p =>
-                    wanted.Count == 0 || wanted.Any(w => Fits(p.Key, w))
-                )
-            )
-                all.Add(
-                    name,
-                    Studio(
-                        figure,
-                        new(
-                            new(1)
-                            {
-                                Keys = { new(0, stance, false) },
-                                Sway = 0,
-                                Breath = 0,
-                            },
-                            body
-                        ),
-                        0
-                    ),
-                    From(turn, new(0, 0.86f, 0), 24.5f)
-                );
-            all.Save(Path.Combine(args[0], "poses.png"));
-            return 0;
-        }
-        foreach (
-            var group in book
-                .Clips.Where(c => wanted.Count == 0 || wanted.Any(w => Fits(c.Key, w)))
-                .Chunk(6)
-        )
-        {
-            var sheet =
-                large ? new Sheet(6, 300, 420)
-                : close ? new Sheet(Moments, 170, 190)
-                : new Sheet(Moments, 150, 250);
-            foreach (var (name, clip) in group)
+        var (close, large) = (chosen.Contains("close"), chosen.Contains("large"));
+        var lens = close
+            ? From(degrees, new(0, 1.42f + body.Rise, 0), 13)
+            : From(degrees, new(0, 0.96f, 0), 26);
+
+        if (chosen.Contains("poses"))
+            foreach (var group in book.Poses.Where(p => Wanted(p.Key)).Chunk(21))
             {
-                var actor = new Actor(clip, body);
-                for (var i = 0; i < Moments; i++)
+                var sheet = new Sheet(7, 250, 390);
+                foreach (var (name, stance) in group)
                 {
-                    var time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
+                    var held = new ClipPlan(1) { Keys = { new(0, stance, false) }, Still = true };
                     sheet.Add(
-                        $"{name} {time:0.0}",
-                        Studio(figure, actor, time),
-                        close
-                            ? From(turn, new(0, 1.45f + body.Rise, 0), 13)
-                            : From(turn, new(0, 0.86f, 0), 24.5f)
+                        name,
+                        Studio(new(held.Make(name, body), body, parts.Select(p => p.Mesh))),
+                        lens
                     );
                 }
+                sheet.Save(Path.Combine(folder, $"poses_{group[0].Key}.png"));
             }
-            sheet.Save(Path.Combine(args[0], $"{group[0].Key}.png"));
-        }
+        else
+            foreach (var group in book.Clips.Where(c => Wanted(c.Key)).Chunk(large ? 2 : 6))
+            {
+                var sheet = large
+                    ? new Sheet(6, 300, 420)
+                    : new Sheet(Moments, 150, close ? 170 : 250);
+                foreach (var (name, clip) in group)
+                {
+                    var rehearsal = new Rehearsal(
+                        clip.Make(name, body),
+                        body,
+                        parts.Select(p => p.Mesh)
+                    );
+                    for (var i = 0; i < Moments; i++)
+                    {
+                        var time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
+                        rehearsal.To(time);
+                        sheet.Add($"{name} {time:0.0}", Studio(rehearsal), lens);
+                    }
+                }
+                sheet.Save(Path.Combine(folder, $"{group[0].Key}.png"));
+            }
         return 0;
     }
 
-    static Studio Studio(MeshFile figure, Actor actor, float time)
+    void Dress(Content content, Person who)
+    {
+        shape = who.Face.Shape;
+        var looks = new Dressing(content).Exhibits(who, new()).ToList();
+        var meshes = Figure.Make(who.Face.Body, FigureDetail.Near).Meshes;
+        for (var i = 0; i < looks.Count; i++)
+            parts.Add((i < meshes.Count ? meshes[i] : looks[i].Mesh, looks[i].Look));
+        if (who.Dress.Length == 0)
+            return;
+        var wardrobe = new Wardrobe(content);
+        foreach (var item in wardrobe.Items.Where(i => who.Dress.Contains(i["ID"])))
+        foreach (var exhibit in wardrobe.Show(wardrobe.Mesh(item), item["ID"]).Exhibits)
+            parts.Add((exhibit.Mesh, exhibit.Look));
+    }
+
+    Studio Studio(Rehearsal rehearsal)
     {
         var studio = new Studio();
-        var bones = Whole(actor.At(time));
-        foreach (
-            var exhibit in Dress(
-                figure,
-                Enumerable
-                    .Range(0, Knobs.Faces.Length)
-                    .ToDictionary(f => Knobs.Faces[f], f => actor.Face(f, time))
-            )
-        )
-        {
-            exhibit.Bones = bones;
-            studio.Add(exhibit);
-        }
+        var face = rehearsal.Face(shape);
+        foreach (var (mesh, look) in parts)
+            studio.Add(new(Dressing.Shaped(mesh, face), look) { Bones = rehearsal.Bones });
         return studio;
-    }
-
-    static bool Fits(string name, string wanted) =>
-        wanted.EndsWith('*') ? name.StartsWith(wanted[..^1]) : name == wanted;
-
-    /// <summary>Hair and skirts hang from the bones above them.</summary>
-    static Matrix4x4[] Whole(Puppet puppet)
-    {
-        var bones = (Matrix4x4[])puppet.Placed.Clone();
-        for (var b = (int)Bone.HairL; b < bones.Length; b++)
-            bones[b] = bones[puppet.Skeleton.Parents[b]];
-        return bones;
-    }
-
-    static IEnumerable<Exhibit> Dress(MeshFile figure, Dictionary<string, float> face)
-    {
-        foreach (var mesh in figure.Meshes)
-            yield return new(
-                mesh,
-                mesh.Name switch
-                {
-                    "Head" or "Body" or "Foot" => new Look(Finish.Skin)
-                    {
-                        Tint = Look.Rgb("#F2C4B0"),
-                    },
-                    "Suit" => new Look(Finish.Cloth) { Tint = Look.Rgb("#8FB0A8") },
-                    _ => new Look(Finish.Eye) { Tint = Look.Rgb("#503830") },
-                }
-            );
     }
 
     static Lens From(float degrees, Vector3 target, float angle)

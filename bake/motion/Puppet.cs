@@ -9,6 +9,10 @@ sealed class Puppet(Body body)
     const float Straight = 0.9965f;
     const float Centimetre = 0.01f;
 
+    /// <summary>From the middle of the palm to what it lies on.</summary>
+    const float Bare = 0.021f,
+        Clothed = 0.029f;
+
     public readonly SkeletonData Skeleton = body.Skeleton();
 
     /// <summary>Each bone's turn within the room, and from its rest to its posed place.</summary>
@@ -171,7 +175,9 @@ sealed class Puppet(Body body)
             var wrist =
                 contact
                 - Vector3.Normalize(fingers.Value) * touch.Reach
-                - Vector3.Normalize(palm.Value) * 0.021f * body.Hand.Size;
+                - Vector3.Normalize(palm.Value)
+                    * (touch.Bone < Bone.Neck ? Clothed : Bare)
+                    * body.Hand.Size;
             var shoulder = Joint(upper);
             var elbow = Bend(
                 shoulder,
@@ -243,9 +249,9 @@ sealed class Puppet(Body body)
                 touch.Bone == Bone.Head || touch.Bone == Bone.Neck
                     ? body.Whole(p)
                     : body.TrunkWithoutArms(p);
-            for (var i = 0; i < 6; i++)
+            for (var i = 0; i < 6 && !touch.Air; i++)
                 at -= skin.Gradient(at, 0.004f) * skin(at);
-            var normal = Vector3.Normalize(skin.Gradient(at, 0.012f));
+            var normal = touch.Air ? Vector3.UnitZ : Vector3.Normalize(skin.Gradient(at, 0.012f));
             contacts[(touch.Name, side)] = rest = (
                 at,
                 normal,

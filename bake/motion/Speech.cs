@@ -41,4 +41,14 @@ static class Speech
                 * Fields.Mix(Of(form, strength, open), Of(nextForm, nextStrength, nextOpen), share);
         }
     }
+
+    /// <summary>What head and hands do to stress a word: up to 1 either way.</summary>
+    public static float Beat(float time, float from, float to)
+    {
+        if (time <= from || time >= to)
+            return 0;
+        var ends = Fields.Step(from, from + 0.3f, time) * Fields.Step(to, to - 0.3f, time);
+        var t = time - from;
+        return ends * (0.6f * MathF.Sin(6.1f * t) + 0.4f * MathF.Sin(9.7f * t + 1));
+    }
 }

@@ -10,7 +10,7 @@ sealed class Desk
     public static bool Knows(string name) =>
         name is "peak" or "cut" or "warm" or "sway" or "chorus";
 
-    public void Add(SoundLine line)
+    public void Add(TextLine line)
     {
         var numbers = new float[4];
         for (int i = 1; i < Math.Min(line.Words.Length, 5); i++)

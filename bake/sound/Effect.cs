@@ -7,7 +7,7 @@ sealed class Effect
 {
     public readonly record struct Hit(string Patch, Note Note);
 
-    public Effect(SoundLine block)
+    public Effect(TextLine block)
     {
         Name = block.Name;
         var pairs = new Pairs(block, 1);
@@ -31,7 +31,7 @@ sealed class Effect
     public double Seconds => Hits.Count == 0 ? 0 : Hits.Max(h => h.Note.Time + h.Note.Length);
 
     /// <summary>".02 wood c5 .8 times 6 gap .06>.02/.3 rise 1": the time, the patch, then pitch and strength if they matter.</summary>
-    static IEnumerable<Hit> Read(SoundLine line)
+    static IEnumerable<Hit> Read(TextLine line)
     {
         if (
             line.Words.Length < 2

@@ -64,7 +64,7 @@ sealed class Layer
         late,
         wander;
 
-    public Layer(SoundLine line)
+    public Layer(TextLine line)
     {
         kind = line.Name;
         if (!kinds.Contains(kind))
@@ -135,7 +135,7 @@ sealed class Layer
                 );
     }
 
-    static (float, float, float) ReadMode(SoundLine line, string word)
+    static (float, float, float) ReadMode(TextLine line, string word)
     {
         var numbers = word.Split(':')
             .Select(w =>

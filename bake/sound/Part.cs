@@ -3,7 +3,7 @@ namespace Bake.Sounds;
 /// <summary>One player: the patch, the seat in the room, and habits.</summary>
 sealed class Part
 {
-    public Part(SoundLine line)
+    public Part(TextLine line)
     {
         Name = line.Words.ElementAtOrDefault(1) ?? "";
         Patch = line.Words.ElementAtOrDefault(2) ?? "";

@@ -5,7 +5,7 @@ sealed class Patch
 {
     readonly List<Layer> layers = [];
 
-    public Patch(SoundLine block)
+    public Patch(TextLine block)
     {
         Name = block.Name;
         Source = block.Source;

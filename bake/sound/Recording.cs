@@ -17,7 +17,7 @@ sealed record Recording(
         foreach (
             var block in content
                 .Files("sounds/patches")
-                .SelectMany(file => SoundLine.Read(content, file))
+                .SelectMany(file => TextLine.Read(content, file))
         )
             if (!patches.TryAdd(block.Name, new(block)))
                 block.Report($"'{block.Name}' is already there");
@@ -27,7 +27,7 @@ sealed record Recording(
         foreach (
             var block in content
                 .Files("sounds/effects")
-                .SelectMany(file => SoundLine.Read(content, file))
+                .SelectMany(file => TextLine.Read(content, file))
         )
         {
             var effect = new Effect(block);

@@ -8,7 +8,7 @@ sealed class Score
     readonly Dictionary<string, Part> parts = [];
     readonly Dictionary<string, List<List<string>>> rhythms = [];
     readonly Dictionary<string, Section> sections = [];
-    readonly SoundLine form;
+    readonly TextLine form;
     readonly double tempo = 100,
         swing = .5;
     readonly int beats = 4,
@@ -26,7 +26,7 @@ sealed class Score
     {
         Source = content.Text(file);
         form = new(content, file, ["form"]);
-        foreach (var line in SoundLine.Read(content, file))
+        foreach (var line in TextLine.Read(content, file))
             switch (line.Name)
             {
                 case "tempo":
@@ -73,7 +73,7 @@ sealed class Score
     public double Seconds =>
         form.Words.Skip(1).Sum(name => sections[name].Chords.Count) * beats * 60 / tempo;
 
-    static float Number(SoundLine line, int word, float otherwise) =>
+    static float Number(TextLine line, int word, float otherwise) =>
         line.Words.Length > word
         && float.TryParse(
             line.Words[word],
@@ -85,7 +85,7 @@ sealed class Score
             : otherwise;
 
     /// <summary>"section A2 as A" keeps what it does not say anew.</summary>
-    Section Read(SoundLine block)
+    Section Read(TextLine block)
     {
         var chords = new List<string>();
         var lines = new Dictionary<string, (float, List<string>)>();

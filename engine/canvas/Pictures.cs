@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Svg.Skia;
@@ -15,6 +16,8 @@ public static partial class Pictures
         var drawing = Path.Combine(Files.Content, "sprites", name + ".svg");
         if (File.Exists(drawing))
             return Draw(File.ReadAllText(drawing), name);
+        if (Resources.Baked.Load(name + ".svg") is { } drawn)
+            return Draw(Encoding.UTF8.GetString(drawn), name);
         foreach (var ending in endings)
             if (Resources.Baked.Load(name + ending) is { } bytes)
                 return Decode(bytes, name);

@@ -12,7 +12,8 @@ public sealed class ClipData(
     ClipEvent[] events
 )
 {
-    const uint Mark = 0x31434C48; // "HLC1"
+    /// <summary>Changes with the files' form.</summary>
+    public const uint Mark = 0x31434C48; // "HLC1"
 
     public readonly string Name = name;
 

@@ -38,6 +38,11 @@ public class ClipState(ClipData clip, string name)
     }
 
     public int Rounds { get; private set; }
+
+    /// <summary>How often it runs; 0: as the clip itself says.</summary>
+    public int Times { get; set; }
+
+    bool GoesOn => Times > 0 ? Math.Abs(Rounds) < Times - 1 : clip.Loops;
     public bool IsOver { get; private set; }
 
     /// <summary>From where it stands, or from the start once it has ended.</summary>
@@ -47,6 +52,8 @@ public class ClipState(ClipData clip, string name)
             Time = 0;
         else if (Speed < 0 && time <= 0)
             Time = Length;
+        if (IsOver)
+            Rounds = 0;
         IsOver = false;
         fresh = true;
     }
@@ -58,19 +65,16 @@ public class ClipState(ClipData clip, string name)
         if (IsOver)
             return;
         time += seconds * Speed;
-        if (clip.Loops && Length > 0)
-            while (time >= Length || time < 0)
-            {
-                if (time >= Length)
-                    Call(Length, call);
-                called = -1;
-                Rounds += time < 0 ? -1 : 1;
-                time += time < 0 ? Length : -Length;
-            }
-        else if (Speed > 0 && time >= Length - Rounding)
-            (time, IsOver) = (Length, true);
-        else if (Speed < 0 && time <= Rounding)
-            (time, IsOver) = (0, true);
+        while (Length > 0 && GoesOn && (time >= Length || time < 0))
+        {
+            if (time >= Length)
+                Call(Length, call);
+            called = -1;
+            Rounds += time < 0 ? -1 : 1;
+            time += time < 0 ? Length : -Length;
+        }
+        if (!GoesOn && (Speed > 0 && time >= Length - Rounding || Speed < 0 && time <= Rounding))
+            (time, IsOver) = (Speed > 0 ? Length : 0, true);
         if (Speed > 0)
             Call(time, call);
     }

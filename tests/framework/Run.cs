@@ -48,6 +48,17 @@ sealed class Run : IDisposable
         return this;
     }
 
+    /// <summary>Starts the application alone, with more in it than its view says.</summary>
+    public void Open(Action<Node> change)
+    {
+        var hidden = new Node(Host.World, Host.World.Root) { Active = false };
+        var node = Host.Views.Create("Framework/Orvell_Application", hidden)!;
+        change(node);
+        node.MoveTo(Host.World.Kept);
+        var application = node.Get<GameApplication>()!;
+        application.StartRoutine(application.Init());
+    }
+
     /// <summary>The player closes the game and starts it again.</summary>
     public void Restart()
     {

@@ -101,6 +101,11 @@ static class PaintSets
 
     public static SKColor EyeColour(int number) => Colour(eyes[Math.Max(0, number - 1)]);
 
+    public static SKColor LipColour(int number) => Colour(lips[Math.Max(0, number - 1)].Colour);
+
+    public static SKColor ShadowColour(int number) =>
+        Colour(shadows[Math.Max(0, number - 1)].Colour);
+
     public static SKBitmap Lips(int number) =>
         number == 0
             ? Nothing()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static System.MathF;
 
 namespace Bake;
@@ -16,8 +17,7 @@ sealed class BustFeature : Feature
         float front = step.Length(0),
             back = step.Length(1),
             dip = step.Length("dip", 20),
-            strap = step.Length("straps", 0),
-            half = step.Length("wide", 9) / 2;
+            strap = step.Length("straps", 0);
         cloth.Cut(p =>
         {
             float x = Abs(p.X),
@@ -31,22 +31,43 @@ sealed class BustFeature : Feature
             (body.ArmDistance(p) - body.TorsoDistance(p) + 0.012f) * 1.2f + Max(0, 1.25f - p.Y) * 4
         );
         cloth.Reach(1, front + 0.03f);
-        if (strap == 0)
-            return;
-        bool halter = step.Has("halter"),
-            one = step.Has("one");
-        float shoulder = step.Length("shoulder", halter ? 46 : 76);
-        cloth.Spare(p =>
-        {
-            if (p.Y < 1.20f || (one && p.X < 0) || (halter && p.Z < -0.035f && p.Y < 1.425f))
-                return -1;
-            var rise = Math.Clamp((p.Y - front) / (1.43f - front), 0, 1);
-            var middle =
-                p.Z > -0.02f
-                    ? Fields.Mix(strap, shoulder, rise)
-                    : Fields.Mix(strap * 0.85f, shoulder, rise);
-            return half - Abs(Abs(p.X) - middle);
-        });
-        cloth.Reach(1, 1.47f);
+        if (strap > 0)
+            cloth.Finish.Add(sewing => Straps(sewing, step, strap, front, back));
+    }
+
+    /// <summary>Narrower than the cloth's triangles, so laid on the body as bands of their own.</summary>
+    static void Straps(Sewing sewing, Step step, float apart, float front, float back)
+    {
+        bool halter = step.Has("halter");
+        float shoulder = step.Length("shoulder", halter ? 46 : 74),
+            width = step.Length("wide", 9),
+            high = sewing.Cloth.Body.Shoulder.Y;
+        Vector3[] way = halter
+            ?
+            [
+                new(apart, front - 0.004f, 0.15f),
+                new((apart + shoulder) / 2, (front + high) / 2 + 0.01f, 0.13f),
+                new(shoulder, high + 0.030f, 0.060f),
+                new(shoulder * 0.92f, high + 0.055f, -0.020f),
+                new(shoulder * 0.5f, high + 0.058f, -0.090f),
+                new(0, high + 0.056f, -0.110f),
+            ]
+            :
+            [
+                new(apart, front - 0.004f, 0.15f),
+                new((apart + shoulder) / 2, (front + high) / 2 + 0.01f, 0.12f),
+                new(shoulder, high + 0.040f, 0.020f),
+                new(shoulder, high + 0.030f, -0.060f),
+                new((apart + shoulder) / 2, (back + high) / 2, -0.13f),
+                new(apart * 0.9f, back - 0.004f, -0.15f),
+            ];
+        var rows = way.Select(p => (float[])[p.X * 1000, p.Y * 1000, p.Z * 1000]).ToList();
+        foreach (var side in step.Has("one") ? (ReadOnlySpan<int>)[1] : [1, -1])
+            sewing.Band(
+                [.. BandFeature.Line(rows, 16).Select(p => p with { X = p.X * side })],
+                width,
+                0.0012f,
+                Thread.Cloth
+            );
     }
 }

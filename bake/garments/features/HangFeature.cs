@@ -1,6 +1,7 @@
 namespace Bake;
 
-/// <summary>"hang" and rows: cloth that hangs more loosely than the body; "outer" when arms move beside it, as in coats.</summary>
+/// <summary>"hang" and rows: cloth that hangs more loosely than the body; "outer" when arms move beside it, as in coats;
+/// "moves" as a skirt does.</summary>
 sealed class HangFeature : Feature
 {
     public override string Word => "hang";
@@ -23,6 +24,7 @@ sealed class HangFeature : Feature
                         deep * Fields.Step(from, to, p.Y) * MathF.Cos(MathF.Atan2(p.X, p.Z) * folds)
                     );
         cloth.Join(field, step.Length("soft", 20));
+        cloth.Skirt = step.Number("moves", cloth.Skirt);
         if (step.Has("outer"))
             cloth.Hang(field);
     }

@@ -7,7 +7,7 @@ sealed class WearFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
-        cloth.Layer = (int)step.Number(0);
+        cloth.Layer = step.Number(0);
         cloth.Triangles = (int)step.Number("triangles", cloth.Triangles);
         cloth.Thickness = step.Length("thick", cloth.Thickness * 1000);
         cloth.Margin = step.Length("margin", cloth.Margin * 1000);
@@ -16,12 +16,4 @@ sealed class WearFeature : Feature
         if (step.Text("cell", "") != "")
             cloth.Cell = new(step.Length("cell", 10));
     }
-}
-
-/// <summary>"draw seam front 0 1050 0 900": lines on the whole piece; each kind is drawn by <see cref="Drawing"/>.</summary>
-sealed class DrawFeature : Feature
-{
-    public override string Word => "draw";
-
-    public override void Add(Cloth cloth, Step step) => cloth.Drawing.Add(step);
 }

@@ -55,7 +55,8 @@ static class Smithing
                         points[j] + away * radius,
                         away,
                         new(i * 0.002f, j * 0.004f),
-                        1
+                        1,
+                        points[j]
                     );
                 }
             }
@@ -106,7 +107,8 @@ static class Smithing
                     worn[0] + x * at.X + y * at.Y + z * at.Z,
                     Vector3.Normalize(x * normal.X + y * normal.Y + z * normal.Z),
                     new(i * 0.003f, j * 0.003f),
-                    1
+                    1,
+                    worn[0]
                 );
             }
             var draft = sewing.On(thread);

@@ -227,8 +227,13 @@ public sealed class GameApplication : TaskFactory, ISceneController
         return joined is null ? DataElement.Null : configurations[path] = joined;
     }
 
-    /// <summary>For tests and developers, who change texts while the game runs.</summary>
-    public static void ForgetConfigurations() => configurations.Clear();
+    /// <summary>In place of what the texts say; null goes back to them.</summary>
+    internal static void Configure(string id, string? json)
+    {
+        configurations.Remove("Config/" + id);
+        if (json is not null)
+            configurations["Config/" + id] = DataElement.Parse(json);
+    }
 
     public static T? LoadFrameworkResource<T>(string name)
         where T : class => FrameworkResources.Load<T>(name);

@@ -2,47 +2,13 @@ using System.Globalization;
 
 namespace Bake.Sounds;
 
-/// <summary>
-/// Lines of a sound text, without comments. A line that begins at the margin opens a block, indented ones belong to it.
-/// </summary>
-sealed record SoundLine(Content Content, string Place, string[] Words)
-{
-    public List<SoundLine> Inside { get; } = [];
-    public string Name => Words[0];
-
-    /// <summary>The block without comments and spacing.</summary>
-    public string Source =>
-        string.Join('\n', Inside.Prepend(this).Select(line => string.Join(' ', line.Words)));
-
-    public void Report(string fault) => Content.Report(Place, fault);
-
-    public static List<SoundLine> Read(Content content, string file)
-    {
-        var blocks = new List<SoundLine>();
-        var lines = content.Text(file).Split('\n');
-        for (int i = 0; i < lines.Length; i++)
-        {
-            var text = lines[i].Split("//")[0];
-            if (string.IsNullOrWhiteSpace(text))
-                continue;
-            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            var line = new SoundLine(content, $"{file}:{i + 1}", words);
-            if (char.IsWhiteSpace(text[0]) && blocks.Count > 0)
-                blocks[^1].Inside.Add(line);
-            else
-                blocks.Add(line);
-        }
-        return blocks;
-    }
-}
-
 /// <summary>Names and values in turn, such as "fade .3 low 4000". Reports what nobody asked for.</summary>
 sealed class Pairs
 {
-    readonly SoundLine line;
+    readonly TextLine line;
     readonly Dictionary<string, string> values = [];
 
-    public Pairs(SoundLine line, int from)
+    public Pairs(TextLine line, int from)
     {
         this.line = line;
         for (int i = from; i + 1 < line.Words.Length; i += 2)

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>
+/// "outfits": thirty drawn at random from pieces that may be worn together. "outfits each [NAME…]": every family on somebody who stands,
+/// walks and poses.
+/// </summary>
+sealed class OutfitsCommand : Command
+{
+    static readonly string[] poses =
+    [
+        "stand",
+        "hip-left",
+        "walk-on",
+        "crossed-arms",
+        "over-shoulder",
+        "hips-both",
+        "waist-chin",
+        "skirt",
+    ];
+
+    public override string Name => "outfits";
+
+    public override int Run(Content content, string[] args)
+    {
+        var wardrobe = new Wardrobe(content);
+        var room = new Showroom(content, wardrobe);
+        var people = Cast.Others(content).Take(5).ToArray();
+        if (args.Contains("each"))
+            Each(wardrobe, room, people, args);
+        else
+            Mixed(wardrobe, room, people, args.Length > 0 ? int.Parse(args[0]) : 7);
+        return 0;
+    }
+
+    static void Mixed(Wardrobe wardrobe, Showroom room, Person[] people, int seed)
+    {
+        var chance = new Random(seed);
+        var sheet = new Sheet(10, 250, 470);
+        string One(params string[] categories)
+        {
+            var all = wardrobe
+                .Items.Where(i => categories.Contains(i["CategoryID"]) && i["BrandID"] != "-1")
+                .ToArray();
+            return all[chance.Next(all.Length)]["ID"];
+        }
+        for (var i = 0; i < 30; i++)
+        {
+            List<string> outfit =
+                chance.Next(3) == 0 ? [One("Dress")] : [One("Shirt"), One("Skirt", "Pants")];
+            outfit.Add(One("Shoes"));
+            if (chance.Next(3) == 0)
+                outfit.Add(One("Coat"));
+            foreach (var extra in (string[])["Shades", "Earring", "Necklace", "Bracelet", "Bag"])
+                if (chance.Next(3) == 0)
+                    outfit.Add(One(extra));
+            Console.WriteLine($"{i}: {string.Join(' ', outfit)}");
+            sheet.Add(
+                $"{i}",
+                room.Show(people[i % 5], outfit, poses[i % poses.Length]),
+                From(i % 3 * 25 - 20)
+            );
+        }
+        sheet.Save("out/outfits.png");
+    }
+
+    static void Each(Wardrobe wardrobe, Showroom room, Person[] people, string[] args)
+    {
+        var sheet = new Sheet(8, 250, 470);
+        var number = 0;
+        foreach (
+            var item in wardrobe
+                .Items.Where(i => args.Length == 1 || args.Any(i["ID"].StartsWith))
+                .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
+        )
+        {
+            var id = item["ID"];
+            var outfit = item["CategoryID"] switch
+            {
+                "Shirt" => [id, "swag_pants_001_001", "casual_shoes_002_002"],
+                "Coat" =>
+                [
+                    id,
+                    "casual_shirt_001_003",
+                    "swag_pants_001_001",
+                    "casual_shoes_002_002",
+                ],
+                "Pants" or "Skirt" => [id, "casual_shirt_001_003", "casual_shoes_001_001"],
+                "Dress" => [id, "glam_shoes_001_001"],
+                "Shoes" => [id, "casual_dress_002_001"],
+                _ => (string[])[id, "casual_dress_002_001", "casual_shoes_001_001"],
+            };
+            var who = people[number++ % 5];
+            sheet.Add(id, room.Show(who, outfit, "stand"), From(12));
+            sheet.Add("behind", room.Show(who, outfit, "stand"), From(200));
+            sheet.Add("walking", room.Show(who, outfit, "walk", 0.3f), From(-30));
+            sheet.Add("posing", room.Show(who, outfit, poses[number % poses.Length]), From(0));
+        }
+        sheet.Save("out/outfits-each.png");
+    }
+
+    static Lens From(float degrees)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var target = new Vector3(0, 0.90f, 0);
+        return new(target + new Vector3(sin * 4.6f, 0.2f, cos * 4.6f), target, 23);
+    }
+}

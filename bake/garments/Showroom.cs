@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Dressed people before the studio's lens, in the poses of the game, fitted as the game fits them.</summary>
+sealed class Showroom(Content content, Wardrobe wardrobe)
+{
+    readonly Dressing people = new(content);
+    readonly MotionBook book = MotionBaker.Read(content);
+
+    /// <summary>Somebody who wears these items, a moment into a clip or in a pose.</summary>
+    public Studio Show(Person who, IEnumerable<string> ids, string movement, float time = 0)
+    {
+        var bare = people.Exhibits(who, Moods.Calm with { Smile = 0.5f }).ToArray();
+        var body = who.Face.Body;
+        var figure = new MeshFile
+        {
+            Meshes = [.. bare.Select(e => e.Mesh)],
+            Skeleton = body.Skeleton(),
+        };
+        var worn = ids.Select(id => wardrobe.Mesh(wardrobe.Items.First(i => i["ID"] == id)))
+            .ToArray();
+        var fitted = Hemline.Dressing.Fit(figure, worn);
+
+        var skin = bare.First(e => e.Mesh.Name == "Body").Look;
+        var clothes = worn.SelectMany(f => f.Meshes)
+            .Select(m => new Exhibit(m, m.Name == "Foot" ? skin : wardrobe.Look(m)));
+        var studio = new Studio();
+        var bones = Bones(movement, time, body);
+        var place = Matrix4x4.CreateTranslation(0, Hemline.Dressing.Lift(worn), 0);
+        var dressed = Hemline.Dressing.CoverSuit(worn);
+        foreach (var exhibit in bare.Concat(clothes))
+            studio.Add(
+                new(
+                    Left(fitted[exhibit.Mesh]),
+                    dressed && exhibit.Mesh.Name == "Suit" ? skin : exhibit.Look
+                )
+                {
+                    Bones = bones,
+                    Place = place,
+                }
+            );
+        return studio;
+    }
+
+    static MeshData Left(Hemline.Fitted fitted) =>
+        new(
+            fitted.Mesh.Name,
+            fitted.Vertices,
+            [.. fitted.Mesh.Triangles.Where((_, corner) => !fitted.Hidden[corner / 3])]
+        );
+
+    Matrix4x4[] Bones(string movement, float time, Body body)
+    {
+        if (!book.Clips.TryGetValue(movement, out var clip))
+            clip = new(1)
+            {
+                Keys = { new(0, book.Poses[movement], false) },
+                Sway = 0,
+                Breath = 0,
+            };
+        var puppet = new Actor(clip, body).At(time);
+        var bones = (Matrix4x4[])puppet.Placed.Clone();
+        // What hangs on springs hangs still here.
+        for (var b = (int)Bone.HairL; b < bones.Length; b++)
+            bones[b] = bones[puppet.Skeleton.Parents[b]];
+        return bones;
+    }
+}

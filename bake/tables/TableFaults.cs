@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Reflection;
+using Hemline;
+
+namespace Bake;
+
+/// <summary>Looks for what the tables name but nobody has, and for rows that the rules could not live with.</summary>
+sealed class TableFaults
+{
+    readonly HashSet<string> items = [.. GLDSync.Items.data.Select(row => row.ID)];
+    readonly HashSet<string> clients = [.. GLDSync.Client.data.Select(row => row.ClientID)];
+    readonly HashSet<int> brands = [.. GLDSync.Brand.data.Select(row => row.brandId)];
+
+    public IEnumerable<string> Find() =>
+        [
+            .. References(),
+            .. Orders(KivoAssetConfigHolder.FromTables()),
+            .. Families(),
+            .. Sums(),
+            .. Levels(),
+        ];
+
+    IEnumerable<string> References()
+    {
+        foreach (var table in typeof(GLDSync).GetProperties())
+            if (table.GetValue(null) is { } rows && rows.GetType().GetProperty("data") is { } data)
+                foreach (var row in (IEnumerable)data.GetValue(rows)!)
+                foreach (var fault in References(row))
+                    yield return $"{table.Name}, {Start(Json.Write(row))}: {fault}";
+    }
+
+    IEnumerable<string> References(object row)
+    {
+        foreach (
+            var member in row.GetType().GetMembers().Where(m => m is FieldInfo or PropertyInfo)
+        )
+        {
+            var value =
+                member is FieldInfo field ? field.GetValue(row)
+                : ((PropertyInfo)member).CanWrite ? ((PropertyInfo)member).GetValue(row)
+                : null;
+            var missing = member.Name switch
+            {
+                "ClientID" or "ClientId" or "ModelID" => Missing(value, clients),
+                "DressIds" or "DressItems" or "ItemIds" or "ModelDressIds" => Missing(value, items),
+                "BrandID" or "BrandIDs" or "BrandId" or "RewardBrandID" => Missing(value, brands),
+                _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0 } && value is ""
+                    ? ["a text"]
+                    : [],
+            };
+            foreach (var name in missing)
+                yield return $"{member.Name} misses {name}";
+        }
+    }
+
+    static string Start(string text) => text.Length > 60 ? text[..60] + "…" : text;
+
+    static IEnumerable<string> Missing<T>(object? value, HashSet<T> known) =>
+        value switch
+        {
+            // People's own clothes belong to no brand.
+            -1 or null or "" => [],
+            T one => known.Contains(one) ? [] : [$"'{one}'"],
+            IEnumerable<T> many => many.Where(one => !known.Contains(one))
+                .Select(one => $"'{one}'"),
+            _ => [],
+        };
+
+    /// <summary>Every order must be possible in clothes that cash opens at its level.</summary>
+    IEnumerable<string> Orders(KivoAssetConfigHolder clothes)
+    {
+        foreach (var order in GLDSync.NormalMission.data)
+        {
+            var stylist = new Stylist(
+                clothes.ItemHolderDic.Values.Where(item =>
+                    item.level <= order.needLevel
+                    && item.colorGroup is not (2 or 4)
+                    && GLDSync.Brand.data.Find(brand => brand.brandId == item.BrandID)
+                        is { UnlockPriceGem: 0 }
+                ),
+                _ => 0
+            );
+            if (stylist.Dress([.. order.DemandBeans, .. order.AnyDemandBeans]) is null)
+                yield return $"{order.MissionID}: no outfit at level {order.needLevel} meets the wishes";
+            if (order.hasInvitation && order.VenueType == VenueType.None)
+                yield return $"{order.MissionID} should has venueType";
+            if (order.VenueType != VenueType.None && order.eventLikes == 0)
+                yield return $"{order.MissionID} should has 'Event post XP' ";
+            if (order.PhoneDialogs.Where((line, at) => at != 2).Contains(""))
+                yield return $"{order.MissionID}: a line of the call is missing";
+        }
+    }
+
+    static IEnumerable<string> Families() =>
+        from price in GLDSync.ItemsPrice.data
+        where price.colorGroup > 0
+        group price.colorGroup by price.ID[..^4] into family
+        where (family.Count(), family.Sum()) is not ((3, 5) or (3, 11) or (6, 16))
+        select $"{family.Key}: a colour family has three or six pieces, one of each set shown";
+
+    static IEnumerable<string> Sums()
+    {
+        foreach (var wheel in GLDSync.SpinWheel.data.GroupBy(slot => slot.WheelType))
+            if (wheel.Count() != 12 || Math.Abs(wheel.Sum(slot => slot.Chance) - 100) > 0.01)
+                yield return $"wheel {wheel.Key}: {wheel.Count()} slots, {wheel.Sum(s => s.Chance)} per cent";
+        for (int bracket = 0; bracket < 3; bracket++)
+            if (GLDSync.OOTDRank.data.Sum(place => place.Chances[bracket]) != 100)
+                yield return $"outfit of the day: the chances of bracket {bracket} are not 100 per cent";
+    }
+
+    static IEnumerable<string> Levels()
+    {
+        foreach (var level in GLDSync.Level.data)
+            if (
+                GLDSync.NormalMission.data.Count(order => order.needLevel == level.level)
+                is < 5
+                    or > 7
+            )
+                yield return $"level {level.level} should have 5 to 7 orders";
+        foreach (var covers in GLDSync.CoverDesign.data.GroupBy(cover => cover.needLevel))
+            if (covers.Count() > 1 || covers.Key is > 0 and < 7)
+                yield return $"level {covers.Key}: one cover a level, from the seventh on";
+    }
+}

@@ -1,0 +1,22 @@
+using System.Text;
+using Hemline;
+
+namespace Bake;
+
+/// <summary>Lets the game's own code read the tables straight from the sheets.</summary>
+static class TableSource
+{
+    public static void Use(Content content)
+    {
+        var files = new TablesBaker()
+            .Jobs(content)
+            .ToDictionary(job => job.Path, job => new Lazy<byte[]>(job.Make));
+        GLDSync.Source = path =>
+            files.TryGetValue(path, out var file) ? Encoding.UTF8.GetString(file.Value) : null;
+        GLDSync.Forget();
+        // The groups in which a new player begins.
+        GameGlobalData.ABTest26_Group = ABTestGroup.B;
+        GameGlobalData.ABTest28_Group = ABTestGroup.B;
+        GLDSync.General.GetLocal();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Keeps hanging hands outside of wide skirts and coats. It measures what the figure wears by itself.</summary>
+public sealed class HandRoom : Component, IFollowing
+{
+    // heights in the resting figure, in metres
+    const float Waist = 1.08f,
+        HandsHang = .80f,
+        Lowest = .60f,
+        WaistWidth = .115f,
+        Gap = .05f;
+
+    [Own]
+    int worn = -1;
+
+    /// <summary>Half the width and depth of the clothes where hands hang.</summary>
+    public Vector2 Girth { get; private set; }
+
+    void IFollowing.Follow(float seconds)
+    {
+        if (Node.Above<Bones>() is not { } bones || bones.Index("Hips") is not 0)
+            return;
+        int wears = Count(bones.Node);
+        if (wears != worn)
+        {
+            worn = wears;
+            Girth = default;
+            Measure(bones.Node, bones);
+        }
+        if (Girth.X <= WaistWidth)
+            return;
+        Keep(bones, "LArm", 1);
+        Keep(bones, "RArm", -1);
+    }
+
+    /// <summary>Changes whenever something is put on or taken off.</summary>
+    static int Count(Node node)
+    {
+        int count = 0;
+        foreach (var part in node.Components)
+            if (part is Model model)
+                count += model.Version * 31 + model.PartList.Count;
+        foreach (var child in node.Children)
+            count = count * 7 + Count(child);
+        return count;
+    }
+
+    void Measure(Node node, Bones bones)
+    {
+        int arm = bones.Index("LArm"),
+            lastHand = bones.Index("RHand");
+        foreach (var part in node.Components)
+            if (part is Model model)
+                foreach (var mesh in model.PartList)
+                foreach (ref readonly var corner in mesh.Seen)
+                    if (
+                        MathF.Abs(corner.Place.Y - HandsHang) < .05f
+                        && (corner.Bones & 255) is var bone
+                        && (bone < arm || bone > lastHand)
+                    )
+                        Girth = Vector2.Max(
+                            Girth,
+                            new(MathF.Abs(corner.Place.X), MathF.Abs(corner.Place.Z))
+                        );
+        foreach (var child in node.Children)
+            Measure(child, bones);
+    }
+
+    void Keep(Bones bones, string name, int side)
+    {
+        int arm = bones.Index(name);
+        Matrix4x4.Invert(bones.Matrices[0], out var back);
+        var palm = bones.Data.Joints[arm + 2] * 1.34f - bones.Data.Joints[arm + 1] * .34f; // beyond the wrist
+        var hand = Vector3.Transform(Vector3.Transform(palm, bones.Matrices[arm + 2]), back);
+        if (hand.Y is < Lowest or > Waist || hand.X * side < 0)
+            return;
+        float share = Math.Min(1.3f, (Waist - hand.Y) / (Waist - HandsHang)),
+            width = WaistWidth + (Girth.X - WaistWidth) * share + Gap,
+            depth = WaistWidth * .7f + (Girth.Y - WaistWidth * .7f) * share + Gap,
+            ahead = hand.Z / depth;
+        float missing = width * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - hand.X * side;
+        if (missing <= 0)
+            return;
+        float length = Vector3.Distance(bones.Joint(arm), bones.Joint(arm + 2)) + .08f;
+        float angle =
+            MathF.Asin(Math.Min(.7f, missing / length)) * Math.Clamp((Waist - hand.Y) / .08f, 0, 1);
+        var turned =
+            Quaternion.CreateFromAxisAngle(
+                Vector3.Transform(Vector3.UnitZ, bones.Facing(0)),
+                angle * side
+            ) * bones.Facing(arm);
+        bones.Turns[arm] = Quaternion.Normalize(
+            Quaternion.Inverse(bones.Facing(bones.Data.Parents[arm])) * turned
+        );
+        bones.Refresh(arm);
+    }
+
+    protected internal override void OnEnabled() => World.Motion.Add(this);
+
+    protected internal override void OnDisabled() => World.Motion.Remove(this);
+}

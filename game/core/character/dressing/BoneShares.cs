@@ -1,0 +1,49 @@
+namespace Hemline;
+
+/// <summary>Bones and their shares as corners of meshes carry them: four of each, packed.</summary>
+static class BoneShares
+{
+    const int bones = 64;
+
+    /// <summary>Moves a corner more and more as another one.</summary>
+    public static void Follow(this ref Vertex vertex, in Vertex other, float share)
+    {
+        Span<float> sums = stackalloc float[bones];
+        Add(sums, vertex, 1 - share);
+        Add(sums, other, share);
+        (vertex.Bones, vertex.Weights) = Strongest(sums);
+    }
+
+    static void Add(Span<float> sums, in Vertex vertex, float share)
+    {
+        for (var shift = 0; shift < 32; shift += 8)
+            sums[(int)(vertex.Bones >> shift & (bones - 1))] +=
+                (vertex.Weights >> shift & 255) * share;
+    }
+
+    static (uint Bones, uint Weights) Strongest(Span<float> sums)
+    {
+        Span<int> chosen = stackalloc int[4];
+        Span<float> shares = stackalloc float[4];
+        var all = 0f;
+        for (var k = 0; k < 4; k++)
+        {
+            for (var i = 0; i < sums.Length; i++)
+                if (sums[i] > shares[k])
+                    (chosen[k], shares[k]) = (i, sums[i]);
+            sums[chosen[k]] = 0;
+            all += shares[k];
+        }
+        uint packed = 0,
+            weights = 0,
+            left = 255;
+        for (var k = 3; k >= 0; k--)
+        {
+            var weight = k == 0 ? left : Math.Min(left, (uint)MathF.Round(shares[k] / all * 255));
+            left -= weight;
+            packed |= (uint)chosen[k] << 8 * k;
+            weights |= weight << 8 * k;
+        }
+        return (packed, weights);
+    }
+}

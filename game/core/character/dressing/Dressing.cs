@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// Lets what a figure wears fit together: each layer is pushed inside the ones above it, the skin inside all, and what cannot be seen any
+/// more is left out. Everything happens in the rest pose, so it is done once for each change of clothes.
+/// </summary>
+public static class Dressing
+{
+    const float clothGap = 0.0050f,
+        skinGap = 0.0062f;
+
+    /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
+    const float clothReach = 0.12f,
+        skinReach = 0.03f;
+
+    /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
+    const float neckAboveJoint = 0.047f;
+
+    const float hips = 1.0f;
+
+    static readonly string[] skin = ["Body", "Suit"];
+
+    /// <summary>
+    /// Fits all models of one figure: its own and those of what it wears. Call it after every change of clothes; it takes a few
+    /// milliseconds and touches no graphics.
+    /// </summary>
+    public static void Wear(IReadOnlyCollection<Model> models, Bones? bones)
+    {
+        var files = models.Select(m => m.File).OfType<MeshFile>().Distinct().ToList();
+        var figure = files.Find(f => f.Meshes.Exists(m => m.Name == "Body")) ?? new();
+        files.Remove(figure);
+        var fitted = Fit(figure, files);
+        var parts = models.SelectMany(m => m.Parts).ToList();
+        foreach (var part in parts)
+            if (fitted.TryGetValue(part.Data, out var fit))
+                fit.Show(part);
+        var body = parts.Find(p => p.Name == "Body")?.SharedMaterial;
+        var dressed = CoverSuit(files);
+        foreach (var part in parts.Where(p => p.Name is "Foot" or "Suit"))
+            if (body is not null && (part.Name == "Foot" || dressed))
+                part.SharedMaterial = body;
+            else if (part.Name == "Suit")
+                part.SharedMaterial = Material.Parse(part.Data.Material);
+        if (bones is not null)
+            bones.Lift = Lift(files);
+    }
+
+    /// <summary>
+    /// Whether bust and hips are covered. Then whatever still shows of the bodysuit, behind a low back or through a slit, is drawn as skin.
+    /// </summary>
+    public static bool CoverSuit(IEnumerable<MeshFile> pieces)
+    {
+        Vector3 bust = new(0.05f, 1.27f, 0.05f),
+            hip = new(0.05f, 0.93f, 0.03f);
+        var covers = pieces.Select(p => new Garment(p)).Where(g => g.Felt).ToList();
+        return covers.Exists(g => g.Covers(bust)) && covers.Exists(g => g.Covers(hip));
+    }
+
+    /// <param name="figure">The undressed figure; its head, eyes and hair are not looked at.</param>
+    /// <param name="pieces">What it wears.</param>
+    /// <returns>One answer for each mesh of the pieces, and for the figure's skin.</returns>
+    public static Dictionary<MeshData, Fitted> Fit(MeshFile figure, IEnumerable<MeshFile> pieces)
+    {
+        var worn = pieces.Select(p => new Garment(p)).OrderBy(g => g.Layer).ToArray();
+        var covers = worn.Where(g => g.Felt).ToArray();
+        var fitted = new Dictionary<MeshData, Fitted>();
+        var neck = figure.Skeleton is { } bones
+            ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
+            : 9;
+        var work = new List<Action>();
+
+        foreach (var mesh in figure.Meshes)
+        {
+            var fit = fitted[mesh] = new(mesh);
+            if (skin.Contains(mesh.Name))
+                work.Add(() =>
+                {
+                    foreach (var cover in covers)
+                    {
+                        PushIn(fit, cover, skinGap, skinReach, neck);
+                        foreach (ref var vertex in fit.Vertices.AsSpan())
+                            if (!IsArm(vertex.Bones & 255) && vertex.Place.Y < hips)
+                                cover.Carry(ref vertex);
+                    }
+                    Hide(fit, covers);
+                });
+            else if (
+                mesh.Name == "Foot"
+                && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot"))
+            )
+                Array.Fill(fit.Hidden, true);
+        }
+        foreach (var garment in worn)
+        foreach (var mesh in garment.File.Meshes)
+        {
+            var fit = fitted[mesh] = new(mesh);
+            var above = covers.Where(c => c.Layer > garment.Layer).ToArray();
+            if (garment.Over)
+                work.Add(() => LayOver(fit, covers));
+            else if (garment.Felt && above.Length > 0)
+                work.Add(() =>
+                {
+                    foreach (var cover in above)
+                        PushIn(fit, cover, clothGap, clothReach, 9);
+                    Hide(fit, above);
+                });
+        }
+        Parallel.Invoke([.. work]);
+        return fitted;
+    }
+
+    /// <summary>How much the worn shoes raise the figure.</summary>
+    public static float Lift(IEnumerable<MeshFile> pieces) =>
+        pieces.Select(p => p.Spots.GetValueOrDefault("lift").X).DefaultIfEmpty().Max();
+
+    static void PushIn(Fitted fit, Garment cover, float gap, float reach, float neck)
+    {
+        foreach (ref var vertex in fit.Vertices.AsSpan())
+        {
+            if (!cover.Sleeves && IsArm(vertex.Bones & 255))
+                continue;
+            var kept = cover.Kept(vertex.Place);
+            if (kept < -0.060f)
+                continue;
+            var share =
+                Step(-0.060f, -0.020f, kept) * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
+            for (var i = 0; i < 3 && share > 0; i++)
+            {
+                var outside = cover.Distance(vertex.Place, out var way) + gap;
+                if (outside <= 0 || outside > reach)
+                    break;
+                vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
+            }
+        }
+    }
+
+    static bool IsArm(uint bone) => bone is >= 5 and <= 10;
+
+    static void Hide(Fitted fit, Garment[] covers)
+    {
+        var corners = fit.Mesh.Triangles;
+        var covered = new bool[fit.Vertices.Length];
+        foreach (var cover in covers)
+        {
+            for (var i = 0; i < covered.Length; i++)
+                covered[i] = cover.Covers(fit.Vertices[i].Place);
+            // One piece must cover the whole triangle: between two there may be a gap.
+            for (var i = 0; i < fit.Hidden.Length; i++)
+                fit.Hidden[i] |=
+                    covered[corners[3 * i]]
+                    && covered[corners[3 * i + 1]]
+                    && covered[corners[3 * i + 2]];
+        }
+    }
+
+    /// <summary>Beads and links move as a whole: their tangent leads from their middle to the corner.</summary>
+    static void LayOver(Fitted fit, Garment[] covers)
+    {
+        const float gap = 0.0015f,
+            deepest = 0.045f;
+        foreach (ref var vertex in fit.Vertices.AsSpan())
+        foreach (var cover in covers)
+        {
+            var middle = vertex.Place - vertex.Tangent;
+            if (cover.Kept(middle) < -0.004f)
+                continue;
+            var inside = gap + vertex.Tangent.Length() - cover.Distance(middle, out var way);
+            if (inside > 0 && inside < deepest)
+                vertex.Place += way * inside;
+        }
+    }
+
+    static float Step(float from, float to, float x)
+    {
+        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

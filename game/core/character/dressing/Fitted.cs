@@ -1,0 +1,16 @@
+namespace Hemline;
+
+/// <summary>A mesh as it is worn among others: its corners moved, and the triangles that something covers left out.</summary>
+public sealed class Fitted(MeshData mesh)
+{
+    public MeshData Mesh => mesh;
+    public Vertex[] Vertices { get; } = (Vertex[])mesh.Vertices.Clone();
+    public bool[] Hidden { get; } = new bool[mesh.Triangles.Length / 3];
+
+    public void Show(ModelPart part)
+    {
+        Vertices.CopyTo(part.Vertices, 0);
+        part.Hidden = Hidden;
+        part.Apply();
+    }
+}

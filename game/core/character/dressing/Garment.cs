@@ -1,0 +1,116 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// A worn piece as its neighbours feel it: how far anything is from its cloth, and where the cloth ends. Pieces without such a shape,
+/// like glasses, are felt by nobody.
+/// </summary>
+sealed class Garment
+{
+    readonly GridData? solid,
+        kept;
+    readonly float margin,
+        hemMargin;
+
+    /// <summary>A skirt's corners, lowest first.</summary>
+    readonly Vertex[] hanging = [];
+
+    public Garment(MeshFile file)
+    {
+        File = file;
+        solid = file.Grids.Find(g => g.Name == "solid");
+        kept = file.Grids.Find(g => g.Name == "kept");
+        var spots = file.Spots;
+        Layer = spots.GetValueOrDefault("layer").X;
+        Sleeves = spots.GetValueOrDefault("sleeves").X > 0;
+        Over = spots.ContainsKey("over");
+        (margin, hemMargin) = (
+            spots.GetValueOrDefault("margin").X,
+            spots.GetValueOrDefault("margin").Y
+        );
+        if (spots.GetValueOrDefault("skirt").X > 0)
+            hanging = [.. file.Meshes[0].Vertices.OrderBy(v => v.Place.Y)];
+    }
+
+    public MeshFile File { get; }
+
+    /// <summary>Higher ones lie over lower ones.</summary>
+    public float Layer { get; }
+    public bool Sleeves { get; }
+
+    /// <summary>Jewels lie on whatever is worn below them.</summary>
+    public bool Over { get; }
+    public bool Felt => solid is not null && kept is not null;
+
+    /// <summary>Below 0 beyond the hem.</summary>
+    public float Kept(Vector3 at) => kept![at];
+
+    /// <summary>Distance to the cloth, below 0 inside it, and the way outwards.</summary>
+    public float Distance(Vector3 at, out Vector3 outwards)
+    {
+        const float step = 0.004f;
+        var here = solid![at];
+        outwards = new(
+            solid[at + new Vector3(step, 0, 0)] - here,
+            solid[at + new Vector3(0, step, 0)] - here,
+            solid[at + new Vector3(0, 0, step)] - here
+        );
+        var length = outwards.Length();
+        outwards = length < 1e-6f ? Vector3.Zero : outwards / length;
+        return here;
+    }
+
+    /// <summary>Whether something of a lower layer cannot be seen here.</summary>
+    public bool Covers(Vector3 at) =>
+        kept![at] > margin
+        && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0)
+        && solid![at] < 0.003f;
+
+    /// <summary>
+    /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
+    /// leg is soon its own again.
+    /// </summary>
+    public void Carry(ref Vertex leg)
+    {
+        if (hanging.Length == 0)
+            return;
+        var share =
+            Step(-0.11f, 0.005f, Kept(leg.Place)) * Step(-0.055f, -0.020f, solid![leg.Place]);
+        if (share > 0.01f)
+            leg.Follow(Nearest(leg.Place), share);
+    }
+
+    ref readonly Vertex Nearest(Vector3 at)
+    {
+        int low = 0,
+            high = hanging.Length - 1;
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (hanging[middle].Place.Y < at.Y)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        var best = low;
+        var distance = Vector3.DistanceSquared(hanging[low].Place, at);
+        for (var way = -1; way <= 1; way += 2)
+        for (var i = low + way; i >= 0 && i < hanging.Length; i += way)
+        {
+            var up = hanging[i].Place.Y - at.Y;
+            if (up * up > distance)
+                break;
+            var far = Vector3.DistanceSquared(hanging[i].Place, at);
+            if (far < distance)
+                (best, distance) = (i, far);
+        }
+        return ref hanging[best];
+    }
+
+    static float Step(float from, float to, float x)
+    {
+        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}

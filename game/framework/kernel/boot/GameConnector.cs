@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// Agrees with the game server on a version before the stages after it begin. When that fails the player decides: try again, or play without.
+/// Only for builds with a server: the application's view has to name it.
+/// </summary>
+public sealed class GameConnector : Module
+{
+    const int UpdateRequired = 17;
+
+    enum HandshakeLoopState
+    {
+        TryHandshake,
+        DisconnectedOnHold,
+        CanContinue,
+    }
+
+    HandshakeLoopState state;
+    IGeneralDialogService? dialog;
+
+    protected override IEnumerator ModuleInitializer()
+    {
+        Log.Plain("Handshake Start ------------");
+        dialog = ServiceResolver?.Get<IGeneralDialogService>();
+        var connection = new ConnectionHandler();
+        while (state != HandshakeLoopState.CanContinue)
+            if (state == HandshakeLoopState.TryHandshake)
+                yield return connection.SendRequest(
+                    ServerRequest.GetVersion,
+                    HandleHandshakeResponse
+                );
+            else
+                yield return Engine.Wait.Seconds(1);
+        Log.Plain("Handshake end ------------");
+    }
+
+    void HandleHandshakeResponse(RequestResult result, string response)
+    {
+        Log.Plain($"HandleHandshakeResponse (result={result})\nresponse={response}");
+        if (result == RequestResult.Ok)
+        {
+            state = HandshakeLoopState.CanContinue;
+            Log.Plain("HandleGetVersionResponse - no update required");
+            return;
+        }
+        var (title, message) = result switch
+        {
+            RequestResult.NoInternet => (
+                "Connection Error",
+                "Unable to connect with server. Check you internet connection and try again"
+            ),
+            RequestResult.OkWithErrorInside
+                when ServerErrorData.Read(response) is { code: UpdateRequired } error => (
+                error.title,
+                $"You must update your game - update initiated (url={error.message})."
+            ),
+            RequestResult.OkWithErrorInside or RequestResult.CantReachServer => (
+                "Server under maintenance",
+                "Server is under maintenance. Please try again in 1 hour."
+            ),
+            _ => ("", ""),
+        };
+        ShowDialog(title, message);
+    }
+
+    void ShowDialog(string title, string message)
+    {
+        state = HandshakeLoopState.DisconnectedOnHold;
+        var data = new GeneralDialogData
+        {
+            title = title,
+            message = message,
+            hasCloseButton = false,
+            buttons =
+            [
+                new DialogButtonData("Retry", () => state = HandshakeLoopState.TryHandshake),
+                new DialogButtonData(
+                    "Continue without handshake",
+                    () => state = HandshakeLoopState.CanContinue
+                ),
+            ],
+        };
+        if (
+            dialog?.Show(data, isOverriding: true, isCloseOnOutSideTap: false, stacking: false)
+            is null
+        )
+            state = HandshakeLoopState.CanContinue; // nobody can be asked, and nobody shall wait
+    }
+}

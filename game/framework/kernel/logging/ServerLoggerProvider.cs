@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Hemline;
+
+public sealed record ServerAddress(string ip, int port)
+{
+    public override string ToString() => $"{ip}:{port}";
+}
+
+/// <summary>Also sends every line of the framework's log to a server, which a developer watches.</summary>
+public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
+{
+    const string IP_KEY = "ServerLoggerProvider_IP_KEY",
+        PORT_KEY = "ServerLoggerProvider_PORT_KEY",
+        Module = nameof(ServerLoggerProvider);
+
+    CoreLogger.ILoggerProvider? before;
+    Socket? socket;
+
+    public string defaultIp = "127.0.0.1";
+    public int defaultPort = 28777;
+
+    /// <summary>Lines also go where they went before.</summary>
+    public bool passthrough = true;
+
+    /// <summary>Milliseconds that a line, or the connection, may take.</summary>
+    public int sendTimeout = 1000;
+
+    public bool IsConnected => socket?.Connected == true;
+
+    protected override void OnCreated()
+    {
+        before = CoreLogger.Provider;
+        CoreLogger.Provider = this;
+        Connect();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(CoreLogger.Provider, this))
+            CoreLogger.Provider = before!;
+        Drop();
+    }
+
+    public static void SetServerAddress(string ip, int port)
+    {
+        QXPlayerPrefs.SetValue(IP_KEY, ip);
+        QXPlayerPrefs.SetValue(PORT_KEY, port);
+    }
+
+    ServerAddress GetServerAddress()
+    {
+        if (
+            QXPlayerPrefs.GetValue(IP_KEY, "") is { Length: > 0 } ip
+            && QXPlayerPrefs.GetValue(PORT_KEY, 0) is > 0 and var port
+        )
+            return new(ip, port);
+        var configured = GameApplication.GetConfiguration("serverLogger");
+        return configured.IsNull
+            ? new(defaultIp, defaultPort)
+            : new((string)configured["ip"], (int)configured["port"]);
+    }
+
+    void Connect()
+    {
+        var address = GetServerAddress();
+        try
+        {
+            socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
+            {
+                SendTimeout = sendTimeout,
+            };
+            using var limit = new CancellationTokenSource(sendTimeout);
+            socket
+                .ConnectAsync(
+                    new IPEndPoint(IPAddress.Parse(address.ip), address.port),
+                    limit.Token
+                )
+                .AsTask()
+                .Wait();
+            foreach (var module in CoreLogger.Modules)
+                Send($"+node|{module}|OrvellLog");
+            Send(Line("debug", Module, "provider set"));
+        }
+        catch (Exception fault)
+            when (fault
+                    is SocketException
+                        or FormatException
+                        or ArgumentException
+                        or AggregateException
+            )
+        {
+            Drop();
+            before?.Write(
+                CoreLogger.Severity.Warning,
+                Module,
+                $"failed to connect to {address}: {(fault.InnerException ?? fault).Message}"
+            );
+        }
+    }
+
+    public void Write(CoreLogger.Severity severity, string module, string text)
+    {
+        try
+        {
+            Send(Line(severity.ToString().ToLowerInvariant(), module, text));
+        }
+        catch (SocketException fault)
+        {
+            Drop();
+            Log.Error($"{Module}: {fault.Message}");
+        }
+        if (passthrough)
+            before?.Write(severity, module, text);
+    }
+
+    string Line(string severity, string module, string text) =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"+log|OrvellLog|{module}|{severity}|{(float)World.Time}:{text}"
+        );
+
+    /// <summary>One line each: a break inside a text must not look like a line of its own.</summary>
+    void Send(string line) =>
+        socket?.Send(Encoding.ASCII.GetBytes(line.ReplaceLineEndings(" ") + "\r\n"));
+
+    void Drop()
+    {
+        socket?.Dispose();
+        socket = null;
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using System.Numerics;
+using Bake;
+using Hemline;
+
+namespace Tests;
+
+public class ClothesTests
+{
+    const string shirt = """
+        wear 2 triangles=900
+        body 6.5
+        sleeve 150
+          0 3
+          150 14
+        hem 965
+        neck round 62 50 22
+        """;
+    const string skirt = """
+        wear 3 triangles=900 margin=10
+        body 8.5 bare
+        skirt
+          600 -6 172 122
+          960 -8 166 112
+          1100 2 112 75
+        hem 640
+        top 1098
+        """;
+
+    static MeshFile Sew(string recipe)
+    {
+        var piece = Tailor.Make(new("test.txt", recipe), Body.Woman);
+        return new()
+        {
+            Meshes = [.. piece.Drafts.Select(d => d.Done())],
+            Grids = [.. piece.Grids],
+            Spots = piece.Spots,
+        };
+    }
+
+    [Fact]
+    public void Lower_layers_go_inside_the_upper_ones_and_what_is_covered_is_left_out()
+    {
+        var figure = new MeshFile
+        {
+            Meshes = [.. new SkinMesh(Body.Woman, FigureDetail.Near).Trunk().Select(d => d.Done())],
+            Skeleton = Body.Woman.Skeleton(),
+        };
+        MeshFile[] worn = [Sew(skirt), Sew(shirt)];
+        Hemline.Dressing.Fit(figure, worn);
+        var watch = Stopwatch.StartNew();
+        var fitted = Hemline.Dressing.Fit(figure, worn);
+        Assert.InRange(watch.ElapsedMilliseconds, 0, 60); // some 6 ms on a quiet machine
+
+        var waist = worn[0].Grids.Find(g => g.Name == "solid")!;
+        var top = fitted[worn[1].Meshes[0]];
+        var under = top
+            .Vertices.Where(v => v.Place.Y is > 0.98f and < 1.07f && MathF.Abs(v.Place.X) < 0.16f)
+            .ToList();
+        Assert.NotEmpty(under);
+        Assert.All(
+            under,
+            v => Assert.True(waist[v.Place] < 0, $"the shirt stands out of the skirt at {v.Place}")
+        );
+        Assert.Contains(true, top.Hidden);
+        Assert.Contains(false, top.Hidden);
+
+        var body = fitted[figure.Meshes.Find(m => m.Name == "Body")!];
+        for (var i = 0; i < body.Hidden.Length; i++)
+        {
+            var middle =
+                Enumerable
+                    .Range(0, 3)
+                    .Aggregate(
+                        Vector3.Zero,
+                        (sum, k) => sum + body.Vertices[body.Mesh.Triangles[3 * i + k]].Place
+                    ) / 3;
+            if (middle.Y < 0.55f || middle.Y > 1.46f)
+                Assert.False(body.Hidden[i], $"bare skin is missing at {middle}");
+            else if (middle.Y is > 0.78f and < 0.84f && MathF.Abs(middle.X) < 0.15f)
+                Assert.True(body.Hidden[i], $"skin is drawn under the skirt at {middle}");
+        }
+    }
+
+    [Theory]
+    [InlineData("body 6\nhemm 900", "test.txt:2", "nobody knows how to make 'hemm'")]
+    [InlineData("body 6\nhem", "test.txt:2", "'hem' needs more numbers")]
+    [InlineData("body 6\nhang\n  900 0 wide", "test.txt:3", "'wide' is no number")]
+    [InlineData("body 6\ncollar 30", "test.txt:2", "a collar needs 'neck round' before it")]
+    public void A_fault_in_a_recipe_names_line_and_reason(
+        string recipe,
+        string place,
+        string reason
+    )
+    {
+        var fault = Assert.Throws<Fault>(() => Sew(recipe));
+        Assert.Equal((place, reason), (fault.Place, fault.Message));
+    }
+}

@@ -1,0 +1,255 @@
+using Bake;
+
+namespace Tests;
+
+/// <summary>The rules, played without a window.</summary>
+public sealed class CareerTests : IDisposable
+{
+    static readonly Content content = new(Files.Root);
+
+    readonly string data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
+    readonly Career career;
+
+    public CareerTests()
+    {
+        Files.Data = data;
+        TableSource.Use(content);
+        Chance.Seed = 1;
+        career = new(new(2026, 3, 1, 8, 0, 0));
+    }
+
+    public void Dispose()
+    {
+        Clock.Follow(null);
+        GameGLDControl.SetInstance(null);
+        Directory.Delete(data, true);
+    }
+
+    GameGLDControl Game => career.Game;
+
+    void Restart(double minutesAway = 0)
+    {
+        career.Close();
+        career.Wait(TimeSpan.FromMinutes(minutesAway));
+        career.Open();
+    }
+
+    void FinishLevel()
+    {
+        foreach (var row in Game.MissionUnit.GetMissionsByLevel(Game.MissionUnit.GetCurLevel()))
+        {
+            var order = Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
+            Game.MissionUnit.AddNewMission(order);
+            Game.MissionUnit.RemoveMission(order);
+        }
+        Game.MissionUnit.CheckLevelup();
+    }
+
+    [Fact]
+    public void Everybody_begins_at_the_bottom()
+    {
+        Assert.Equal(1, Game.MissionUnit.GetCurLevel());
+        Assert.Equal(1500, Game.RoleProfileUnit.MainRoleCurrencyAmount);
+        Assert.Equal(50, Game.RoleProfileUnit.MainRoleProfile.Ranking);
+        Assert.Equal(50, Game.RoleProfileUnit.RankingRoleIds.Count);
+        Assert.Equal(5, Game.CharacterUnit.EmployeeBeans.Count);
+        Assert.Equal("kivo|Kivo", Game.CharacterUnit.SelectEmployeeBean.RoleKey);
+        Assert.Equal(12, Game.gldStateModel.CharacterData.PcPurchasedItemList.Count);
+    }
+
+    [Fact]
+    public void A_finished_level_raises_the_player_once()
+    {
+        var levelUps = 0;
+        void Count(DDNAType type, Dictionary<string, object?> _) =>
+            levelUps += type == DDNAType.levelUp ? 1 : 0;
+        KivoSignals.GameDDNASingle.AddListener(Count);
+
+        FinishLevel();
+        Restart();
+        KivoSignals.GameDDNASingle.RemoveListener(Count);
+
+        Assert.Equal((2, 1), (Game.MissionUnit.GetCurLevel(), levelUps));
+        Assert.Equal(MBLURewardType.Brand, MBLURewardData.Instance.GetNextReward()!.rewardType);
+        Assert.False(MBLURewardData.Instance.HasReward);
+    }
+
+    [Fact]
+    public void Three_clients_at_a_time_and_one_of_each_story()
+    {
+        FinishLevel();
+        FinishLevel();
+        var queues = new HashSet<int>();
+        for (int client = 0; client < 3; client++)
+        {
+            var order = Game.MissionUnit.CreateMissionBean()!;
+            Assert.True(queues.Add(order.queueIndex));
+            Assert.True(Game.MissionUnit.AddNewMission(order));
+        }
+
+        Assert.Null(Game.MissionUnit.CreateMissionBean());
+    }
+
+    [Fact]
+    public void A_countdown_that_ran_out_while_the_game_was_closed_is_announced_once()
+    {
+        Game.TimerUnit.GetTimerData(GameGLDTimerID.Mission1)!
+            .ChangeInterval(TimeSpan.FromSeconds(30), false);
+        Game.TimerUnit.StartTimer(GameGLDTimerID.Mission1, true);
+        Game.TimerUnit.TimerTick();
+        Assert.False(Game.TimerUnit.IsTimerSignalSended(GameGLDTimerID.Mission1));
+
+        Restart(1);
+        var heard = 0;
+        Game.timerTargetReachedSignal.AddListener(_ => heard++);
+
+        Assert.True(Game.TimerUnit.IsTimerSignalSended(GameGLDTimerID.Mission1));
+        Game.TimerUnit.TimerTick();
+        Assert.Equal(0, heard);
+    }
+
+    [Fact]
+    public void Clothes_of_an_order_that_was_never_completed_are_paid_back_at_the_next_start()
+    {
+        var order = Game.MissionUnit.CreateMissionBean()!;
+        order.needRevertCoins = 300;
+        Game.MissionUnit.AddNewMission(order);
+        Game.RoleProfileUnit.MainCurrency.Decrease(300);
+
+        Restart();
+        Restart();
+
+        Assert.Equal(1500, Game.RoleProfileUnit.MainRoleCurrencyAmount);
+    }
+
+    [Fact]
+    public void Labels_open_with_the_level_or_for_money()
+    {
+        const int romantic = 2,
+            sporty = 16;
+        var brands = Game.BrandUnit;
+        Assert.Equal(
+            (true, false),
+            (brands.IsUnlockBrand(romantic), brands.IsBrandPurchase(romantic))
+        );
+        Assert.Equal(
+            (false, false),
+            (brands.IsUnlockBrand(sporty), brands.IsBrandPurchase(sporty))
+        );
+
+        brands.BrandData.PurBrands.Add(romantic);
+        while (Game.MissionUnit.GetCurLevel() < 4)
+            FinishLevel();
+
+        Assert.True(brands.IsUnlockDressId("romantic_dress_001_001"));
+        Assert.True(brands.IsNewBrand(sporty));
+        Assert.True(brands.IsBrandPurchase(sporty));
+    }
+
+    [Fact]
+    public void The_first_voucher_and_the_first_bottle_are_the_same_for_everybody()
+    {
+        Assert.Contains(27, Game.CollectionUnit.RewardRandomBasicVoucher(2));
+        var colors = Game.ColorFeatureUnit.TryGetRandomBottles(1);
+        Game.ColorFeatureUnit.RewardBottles(colors, true);
+
+        Assert.Equal([CatalogsColorID.Purple], colors);
+    }
+
+    [Fact]
+    public void A_colour_variant_stays_open()
+    {
+        const string shown = "romantic_dress_003_001",
+            variant = "romantic_dress_003_002";
+        Game.BrandUnit.BrandData.PurBrands.Add(2);
+        Assert.False(Game.BrandUnit.IsUnlockDressId(variant));
+
+        Game.ColorFeatureUnit.UnlcokItemHolder(shown, variant, true);
+        Restart();
+
+        Assert.True(Game.BrandUnit.IsUnlockDressId(variant));
+        Assert.True(Game.ColorFeatureUnit.IsColorFeature(shown));
+        Game.ColorFeatureUnit.UnlcokItemHolder(shown, "romantic_dress_003_003", true);
+        Assert.False(Game.ColorFeatureUnit.IsColorFeature(shown));
+    }
+
+    [Fact]
+    public void Achievements_count_once_they_are_open()
+    {
+        var events = new List<string>();
+        void Listen(DDNAType type, Dictionary<string, object?> values)
+        {
+            if (type == DDNAType.achievement)
+                events.Add((string)values["achievementRank"]!);
+        }
+        void Finish(int orders) =>
+            Game.AchievementUnit.ChangeProgress(AchievementType.NormalMission, null, true, orders);
+        KivoSignals.GameDDNASingle.AddListener(Listen);
+        Finish(99);
+        while (Game.MissionUnit.GetCurLevel() < 10)
+            FinishLevel();
+
+        Finish(9);
+        Finish(1);
+        Finish(95);
+        KivoSignals.GameDDNASingle.RemoveListener(Listen);
+
+        Assert.Equal(["Bronze", "Gold"], events);
+        Assert.True(Game.AchievementUnit.IsCanReward());
+        Assert.Single(Game.AchievementUnit.IsTip());
+        Assert.Empty(Game.AchievementUnit.IsTip());
+    }
+
+    /// <summary>Shoes and a dress, or a top and something below; a coat is a top.</summary>
+    [Theory]
+    [InlineData("", "Body Leg Foot")]
+    [InlineData("casual_dress_002_001", "Foot")]
+    [InlineData("casual_shirt_001_001 casual_shoes_001_001", "Leg")]
+    [InlineData("casual_coat_001_001 casual_skirt_006_001 casual_shoes_001_001", "")]
+    [InlineData("casual_shirt_001_001 casual_dress_002_001 casual_shoes_001_001", "")]
+    public void An_outfit_covers_everything(string clothes, string bare)
+    {
+        var order = Game.MissionUnit.CreateMissionBean()!;
+        order.CleanDemandBeans(true);
+        foreach (
+            var item in Game.ConfigHolder.GetItemHolders(
+                clothes.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            )
+        )
+        {
+            var demand = order.GetDemandBean(item.CategoryID)!;
+            demand.DressItemID = item.id;
+            order.ChangeConflicBeans(demand);
+        }
+
+        Assert.Equal(bare, string.Join(' ', order.CheckSuitMissRendererIds()));
+        Assert.True(order.GetAllDressIds().Count <= 3);
+        order.CleanDemandBeans(true);
+    }
+
+    [Fact]
+    public void Fifty_days_with_restarts_end_like_fifty_days_in_one_go()
+    {
+        string Play(bool restarts)
+        {
+            Settings.DeleteAll();
+            Chance.Seed = 5;
+            var one = new Career(new(2026, 3, 1, 8, 0, 0));
+            for (int day = 0; day < 50; day++)
+            {
+                one.PlayDay(1 + day % 2, day % 3 == 0);
+                if (!restarts || day % 4 == 1)
+                    continue;
+                one.Close();
+                one.Open();
+            }
+            var game = one.Game;
+            return $"level {game.MissionUnit.GetCurLevel()}, {game.RoleProfileUnit.MainRoleCurrencyAmount} cash, "
+                + $"{game.RoleProfileUnit.MainFans.Value} likes, {game.gldStateModel.Energy.GetEnergy()} energy, "
+                + string.Join(' ', game.BrandUnit.BrandData.PurBrands)
+                + Json.Write(game.gldStateModel.CollectionData);
+        }
+
+        Assert.Equal(Play(false), Play(true));
+    }
+}

@@ -1,0 +1,128 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Tests;
+
+public class NetworkTests
+{
+    /// <summary>Answers every request alike, and keeps what was asked.</summary>
+    sealed class Server : IDisposable
+    {
+        readonly HttpListener listener = new();
+        public readonly List<string> Asked = [];
+
+        public Server(Func<string, (int Status, string Body)> answer)
+        {
+            using (var free = new TcpListener(IPAddress.Loopback, 0))
+            {
+                free.Start();
+                Address = $"http://localhost:{((IPEndPoint)free.LocalEndpoint).Port}/";
+            }
+            listener.Prefixes.Add(Address);
+            listener.Start();
+            _ = Task.Run(async () =>
+            {
+                while (listener.IsListening)
+                {
+                    var context = await listener.GetContextAsync();
+                    Asked.Add(context.Request.RawUrl!);
+                    var (status, body) = answer(context.Request.RawUrl!);
+                    context.Response.StatusCode = status;
+                    context.Response.Close(System.Text.Encoding.UTF8.GetBytes(body), false);
+                }
+            });
+        }
+
+        public string Address { get; }
+
+        public void Dispose() => listener.Close();
+    }
+
+    /// <summary>Real answers take real time, however fast the frames go.</summary>
+    static void Await(Run run, Func<bool> holds) =>
+        run.Until(
+            () =>
+            {
+                Thread.Sleep(1);
+                return holds();
+            },
+            600
+        );
+
+    [Fact]
+    public void A_refusing_server_holds_the_start_until_the_player_goes_on()
+    {
+        bool refuses = true;
+        using var server = new Server(_ =>
+            (
+                200,
+                refuses
+                    ? """{"error":{"code":17,"title":"New clothes","message":"here"}}"""
+                    : "fine"
+            )
+        );
+        using var run = new Run();
+        GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}"}""");
+        run.Open(node => new Node(node.World, node).Add<GameConnector>().loadingStage = 0);
+
+        Button? Choice(string caption) =>
+            run.Host.World.Root.Below<Button>().Find(b => b.Value == caption);
+        Await(run, () => Choice("Retry") is not null);
+        Assert.Equal(
+            "New clothes",
+            run.Host.World.First<UiGeneralDialog>()!.Node.FirstBelow<SewnLabel>()!.Value
+        );
+        run.Step(300);
+        Assert.Null(IocRoot.Current);
+
+        Choice("Retry")!.Click!();
+        Await(run, () => server.Asked.Count == 2 && Choice("Retry") is not null);
+        refuses = false;
+        Choice("Retry")!.Click!();
+        Await(run, () => IocRoot.Current is not null);
+        GameApplication.Configure("connection", null);
+        Assert.Equal(["/version", "/version", "/version"], server.Asked);
+    }
+
+    [Fact]
+    public void A_lost_connection_is_announced_once_and_its_return_once()
+    {
+        using var run = new Run().Boot();
+        var check = run.Get<NetworkCheck>();
+        run.Step(2);
+        var told = new List<bool>();
+        run.Get<NetworkConnectionChangedSignal>().AddListener(told.Add);
+
+        Device.IsOnline = false;
+        run.Step(900);
+        Device.IsOnline = true;
+        run.Step(900);
+
+        Assert.Equal([false, true], told);
+        Assert.True(check.HasInternetConnection());
+    }
+
+    [Fact]
+    public void Log_lines_reach_a_server_one_by_one()
+    {
+        var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        using var run = new Run();
+        ServerLoggerProvider.SetServerAddress(
+            "127.0.0.1",
+            ((IPEndPoint)listener.LocalEndpoint).Port
+        );
+        var provider = new Node(run.Host.World, run.Host.World.Kept).Add<ServerLoggerProvider>();
+        CoreLogger.LogWarning("Tasks", "two\nlines");
+        provider.Node.Destroy();
+        run.Step();
+
+        using var client = listener.AcceptTcpClient();
+        var lines = new StreamReader(client.GetStream())
+            .ReadToEnd()
+            .Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+        listener.Stop();
+        Assert.Contains("+node|GameApplication|OrvellLog", lines);
+        Assert.EndsWith("|Tasks|warning|0:two lines", lines[^1]);
+    }
+}
