@@ -7,7 +7,7 @@ public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
 
-    PortraitStudio people = null!;
+    Dressing people = null!;
     string folder = "";
 
     public override int Run(Content content, string[] args)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Bake;
 
 /// <summary>Brings people before the studio's lens as the game would show them: shapes mixed, paint laid over the skin, hair on.</summary>
-public sealed class PortraitStudio(Content content)
+public sealed class Dressing(Content content)
 {
     readonly Dictionary<int, HairStyle> styles = HairStyle.All(content).ToDictionary(s => s.Number);
     readonly ConcurrentDictionary<(Body, FigureDetail), MeshFile> bodies = [];
