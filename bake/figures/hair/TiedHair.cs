@@ -317,7 +317,11 @@ public static class TiedHair
                 path[j] =
                     at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
             }
-            hair.Tube(path, t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t), fine ? 7 : 5);
+            hair.Tube(
+                path,
+                t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
+                fine ? 7 : 5
+            );
         }
     }
 }
