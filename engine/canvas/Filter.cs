@@ -23,7 +23,30 @@ public sealed class Filter
 
     /// <summary>For what is locked or sold out: without colour, and paler.</summary>
     public static Filter Grey { get; } =
-        new(SKColorFilter.CreateColorMatrix([.22f, .46f, .08f, 0, .17f, .22f, .46f, .08f, 0, .17f, .22f, .46f, .08f, 0, .17f, 0, 0, 0, 1, 0]));
+        new(
+            SKColorFilter.CreateColorMatrix([
+                .22f,
+                .46f,
+                .08f,
+                0,
+                .17f,
+                .22f,
+                .46f,
+                .08f,
+                0,
+                .17f,
+                .22f,
+                .46f,
+                .08f,
+                0,
+                .17f,
+                0,
+                0,
+                0,
+                1,
+                0,
+            ])
+        );
 
     /// <summary>A strip of square slices: red to the right, green down, blue from slice to slice.</summary>
     public static Filter Table(SKImage strip)

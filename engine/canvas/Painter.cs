@@ -234,7 +234,10 @@ public sealed class Painter : IDisposable
     {
         var before = filter;
         if (!shapes.TryGetValue(colour, out filter))
-            shapes[colour] = filter = SKColorFilter.CreateBlendMode(colour.WithAlpha(255), SKBlendMode.SrcIn);
+            shapes[colour] = filter = SKColorFilter.CreateBlendMode(
+                colour.WithAlpha(255),
+                SKBlendMode.SrcIn
+            );
         Draw(what, area, colour);
         filter = before;
     }

@@ -45,7 +45,11 @@ public class RawPicture : Graphic, IMeasured
             p.Clip(new(0, 0, width, height), Radius);
         }
         if (Cast != Vector2.Zero)
-            p.Silhouette(Picture, SKRect.Create(whole.Left + Cast.X, whole.Top - Cast.Y, whole.Width, whole.Height), CastColour);
+            p.Silhouette(
+                Picture,
+                SKRect.Create(whole.Left + Cast.X, whole.Top - Cast.Y, whole.Width, whole.Height),
+                CastColour
+            );
         p.Draw(Picture, whole, Colour);
         if (clips)
             p.Canvas.Restore();

@@ -121,7 +121,9 @@ public sealed class Views
     {
         if (!Directory.Exists(Path.Combine(folder, sheets)))
             return;
-        foreach (var path in Directory.EnumerateFiles(Path.Combine(folder, sheets), "*.xml").Order())
+        foreach (
+            var path in Directory.EnumerateFiles(Path.Combine(folder, sheets), "*.xml").Order()
+        )
         {
             string file = $"{sheets}/{Path.GetFileName(path)}";
             try

@@ -186,7 +186,10 @@ public sealed class StoredTests : IDisposable
     [Fact]
     public void A_theme_changes_what_is_created_from_now_on()
     {
-        Write("styles/a.xml", """<Styles><Colour name="Red" value="#CF2350"/><Panel colour="Red" radius="4"/></Styles>""");
+        Write(
+            "styles/a.xml",
+            """<Styles><Colour name="Red" value="#CF2350"/><Panel colour="Red" radius="4"/></Styles>"""
+        );
         Write("styles/feast/a.xml", """<Styles><Colour name="Red" value="#0000FF"/></Styles>""");
         Write("views/v.xml", "<Panel/>");
         var views = Open();
