@@ -21,7 +21,11 @@ public sealed class MotionBaker : Baker
             {
                 First = body == Body.Woman && first.Contains(name),
             };
-        foreach (var file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f => content.Files("motion/" + f)))
+        foreach (
+            var file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f =>
+                content.Files("motion/" + f)
+            )
+        )
         foreach (
             var (name, (text, make)) in NodeClip.Read(file, content.Text(file), content.Report)
         )
