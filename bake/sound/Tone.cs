@@ -6,7 +6,10 @@ abstract class Tone
     protected const float Rate = Mixer.Rate;
 
     const int Steps = 4096;
-    static readonly float[] sine = [.. Enumerable.Range(0, Steps + 2).Select(i => MathF.Sin(i * MathF.Tau / Steps))];
+    static readonly float[] sine =
+    [
+        .. Enumerable.Range(0, Steps + 2).Select(i => MathF.Sin(i * MathF.Tau / Steps)),
+    ];
 
     /// <summary>The sine of so many turns, from a table.</summary>
     protected static float Sine(float turns)
