@@ -9,6 +9,7 @@ namespace Engine;
 public sealed class Backdrop : Graphic
 {
     const float Blur = 7,
+        Rim = Blur * 2, // outside: a blurred picture grows dark there
         Seconds = .2f;
 
     SKImage? film;
@@ -52,7 +53,7 @@ public sealed class Backdrop : Graphic
         if (film is not null)
             p.Canvas.DrawImage(
                 film,
-                new SKRect(0, 0, width, height),
+                new SKRect(-Rim, -Rim, width + Rim, height + Rim),
                 new SKSamplingOptions(SKFilterMode.Linear),
                 p.Fill(SKColors.White.Fade(shown))
             );
