@@ -8,7 +8,13 @@ sealed class KernelOrders : MainBindings
         var application = context.Application;
         Orders.Add(
             "Popup",
-            words => application.ModalityManager.Add(new AppModalHandle(words[0]), isOverriding: true).AppModalView is null ? $"no popup '{words[0]}'" : null
+            words =>
+                application
+                    .ModalityManager.Add(new AppModalHandle(words[0]), isOverriding: true)
+                    .AppModalView
+                    is null
+                    ? $"no popup '{words[0]}'"
+                    : null
         );
         Orders.Add("ClosePopups", _ => application.ModalityManager.CloseAllModals());
         Orders.Add("Scene", words => application.SceneManager.SwitchScene(words[0]));
@@ -16,7 +22,17 @@ sealed class KernelOrders : MainBindings
             "Dialog",
             words =>
             {
-                application.GeneralDialog.Show(new() { title = words[0], message = words[1], buttons = [.. words[2..].Select(static w => new BasicDialogButtonData(w))] }, true, false, false);
+                application.GeneralDialog.Show(
+                    new()
+                    {
+                        title = words[0],
+                        message = words[1],
+                        buttons = [.. words[2..].Select(static w => new BasicDialogButtonData(w))],
+                    },
+                    true,
+                    false,
+                    false
+                );
             }
         );
     }
