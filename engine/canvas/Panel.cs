@@ -41,7 +41,10 @@ public class Panel : Graphic, IDisposable
         }
         if (lip > 0)
         {
+            p.Canvas.Save();
+            p.Canvas.ClipRect(area with { Top = area.Bottom - lip - radius });
             p.Round(area, radius, LipColour ?? colour.Darker(.3f));
+            p.Canvas.Restore();
             area.Bottom -= lip;
         }
         var inner = area;

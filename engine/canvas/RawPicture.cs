@@ -8,6 +8,13 @@ public class RawPicture : Graphic, IMeasured
 {
     public Picture? Picture;
 
+    /// <summary>The same for a texture.</summary>
+    public Texture? Texture
+    {
+        get => (Picture as TexturePicture)?.Texture.Live();
+        set => Picture = value is null ? null : new TexturePicture(value);
+    }
+
     /// <summary>The part of the picture that shows: left, top, right, bottom, from 0 to 1.</summary>
     public Edges Part = new(0, 0, 1, 1);
     public float Radius;
