@@ -138,12 +138,13 @@ public sealed class Backdrop : Graphic
         );
         using var small = SKSurface.Create(info);
         float sigma = Blur / Coarser * screen.Height / Stage.Height;
+        float rim = sigma * 3; // beyond the edge, or the blur would draw nothing into it
         using var blur = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { ImageFilter = blur };
         small.Canvas.SaveLayer(paint);
         small.Canvas.DrawImage(
             pixels,
-            new SKRect(0, 0, info.Width, info.Height),
+            new SKRect(-rim, -rim, info.Width + rim, info.Height + rim),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
         );
         small.Canvas.Restore();

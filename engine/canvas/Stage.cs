@@ -95,7 +95,7 @@ public sealed class Stage
 
     static bool Precedes(Canvas a, Canvas b) =>
         a.Overlay != b.Overlay ? b.Overlay
-        : a.Order != b.Order ? a.Order < b.Order
+        : a.Level != b.Level ? a.Level < b.Level
         : IsEarlier(a.Node, b.Node);
 
     static bool IsEarlier(Node a, Node b)
