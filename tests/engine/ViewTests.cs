@@ -15,8 +15,15 @@ public partial class ViewTests
         var faults = views.All.SelectMany(views.Check).Distinct().ToList();
         if (faults.Count > 0)
         {
-            var baked = Bake.Program.Found<Baker>().SelectMany(b => b.Jobs(new Content(Files.Root))).Select(j => Path.ChangeExtension(j.Path, null)).ToHashSet();
-            faults.RemoveAll(fault => Missing().Match(fault) is { Success: true } missing && baked.Any(path => path.EndsWith(missing.Groups[1].Value)));
+            var baked = Bake
+                .Program.Found<Baker>()
+                .SelectMany(b => b.Jobs(new Content(Files.Root)))
+                .Select(j => Path.ChangeExtension(j.Path, null))
+                .ToHashSet();
+            faults.RemoveAll(fault =>
+                Missing().Match(fault) is { Success: true } missing
+                && baked.Any(path => path.EndsWith(missing.Groups[1].Value))
+            );
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
