@@ -145,12 +145,21 @@ public sealed class Backdrop : Graphic
             SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
-            SKMatrix.CreateScale((float)info.Width / screen.Width, (float)info.Height / screen.Height)
+            SKMatrix.CreateScale(
+                (float)info.Width / screen.Width,
+                (float)info.Height / screen.Height
+            )
         );
         using var paint = new SKPaint { Shader = endless };
         float beyond = sigma * 3;
         small.Canvas.SaveLayer(layer);
-        small.Canvas.DrawRect(-beyond, -beyond, info.Width + 2 * beyond, info.Height + 2 * beyond, paint);
+        small.Canvas.DrawRect(
+            -beyond,
+            -beyond,
+            info.Width + 2 * beyond,
+            info.Height + 2 * beyond,
+            paint
+        );
         small.Canvas.Restore();
         small.Canvas.DrawColor(dark, SKBlendMode.SrcOver);
         return small.Snapshot();
