@@ -82,7 +82,11 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         if (!softened)
             return;
         var id = $"b{++ids}";
-        defs.Append(Form($"<filter id=\"{id}\" x=\"-5%\" y=\"-5%\" width=\"110%\" height=\"110%\"><feGaussianBlur stdDeviation=\"{blur}\"/></filter>"));
+        defs.Append(
+            Form(
+                $"<filter id=\"{id}\" x=\"-5%\" y=\"-5%\" width=\"110%\" height=\"110%\"><feGaussianBlur stdDeviation=\"{blur}\"/></filter>"
+            )
+        );
         text.Append($"<g filter=\"url(#{id})\">");
     }
 
