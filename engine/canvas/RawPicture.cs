@@ -19,6 +19,10 @@ public class RawPicture : Graphic, IMeasured
     public Edges Part = new(0, 0, 1, 1);
     public float Radius;
 
+    /// <summary>How far to the right and up it throws a copy of its shape as a shadow.</summary>
+    public Vector2 Cast;
+    public SKColor CastColour = new(0x602A1430);
+
     public Vector2 Measure(float width) =>
         Picture is null ? default : new(Picture.Width, Picture.Height);
 
@@ -40,6 +44,12 @@ public class RawPicture : Graphic, IMeasured
             p.Canvas.Save();
             p.Clip(new(0, 0, width, height), Radius);
         }
+        if (Cast != Vector2.Zero)
+            p.Silhouette(
+                Picture,
+                SKRect.Create(whole.Left + Cast.X, whole.Top - Cast.Y, whole.Width, whole.Height),
+                CastColour
+            );
         p.Draw(Picture, whole, Colour);
         if (clips)
             p.Canvas.Restore();

@@ -145,6 +145,13 @@ public sealed class Stage
         return surface.Snapshot();
     }
 
+    /// <summary>The place in the world of what a canvas shows at a screen point, and back.</summary>
+    public Vector3 ToWorld(Vector2 screen) =>
+        new((screen / Scale - new Vector2(Width, Height) / 2) * Node.CanvasUnit, 0);
+
+    public Vector2 ToScreen(Vector3 world) =>
+        (new Vector2(world.X, world.Y) / Node.CanvasUnit + new Vector2(Width, Height) / 2) * Scale;
+
     /// <summary>What a finger there would touch.</summary>
     public Node? NodeAt(Vector2 screen) => new HitTest(this, screen).Run();
 

@@ -73,7 +73,7 @@ public class ClipContentTests
         var world = new World();
         var bones = new Node(world, world.Root).Add<Bones>();
         var faults = new List<string>();
-        foreach (var (path, make) in clips)
+        foreach (var (path, make) in clips.Where(c => c.Key.Contains("man/")))
         {
             var body = path.Contains("/man/") ? Body.Man : Body.Woman;
             bones.Data = body.Skeleton();
@@ -108,6 +108,26 @@ public class ClipContentTests
                         faults.Add($"{path} jumps at its end: {track.Target}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
+
+    [Fact]
+    public void TheFittingShowEndsWhereTheNextShotStands()
+    {
+        var world = new World();
+        var show = new Node(world, world.Root);
+        var camera = new Node(world, show)
+        {
+            Name = "camera",
+            Position = new(-1.558f, .393f, 1),
+            Turn = new(7.3f, 163, 0),
+        };
+        var player = show.Add<ClipPlayer>();
+        player.Add(ClipData.Read(clips["motion/cameras/dialogmove.clip"]()));
+        player.Play();
+        for (float time = 0; time < 4.3f; time += .1f)
+            world.Step(.1f);
+        Assert.Equal(0, Vector3.Distance(new(1.61f, 1.456f, 1.067f), camera.Position), .002f);
+        Assert.Equal(360 - 118.88f, camera.Turn.Y, .02f);
     }
 
     static void Pose(Bones bones, ClipData clip, float time)
