@@ -53,6 +53,12 @@ sealed class Actor
     {
         if (gait?.Foot(knob, time) is { } step)
             return step;
+        if (
+            gait is null
+            && knob is >= Knob.FootSide and < Knob.Face
+            && Steps.Of(knob, timeline.Between(time)) is { } placed
+        )
+            return placed * Manner(knob);
         var lag = knob switch
         {
             >= Knob.ChestTurn and <= Knob.ChestTilt => ChestLag,
@@ -71,7 +77,7 @@ sealed class Actor
                 Knob.HipsTilt or Knob.ChestTilt or Knob.HipsSide => 0.4f,
                 Knob.HipsTurn when MathF.Abs(Mixed(knob, 0)) < 20 => 0.6f,
                 Knob.Weight => 0.7f,
-                Knob.FootSide or Knob.RightFootSide => 1.35f,
+                Knob.FootSide or Knob.RightFootSide => gait is null ? 1.35f : 2,
                 _ => 1,
             };
 
