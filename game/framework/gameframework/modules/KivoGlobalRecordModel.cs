@@ -26,7 +26,7 @@ public sealed class KivoGlobalRecordData : IStateData
 
     public override string ToString() => StateName;
 
-    public IStateData Clone() => (KivoGlobalRecordData)MemberwiseClone();
+    public object Clone() => MemberwiseClone();
 }
 
 /// <summary>Each change is saved at once.</summary>

@@ -21,53 +21,52 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     protected KivoMainController? m_MainController;
 
     [Inject]
-    protected KivoPopupShowSignal popupShowSignal = null!;
+    protected KivoPopupShowSignal? popupShowSignal;
 
     [Inject]
-    protected KivoPopupClosedSignal popupClosedSignal = null!;
+    protected KivoPopupClosedSignal? popupClosedSignal;
 
     [Inject]
-    protected KivoRemovePopupSignal m_CloseSignal = null!;
+    protected KivoRemovePopupSignal? m_CloseSignal;
 
     [Inject]
-    protected SoundManager soundManagerPop = null!;
+    protected SoundManager? soundManagerPop;
 
     [Inject]
-    protected KivoUIButtonClickSignal uiButtonClickSignal = null!;
+    protected KivoUIButtonClickSignal? uiButtonClickSignal;
 
     [Inject]
-    protected BackButtonService backButtonService = null!;
+    protected BackButtonService? backButtonService;
 
-    /// <summary>From the first call to close on, until the popup shows again.</summary>
-    protected bool IsClosing { get; private set; }
+    bool isClosing;
 
     protected override void AddListeners()
     {
         base.AddListeners();
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-        m_CloseSignal.AddListener(CloseBtnClick);
+        uiButtonClickSignal?.AddListener(OnUIButtonClick);
+        m_CloseSignal?.AddListener(CloseBtnClick);
         SubscribeToBackButtonEvent();
     }
 
     protected override void RemoveListeners()
     {
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        m_CloseSignal.RemoveListener(CloseBtnClick);
+        uiButtonClickSignal?.RemoveListener(OnUIButtonClick);
+        m_CloseSignal?.RemoveListener(CloseBtnClick);
         UnSubscribeFromBackButtonEvent();
         base.RemoveListeners();
     }
 
-    protected virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
 
-    protected virtual void UnSubscribeFromBackButtonEvent() =>
-        backButtonService.RemoveListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() =>
+        backButtonService?.RemoveListener(this);
 
     protected override void Start()
     {
         base.Start();
         Init();
         ShowPopup();
-        popupShowSignal.Dispatch(m_PopupKey);
+        popupShowSignal?.Dispatch(m_PopupKey);
     }
 
     protected virtual void Init()
@@ -80,9 +79,9 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     protected virtual void ShowPopup()
     {
-        IsClosing = false;
+        Reopen();
         if (m_NeedAudio)
-            soundManagerPop.PlaySound(showSound, SoundLayer.Main);
+            soundManagerPop?.PlaySound(showSound, SoundLayer.Main);
         Node.Active = true;
         if (m_ScaleParent is null)
         {
@@ -95,11 +94,15 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     protected virtual void OnShowFinished() { }
 
+    /// <summary>False when it closes already: it closes once, however often it is asked.</summary>
+    protected bool BeginClose() => !isClosing && (isClosing = true);
+
+    protected void Reopen() => isClosing = false;
+
     public virtual void CloseBtnClick()
     {
-        if (IsClosing)
+        if (!BeginClose())
             return;
-        IsClosing = true;
         if (m_ScaleParent is null)
             ClosePopup();
         else
@@ -116,7 +119,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     protected virtual void ClosePopup()
     {
         m_ModaleView.Live()?.Close();
-        popupClosedSignal.Dispatch(m_PopupKey);
+        popupClosedSignal?.Dispatch(m_PopupKey);
         onClose?.Invoke();
     }
 
@@ -126,7 +129,10 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
         base.OnDestroyed();
     }
 
-    protected virtual void OnUIButtonClick(KivoUINormalButton button)
+    /// <summary>Every button of the game; each popup knows its own by id or key.</summary>
+    protected virtual void OnUIButtonClick(KivoUINormalButton button) => Route(button);
+
+    protected void Route(KivoUINormalButton button)
     {
         if (!Node.Shown)
             return;
@@ -149,7 +155,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     /// <summary>Always answered: the scene below hears nothing.</summary>
     protected virtual bool OnBackButtonPress()
     {
-        if (!IsClosing && m_MainController is not { TouchEnable: false })
+        if (!isClosing && m_MainController is not { TouchEnable: false })
             CloseBtnClick();
         return true;
     }

@@ -40,7 +40,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
     {
         base.AddListeners();
         SubscribeToBackButtonEvent();
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
+        uiButtonClickSignal.AddListener(OnButtonClick);
         loadFinishedSignal.AddListener(OnLoadingFinished);
         loadStartSignal.AddListener(OnLoadingStart);
     }
@@ -48,15 +48,15 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
     protected override void RemoveListeners()
     {
         UnSubscribeFromBackButtonEvent();
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
+        uiButtonClickSignal.RemoveListener(OnButtonClick);
         loadFinishedSignal.RemoveListener(OnLoadingFinished);
         loadStartSignal.RemoveListener(OnLoadingStart);
         base.RemoveListeners();
     }
 
-    protected virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
+    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
-    protected virtual void UnSubscribeFromBackButtonEvent() =>
+    public virtual void UnSubscribeFromBackButtonEvent() =>
         backButtonService.RemoveListener(this);
 
     protected override void Start()
@@ -119,7 +119,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
 
     protected virtual void OnBackButtonClick() => KivoMainController.EnterScene(BackSceneID);
 
-    void OnUIButtonClick(KivoUINormalButton button)
+    void OnButtonClick(KivoUINormalButton button)
     {
         if (button.UseButtonID)
             OnButtonClickWithButtonId(button, button.ButtonID);

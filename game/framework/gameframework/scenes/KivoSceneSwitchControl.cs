@@ -71,7 +71,7 @@ public class KivoSceneSwitchControl : GameView
     {
         var main = KivoMainController.Instance;
         main.TouchEnable = false;
-        KivoMainController.ForgetScene();
+        KivoMainController.Canvas_UI = null;
         KivoGlobalData.EnterSceneID = m_EnterSceneID;
         SceneLoadingStartSignal.Dispatch(m_EnterSceneID);
         if (m_Transition is not null)

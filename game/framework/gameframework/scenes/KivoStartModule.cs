@@ -30,6 +30,17 @@ public abstract class KivoStartModule : KivoModuleBase
         return null;
     }
 
+    /// <summary>There is a row and a scene for it. Developers also get a look at what is still to be built.</summary>
+    public bool CanEnter(KivoSceneID sceneId)
+    {
+        if (GetSceneModuleData(sceneId) is not { } data)
+            return false;
+        if (Device.IsDeveloper || Host.Current.Scenes.Exists(data.sceneName))
+            return true;
+        Log.Error($"no scene '{data.sceneName}'");
+        return false;
+    }
+
     public bool GetSceneWaitInit(KivoSceneID sceneId) =>
         m_ConfigDataDic.TryGetValue(sceneId, out var data) && data.waitInit;
 
@@ -43,6 +54,18 @@ public abstract class KivoStartModule : KivoModuleBase
         Bind<KivoSceneInitFinishSignal>();
         Bind<KivoSceneLoadingStartSignal>();
         BindCommand<PauseGameMusicSignal, KivoAudioMuteCommand>();
+    }
+
+    protected override void InitSubModules()
+    {
+        base.InitSubModules();
+        BindSubModule<KivoLocalizationModule>();
+    }
+
+    protected override void CleanSubModules()
+    {
+        UnbindSubModule<KivoLocalizationModule>();
+        base.CleanSubModules();
     }
 
     protected override void CleanSignals()
@@ -99,9 +122,7 @@ public abstract class KivoStartModule : KivoModuleBase
         if (!LoadSceneModule(sceneId))
             return;
         var (scenes, name) = (Host.Current.Scenes, m_CurrSceneModule!.Data.sceneName);
-        if (!scenes.Exists(name) && Device.IsDeveloper)
-            name = Placeholder;
-        scenes.Load(name);
+        scenes.Load(scenes.Exists(name) ? name : Placeholder);
     }
 
     public void UnloadCurrScene()
