@@ -180,8 +180,10 @@ public partial class GameGlobalData : KivoGlobalData
         KivoSceneID nextSceneId
     ) =>
         (prevSceneId, nextSceneId)
-            is not (KivoSceneID.CoverPage, KivoSceneID.Catalogs)
-                and not (KivoSceneID.Loading, KivoSceneID.CoverPage);
+            is not
+                (KivoSceneID.CoverPage, KivoSceneID.Catalogs)
+                and not
+                (KivoSceneID.Loading, KivoSceneID.CoverPage);
 
     public static string QueueIndexToMissionID(int queue, int index) => $"Q{queue}M{index}";
 

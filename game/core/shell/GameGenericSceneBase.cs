@@ -50,9 +50,12 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     /// <summary>The music goes on through the catalogues, the brands' shelves, and from the start into the shop.</summary>
     bool ShouldReplayBgm =>
         (GlobalData.FrontSceneID, GlobalData.CurSceneID)
-            is not (KivoSceneID.Catalogs or KivoSceneID.Shelt, _)
-                and not (_, KivoSceneID.Catalogs or KivoSceneID.Shelt)
-                and not (KivoSceneID.Loading, KivoSceneID.CoverPage);
+            is not
+                (KivoSceneID.Catalogs or KivoSceneID.Shelt, _)
+                and not
+                (_, KivoSceneID.Catalogs or KivoSceneID.Shelt)
+                and not
+                (KivoSceneID.Loading, KivoSceneID.CoverPage);
 
     /// <summary>For each popup that closes: its key.</summary>
     protected virtual void OnPopupClose(string popupKey) { }

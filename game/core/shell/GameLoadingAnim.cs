@@ -51,11 +51,7 @@ public sealed class GameLoadingAnim : KivoSceneTransitionBase
         bool isShoot = data?.isNextCovershoot == true || data?.CurSceneID == KivoSceneID.CoverShoot;
         (isShoot ? m_BG2 : m_BG1).Active = true;
         if (!isShoot)
-            m_DbBg = KivoLoad.Instantiate<ClipPlayer>(
-                Town,
-                m_BG1,
-                KivoLoad.TransStayOption.Local
-            );
+            m_DbBg = KivoLoad.Instantiate<ClipPlayer>(Town, m_BG1, KivoLoad.TransStayOption.Local);
         Show(0);
         Tween.Alpha(veil, 1, Veil);
         Fill(m_LoadingFirst, First);

@@ -58,8 +58,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
 
-    public virtual void UnSubscribeFromBackButtonEvent() =>
-        backButtonService?.RemoveListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
 
     protected override void Start()
     {

@@ -125,9 +125,5 @@ public static class KivoLoad
 
     /// <summary>On a canvas it fills its parent.</summary>
     static Node Create(Node parent) =>
-        new(parent.World, parent)
-        {
-            Name = "new",
-            Box = parent.Box is null ? null : Box.Filling(),
-        };
+        new(parent.World, parent) { Name = "new", Box = parent.Box is null ? null : Box.Filling() };
 }

@@ -56,8 +56,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
 
     public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
 
-    public virtual void UnSubscribeFromBackButtonEvent() =>
-        backButtonService.RemoveListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     protected override void Start()
     {
