@@ -29,7 +29,7 @@ static class Steps
         }
         var value = Fields.Mix(from[knob], to[knob], Fields.Step(0, 1, share));
         if (left == Knob.FootUp)
-            value += MathF.Min(5, way * 0.5f) * MathF.Sin(MathF.PI * share);
+            value += MathF.Min(5, way * 0.5f) * MathF.Pow(MathF.Sin(MathF.PI * share), 2);
         return value;
     }
 
