@@ -28,7 +28,11 @@ static class Steps
             share = Math.Clamp(first ? share * 2 : share * 2 - 1, 0, 1);
         }
         // it leaves the floor first, and only then goes
-        var value = Fields.Mix(from[knob], to[knob], way > 0 ? Fields.Step(0.12f, 0.88f, share) : Fields.Step(0, 1, share));
+        var value = Fields.Mix(
+            from[knob],
+            to[knob],
+            way > 0 ? Fields.Step(0.12f, 0.88f, share) : Fields.Step(0, 1, share)
+        );
         if (left == Knob.FootUp)
             value += MathF.Min(5, way * 0.5f) * MathF.Pow(MathF.Sin(MathF.PI * share), 2);
         return value;
