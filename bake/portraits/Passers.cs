@@ -10,7 +10,11 @@ static class Passers
     public static IEnumerable<Person> By(Content content, int count)
     {
         var faces = FaceRecipe.All(content).Where(f => f.Body == Body.Woman).ToArray();
-        var styles = HairStyle.All(content).Where(s => s.Body == Body.Woman).Select(s => s.Number).ToArray();
+        var styles = HairStyle
+            .All(content)
+            .Where(s => s.Body == Body.Woman)
+            .Select(s => s.Number)
+            .ToArray();
         var tops = new Table(content.Text("tables/items.csv"))
             .Rows.Where(i => i["CategoryID"] is "Shirt" or "Dress")
             .Select(i => i["ID"])
@@ -40,7 +44,14 @@ static class Passers
         var face = FaceRecipe.All(content).First();
         foreach (var style in HairStyle.All(content).Where(s => s.Body == Body.Woman))
         {
-            var look = new Hemline.FigureLook { Face = face.Number, Skin = face.Number, Hair = style.Number, HairColour = 21, Lips = 1 };
+            var look = new Hemline.FigureLook
+            {
+                Face = face.Number,
+                Skin = face.Number,
+                Hair = style.Number,
+                HairColour = 21,
+                Lips = 1,
+            };
             yield return new($"hair_{style.Number:D3}", look, face);
         }
     }

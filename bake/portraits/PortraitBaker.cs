@@ -5,7 +5,8 @@ sealed class PortraitBaker : Baker
 {
     const int Strangers = 50;
 
-    public override string[] Code => ["bake/portraits", "bake/figures", "bake/garments", "bake/geometry", "bake/picture"];
+    public override string[] Code =>
+        ["bake/portraits", "bake/figures", "bake/garments", "bake/geometry", "bake/picture"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
@@ -14,13 +15,33 @@ sealed class PortraitBaker : Baker
         foreach (var client in Cast.Clients(content))
         {
             string[] inputs = [faces, client.ToString(), .. client.Dress];
-            yield return Photo($"client_avatar_{client.Client:D2}", client, Portrait.Avatar, inputs);
-            yield return Photo($"client_preview_{client.Client:D2}", client, Portrait.Standing, inputs);
+            yield return Photo(
+                $"client_avatar_{client.Client:D2}",
+                client,
+                Portrait.Avatar,
+                inputs
+            );
+            yield return Photo(
+                $"client_preview_{client.Client:D2}",
+                client,
+                Portrait.Standing,
+                inputs
+            );
         }
         foreach (var stranger in Passers.By(content, Strangers))
-            yield return Photo($"RankIcons/{stranger.Name}", stranger, Portrait.Avatar, [faces, stranger.ToString()]);
+            yield return Photo(
+                $"RankIcons/{stranger.Name}",
+                stranger,
+                Portrait.Avatar,
+                [faces, stranger.ToString()]
+            );
         foreach (var model in Passers.Hairstyles(content))
-            yield return Photo($"icon_{model.Name}", model, Portrait.Hair, [faces, model.ToString()]);
+            yield return Photo(
+                $"icon_{model.Name}",
+                model,
+                Portrait.Hair,
+                [faces, model.ToString()]
+            );
 
         Job Photo(string path, Person who, Portrait portrait, string[] inputs) =>
             new(path + ".png", inputs, () => portrait.Take(room.Value, who));
