@@ -107,7 +107,8 @@ public sealed class ClipPlayer : Component, IMoving
     }
 
     /// <summary>A copy of another player shares its clips, but not how far they are.</summary>
-    protected internal override void OnCreated() => clips = clips.ConvertAll(c => new ClipState(c.Clip, c.Name) { Speed = c.Speed });
+    protected internal override void OnCreated() =>
+        clips = clips.ConvertAll(c => new ClipState(c.Clip, c.Name) { Speed = c.Speed });
 
     protected internal override void OnEnabled()
     {
