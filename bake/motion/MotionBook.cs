@@ -22,6 +22,7 @@ namespace Bake;
 ///   holds one two three                               # instead of keys: one after another, for pictures of any moment
 ///   still                                             # no breath, nothing comes late
 ///   speaks 0.2 1.8
+///   shows phone 0.5 2                                 # a prop that plays the same clip
 ///   calls OnWaved 2.4
 /// </code>
 /// </summary>
@@ -103,6 +104,9 @@ sealed class MotionBook
                 break;
             case "speaks" when clip is not null:
                 clip.Speeches.Add((words.Number(), words.Number()));
+                break;
+            case "shows" when clip is not null:
+                clip.Props.Add((words.Next(), words.Number(), words.Number()));
                 break;
             case "calls" when clip is not null:
                 clip.Events.Add(new(words.Next(), words.Number(), words.AtEnd ? "" : words.Next()));

@@ -46,9 +46,10 @@ public static class Renderer
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
                 Live(camera, film);
-        bool shown = false;
+        bool shown = false,
+            hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
         foreach (var camera in cameras)
-            if (camera.Target is null)
+            if (camera.Target is null && !hidden)
             {
                 Live(camera, ScreenTarget());
                 shown = true;

@@ -9,6 +9,7 @@ public sealed class GameGLDModule : KivoModuleBase
 
     protected override void InitDatas()
     {
+        ABTestUnit.InitData();
         Bind<GameGLDStateModel>();
         Bind<GameGLDStateModel2>();
     }
