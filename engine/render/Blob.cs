@@ -26,7 +26,11 @@ public sealed class Blob : Component
             for (int y = 0; y < 64; y++)
             for (int x = 0; x < 64; x++)
             {
-                float rim = Math.Clamp(1 - new Vector2(x - 31.5f, y - 31.5f).Length() / 31.5f, 0, 1);
+                float rim = Math.Clamp(
+                    1 - new Vector2(x - 31.5f, y - 31.5f).Length() / 31.5f,
+                    0,
+                    1
+                );
                 soft[x, y] = SKColors.White.WithAlpha((byte)(255 * rim * rim * (3 - 2 * rim)));
             }
             return soft;

@@ -139,7 +139,12 @@ sealed class Drawing
         {
             if (!camera.Sees.Sees(particles.Node))
                 continue;
-            var mesh = particles.Mesh(Vector3.Transform(-Vector3.UnitX, turn), Vector3.Transform(Vector3.UnitY, turn), out var low, out var high);
+            var mesh = particles.Mesh(
+                Vector3.Transform(-Vector3.UnitX, turn),
+                Vector3.Transform(Vector3.UnitY, turn),
+                out var low,
+                out var high
+            );
             if (mesh is null)
                 continue;
             if (program is null)
@@ -152,7 +157,10 @@ sealed class Drawing
                 gl.DepthMask(false);
                 gl.ActiveTexture(TextureUnit.Texture0);
             }
-            gl.BindTexture(TextureTarget.Texture2D, (particles.Texture.Live() ?? Blob.Soft).Ready());
+            gl.BindTexture(
+                TextureTarget.Texture2D,
+                (particles.Texture.Live() ?? Blob.Soft).Ready()
+            );
             mesh.Draw(particles.Count * 6);
             picture?.Touch(Reach.On(low, high, view, window));
         }

@@ -154,7 +154,14 @@ public sealed class Particles : Graphic
         for (; count > 0; count--)
             grains[Count++] = new()
             {
-                Place = origin + Area * new Vector3(dice.NextSingle() - .5f, dice.NextSingle() - .5f, dice.NextSingle() - .5f),
+                Place =
+                    origin
+                    + Area
+                        * new Vector3(
+                            dice.NextSingle() - .5f,
+                            dice.NextSingle() - .5f,
+                            dice.NextSingle() - .5f
+                        ),
                 Speed = Stray(Vector3.Normalize(Way)) * Between(Speed),
                 Life = MathF.Max(.01f, Between(Life)),
                 Size = Between(Size),
@@ -166,7 +173,11 @@ public sealed class Particles : Graphic
 
     Vector3 Stray(Vector3 way)
     {
-        float angle = Spread * MathF.PI / 180 * (IsFlat ? dice.NextSingle() * 2 - 1 : MathF.Sqrt(dice.NextSingle()));
+        float angle =
+            Spread
+            * MathF.PI
+            / 180
+            * (IsFlat ? dice.NextSingle() * 2 - 1 : MathF.Sqrt(dice.NextSingle()));
         var axis = IsFlat || MathF.Abs(way.Z) < .9f ? Vector3.UnitZ : Vector3.UnitX;
         if (!IsFlat)
             axis = Vector3.Transform(
@@ -180,7 +191,10 @@ public sealed class Particles : Graphic
     {
         float age = g.Age / g.Life,
             strength = MathF.Min(1, MathF.Min(age * 8, (1 - age) * 2.5f));
-        return (g.Size * (1 + (growth - 1) * age), g.Colour.WithAlpha((byte)(g.Colour.Alpha * strength)));
+        return (
+            g.Size * (1 + (growth - 1) * age),
+            g.Colour.WithAlpha((byte)(g.Colour.Alpha * strength))
+        );
     }
 
     protected internal override void Paint(Painter p, float width, float height)
@@ -228,7 +242,9 @@ public sealed class Particles : Graphic
                     Place = middle + ((k & 1) == 0 ? -x : x) + ((k & 2) == 0 ? -y : y),
                     Normal = up,
                     Uv = new(k & 1, 1 - (k >> 1)),
-                    Colour = (uint)(colour.Red | colour.Green << 8 | colour.Blue << 16 | colour.Alpha << 24),
+                    Colour = (uint)(
+                        colour.Red | colour.Green << 8 | colour.Blue << 16 | colour.Alpha << 24
+                    ),
                 };
         }
         mesh ??= new();

@@ -46,7 +46,16 @@ sealed class Reach
         {
             var (low, high) = reach.boxes[i];
             if (low.X <= high.X)
-                area = area.With(On(low, high, model.Bones is { } bones && i < bones.Matrices.Length ? bones.Matrices[i] * place : place, window));
+                area = area.With(
+                    On(
+                        low,
+                        high,
+                        model.Bones is { } bones && i < bones.Matrices.Length
+                            ? bones.Matrices[i] * place
+                            : place,
+                        window
+                    )
+                );
         }
         return area.Within(window);
     }
@@ -59,7 +68,11 @@ sealed class Reach
         for (int corner = 0; corner < 8; corner++)
         {
             var p = Vector4.Transform(
-                new Vector3((corner & 1) == 0 ? low.X : high.X, (corner & 2) == 0 ? low.Y : high.Y, (corner & 4) == 0 ? low.Z : high.Z),
+                new Vector3(
+                    (corner & 1) == 0 ? low.X : high.X,
+                    (corner & 2) == 0 ? low.Y : high.Y,
+                    (corner & 4) == 0 ? low.Z : high.Z
+                ),
                 view
             );
             if (p.W < .01f)

@@ -84,7 +84,11 @@ sealed class SelfShadow
         {
             if (part.Hidden is { } hidden && hidden[t / 3])
                 continue;
-            var (a, b, c) = (places[triangles[t]], places[triangles[t + 1]], places[triangles[t + 2]]);
+            var (a, b, c) = (
+                places[triangles[t]],
+                places[triangles[t + 1]],
+                places[triangles[t + 2]]
+            );
             b -= a;
             c -= a;
             float area = b.X * c.Y - c.X * b.Y;

@@ -8,7 +8,8 @@ public class RenderTests
 {
     readonly World world = new();
 
-    Node At(Vector3 place, Vector3 turn = default) => new(world, world.Root) { Position = place, Turn = turn };
+    Node At(Vector3 place, Vector3 turn = default) =>
+        new(world, world.Root) { Position = place, Turn = turn };
 
     [Theory]
     [InlineData(0, .5f, .5f)]
@@ -58,7 +59,11 @@ public class RenderTests
         var ray = new Ray(new(.9f, .1f, -1), Vector3.UnitZ);
         Assert.Same(capsule, Rays.First(world, ray)!.Value.Collider);
         Assert.Equal(5, Rays.First(world, ray, sees: Layers.Room)!.Value.Distance, 4);
-        Assert.Equal(-Vector3.UnitZ, Rays.First(world, ray, sees: Layers.Room)!.Value.Normal, Near3);
+        Assert.Equal(
+            -Vector3.UnitZ,
+            Rays.First(world, ray, sees: Layers.Room)!.Value.Normal,
+            Near3
+        );
         Assert.Equal([capsule, box], Rays.All(world, ray).Select(hit => hit.Collider));
         Assert.Null(Rays.First(world, ray, 2));
         Assert.Null(Rays.First(world, ray with { Way = -Vector3.UnitZ }));
@@ -69,8 +74,19 @@ public class RenderTests
     public void A_ray_reads_the_texture_of_a_posed_mesh()
     {
         Vertex Corner(float x, float y) =>
-            new() { Place = new(x, y, 0), Uv = new(x, 1 - y), Bones = 0, Weights = 255, Colour = uint.MaxValue };
-        var mesh = new MeshData("card", [Corner(0, 0), Corner(1, 0), Corner(0, 1), Corner(1, 1)], [0, 1, 2, 2, 1, 3]);
+            new()
+            {
+                Place = new(x, y, 0),
+                Uv = new(x, 1 - y),
+                Bones = 0,
+                Weights = 255,
+                Colour = uint.MaxValue,
+            };
+        var mesh = new MeshData(
+            "card",
+            [Corner(0, 0), Corner(1, 0), Corner(0, 1), Corner(1, 1)],
+            [0, 1, 2, 2, 1, 3]
+        );
         var node = At(new(0, 0, 4));
         var bones = node.Add<Bones>();
         bones.Data = new(["Root"], [-1], [default]);
@@ -106,7 +122,10 @@ public class RenderTests
     public void A_material_is_written_as_text_and_copied_on_demand()
     {
         var cloth = Material.Parse("cloth _Color=#CF2350 _Scale=4 _Gloss=0.25");
-        Assert.Equal(("cloth", 4, .25f, new SKColor(0xFFCF2350)), (cloth.Kind, cloth.GetInt("_Scale"), cloth.GetFloat("_Gloss"), cloth.Colour));
+        Assert.Equal(
+            ("cloth", 4, .25f, new SKColor(0xFFCF2350)),
+            (cloth.Kind, cloth.GetInt("_Scale"), cloth.GetFloat("_Gloss"), cloth.Colour)
+        );
         Assert.True(cloth.Has("_DecalTex"));
         Assert.False(cloth.Has("_Hue"));
         Assert.Throws<FormatException>(() => Material.Parse("cloth red"));
