@@ -20,7 +20,9 @@ sealed class Drawing : IDisposable
     public Drawing(Paper paper)
     {
         this.paper = paper;
-        bitmap = new(new SKImageInfo(Paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap = new(
+            new SKImageInfo(Paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         canvas = new(bitmap);
         canvas.Clear(SKColors.Transparent);
     }
@@ -55,7 +57,14 @@ sealed class Drawing : IDisposable
         foreach (var side in step.Has("single") ? (float[])[1] : [1, -1])
         {
             canvas.Save();
-            canvas.ClipRect(new(front ? 0 : Paper.Width / 2, 0, front ? Paper.Width / 2 : Paper.Width, paper.Height));
+            canvas.ClipRect(
+                new(
+                    front ? 0 : Paper.Width / 2,
+                    0,
+                    front ? Paper.Width / 2 : Paper.Width,
+                    paper.Height
+                )
+            );
             Add(step, step.Rows.Select(r => At(side * r[0], r[1], front)).ToArray());
             canvas.Restore();
         }

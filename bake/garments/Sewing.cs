@@ -114,7 +114,10 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     {
         var vertices = On(thread).Vertices;
         for (int i = since; i < vertices.Count; i++)
-            vertices[i] = vertices[i] with { Uv2 = cloth.Paper.Place(vertices[i].Place.X, vertices[i].Place.Y, front) };
+            vertices[i] = vertices[i] with
+            {
+                Uv2 = cloth.Paper.Place(vertices[i].Place.X, vertices[i].Place.Y, front),
+            };
     }
 
     Vector3[,] Normals(Vector3[,] points, bool alone)

@@ -94,7 +94,9 @@ public sealed class Wardrobe
     {
         var studio = new Studio();
         var place = Piece(id).Anchor?.Back ?? Matrix4x4.Identity;
-        var form = Recipe(id)!.First("bed") is null ? null : new Look(Finish.Cloth) { Tint = Bake.Look.Rgb("#EAE1D8") };
+        var form = Recipe(id)!.First("bed") is null
+            ? null
+            : new Look(Finish.Cloth) { Tint = Bake.Look.Rgb("#EAE1D8") };
         foreach (var mesh in file.Meshes)
             if ((mesh.Name == "Foot" ? form : Look(mesh)) is { } look)
                 studio.Add(new(mesh, look) { Place = place });

@@ -16,7 +16,11 @@ sealed class HemFeature : Feature
         cloth.Cut(p =>
         {
             var below =
-                p.Y - height + slant * p.X + back * Fields.Step(0.06f, -0.10f, p.Z) - arc * Fields.Step(0.06f, 0.15f, Abs(p.X));
+                p.Y
+                - height
+                + slant * p.X
+                + back * Fields.Step(0.06f, -0.10f, p.Z)
+                - arc * Fields.Step(0.06f, 0.15f, Abs(p.X));
             // Arms hang lower than a short jacket ends.
             return cloth.Sleeves && below < 0 ? MathF.Max(below, cloth.OfArm(p)) : below;
         });

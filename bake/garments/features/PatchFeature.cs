@@ -59,7 +59,13 @@ sealed class PatchFeature : Feature
             step.Place,
             $"draw line {(step.Has("back") ? "back" : "front")}{(step.Has("pair") ? "" : " single")}{(step.Has("gold") ? " gold" : "")}"
         );
-        drawn.Rows.AddRange([[left, top], [right, top + up], [right, low + up], [left, low], [left, top]]);
+        drawn.Rows.AddRange([
+            [left, top],
+            [right, top + up],
+            [right, low + up],
+            [left, low],
+            [left, top],
+        ]);
         return drawn;
     }
 }

@@ -44,7 +44,10 @@ sealed class SleeveFeature : Feature
         cloth.Cut(p =>
         {
             var (along, side, _) = body.ArmPlace(p);
-            return Max(length + slant * side - along, -cloth.OfArm(p) - (hang is null ? 0 : hang[along]));
+            return Max(
+                length + slant * side - along,
+                -cloth.OfArm(p) - (hang is null ? 0 : hang[along])
+            );
         });
     }
 }

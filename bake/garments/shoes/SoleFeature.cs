@@ -49,7 +49,10 @@ sealed class SoleFeature : Feature
             if (!open && plate < thinnest)
                 sole = Max(sole, (under - ground - plate - 0.004f) * (1 - heel) - 0.01f * heel);
             if (kind == "pin")
-                sole = Min(sole, Max(Max(Pin(p, last, slim), ground - p.Y), open ? p.Y - under - up : -1));
+                sole = Min(
+                    sole,
+                    Max(Max(Pin(p, last, slim), ground - p.Y), open ? p.Y - under - up : -1)
+                );
             // A closed shoe leaves its inside to the foot.
             return open ? sole : Max(sole, 0.0004f - last.Foot(p));
         });
@@ -63,7 +66,13 @@ sealed class SoleFeature : Feature
         var top = last.Place(0, -0.056f, -0.027f);
         Vector3 Below(float down, float back) => new(top.X, top.Y - down, top.Z - back);
         var seat = Fields.Cone(at, top, Below(0.042f, 0.007f), 0.0258f, slim * 1.7f);
-        var pin = Fields.Cone(at, Below(0.036f, 0.006f), new(top.X, last.Floor + 0.002f, top.Z - 0.002f), slim * 1.7f, slim);
+        var pin = Fields.Cone(
+            at,
+            Below(0.036f, 0.006f),
+            new(top.X, last.Floor + 0.002f, top.Z - 0.002f),
+            slim * 1.7f,
+            slim
+        );
         return Fields.Join(seat, pin, 0.006f);
     }
 }

@@ -75,7 +75,11 @@ public sealed class DressTreeBaker : Baker
             files[File("roleConfigHolders", role)] = () => Role(role);
 
         foreach (var (name, make) in files)
-            yield return new(folder + name, [items, brands], () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make())))
+            yield return new(
+                folder + name,
+                [items, brands],
+                () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
+            )
             {
                 First = true,
             };
@@ -84,13 +88,19 @@ public sealed class DressTreeBaker : Baker
     /// <summary>"categoryConfigHolders" and "hair": "category_hair".</summary>
     static string File(string list, string id) => $"{list.Replace("ConfigHolders", "")}_{id}";
 
-    static Holder With(string id, string key, IEnumerable<Holder> below) => new() { ["id"] = id, [key] = below.ToList() };
+    static Holder With(string id, string key, IEnumerable<Holder> below) =>
+        new() { ["id"] = id, [key] = below.ToList() };
 
     static Holder Root(Dictionary<string, string[]> lists)
     {
         var root = new Holder { ["id"] = "global" };
         foreach (var (list, ids) in lists)
-            root[list] = ids.Select(id => new Holder { ["id"] = id, ["assetPath"] = folder + File(list, id) }).ToList();
+            root[list] = ids.Select(id => new Holder
+                {
+                    ["id"] = id,
+                    ["assetPath"] = folder + File(list, id),
+                })
+                .ToList();
         return root;
     }
 
@@ -98,8 +108,11 @@ public sealed class DressTreeBaker : Baker
     {
         var holders =
             id == "hair"
-                ? Enumerable.Range(1, hairStyles).Select(i => Item($"hair_{i:D3}_001", $"hair/hair_{i:D3}", $"icon_hair_{i:D3}"))
-                : Of(id, table).Select(i => Item(i["ID"], $"garments/{i["ID"]}", $"pictures/items/{i["ID"]}"));
+                ? Enumerable
+                    .Range(1, hairStyles)
+                    .Select(i => Item($"hair_{i:D3}_001", $"hair/hair_{i:D3}", $"icon_hair_{i:D3}"))
+                : Of(id, table)
+                    .Select(i => Item(i["ID"], $"garments/{i["ID"]}", $"pictures/items/{i["ID"]}"));
         var category = With(id, "itemHolders", holders);
         category["coverLayerId"] = cover;
         category["isMain"] = id == "hair";
@@ -109,7 +122,13 @@ public sealed class DressTreeBaker : Baker
     static IEnumerable<IReadOnlyDictionary<string, string>> Of(string category, Table table) =>
         table.Rows.Where(r => r["CategoryID"].Equals(category, StringComparison.OrdinalIgnoreCase));
 
-    static Holder Item(string id, string model, string? icon = null, string cover = "", params string[] meshes)
+    static Holder Item(
+        string id,
+        string model,
+        string? icon = null,
+        string cover = "",
+        params string[] meshes
+    )
     {
         var holder = new Holder
         {
@@ -127,7 +146,10 @@ public sealed class DressTreeBaker : Baker
         if (cover != "")
             holder["coverLayerId"] = cover;
         if (icon is not null)
-            holder["spriteHolders"] = new List<Holder> { new() { ["id"] = id, ["assetPath"] = icon } };
+            holder["spriteHolders"] = new List<Holder>
+            {
+                new() { ["id"] = id, ["assetPath"] = icon },
+            };
         return holder;
     }
 
@@ -135,7 +157,10 @@ public sealed class DressTreeBaker : Baker
     static Holder People()
     {
         var holders = new List<Holder>();
-        foreach (var (suffix, figure) in ((string, string)[])[("", "figures/woman"), ("_man", "figures/man")])
+        foreach (
+            var (suffix, figure) in ((string, string)[])
+                [("", "figures/woman"), ("_man", "figures/man")]
+        )
         {
             holders.Add(Item("player" + suffix, figure));
             holders.Add(
@@ -165,7 +190,13 @@ public sealed class DressTreeBaker : Baker
             "categoryHolders",
             categories
                 .Skip(1)
-                .Select(c => With(c.Id, "itemHolders", Of(c.Id, table).Select(i => new Holder { ["id"] = i["ID"] })))
+                .Select(c =>
+                    With(
+                        c.Id,
+                        "itemHolders",
+                        Of(c.Id, table).Select(i => new Holder { ["id"] = i["ID"] })
+                    )
+                )
         );
 
     /// <summary>A brand's clothes under the name of its pictures.</summary>
@@ -173,7 +204,9 @@ public sealed class DressTreeBaker : Baker
         With(
             "kivo",
             "sceneHolders",
-            brands.Rows.Select(b => Scene(b["ResName"], table.Rows.Where(i => i["BrandID"] == b["brandId"])))
+            brands.Rows.Select(b =>
+                Scene(b["ResName"], table.Rows.Where(i => i["BrandID"] == b["brandId"]))
+            )
         );
 
     static Holder Scene(string id, IEnumerable<IReadOnlyDictionary<string, string>> items) =>
@@ -189,7 +222,9 @@ public sealed class DressTreeBaker : Baker
                 ["Head"] = "Head",
                 ["Body"] = "Chest",
             },
-            ["bodyRenderers"] = ((string[])["Head", "Body", "Eyelash", "EyeBall", "EyeBrow", "Foot", "Arm", "Leg"]).ToDictionary(n => n),
+            ["bodyRenderers"] = (
+                (string[])["Head", "Body", "Eyelash", "EyeBall", "EyeBrow", "Foot", "Arm", "Leg"]
+            ).ToDictionary(n => n),
         };
 
     static Holder Role(string id)
