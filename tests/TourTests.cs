@@ -17,9 +17,24 @@ public class TourTests
     [MemberData(nameof(Tours))]
     public async Task A_tour_is_played_to_its_end(string tour)
     {
-        var game = Path.Combine(Path.GetDirectoryName(typeof(TourTests).Assembly.Location)!, "Hemline.dll");
-        var start = new ProcessStartInfo("dotnet") { RedirectStandardError = true, RedirectStandardOutput = true };
-        foreach (var word in (string[])[game, "--tour", Path.Combine(Files.Root, "tests", "tours", tour + ".txt"), "--headless"])
+        var game = Path.Combine(
+            Path.GetDirectoryName(typeof(TourTests).Assembly.Location)!,
+            "Hemline.dll"
+        );
+        var start = new ProcessStartInfo("dotnet")
+        {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        };
+        foreach (
+            var word in (string[])
+                [
+                    game,
+                    "--tour",
+                    Path.Combine(Files.Root, "tests", "tours", tour + ".txt"),
+                    "--headless",
+                ]
+        )
             start.ArgumentList.Add(word);
         using var run = Process.Start(start)!;
         var said = run.StandardError.ReadToEndAsync();
