@@ -17,6 +17,7 @@ sealed class Actor
     readonly Puppet puppet;
     readonly Gait? gait;
     readonly int breaths;
+    readonly bool man;
 
     /// <summary>The hinge of the left elbow.</summary>
     readonly Vector3 elbow;
@@ -32,6 +33,7 @@ sealed class Actor
             keys.Add(new(plan.Length, keys[0].Stance, false));
         timeline = new([.. keys], plan.Length, plan.Loops);
         puppet = new(body);
+        man = body == Body.Man;
         elbow = Vector3.Normalize(Vector3.Cross(body.ArmAxis, Vector3.UnitZ));
         gait = plan.Walk > 0 ? new(plan.Walk, plan.Length) : null;
         breaths = plan.Breath > 0 ? Math.Max(1, (int)MathF.Round(plan.Length / plan.Breath)) : 0;
@@ -51,14 +53,33 @@ sealed class Actor
     {
         if (gait?.Foot(knob, time) is { } step)
             return step;
+        if (
+            gait is null
+            && knob is >= Knob.FootSide and < Knob.Face
+            && Steps.Of(knob, timeline.Between(time)) is { } placed
+        )
+            return placed * Manner(knob);
         var lag = knob switch
         {
             >= Knob.ChestTurn and <= Knob.ChestTilt => ChestLag,
             >= Knob.HeadTurn and <= Knob.HeadTilt => HeadLag,
             _ => 0,
         };
-        return Mixed(knob, Late(time, lag)) + Life(knob, time) + Stress(knob, time);
+        return Mixed(knob, Late(time, lag)) * Manner(knob) + Life(knob, time) + Stress(knob, time);
     }
+
+    /// <summary>Men stand broader, and sway their hips less.</summary>
+    float Manner(Knob knob) =>
+        !man
+            ? 1
+            : knob switch
+            {
+                Knob.HipsTilt or Knob.ChestTilt or Knob.HipsSide => 0.4f,
+                Knob.HipsTurn when MathF.Abs(Mixed(knob, 0)) < 20 => 0.6f,
+                Knob.Weight => 0.7f,
+                Knob.FootSide or Knob.RightFootSide => gait is null ? 1.35f : 2,
+                _ => 1,
+            };
 
     float Mixed(Knob knob, float time)
     {
@@ -126,8 +147,24 @@ sealed class Actor
                 var turn = part(reach(timeline.Keys[which[i]].Stance.Arm(side)));
                 sum += turn * (Quaternion.Dot(first, turn) < 0 ? -shares[i] : shares[i]);
             }
-        return Quaternion.Normalize(sum);
+        sum = Quaternion.Normalize(sum);
+        var (from, to) = (
+            timeline.Keys[which[1]].Stance.Arm(side),
+            timeline.Keys[which[2]].Stance.Arm(side)
+        );
+        var detour =
+            IsAtFace(from) == IsAtFace(to) ? 0 : Math.Clamp(2.6f * shares[1] * shares[2], 0, 1);
+        return detour > 0 ? Quaternion.Slerp(sum, part(reach(upTheChest)), detour) : sum;
     }
+
+    /// <summary>Hands go to the face close to the body, not in a circle round it.</summary>
+    static readonly ArmPose upTheChest = new()
+    {
+        Upper = new(0.26f, -1, 0.20f),
+        Fore = new(-0.10f, 0.72f, 0.68f),
+    };
+
+    static bool IsAtFace(ArmPose arm) => arm.On is { Bone: Bone.Head or Bone.Neck };
 
     /// <summary>Parts may come late on the way, but not at the clip's ends, where another clip takes over.</summary>
     float Late(float time, float lag)

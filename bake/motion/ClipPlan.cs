@@ -12,6 +12,9 @@ sealed class ClipPlan(float length)
     public readonly List<(float From, float To)> Speeches = [];
     public readonly List<(string Method, float Time, string Argument)> Events = [];
 
+    /// <summary>Things in her hands that are there for a while.</summary>
+    public readonly List<(string Thing, float From, float To)> Props = [];
+
     /// <summary>Seconds from one breath to the next, made to fit the clip; 0: none.</summary>
     public float Breath = 3.4f;
 

@@ -3,13 +3,23 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>
-/// Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] [wear:ID,ID] CLIP…". A name may end
+/// Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] [phone] [wear:ID,ID] CLIP…". A name may end
 /// with *. With "poses" the names are those of poses.
 /// </summary>
 public sealed class MotionSheet : Command
 {
     const int Moments = 12;
-    static readonly string[] options = ["man", "front", "side", "back", "close", "large", "poses"];
+    static readonly string[] options =
+    [
+        "man",
+        "front",
+        "side",
+        "back",
+        "close",
+        "large",
+        "poses",
+        "phone",
+    ];
 
     readonly List<(MeshData Mesh, Look Look)> parts = [];
     FaceState shape = new();
@@ -29,6 +39,9 @@ public sealed class MotionSheet : Command
         var body = chosen.Contains("man") ? Body.Man : Body.Woman;
         var who = Cast.Others(content).First(p => p.Face.Body == body);
         Dress(content, wear is null ? who : who with { Dress = wear["wear:".Length..].Split(',') });
+        if (chosen.Contains("phone"))
+            foreach (var mesh in Phone.Make(body).Meshes)
+                parts.Add((mesh, Look.Parse(mesh.Material, _ => null)));
         var degrees =
             chosen.Contains("side") ? 75
             : chosen.Contains("back") ? 200

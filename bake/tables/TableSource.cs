@@ -10,8 +10,9 @@ static class TableSource
     {
         var files = new TablesBaker()
             .Jobs(content)
+            .Concat(new TextsBaker().Jobs(content))
             .ToDictionary(job => job.Path, job => new Lazy<byte[]>(job.Make));
-        GLDSync.Source = path =>
+        GLDSync.Source = KivoLocalization.Source = path =>
             files.TryGetValue(path, out var file) ? Encoding.UTF8.GetString(file.Value) : null;
         GLDSync.Forget();
         // The groups in which a new player begins.

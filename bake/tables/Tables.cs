@@ -59,5 +59,6 @@ static class Tables
         ("iap", typeof(StoreItemData), ["z", "148_d"]),
         ("notifications", typeof(GameGLDNoticicationBean), []),
         ("spinwheel", typeof(SpinWheelConfigBean), []),
+        ("test_groups", typeof(ABTestBean), []),
     ];
 }

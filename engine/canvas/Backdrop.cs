@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Engine;
@@ -10,7 +11,9 @@ public sealed class Backdrop : Graphic
 {
     const float Blur = 7,
         Seconds = .2f;
+    const int Coarser = 4; // a blurred picture has no more to show
 
+    static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
     SKImage? film;
     float shown;
 
@@ -48,40 +51,117 @@ public sealed class Backdrop : Graphic
             p.Canvas.DrawRect(0, 0, width, height, p.Fill(Again.Fade(shown)));
             return;
         }
-        film ??= Film(p.Canvas);
-        if (film is not null)
-            p.Canvas.DrawImage(
-                film,
-                new SKRect(0, 0, width, height),
-                new SKSamplingOptions(SKFilterMode.Linear),
-                p.Fill(SKColors.White.Fade(shown))
-            );
-        p.Canvas.DrawRect(0, 0, width, height, p.Fill(Colour.Fade(shown)));
+        film ??= Film(p.Canvas, Colour);
+        if (film is null)
+        {
+            p.Canvas.DrawRect(0, 0, width, height, p.Fill(Colour.Fade(shown)));
+            return;
+        }
+        var paint = p.Fill(SKColors.White.Fade(shown));
+        paint.IsAntialias = false;
+        var hole = Covers ? Hidden(width, height) : default;
+        Draw(p.Canvas, paint, width, height, new(0, 0, width, hole.Top));
+        Draw(p.Canvas, paint, width, height, new(0, hole.Bottom, width, height));
+        Draw(p.Canvas, paint, width, height, new(0, hole.Top, hole.Left, hole.Bottom));
+        Draw(p.Canvas, paint, width, height, new(hole.Right, hole.Top, width, hole.Bottom));
+        paint.IsAntialias = true;
     }
 
-    /// <summary>At a quarter of the size: a blurred picture has no more to show.</summary>
-    static SKImage? Film(SKCanvas canvas)
+    void Draw(SKCanvas canvas, SKPaint paint, float width, float height, SKRect part)
+    {
+        if (part.Width <= 0 || part.Height <= 0)
+            return;
+        float across = film!.Width / width,
+            down = film.Height / height;
+        canvas.DrawImage(
+            film,
+            new SKRect(
+                part.Left * across,
+                part.Top * down,
+                part.Right * across,
+                part.Bottom * down
+            ),
+            part,
+            smooth,
+            paint
+        );
+    }
+
+    /// <summary>The middle of the popup's own sheet. Filling a screen with a picture is dear without a graphics card.</summary>
+    SKRect Hidden(float width, float height)
+    {
+        foreach (var other in Node.Parent!.Children)
+            if (
+                other.Active
+                && other.Turn == Vector3.Zero
+                && other.Scale == Vector3.One
+                && other.Get<Panel>() is { Enabled: true, Frame: null } sheet
+            )
+            {
+                if (
+                    sheet.Colour.Alpha < 255
+                    || sheet.Filter is not null
+                    || other.Get<Fade>() is { Enabled: true, Alpha: < 1 }
+                )
+                    continue;
+                var size = other.Box!.Size;
+                var corner =
+                    new Vector2(width / 2 + other.Position.X, height / 2 - other.Position.Y)
+                    - Geometry.Pivot(other.Box);
+                float inset = sheet.Radius * .3f + sheet.Lip + 1;
+                var hole = SKRect.Intersect(
+                    new(0, 0, width, height),
+                    SKRect.Create(
+                        corner.X + inset,
+                        corner.Y + inset,
+                        size.X - 2 * inset,
+                        size.Y - 2 * inset
+                    )
+                );
+                if (hole.Width > 0 && hole.Height > 0)
+                    return hole;
+            }
+        return default;
+    }
+
+    static SKImage? Film(SKCanvas canvas, SKColor dark)
     {
         if (canvas.Surface is not { } surface)
             return null;
         using var screen = surface.Snapshot();
-        using var small = SKSurface.Create(
-            new SKImageInfo(Math.Max(1, screen.Width / 4), Math.Max(1, screen.Height / 4))
-        );
-        using var blur = SKImageFilter.CreateBlur(
-            Blur / 4 * screen.Height / 768,
-            Blur / 4 * screen.Height / 768,
-            SKShaderTileMode.Clamp
-        );
-        using var paint = new SKPaint { ImageFilter = blur };
         using var pixels = screen.ToRasterImage(true);
-        small.Canvas.SaveLayer(paint);
-        small.Canvas.DrawImage(
-            pixels,
-            new SKRect(0, 0, screen.Width / 4, screen.Height / 4),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        var info = new SKImageInfo(
+            Math.Max(1, screen.Width / Coarser),
+            Math.Max(1, screen.Height / Coarser),
+            SKColorType.Rgba8888,
+            SKAlphaType.Opaque
+        );
+        using var small = SKSurface.Create(info);
+        float sigma = Blur / Coarser * screen.Height / Stage.Height;
+        using var blur = SKImageFilter.CreateBlur(sigma, sigma);
+        using var layer = new SKPaint { ImageFilter = blur };
+        // the edge goes on beyond itself, or it would blur into nothing
+        using var endless = pixels.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            SKMatrix.CreateScale(
+                (float)info.Width / screen.Width,
+                (float)info.Height / screen.Height
+            )
+        );
+        using var paint = new SKPaint { Shader = endless };
+        float beyond = sigma * 3;
+        small.Canvas.SaveLayer(layer);
+        small.Canvas.DrawRect(
+            -beyond,
+            -beyond,
+            info.Width + 2 * beyond,
+            info.Height + 2 * beyond,
+            paint
         );
         small.Canvas.Restore();
+        small.Canvas.DrawColor(dark, SKBlendMode.SrcOver);
         return small.Snapshot();
     }
 }

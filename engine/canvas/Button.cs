@@ -132,6 +132,7 @@ public class Button : Control, IMeasured
         float said = 0;
         if (Value != "")
         {
+            word.Align = Align;
             word.LayLines(room, height);
             said = word.ShownWidth;
         }

@@ -30,9 +30,21 @@ public abstract class Control : Panel, IPointerDown, IPointerUp, IPointerClick
     {
         if (!Interactable)
             return;
-        if (Sound is not null)
+        if (Sound is not null && IsAlone)
             PlaySound?.Invoke(Sound);
         Tapped();
+    }
+
+    /// <summary>Another component that listens to taps here brings its own sound.</summary>
+    bool IsAlone
+    {
+        get
+        {
+            foreach (var part in Node.Components)
+                if (part != this && part is IPointerClick && part.Enabled)
+                    return false;
+            return true;
+        }
     }
 
     protected abstract void Tapped();

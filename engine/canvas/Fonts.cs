@@ -27,7 +27,7 @@ public static class Fonts
     static readonly SKTypeface[] faces = Load();
     static readonly Dictionary<(SKTypeface, float), SKFont> fonts = [];
     static readonly Dictionary<SKTypeface, SKShaper> shapers = [];
-    static readonly Dictionary<(int Character, bool Bold), SKTypeface?> others = [];
+    static readonly Dictionary<(int Character, SKFontStyleWeight Weight), SKTypeface?> others = [];
     static string language = "en";
 
     /// <summary>Chinese, Japanese and Korean share characters but not their shapes.</summary>
@@ -71,11 +71,20 @@ public static class Fonts
         var own = Typeface(face);
         if (Get(own, 20).ContainsGlyph(character.Value))
             return own;
-        bool bold = face >= Face.Strong;
-        if (!others.TryGetValue((character.Value, bold), out var other))
+        var weight = face switch
         {
-            var style = bold ? SKFontStyle.Bold : SKFontStyle.Normal;
-            others[(character.Value, bold)] = other = SKFontManager.Default.MatchCharacter(
+            Face.Body => SKFontStyleWeight.Normal,
+            Face.Medium => SKFontStyleWeight.Medium,
+            _ => SKFontStyleWeight.Bold,
+        };
+        if (!others.TryGetValue((character.Value, weight), out var other))
+        {
+            using var style = new SKFontStyle(
+                weight,
+                SKFontStyleWidth.Normal,
+                SKFontStyleSlant.Upright
+            );
+            others[(character.Value, weight)] = other = SKFontManager.Default.MatchCharacter(
                 null,
                 style,
                 [language],

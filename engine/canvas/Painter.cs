@@ -18,11 +18,11 @@ public sealed class Painter : IDisposable
                 StrokeJoin = SKStrokeJoin.Round,
             },
         picture = new() { IsAntialias = true },
-        layer = new(),
-        shade = new() { IsAntialias = true };
+        layer = new();
     readonly SKRoundRect rounded = new();
-    readonly Dictionary<SKColor, SKColorFilter> tints = [];
-    readonly Dictionary<float, SKMaskFilter> blurs = [];
+    readonly Dictionary<SKColor, SKColorFilter> tints = [],
+        shapes = [];
+    readonly Shades shades = new();
     SKColorFilter? filter;
 
     public SKCanvas Canvas { get; private set; } = null!;
@@ -33,7 +33,11 @@ public sealed class Painter : IDisposable
     /// <summary>Nested canvases are painted in their places, not by themselves.</summary>
     internal bool Whole;
 
-    internal void Begin(SKCanvas canvas, float scale) => (Canvas, Scale) = (canvas, scale);
+    internal void Begin(SKCanvas canvas, float scale)
+    {
+        (Canvas, Scale) = (canvas, scale);
+        shades.Blurs = canvas.Context is null;
+    }
 
     /// <summary>One canvas with everything below it.</summary>
     internal void Sheet(Node node, Matrix3x2 place)
@@ -168,17 +172,11 @@ public sealed class Painter : IDisposable
         Canvas.DrawRoundRect(area, radius, radius, Line(colour, width));
     }
 
-    /// <summary>Light comes from above: a soft shade straight below.</summary>
+    /// <summary>Light comes from above: a soft shade straight below. The area itself has to be painted over it.</summary>
     public void Shadow(SKRect area, float radius, Shadow shadow)
     {
-        if (shadow.Colour.Alpha == 0)
-            return;
-        if (!blurs.TryGetValue(shadow.Blur, out var blur))
-            blurs[shadow.Blur] = blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur);
-        shade.Color = shadow.Colour;
-        shade.MaskFilter = blur;
-        area.Offset(0, shadow.Drop);
-        Canvas.DrawRoundRect(area, radius, radius, shade);
+        if (shadow.Colour.Alpha > 0)
+            shades.Draw(Canvas, area, radius, shadow);
     }
 
     SKColorFilter? Tint(SKColor colour)
@@ -231,6 +229,19 @@ public sealed class Painter : IDisposable
             Canvas.DrawImage(image, area, image.Width > width * 1.5f ? scaled : exact, paint);
     }
 
+    /// <summary>Only the shape of a picture, in one colour.</summary>
+    public void Silhouette(Picture what, SKRect area, SKColor colour)
+    {
+        var before = filter;
+        if (!shapes.TryGetValue(colour, out filter))
+            shapes[colour] = filter = SKColorFilter.CreateBlendMode(
+                colour.WithAlpha(255),
+                SKBlendMode.SrcIn
+            );
+        Draw(what, area, colour);
+        filter = before;
+    }
+
     /// <summary>Stretches a frame over an area; its corners keep their size.</summary>
     public void Stretch(Picture frame, SKRect area, Edges keep, SKColor tint)
     {
@@ -260,11 +271,9 @@ public sealed class Painter : IDisposable
 
     public void Dispose()
     {
-        foreach (var part in new IDisposable[] { fill, line, picture, layer, shade, rounded })
+        foreach (var part in new IDisposable[] { fill, line, picture, layer, rounded, shades })
             part.Dispose();
-        foreach (var tint in tints.Values)
+        foreach (var tint in tints.Values.Concat(shapes.Values))
             tint.Dispose();
-        foreach (var blur in blurs.Values)
-            blur.Dispose();
     }
 }

@@ -55,12 +55,10 @@ public class Row : Arranger
         var inner = size - new Vector2(Padding.Across, Padding.Upright);
         var room = inner - Way * inner;
         var (length, _, shares) = Survey(room);
-        float rest = MathF.Max(0, Along(inner) - length);
+        float rest = MathF.Max(0, Along(inner) - length + SharedLength(room));
         var at = new Vector2(Padding.Left, Padding.Top);
         if (shares == 0)
             at += Way * rest * Pack;
-        else
-            rest += SharedLength(room);
         foreach (var child in node.Children)
         {
             if (!Counts(child))

@@ -46,19 +46,21 @@ sealed class Drawing
     }
 
     /// <summary>A camera's settings become the context's.</summary>
-    public static void Begin(Camera camera, Target picture)
+    public static Area Begin(Camera camera, Sheet sheet)
     {
         var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Frame);
-        var (from, size) = camera.Pixels;
-        var scale = picture.Size / camera.PictureSize; // a finer picture than was asked for
-        (from, size) = (from * scale, size * scale);
-        int left = (int)MathF.Round(from.X),
-            top = picture.Height - (int)MathF.Round(from.Y + size.Y);
-        uint width = (uint)MathF.Round(size.X),
-            height = (uint)MathF.Round(size.Y);
-        gl.Viewport(left, top, width, height);
-        gl.Scissor(left, top, width, height);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
+        var view = camera.Viewport;
+        var window = new Area(
+            (int)MathF.Round(view.X * sheet.Width),
+            (int)MathF.Round((1 - view.Y - view.W) * sheet.Height),
+            (int)MathF.Round((view.X + view.Z) * sheet.Width),
+            (int)MathF.Round((1 - view.Y) * sheet.Height)
+        ).Within(new(0, 0, sheet.Width, sheet.Height));
+        uint width = (uint)Math.Max(0, window.Right - window.Left),
+            height = (uint)Math.Max(0, window.Bottom - window.Top);
+        gl.Viewport(window.Left, window.Top, width, height);
+        gl.Scissor(window.Left, window.Top, width, height);
         gl.Enable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -74,6 +76,7 @@ sealed class Drawing
             BlendingFactor.One,
             BlendingFactor.OneMinusSrcAlpha
         );
+        return window;
     }
 
     public static void Clear(Camera camera)
@@ -91,7 +94,7 @@ sealed class Drawing
     {
         var gl = Gpu.Gl;
         var light = Light.For(camera);
-        var view = camera.Eye * camera.Lens * Matrix4x4.CreateScale(1, -1, 1); // on the card, pictures begin at their upper edge
+        var view = ViewOf(camera);
         ShaderProgram? used = null;
         foreach (var entry in entries)
         {
@@ -124,6 +127,20 @@ sealed class Drawing
         }
         gl.DepthMask(true);
     }
+
+    /// <summary>Tells a picture where it was changed.</summary>
+    public void Cover(Camera camera, Area window, Target picture)
+    {
+        var view = ViewOf(camera);
+        Model? last = null;
+        foreach (var entry in entries)
+            if (entry.Model != last)
+                picture.Touch(Reach.On(last = entry.Model, view, window));
+    }
+
+    /// <summary>From the world to the card's pictures, which begin at their upper edge.</summary>
+    static Matrix4x4 ViewOf(Camera camera) =>
+        camera.Eye * camera.Lens * Matrix4x4.CreateScale(1, -1, 1);
 
     /// <summary>The middle of what the camera looks at, and how much of it a shadow map must hold.</summary>
     public (Vector3 Centre, float Width) Span(Camera camera)
@@ -181,6 +198,8 @@ sealed class Drawing
             way |= Way.Full;
         if (model.Bones is not null)
             way |= Way.Bones;
+        if (material.GetTexture("_DetailTex") is not null)
+            way |= Way.Detail;
         if (material.GetTexture("_DecalTex") is not null)
             way |= Way.Decal;
         if (

@@ -8,67 +8,63 @@ namespace Engine;
 /// </summary>
 sealed class KeptRoom
 {
-    Target? picture;
-    long seen,
+    const ClearBufferMask Everything =
+        ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit;
+
+    Sheet? room,
+        copied;
+    int seen,
         drawn;
 
-    /// <summary>Whether the picture still fits. Asked once a frame: a room is kept once it has stood still for a frame.</summary>
-    public bool Fits(Camera camera, Target frame)
+    /// <summary>Brings the empty room into a picture. False while something of it moves: then it must be drawn.</summary>
+    public bool Restore(Camera camera, Target picture)
     {
-        long now = Look(camera, frame);
-        bool still = now == seen;
-        seen = now;
-        if (!still)
+        int now = Look(camera, picture.Sheet);
+        if (now != seen)
+        {
+            seen = now;
+            copied = null;
             return false;
-        if (now != drawn || picture is null)
-            Draw(camera, frame);
+        }
+        if (now != drawn || room is null)
+            Draw(camera, picture.Sheet);
         drawn = now;
+        picture.IsRestored = copied == picture.Sheet;
+        if (picture.IsRestored)
+            room!.CopyTo(picture.Sheet.Frame, picture.Before, Everything);
+        else
+            room!.CopyTo(picture.Sheet.Frame, Everything);
+        copied = picture.Sheet;
         return true;
     }
 
-    static long Look(Camera camera, Target frame)
+    static int Look(Camera camera, Sheet sheet)
     {
         var hash = new HashCode();
         hash.Add(camera.Eye);
         hash.Add(camera.Lens);
         hash.Add(camera.Ground);
-        hash.Add(frame.Size);
-        hash.Add(Scenery.Of(camera.World).Version);
+        hash.Add(sheet.Width);
+        hash.Add(sheet.Height);
         foreach (var model in Scenery.Of(camera.World).Models)
             if (model.Still && camera.Sees.Sees(model.Node))
+            {
+                hash.Add(model.Node.ToWorld);
                 hash.Add(model.Version);
+            }
         return hash.ToHashCode();
     }
 
-    void Draw(Camera camera, Target frame)
+    void Draw(Camera camera, Sheet sheet)
     {
-        if (picture?.Size != frame.Size)
-        {
-            picture?.Destroy();
-            picture = new(frame.Width, frame.Height, frame.Samples);
-        }
-        Renderer.Draw(camera, picture, Share.Still, RenderQuality.Full);
+        room?.Free();
+        room = new(sheet.Width, sheet.Height, 1, true);
+        copied = null;
+        var fine = new Sheet(sheet.Width, sheet.Height, 4, true);
+        Renderer.Draw(camera, fine, Share.Still, RenderQuality.Full);
+        fine.CopyTo(room.Frame, Everything);
+        fine.Free();
     }
 
-    public void CopyTo(Target frame)
-    {
-        var gl = Gpu.Gl;
-        gl.Disable(EnableCap.ScissorTest);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture!.Frame);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, frame.Frame);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            frame.Width,
-            frame.Height,
-            0,
-            0,
-            frame.Width,
-            frame.Height,
-            ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
-    }
-
-    public void Free() => picture?.Destroy();
+    public void Free() => room?.Free();
 }

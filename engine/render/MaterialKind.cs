@@ -12,6 +12,7 @@ sealed class MaterialKind
     {
         ["room"] = new("room")
         {
+            Blends = true,
             Defaults =
             {
                 ["_Color"] = white,

@@ -5,10 +5,10 @@ namespace Engine;
 
 public enum RenderQuality
 {
-    /// <summary>For processors that draw: shadows come from the meshes, and still rooms are kept as a picture.</summary>
+    /// <summary>For processors that draw: shadows come from the meshes, and what stands still is kept as a picture.</summary>
     Quick,
 
-    /// <summary>For graphics cards and for pictures: a shadow map and more pixels.</summary>
+    /// <summary>For graphics cards and for pictures that last: a shadow map, and several samples a pixel.</summary>
     Full,
 }
 
@@ -38,38 +38,23 @@ public static class Renderer
         if (!Gpu.IsThere)
             return;
         Gpu.Sweep();
-        var cameras = Scenery.Of(world).Cameras;
-        bool shown = false;
-        for (int i = 0; i < cameras.Count; i++)
-            if (cameras[i].Target is { } picture)
-            {
-                if (cameras[i].Films)
-                    Draw(cameras[i], picture);
-            }
-            else
-                shown = true;
-        if (shown)
-        {
-            var frame = ScreenTarget();
-            float last = float.NegativeInfinity;
-            while (Next(cameras, ref last) is var order && !float.IsNaN(order))
-                for (int i = 0; i < cameras.Count; i++)
-                    if (cameras[i].Target is null && cameras[i].Order == order)
-                        Draw(cameras[i], frame, Share.All, Quality);
-            frame.Finish();
-        }
-        Present(shown ? screen : null);
-        Reset();
-    }
-
-    /// <summary>The lowest order above the last one, or not a number.</summary>
-    static float Next(List<Camera> cameras, ref float last)
-    {
-        float next = float.PositiveInfinity;
+        var cameras = Scenery.Of(world).OrderedCameras();
         foreach (var camera in cameras)
-            if (camera.Target is null && camera.Order > last)
-                next = MathF.Min(next, camera.Order);
-        return last = float.IsPositiveInfinity(next) ? float.NaN : next;
+            if (camera.Films && camera.Target is { } film)
+                Draw(camera, film, world.Frame);
+        bool shown = false,
+            hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
+        foreach (var camera in cameras)
+            if (camera.Target is null && !hidden)
+            {
+                Draw(camera, ScreenTarget(), world.Frame);
+                shown = true;
+            }
+        if (shown)
+            screen!.Present();
+        else
+            Clear();
+        Reset();
     }
 
     static Target ScreenTarget()
@@ -79,35 +64,53 @@ public static class Renderer
         if (screen.Live() is { } same && same.Width == width && same.Height == height)
             return same;
         screen.Live()?.Destroy();
-        return screen = new Target(width, height, 4);
+        return screen = new Target(width, height);
     }
 
+    /// <summary>One of the pictures that are drawn anew each frame. Several cameras may draw into it.</summary>
+    static void Draw(Camera camera, Target picture, int frame)
+    {
+        bool quick = Quality == RenderQuality.Quick;
+        if (picture.DrawnIn != frame)
+            picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1);
+        picture.DrawnIn = frame;
+        if (quick && HasRoom(camera) && (camera.Kept ??= new()).Restore(camera, picture))
+            Draw(camera, picture, Share.Moving, Quality);
+        else
+            Draw(camera, picture, Share.All, Quality);
+        camera.HasDrawn();
+    }
+
+    /// <summary>A picture that somebody asked for: as fine as it was ordered.</summary>
     internal static void Draw(Camera camera, Target picture)
     {
+        Gpu.Sweep();
+        picture.Begin(false);
         Draw(camera, picture, Share.All, Quality);
+        camera.HasDrawn();
         picture.Finish();
         Reset();
     }
 
-    internal static void Draw(Camera camera, Target picture, Share share, RenderQuality quality)
+    static void Draw(Camera camera, Target picture, Share share, RenderQuality light)
     {
-        if (share == Share.All && quality == RenderQuality.Quick && HasRoom(camera))
-        {
-            var room = camera.Kept ??= new();
-            if (room.Fits(camera, picture))
-            {
-                room.CopyTo(picture);
-                share = Share.Moving;
-            }
-        }
+        var window = Draw(camera, picture.Sheet, share, light);
+        if (share == Share.All)
+            picture.Touch(window);
+        else
+            drawing.Cover(camera, window, picture);
+    }
+
+    /// <summary>Answers which part of the picture the camera fills.</summary>
+    internal static Area Draw(Camera camera, Sheet sheet, Share share, RenderQuality light)
+    {
         drawing.Collect(camera, share);
-        var shadow = quality == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
-        Drawing.Begin(camera, picture);
+        var shadow = light == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
+        var window = Drawing.Begin(camera, sheet);
         if (share != Share.Moving)
             Drawing.Clear(camera);
         drawing.Show(camera, shadow);
-        if (share != Share.Still)
-            camera.HasDrawn();
+        return window;
     }
 
     static bool HasRoom(Camera camera)
@@ -118,30 +121,13 @@ public static class Renderer
         return false;
     }
 
-    static void Present(Target? picture)
+    static void Clear()
     {
         var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
-        if (picture is null)
-        {
-            gl.ClearColor(0, 0, 0, 1);
-            gl.Clear(ClearBufferMask.ColorBufferBit);
-            return;
-        }
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, picture.Finished);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            picture.Width,
-            picture.Height,
-            0,
-            picture.Height, // pictures stand on their heads on the card
-            picture.Width,
-            0,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
     static void Reset()

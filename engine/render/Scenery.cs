@@ -17,6 +17,15 @@ sealed class Scenery
 
     public static Scenery Of(World world) => all.GetOrCreateValue(world);
 
+    /// <summary>The first to draw first.</summary>
+    public List<Camera> OrderedCameras()
+    {
+        for (int i = 1; i < Cameras.Count; i++)
+        for (int k = i; k > 0 && Cameras[k].Order < Cameras[k - 1].Order; k--)
+            (Cameras[k], Cameras[k - 1]) = (Cameras[k - 1], Cameras[k]);
+        return Cameras;
+    }
+
     public void Add(Model model)
     {
         Models.Add(model);

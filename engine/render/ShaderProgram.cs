@@ -18,6 +18,7 @@ enum Way
     Decal = 4,
     Layers = 8,
     Glossy = 16,
+    Detail = 32,
 }
 
 /// <summary>A material's property as a program takes it.</summary>
@@ -55,10 +56,16 @@ sealed unsafe class ShaderProgram
                 symbols.AppendLine($"#define {flag.ToString().ToUpperInvariant()} {MaxBones}");
         gl = Gpu.Gl;
         id = gl.CreateProgram();
-        Add(ShaderType.VertexShader, "#version 330\n" + symbols + Text("vertex"));
+        Add(
+            ShaderType.VertexShader,
+            "#version 330\n" + symbols + Text(name == "edges" ? "screen" : "vertex")
+        );
         Add(
             ShaderType.FragmentShader,
-            "#version 330\n" + symbols + (name == "depth" ? "" : Text("light")) + Text(name)
+            "#version 330\n"
+                + symbols
+                + (name is "depth" or "edges" ? "" : Text("light"))
+                + Text(name)
         );
         gl.LinkProgram(id);
         if (gl.GetProgram(id, ProgramPropertyARB.LinkStatus) == 0)

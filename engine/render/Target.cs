@@ -1,4 +1,3 @@
-using System.Numerics;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -7,13 +6,16 @@ namespace Engine;
 /// <summary>A texture that cameras draw into.</summary>
 public sealed class Target : Texture
 {
+    /// <summary>More moving pixels than a processor can draw with several samples each.</summary>
+    const int ManyPixels = 240_000;
+
     readonly int samples;
-    Handle? colour,
-        sampled,
-        sampledColour,
-        sampledDepth,
-        plain,
-        depth;
+    Sheet? rough,
+        done;
+    float density = 1;
+    bool soft,
+        wasDone,
+        stale = true;
     byte[]? read;
     SKImage? shown;
 
@@ -25,154 +27,111 @@ public sealed class Target : Texture
         Repeats = false;
     }
 
-    internal int Samples => samples;
-    bool IsSampled => samples > 1;
+    /// <summary>Where things that move were drawn in this frame, and in the one before.</summary>
+    internal List<Area> Busy { get; private set; } = [];
+    internal List<Area> Before { get; private set; } = [];
 
-    /// <summary>Where drawing goes.</summary>
-    internal uint Frame
-    {
-        get
-        {
-            Build();
-            return (sampled ?? plain)!.Id;
-        }
-    }
+    /// <summary>The last frame that drew into it.</summary>
+    internal int DrawnIn { get; set; } = -1;
 
-    /// <summary>Where the finished picture is.</summary>
-    internal uint Finished
+    internal void Touch(Area area)
     {
-        get
-        {
-            Build();
-            return plain!.Id;
-        }
-    }
-
-    internal override uint Ready()
-    {
-        Build();
-        return colour!.Id;
-    }
-
-    void Build()
-    {
-        if (plain is not null)
+        if (area.IsEmpty)
             return;
+        for (int i = 0; i < Busy.Count; i++)
+        {
+            var both = Busy[i].With(area);
+            if (both.Size > Busy[i].Size + area.Size)
+                continue;
+            Busy.RemoveAt(i);
+            Touch(both);
+            return;
+        }
+        Busy.Add(area);
+    }
+
+    /// <summary>Nothing but the busy areas differs from the frame before.</summary>
+    internal bool IsRestored { get; set; }
+
+    /// <summary>Where cameras draw.</summary>
+    internal Sheet Sheet =>
+        rough ??= new(
+            (int)MathF.Ceiling(Width * density),
+            (int)MathF.Ceiling(Height * density),
+            soft ? 1 : samples,
+            true
+        );
+
+    /// <summary>
+    /// Makes ready for a new picture. A processor draws live ones with no more pixels than the screen has, and where much moves, edges are
+    /// softened afterwards.
+    /// </summary>
+    internal void Begin(bool quick, float wanted = 1)
+    {
         ObjectDisposedException.ThrowIf(IsGone, this);
-        var gl = Gpu.Gl;
-        colour = Handle.Texture(gl);
-        gl.BindTexture(TextureTarget.Texture2D, colour.Id);
-        unsafe
+        int moving = 0;
+        foreach (var area in Busy)
+            moving += area.Size;
+        bool softens = quick && moving > (soft ? ManyPixels * 4 / 5 : ManyPixels);
+        if (softens != soft || wanted != density)
         {
-            gl.TexImage2D(
-                TextureTarget.Texture2D,
-                0,
-                InternalFormat.Rgba8,
-                (uint)Width,
-                (uint)Height,
-                0,
-                PixelFormat.Rgba,
-                PixelType.UnsignedByte,
-                null
-            );
+            rough?.Free();
+            rough = null;
+            if (wanted != density)
+                Forget();
+            (soft, density) = (softens, wanted);
         }
-        gl.TexParameter(
-            TextureTarget.Texture2D,
-            TextureParameterName.TextureMinFilter,
-            (int)GLEnum.Linear
-        );
-        gl.TexParameter(
-            TextureTarget.Texture2D,
-            TextureParameterName.TextureMagFilter,
-            (int)GLEnum.Linear
-        );
-        gl.TexParameter(
-            TextureTarget.Texture2D,
-            TextureParameterName.TextureWrapS,
-            (int)GLEnum.ClampToEdge
-        );
-        gl.TexParameter(
-            TextureTarget.Texture2D,
-            TextureParameterName.TextureWrapT,
-            (int)GLEnum.ClampToEdge
-        );
-        plain = Handle.Framebuffer(gl);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain.Id);
-        gl.FramebufferTexture2D(
-            FramebufferTarget.Framebuffer,
-            FramebufferAttachment.ColorAttachment0,
-            TextureTarget.Texture2D,
-            colour.Id,
-            0
-        );
-        if (!IsSampled)
-        {
-            depth = Attach(
-                gl,
-                FramebufferAttachment.DepthStencilAttachment,
-                InternalFormat.Depth24Stencil8,
-                0
-            );
-            return;
-        }
-        sampled = Handle.Framebuffer(gl);
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled.Id);
-        sampledColour = Attach(
-            gl,
-            FramebufferAttachment.ColorAttachment0,
-            InternalFormat.Rgba8,
-            samples
-        );
-        sampledDepth = Attach(
-            gl,
-            FramebufferAttachment.DepthStencilAttachment,
-            InternalFormat.Depth24Stencil8,
-            samples
-        );
-    }
-
-    Handle Attach(GL gl, FramebufferAttachment where, InternalFormat format, int samples)
-    {
-        var buffer = Handle.Renderbuffer(gl);
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer.Id);
-        gl.RenderbufferStorageMultisample(
-            RenderbufferTarget.Renderbuffer,
-            (uint)samples,
-            format,
-            (uint)Width,
-            (uint)Height
-        );
-        gl.FramebufferRenderbuffer(
-            FramebufferTarget.Framebuffer,
-            where,
-            RenderbufferTarget.Renderbuffer,
-            buffer.Id
-        );
-        return buffer;
-    }
-
-    /// <summary>Drawing is over: its samples become pixels.</summary>
-    internal void Finish()
-    {
+        (Busy, Before) = (Before, Busy);
+        Busy.Clear();
+        IsRestored = false;
+        wasDone = !stale;
+        stale = true;
         read = null;
-        if (!IsSampled)
-            return;
-        var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled!.Id);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, plain!.Id);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            Width,
-            Height,
-            0,
-            0,
-            Width,
-            Height,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
     }
+
+    void Forget()
+    {
+        done?.Free();
+        done = null;
+        shown?.Dispose();
+        shown = null;
+    }
+
+    /// <summary>The finished picture.</summary>
+    Sheet Done()
+    {
+        bool kept = IsRestored && wasDone && done is not null;
+        done ??= new(Sheet.Width, Sheet.Height, 1, false);
+        if (!stale)
+            return done;
+        stale = false;
+        if (kept)
+        {
+            Sheet.CopyTo(done.Frame, Before);
+            Sheet.CopyTo(done.Frame, Busy);
+        }
+        else
+            Sheet.CopyTo(done.Frame);
+        if (soft)
+            SoftEdges.Draw(Sheet, done.Frame, Busy, false);
+        return done;
+    }
+
+    /// <summary>Brings the picture into the window.</summary>
+    internal void Present()
+    {
+        if (soft)
+        {
+            Sheet.CopyTo(0, upsideDown: true);
+            SoftEdges.Draw(Sheet, 0, Busy, true);
+        }
+        else
+            Done().CopyTo(0, upsideDown: true);
+    }
+
+    internal void Finish() => Done();
+
+    internal override uint Ready() => Done().Texture;
 
     /// <summary>What was drawn last, read back from the card. Changing it has no effect: take a <see cref="Texture.Cut"/>.</summary>
     public override byte[] Pixels
@@ -184,25 +143,43 @@ public sealed class Target : Texture
             if (!Gpu.IsThere)
                 return read = new byte[Width * Height * 4];
             var gl = Gpu.Gl;
-            read = new byte[Width * Height * 4];
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, Finished);
+            var sheet = Done();
+            var pixels = new byte[sheet.Width * sheet.Height * 4];
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
             gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
             gl.ReadPixels<byte>(
                 0,
                 0,
-                (uint)Width,
-                (uint)Height,
+                (uint)sheet.Width,
+                (uint)sheet.Height,
                 PixelFormat.Rgba,
                 PixelType.UnsignedByte,
-                read
+                pixels
             );
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
-            for (int i = 0; i < read.Length; i += 4)
-                if (read[i + 3] is > 0 and < 255 and var a)
+            for (int i = 0; i < pixels.Length; i += 4)
+                if (pixels[i + 3] is > 0 and < 255 and var a)
                     for (int k = i; k < i + 3; k++)
-                        read[k] = (byte)Math.Min(255, read[k] * 255 / a);
-            return read = Flip(read, Width * 4);
+                        pixels[k] = (byte)Math.Min(255, pixels[k] * 255 / a);
+            return read = Grown(Flip(pixels, sheet.Width * 4), sheet);
         }
+    }
+
+    byte[] Grown(byte[] pixels, Sheet sheet)
+    {
+        if ((sheet.Width, sheet.Height) == (Width, Height))
+            return pixels;
+        var info = new SKImageInfo(
+            sheet.Width,
+            sheet.Height,
+            SKColorType.Rgba8888,
+            SKAlphaType.Unpremul
+        );
+        using var small = SKImage.FromPixelCopy(info, pixels);
+        using var large = new SKBitmap(info.WithSize(Width, Height));
+        using var to = large.PeekPixels();
+        small.ScalePixels(to, new SKSamplingOptions(SKCubicResampler.Mitchell));
+        return large.GetPixelSpan().ToArray();
     }
 
     /// <summary>Without a detour through memory when canvases share the card.</summary>
@@ -212,13 +189,14 @@ public sealed class Target : Texture
         {
             if (Graphics.Current?.Skia is not { } skia)
                 return base.Image;
+            var sheet = Done();
             return shown ??= SKImage.FromTexture(
                 skia,
                 new GRBackendTexture(
-                    Width,
-                    Height,
+                    sheet.Width,
+                    sheet.Height,
                     false,
-                    new GRGlTextureInfo(0x0DE1, Ready(), 0x8058)
+                    new GRGlTextureInfo(0x0DE1, sheet.Texture, 0x8058)
                 ),
                 GRSurfaceOrigin.TopLeft,
                 SKColorType.Rgba8888,
@@ -230,14 +208,9 @@ public sealed class Target : Texture
     public override void Destroy()
     {
         base.Destroy();
-        shown?.Dispose();
-        shown = null;
+        Forget();
+        rough?.Free();
+        rough = null;
         read = null;
-        foreach (
-            var part in (ReadOnlySpan<Handle?>)
-                [plain, sampled, colour, depth, sampledColour, sampledDepth]
-        )
-            part?.Free();
-        plain = sampled = colour = depth = sampledColour = sampledDepth = null;
     }
 }

@@ -176,7 +176,7 @@ public class Texture : Thing, IDisposable
         gl.TexParameter(
             TextureTarget.Texture2D,
             TextureParameterName.TextureMinFilter,
-            (int)GLEnum.LinearMipmapLinear
+            (int)(Gpu.IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear)
         );
         gl.TexParameter(
             TextureTarget.Texture2D,

@@ -178,4 +178,22 @@ public class AnimatorTests
         Assert.True((read.Tracks[0].At(.5f) - clip.Tracks[0].At(.5f)).Length() < 1e-4f);
         Assert.Throws<InvalidDataException>(() => ClipData.Read(bytes[..^9]));
     }
+
+    [Fact]
+    public void AStandingFigureAllocatesNothing()
+    {
+        node.Add<Bones>().Data = Bake.Body.Woman.Skeleton();
+        node.Add<FaceShapes>();
+        node.Add<Springs>();
+        node.Add<HandRoom>();
+        var standing = new Bake.MotionBaker()
+            .Jobs(new(Files.Root))
+            .First(j => j.Path == "motion/woman/listening.clip");
+        animator.Replace("standby", ClipData.Read(standing.Make()));
+        animator.Play("standby");
+        Run(10);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(10);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

@@ -70,7 +70,8 @@ sealed unsafe class BareLoop
 
     void Frame(int frame)
     {
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Frame);
+        picture.Begin(quick: false);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, picture.Sheet.Frame);
         gl.Viewport(0, 0, PictureWidth, Height);
         gl.Disable(EnableCap.ScissorTest);
         gl.Disable(EnableCap.Blend);

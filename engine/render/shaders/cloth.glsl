@@ -1,5 +1,7 @@
 uniform sampler2D _MainTex;   // the fabric, repeating
+#ifdef DETAIL
 uniform sampler2D _DetailTex; // seams and creases over the whole piece: grey is neutral, opacity is strength
+#endif
 uniform vec4 _Color, _TrimColor, _Scale, _Gloss;
 #ifdef DECAL
 uniform sampler2D _DecalTex;
@@ -9,8 +11,10 @@ uniform vec4 _DecalTexShift;
 void main() {
     Surface s = surface();
     vec3 own = linear(texture(_MainTex, uv * _Scale.x).rgb) * _Color.rgb;
+#ifdef DETAIL
     vec4 detail = texture(_DetailTex, uv2);
     own *= 1.0 - detail.a + detail.rgb * 2.0;
+#endif
     own = mix(_TrimColor.rgb, own, colour.g);
 #ifdef DECAL
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
@@ -21,11 +25,14 @@ void main() {
     vec3 c = own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
     float fuzz = s.edge * s.edge * s.edge;
     c += (own * 0.6 + 0.06) * fuzz * 0.35 * s.open;
+    float shine = max(dot(s.n, s.h), 0.0);
 #ifdef GLOSSY
-    c += s.back ? vec3(0.0) : sunLight * pow(max(dot(s.n, s.h), 0.0), 70.0) * _Gloss.x * s.lit;
+    shine = power8(shine);
+    shine = power8(shine);
+    c += s.back ? vec3(0.0) : sunLight * shine * _Gloss.x * s.lit;
     c += skyLight * fuzz * 0.25;
 #else
-    c += s.back ? vec3(0.0) : sunLight * pow(max(dot(s.n, s.h), 0.0), 14.0) * _Gloss.x * s.lit;
+    c += s.back ? vec3(0.0) : sunLight * power8(shine) * shine * shine * _Gloss.x * s.lit;
 #endif
     show(c, 1.0);
 }

@@ -13,8 +13,10 @@ void main() {
 
     // two lights run across the strands: a narrow pale one and a broad one in the hair's own colour
     float a = dot(normalize(way + s.n * (0.10 + shift * 0.55)), s.h), b = dot(normalize(way + s.n * (-0.16 + shift * 0.65)), s.h);
-    float pale = pow(max(1.0 - a * a, 0.0), 55.0) * _Gloss.x * 5.0;
-    float broad = pow(max(1.0 - b * b, 0.0), 14.0) * _Gloss.x * 5.0;
+    a = power8(max(1.0 - a * a, 0.0));
+    b = max(1.0 - b * b, 0.0);
+    float pale = power8(a) / max(a, 0.01) * _Gloss.x * 5.0;
+    float broad = power8(b) * b * b * b * b * _Gloss.x * 5.0;
     float down = dot(way, sun);
     float direct = clamp(s.facing * 0.62 + 0.38, 0.0, 1.0) * mix(0.28, 1.0, s.lit) * (0.55 + 0.45 * sqrt(max(1.0 - down * down, 0.0)));
     if (s.back) { own *= 0.35; pale = broad = 0.0; }

@@ -6,6 +6,9 @@ out vec4 result;
 
 uniform vec3 eye, sun, sunLight, skyLight, groundLight;
 
+// whole powers by multiplication: on a processor, pow costs more than all the rest
+float power8(float x) { x *= x; x *= x; return x * x; }
+
 vec3 linear(vec3 c) { return c * c * (c * 0.305306011 + 0.682171111) + c * 0.012522878; }
 
 #ifdef FULL
@@ -59,8 +62,8 @@ Surface surface() {
 
 void show(vec3 c, float opacity) {
     // a soft shoulder keeps the folds of white cloth; then linear to sRGB without a power
-    c = mix(c, 0.68 + 0.32 * (1.0 - exp((0.68 - c) / 0.32)), step(vec3(0.68), c));
-    c = max(c, 0.0);
+    vec3 over = max(c - 0.68, 0.0) * 3.125;
+    c = clamp(c, 0.0, 0.68) + 0.32 - 0.32 / (1.0 + over * (1.0 + over * (0.5 + over * 0.1667)));
     vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
     result = vec4(0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c, opacity);
 }

@@ -8,6 +8,7 @@ void main() {
     float direct = clamp((s.facing + 0.15) / 1.15, 0.0, 1.0) * mix(0.35, 1.0, s.lit);
     vec3 c = own * (sunLight * direct * 0.86 + s.around * s.open * 1.04);
     float edge2 = s.edge * s.edge;
-    c += (sunLight * pow(max(dot(s.n, s.h), 0.0), 40.0) * s.lit + skyLight * edge2 * edge2 * 0.5) * _Gloss.x;
+    float shine = power8(max(dot(s.n, s.h), 0.0));
+    c += (sunLight * shine * shine * shine * shine * s.lit + skyLight * edge2 * edge2 * 0.5) * _Gloss.x;
     show(mix(c, own * 1.45, _Glow.x), paint.a * _Color.a);
 }

@@ -25,8 +25,8 @@ void main() {
     vec3 c = own * (sunLight * direct + s.around * reach * vec3(1.10, 0.97, 0.90));
     float edge2 = s.edge * s.edge;
     c += own * edge2 * s.edge * sqrt(s.edge) * 0.30 * mix(0.5, 1.0, lit) * open;
-    float shine = max(dot(s.n, s.h), 0.0);
-    c += sunLight * (pow(shine, 26.0) * 0.055 + pow(shine, 90.0) * 0.35 * mask.r) * lit;
+    float shine = power8(max(dot(s.n, s.h), 0.0)), sharp = shine * shine * shine;
+    c += sunLight * (sharp * 0.055 + sharp * sharp * sharp * sharp * 0.35 * mask.r) * lit;
     c = mix(c, linear(paint) * (0.80 + 0.34 * clamp(s.facing * 0.6 + 0.4, 0.0, 1.0) * mix(0.75, 1.0, lit)), mask.g * 0.75);
     show(c, 1.0);
 }

@@ -104,6 +104,7 @@ public static class GLDSync
     public static IGLDSyncCoverDesignText CoverDesignText =>
         Table("cover_design_text", name => new CoverTextTable(name));
 
+    public static IGoogleSheetSync<ABTestBean> ABTest => Rows<ABTestBean>("test_groups");
     public static IGoogleSheetSync<AchievementConfigBean> Achievement =>
         Rows<AchievementConfigBean>("achievement");
     public static IGoogleSheetSync<BrandBean> Brand => Rows<BrandBean>("brands");

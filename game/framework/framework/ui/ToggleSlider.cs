@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A knob that is dragged or tapped between off and on. It follows the finger and settles at the nearer end.</summary>
-public sealed class ToggleSlider : Component, IDrag, IPointerUp
+public sealed class ToggleSlider : Component, IDrag, IEndDrag, IPointerClick
 {
     const float Settling = .15f;
 
@@ -53,9 +53,15 @@ public sealed class ToggleSlider : Component, IDrag, IPointerUp
         Show(Math.Clamp(share + e.CanvasDelta.X / slideDistance, 0, 1));
     }
 
-    void IPointerUp.OnPointerUp(PointerEvent e)
+    void IPointerClick.OnPointerClick(PointerEvent e)
     {
-        isOn = dragged ? share >= .5f : !isOn_;
+        if (!dragged)
+            Toggle();
+    }
+
+    void IEndDrag.OnEndDrag(PointerEvent e)
+    {
+        isOn = share >= .5f;
         dragged = false;
     }
 

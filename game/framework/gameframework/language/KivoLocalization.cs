@@ -13,6 +13,9 @@ public static class KivoLocalization
     static int column;
     static string current = "";
 
+    /// <summary>Where the table comes from.</summary>
+    public static Func<string, string?> Source { get; set; } = Resources.Load<string>;
+
     public static string[] knownLanguages { get; private set; } = [];
     public static bool IsDictionaryLoaded => texts.Count > 0;
 
@@ -54,7 +57,7 @@ public static class KivoLocalization
 
     static void Load()
     {
-        if (Resources.Load<string>(File) is not { } table)
+        if (Source(File) is not { } table)
             return;
         var rows = Csv.Rows(table).Select(row => row.Cells).ToList();
         knownLanguages = rows[0][1..];

@@ -65,6 +65,8 @@ sealed class BindServices : MainBindings
     {
         context.Share<IRoutineRunner, RoutineRunner>();
         context.Share<ConfigurationService>();
+        context.Share<NotificationClickedSignal>();
+        context.Share<NotificationsReceivedSignal>();
     }
 }
 

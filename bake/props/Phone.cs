@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>A telephone as it lies in the resting right hand, which carries it.</summary>
+static class Phone
+{
+    const float Wide = 0.036f,
+        High = 0.074f,
+        Thick = 0.0045f,
+        Corner = 0.011f;
+    const int CornerSteps = 4;
+
+    public static MeshFile Make(Body body)
+    {
+        var shell = new Draft("Case", "gloss _Color=#E7A2A9");
+        Slab(shell, body, 1, -Thick, Thick);
+        var screen = new Draft("Screen", "eye _Color=#FFF6EC");
+        Slab(screen, body, 0.92f, Thick, Thick + 0.0006f);
+        return new() { Meshes = [shell.Done(), screen.Done()], Skeleton = body.Skeleton() };
+    }
+
+    /// <summary>A rounded plate from one depth to another, seen from the palm.</summary>
+    static void Slab(Draft draft, Body body, float size, float from, float to)
+    {
+        List<Vector2> outline = [];
+        for (var corner = 0; corner < 4; corner++)
+        for (var i = 0; i <= CornerSteps; i++)
+        {
+            var (sin, cos) = MathF.SinCos((corner + (float)i / CornerSteps) * MathF.PI / 2);
+            var middle =
+                new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1)
+                * new Vector2(Wide - Corner, High - Corner);
+            outline.Add((middle + new Vector2(cos, sin) * Corner) * size);
+        }
+        Plate(draft, body, outline, to, 1);
+        Plate(draft, body, outline, from, -1);
+        var first = draft.Vertices.Count;
+        for (var i = 0; i <= outline.Count; i++)
+        {
+            var at = outline[i % outline.Count];
+            var normal = new Vector3(Vector2.Normalize(at / new Vector2(Wide, High)), 0);
+            draft.Add(Vertex(body, new(at, from), normal));
+            draft.Add(Vertex(body, new(at, to), normal));
+        }
+        for (var i = 0; i < outline.Count; i++)
+        {
+            var a = first + 2 * i;
+            draft.Triangle(a, a + 1, a + 2);
+            draft.Triangle(a + 2, a + 1, a + 3);
+        }
+    }
+
+    static void Plate(Draft draft, Body body, List<Vector2> outline, float depth, int side)
+    {
+        var middle = draft.Vertices.Count;
+        draft.Add(Vertex(body, new(0, 0, depth), new(0, 0, side)));
+        foreach (var at in outline)
+            draft.Add(Vertex(body, new(at, depth), new(0, 0, side)));
+        for (var i = 0; i < outline.Count; i++)
+        {
+            int a = middle + 1 + i,
+                b = middle + 1 + (i + 1) % outline.Count;
+            draft.Triangle(middle, side > 0 ? b : a, side > 0 ? a : b);
+        }
+    }
+
+    /// <summary>From the phone's own space: across, along the fingers, out of the palm.</summary>
+    static Vertex Vertex(Body body, Vector3 at, Vector3 normal)
+    {
+        Vector3 along = body.ArmAxis with { X = -body.ArmAxis.X },
+            palm = new(-body.ArmAxis.Y, -body.ArmAxis.X, 0),
+            thumb = Vector3.UnitZ;
+        // fingers curl, and the phone leans with them
+        var up = Vector3.Normalize(along + palm * 0.16f);
+        var outwards = Vector3.Normalize(palm - along * 0.16f);
+        var wrist = body.Wrist with { X = -body.Wrist.X };
+        var middle = wrist + (along * 0.098f + palm * 0.026f + thumb * 0.004f) * body.Hand.Size;
+        Vector3 Turn(Vector3 v) => thumb * v.X + up * v.Y + outwards * v.Z;
+        var (bones, weights) = new BoneShares(Bone.RHand).Pack();
+        return new()
+        {
+            Place = middle + Turn(at),
+            Normal = Turn(normal),
+            Tangent = up,
+            Uv = new(at.X / Wide / 2 + 0.5f, 0.5f - at.Y / High / 2),
+            Colour = Draft.Colour(1),
+            Bones = bones,
+            Weights = weights,
+        };
+    }
+}

@@ -1,0 +1,161 @@
+using Silk.NET.OpenGL;
+
+namespace Engine;
+
+/// <summary>A framebuffer: with several samples for each pixel, or with a texture that can be looked at.</summary>
+sealed unsafe class Sheet
+{
+    readonly Handle frame,
+        colour;
+    readonly Handle? depth;
+
+    public Sheet(int width, int height, int samples, bool withDepth)
+    {
+        (Width, Height, Samples) = (width, height, Math.Max(1, samples));
+        var gl = Gpu.Gl;
+        frame = Handle.Framebuffer(gl);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame.Id);
+        colour =
+            Samples > 1
+                ? Buffer(gl, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8)
+                : Picture(gl);
+        if (withDepth)
+            depth = Buffer(
+                gl,
+                FramebufferAttachment.DepthStencilAttachment,
+                InternalFormat.Depth24Stencil8
+            );
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public int Samples { get; }
+    public uint Frame => frame.Id;
+
+    /// <summary>Only for one sample a pixel.</summary>
+    public uint Texture => colour.Id;
+
+    Handle Picture(GL gl)
+    {
+        var texture = Handle.Texture(gl);
+        gl.BindTexture(TextureTarget.Texture2D, texture.Id);
+        gl.TexImage2D(
+            TextureTarget.Texture2D,
+            0,
+            InternalFormat.Rgba8,
+            (uint)Width,
+            (uint)Height,
+            0,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            null
+        );
+        foreach (
+            var (setting, value) in new[]
+            {
+                (TextureParameterName.TextureMinFilter, GLEnum.Linear),
+                (TextureParameterName.TextureMagFilter, GLEnum.Linear),
+                (TextureParameterName.TextureWrapS, GLEnum.ClampToEdge),
+                (TextureParameterName.TextureWrapT, GLEnum.ClampToEdge),
+            }
+        )
+            gl.TexParameter(TextureTarget.Texture2D, setting, (int)value);
+        gl.FramebufferTexture2D(
+            FramebufferTarget.Framebuffer,
+            FramebufferAttachment.ColorAttachment0,
+            TextureTarget.Texture2D,
+            texture.Id,
+            0
+        );
+        return texture;
+    }
+
+    Handle Buffer(GL gl, FramebufferAttachment where, InternalFormat format)
+    {
+        var buffer = Handle.Renderbuffer(gl);
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer.Id);
+        gl.RenderbufferStorageMultisample(
+            RenderbufferTarget.Renderbuffer,
+            Samples > 1 ? (uint)Samples : 0,
+            format,
+            (uint)Width,
+            (uint)Height
+        );
+        gl.FramebufferRenderbuffer(
+            FramebufferTarget.Framebuffer,
+            where,
+            RenderbufferTarget.Renderbuffer,
+            buffer.Id
+        );
+        return buffer;
+    }
+
+    /// <summary>Both must have the same size.</summary>
+    public void CopyTo(
+        uint other,
+        ClearBufferMask what = ClearBufferMask.ColorBufferBit,
+        bool upsideDown = false
+    ) => CopyTo(other, new Area(0, 0, Width, Height), what, upsideDown);
+
+    public void CopyTo(
+        uint other,
+        List<Area> areas,
+        ClearBufferMask what = ClearBufferMask.ColorBufferBit
+    )
+    {
+        foreach (var area in areas)
+            CopyTo(other, area, what);
+    }
+
+    void CopyTo(uint other, Area area, ClearBufferMask what, bool upsideDown = false)
+    {
+        var gl = Gpu.Gl;
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other);
+        int from = upsideDown ? Height - area.Top : area.Top,
+            to = upsideDown ? Height - area.Bottom : area.Bottom;
+        gl.BlitFramebuffer(
+            area.Left,
+            area.Top,
+            area.Right,
+            area.Bottom,
+            area.Left,
+            from,
+            area.Right,
+            to,
+            what,
+            BlitFramebufferFilter.Nearest
+        );
+    }
+
+    public void Free()
+    {
+        frame.Free();
+        colour.Free();
+        depth?.Free();
+    }
+}
+
+/// <summary>A rectangle of pixels, counted from the upper left.</summary>
+readonly record struct Area(int Left, int Top, int Right, int Bottom)
+{
+    public bool IsEmpty => Right <= Left || Bottom <= Top;
+    public int Size => IsEmpty ? 0 : (Right - Left) * (Bottom - Top);
+
+    public Area Within(Area other) =>
+        new(
+            Math.Max(Left, other.Left),
+            Math.Max(Top, other.Top),
+            Math.Min(Right, other.Right),
+            Math.Min(Bottom, other.Bottom)
+        );
+
+    public Area With(Area other) =>
+        new(
+            Math.Min(Left, other.Left),
+            Math.Min(Top, other.Top),
+            Math.Max(Right, other.Right),
+            Math.Max(Bottom, other.Bottom)
+        );
+}

@@ -1,0 +1,125 @@
+namespace Hemline;
+
+/// <summary>Where a player stands in a test. The names are stored.</summary>
+public enum ABTestState
+{
+    /// <summary>Never asked.</summary>
+    None,
+    Pending,
+    Included,
+    Excluded,
+}
+
+/// <summary>
+/// The player's part in one test, kept in the settings. Its letter decides which variants of the design tables hold, and some switches.
+/// Developers change groups there: "setting KEY_group NAME".
+/// </summary>
+public sealed class ABTestUnit(ABTestBean test)
+{
+    /// <summary>Tests whose group "allPacks" means the usual store.</summary>
+    const int UsualStore = 28;
+
+    static List<ABTestUnit>? all;
+
+    public static IReadOnlyList<ABTestUnit> All =>
+        all ??= GLDSync.ABTest.data.ConvertAll(test => new ABTestUnit(test));
+
+    public static ABTestUnit Of(int number) => All.First(unit => unit.Number == number);
+
+    public int Number => test.Number;
+    public string TestKey => test.TestKey;
+    public IReadOnlyList<string> validResponses => test.Groups;
+    public ABTestGroup ABGroup { get; private set; } = ABTestGroup.None;
+    public bool hasReqed => State != ABTestState.None;
+
+    public string Group
+    {
+        get => Settings.GetText(TestKey + "_group");
+        set
+        {
+            Store("_group", value);
+            DealGlobalData();
+        }
+    }
+
+    public ABTestState State
+    {
+        get =>
+            Enum.TryParse<ABTestState>(Settings.GetText(TestKey + "_state"), out var state)
+                ? state
+                : ABTestState.None;
+        set => Store("_state", value == ABTestState.None ? "" : value.ToString());
+    }
+
+    public bool DidSendRemoveUsers
+    {
+        get => Settings.GetInt(TestKey + "_remove_users") == 1;
+        set => Store("_remove_users", value ? "1" : "0");
+    }
+
+    void Store(string ending, string value)
+    {
+        Settings.Set(TestKey + ending, value);
+        Settings.Save();
+    }
+
+    /// <summary>At the start of the game, before the first table is read.</summary>
+    public static void InitData()
+    {
+        foreach (var unit in All)
+            unit.Begin();
+    }
+
+    void Begin()
+    {
+        if (!hasReqed && test.FirstGroup != "")
+        {
+            State = ABTestState.Included;
+            Group = test.FirstGroup;
+        }
+        else if (hasReqed)
+            DealGlobalData();
+    }
+
+    /// <summary>Lets the group take effect.</summary>
+    public void DealGlobalData()
+    {
+        ABGroup = Letter(Group);
+        if (ABGroup == ABTestGroup.Z)
+        {
+            GameGlobalData.IAP_Z = Number != UsualStore;
+            if (Number == UsualStore)
+                ABGroup = ABTestGroup.A;
+        }
+        switch (Number)
+        {
+            case 26:
+                GameGlobalData.ABTest26_Group = ABGroup;
+                break;
+            case 27:
+                GameGlobalData.ABTest27_Group = ABGroup;
+                break;
+            case 28:
+                GameGlobalData.ABTest28_Group = ABGroup;
+                break;
+            case 148:
+                GameGlobalData.ABTest148_Group = ABGroup;
+                break;
+        }
+    }
+
+    ABTestGroup Letter(string group) =>
+        group switch
+        {
+            "control" => ABTestGroup.A,
+            "install" => ABTestGroup.A1,
+            "internet" => ABTestGroup.A2,
+            "allPacks" => ABTestGroup.Z,
+            _ => test.Groups.IndexOf(group) is >= 0 and var place
+                ? ABTestGroup.B + place
+                : ABTestGroup.None,
+        };
+
+    public string ToDebugString() =>
+        $"[{nameof(ABTestUnit)}{Number}] State:{State}, Group:{ABGroup} - {Group}, DidSendRemoveUsers:{DidSendRemoveUsers}";
+}

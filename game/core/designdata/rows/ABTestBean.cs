@@ -1,0 +1,14 @@
+namespace Hemline;
+
+/// <summary>A question that was put to the players: each group plays a game that differs in one thing.</summary>
+public sealed class ABTestBean
+{
+    public int Number;
+    public string TestKey = "";
+
+    /// <summary>The first has the letter B.</summary>
+    public List<string> Groups = [];
+
+    /// <summary>Where every new player begins. Empty for a test that players are asked into.</summary>
+    public string FirstGroup = "";
+}

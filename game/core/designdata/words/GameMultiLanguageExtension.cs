@@ -1,0 +1,52 @@
+namespace Hemline;
+
+/// <summary>What things are called in the interface's language.</summary>
+public static class GameMultiLanguageExtension
+{
+    public static string CategoryMultiLan(
+        this CatalogsCategoryID category,
+        bool pNeedToTitle = false
+    ) => Word("category", category, title: pNeedToTitle);
+
+    public static string CategoryPluralMultiLan(
+        this CatalogsCategoryID category,
+        bool pNeedToTitle = false
+    ) => Word("category", category, "_plural", pNeedToTitle);
+
+    public static string ColorMultiLan(this CatalogsColorID color) => Word("color", color);
+
+    public static string FeatureMultiLan(this CatalogsFeatureID feature) =>
+        Word("feature", feature);
+
+    public static string RequestAmountMultiLan(this RequestAmount amount) =>
+        Word("request_amount", amount);
+
+    public static string RequestTypeMultiLan(this RequestType type) =>
+        type == RequestType.None
+            ? RequestAmount.None.RequestAmountMultiLan()
+            : Word("request_type", type);
+
+    static string Word<T>(string kind, T thing, string ending = "", bool title = false)
+        where T : struct, Enum
+    {
+        if (!Enum.IsDefined(thing) || thing is CatalogsCategoryID.None)
+            throw new ArgumentOutOfRangeException(nameof(thing), thing, null);
+        var word = Language.Get($"game_txt_{kind}_{thing.ToString().ToLowerInvariant()}{ending}");
+        return title ? word.ToTitle() : word;
+    }
+
+    /// <summary>For pictures that hold words.</summary>
+    public static string GetGameLanguageSuffix() =>
+        KivoLanguageSetting.Language switch
+        {
+            KivoLanguage.ChineseSimplified or KivoLanguage.ChineseTraditional => "cn",
+            KivoLanguage.Japanese => "ja",
+            KivoLanguage.Russia => "ru",
+            KivoLanguage.French => "fr",
+            KivoLanguage.Italien => "it",
+            KivoLanguage.German => "de",
+            KivoLanguage.Spanish => "es",
+            KivoLanguage.Portuguese => "pt",
+            _ => "en",
+        };
+}

@@ -1,0 +1,93 @@
+namespace Hemline;
+
+/// <summary>Says a wish in words: "Any red item", "Deux pièces romantiques".</summary>
+public static class GameMultiLanguageTool
+{
+    static string Item => Language.Get("game_txt_request_desc_item");
+    static string Items => Language.Get("game_txt_request_desc_items");
+    static string AnythingGoes => Language.Get("game_txt_requirement_anything_gose");
+
+    /// <summary>What a client wants.</summary>
+    public static string CheckNormalMissionDescText(DemandBean demand)
+    {
+        if (demand.isFreeStyle)
+            return AnythingGoes;
+        var noun = demand.CategoryID;
+        List<string> adjectives = [];
+        if (demand.ColorID >= 0)
+            adjectives.Add(Color(demand, noun, false));
+        if (demand.FeatureID >= 0)
+            adjectives.Add(Feature(demand, noun, false));
+        bool isAnyItem = noun == CatalogsCategoryID.Any;
+        var any =
+            adjectives.Count == 0 || adjectives.Count == 1 && isAnyItem
+                ? Amount(RequestAmount.Any, noun)
+                : "";
+        return Join(any, adjectives, isAnyItem ? Item : noun.CategoryMultiLan());
+    }
+
+    /// <summary>What a challenge wants. A category says enough; a style counts more than a colour.</summary>
+    public static string CheckOotdDescText(RequestBean request)
+    {
+        if (request.Type == RequestType.FreeStyle)
+            return AnythingGoes;
+        bool several = request.Amount != RequestAmount.Any;
+        var noun =
+            request.Type == RequestType.Accessory
+                ? CatalogsCategoryID.Accessories
+                : request.CategoryID;
+        var amount = Amount(request.Amount, noun);
+        if (noun >= 0)
+            return Join(
+                amount,
+                [],
+                several ? noun.CategoryPluralMultiLan() : noun.CategoryMultiLan()
+            );
+        if (request.FeatureID == CatalogsFeatureID.Sneakers && !several)
+            return Language.Get("game_txt_ootd_request_desc_any_sneakers");
+        return Join(
+            amount,
+            request.FeatureID >= 0 ? [Feature(request, noun, several)]
+                : request.ColorID >= 0 ? [Color(request, noun, several)]
+                : [],
+            several ? Items : Item
+        );
+    }
+
+    static string Color(IDemand wish, CatalogsCategoryID noun, bool several) =>
+        Grammar.Current.Agree(wish.ColorID.ToString(), wish.ColorID.ColorMultiLan(), noun, several);
+
+    static string Feature(IDemand wish, CatalogsCategoryID noun, bool several) =>
+        Grammar.Current.Agree(
+            wish.FeatureID.ToString(),
+            wish.FeatureID.FeatureMultiLan(),
+            noun,
+            several
+        );
+
+    /// <summary>Numbers agree with the gender of a single thing: in Russian they have forms for it.</summary>
+    static string Amount(RequestAmount amount, CatalogsCategoryID noun) =>
+        Grammar.Current.Agree(
+            amount.ToString(),
+            amount.RequestAmountMultiLan(),
+            noun,
+            several: amount == RequestAmount.All
+        );
+
+    static string Join(string amount, List<string> adjectives, string noun)
+    {
+        var grammar = Grammar.Current;
+        var words = string.Join(
+                grammar.Space,
+                (
+                    (string[])(
+                        grammar.NounFirst
+                            ? [amount, noun, .. adjectives]
+                            : [amount, .. adjectives, noun]
+                    )
+                ).Where(word => word != "")
+            )
+            .Replace("- ", "-"); // "Jeans-" + "Jacke"
+        return char.ToUpperInvariant(words[0]) + words[1..];
+    }
+}

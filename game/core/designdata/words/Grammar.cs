@@ -1,0 +1,66 @@
+namespace Hemline;
+
+/// <summary>How a language makes adjectives agree, and where it puts them.</summary>
+sealed class Grammar
+{
+    static readonly Grammar plain = new();
+
+    /// <summary>Chinese and Japanese write without spaces.</summary>
+    static readonly Grammar dense = new() { Space = "" };
+
+    static readonly Dictionary<KivoLanguage, Grammar> all = new()
+    {
+        [KivoLanguage.ChineseSimplified] = dense,
+        [KivoLanguage.ChineseTraditional] = dense,
+        [KivoLanguage.Japanese] = dense,
+        [KivoLanguage.German] = new() { Nouns = "nnnmfMffMfnfN", Forms = "mfnp" },
+        [KivoLanguage.Russia] = new() { Nouns = "fnmfMffMFnmfM", Forms = "mfnp" },
+        [KivoLanguage.French] = new()
+        {
+            Nouns = "ffmfmFfFFmmmM",
+            Forms = "fFmM",
+            NounFirst = true,
+        },
+        [KivoLanguage.Spanish] = new()
+        {
+            Nouns = "fmffMMmFMmmmM",
+            Forms = "mfMF",
+            NounFirst = true,
+        },
+        [KivoLanguage.Italien] = new()
+        {
+            Nouns = "mmffMFfMMfmfM",
+            Forms = "mfMF",
+            NounFirst = true,
+        },
+        [KivoLanguage.Portuguese] = new()
+        {
+            Nouns = "fmffFMmMMmffM",
+            Forms = "mfMF",
+            NounFirst = true,
+        },
+    };
+
+    /// <summary>The gender of the word for any item, then of each category; a capital for words that exist in the plural only.</summary>
+    string Nouns { get; init; } = "";
+
+    /// <summary>The order of an adjective's forms in the table; p serves the plural of every gender.</summary>
+    string Forms { get; init; } = "";
+
+    public string Space { get; private init; } = " ";
+    public bool NounFirst { get; private init; }
+
+    public static Grammar Current => all.GetValueOrDefault(KivoLanguageSetting.Language, plain);
+
+    /// <summary>The form of a word beside a noun; without one, the word as it is.</summary>
+    public string Agree(string id, string word, CatalogsCategoryID noun, bool several)
+    {
+        if (Nouns == "")
+            return word;
+        char gender = Nouns[Math.Max((int)noun + 1, 0)];
+        if (several)
+            gender = char.ToUpperInvariant(gender);
+        int form = Forms.IndexOf(char.IsUpper(gender) && Forms.Contains('p') ? 'p' : gender);
+        return GLDSync.Demand.GetDemand(id) is { } forms && form < forms.Count ? forms[form] : word;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Hemline;
+
+/// <summary>Brings the player's career and the rules.</summary>
+public sealed class GameGLDModule : KivoModuleBase
+{
+    protected override void InitSignals() => Bind<GameGLDTimerTargetReachedSignal>();
+
+    protected override void CleanSignals() => Unbind<GameGLDTimerTargetReachedSignal>();
+
+    protected override void InitDatas()
+    {
+        ABTestUnit.InitData();
+        Bind<GameGLDStateModel>();
+        Bind<GameGLDStateModel2>();
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<GameGLDStateModel>();
+        Unbind<GameGLDStateModel2>();
+    }
+
+    protected override void InitObjects()
+    {
+        var control = Node.Get<GameGLDControl>() ?? Node.Add<GameGLDControl>();
+        BindValue(control);
+        GameGLDControl.SetInstance(control);
+        control.StartupTimerLoop();
+    }
+
+    protected override void CleanObjects()
+    {
+        Unbind<GameGLDControl>();
+        GameGLDControl.SetInstance(null);
+    }
+}

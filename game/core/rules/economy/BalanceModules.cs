@@ -1,0 +1,70 @@
+namespace Hemline;
+
+public sealed class MBGoldModule : KivoModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<MBGoldbarPlaySingal>();
+        Bind<MBGoldbarUpdateSingal>();
+        Bind<MBGoldAddSingal>();
+        BindCommand<MBGoldAddSingal, MBGoldIncreaseCommond>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<MBGoldbarPlaySingal>();
+        Unbind<MBGoldbarUpdateSingal>();
+        Unbind<MBGoldAddSingal>();
+    }
+}
+
+public sealed class MBLevelbarModule : KivoModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<MBLevelbarPlaySingal>();
+        Bind<MBFansAddSingal>();
+        BindCommand<MBFansAddSingal, MBFansIncreaseCommond>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<MBLevelbarPlaySingal>();
+        Unbind<MBFansAddSingal>();
+    }
+}
+
+/// <summary>Energy, and what tells the bars of all other balances.</summary>
+public sealed class EnergyModule : KivoModuleBase
+{
+    protected override void InitSignals()
+    {
+        Bind<MBEnergyUpdateSingal>();
+        Bind<MBEnergyAddSingal>();
+        Bind<MBEnergyFreshSignal>();
+        Bind<MBVoucherFreshSignal>();
+        Bind<MBVoucherUpdateSignal>();
+        Bind<MBBagTicketFreshSignal>();
+        Bind<MBGemFreshSignal>();
+        Bind<MBBottleFreshSignal>();
+        Bind<MBFestivalCurrencyFreshSignal>();
+        Bind<MBColoringCurrencyFreshSignal>();
+        Bind<MBGlobesFreshSignal>();
+        BindCommand<MBEnergyAddSingal, MBEnergyAddCommond>();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<MBEnergyUpdateSingal>();
+        Unbind<MBEnergyAddSingal>();
+        Unbind<MBEnergyFreshSignal>();
+        Unbind<MBVoucherFreshSignal>();
+        Unbind<MBVoucherUpdateSignal>();
+        Unbind<MBBagTicketFreshSignal>();
+        Unbind<MBGemFreshSignal>();
+        Unbind<MBBottleFreshSignal>();
+        Unbind<MBFestivalCurrencyFreshSignal>();
+        Unbind<MBColoringCurrencyFreshSignal>();
+        Unbind<MBGlobesFreshSignal>();
+    }
+}

@@ -1,0 +1,50 @@
+using Bake;
+
+namespace Tests;
+
+public sealed class GroupTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
+
+    public GroupTests()
+    {
+        Files.Data = data;
+        TableSource.Use(new(Files.Root));
+    }
+
+    public void Dispose()
+    {
+        GameGlobalData.IAP_Z = false;
+        GameGlobalData.ABTest27_Group = GameGlobalData.ABTest148_Group = ABTestGroup.None;
+        Directory.Delete(data, true);
+    }
+
+    [Theory]
+    [InlineData(148, "wheelLvl12", ABTestGroup.F, false)]
+    [InlineData(148, "allPacks", ABTestGroup.Z, true)]
+    [InlineData(28, "allPacks", ABTestGroup.A, false)]
+    [InlineData(26, "energySB100", ABTestGroup.G, false)]
+    [InlineData(27, "control", ABTestGroup.A, false)]
+    [InlineData(27, "internet", ABTestGroup.A2, false)]
+    [InlineData(27, "nobody", ABTestGroup.None, false)]
+    public void A_group_has_a_letter(int test, string group, ABTestGroup letter, bool otherStore)
+    {
+        GameGlobalData.IAP_Z = !otherStore && test == 28;
+        var unit = ABTestUnit.Of(test);
+        unit.Group = group;
+        Assert.Equal((letter, otherStore), (unit.ABGroup, GameGlobalData.IAP_Z));
+    }
+
+    [Fact]
+    public void New_players_have_bottles_and_four_characters()
+    {
+        GameGlobalData.ABTest26_Group = GameGlobalData.ABTest28_Group = ABTestGroup.None;
+        ABTestUnit.InitData();
+        Assert.True(GameGlobalData.IsBottleFeature && GameGlobalData.IsFourCharacters);
+        Assert.False(ABTestUnit.Of(148).hasReqed);
+
+        ABTestUnit.Of(28).Group = "characterClothesCustomization";
+        ABTestUnit.InitData();
+        Assert.True(GameGlobalData.IsRightAwayDress);
+    }
+}

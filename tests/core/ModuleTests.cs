@@ -1,0 +1,81 @@
+using Bake;
+
+namespace Tests;
+
+/// <summary>The player's career within the running game.</summary>
+public sealed class ModuleTests
+{
+    public ModuleTests() => TableSource.Use(new(Files.Root));
+
+    static KivoModuleContainer Open(Run run)
+    {
+        var container = run.Application.Node.Add<KivoModuleContainer>();
+        container.AddModule<MBGoldModule>();
+        container.AddModule<EnergyModule>();
+        container.AddModule<MBLevelbarModule>();
+        container.AddModule<GameGLDModule>();
+        return container;
+    }
+
+    [Fact]
+    public void Balances_are_booked_by_signals_and_outlive_a_restart()
+    {
+        using var run = new Run().Boot();
+        Open(run);
+        var control = run.Get<GameGLDControl>();
+        Assert.Same(control, GameGLDControl.Instance);
+        control.gldStateModel.Energy.ResetInitData(20, 30);
+        int cash = control.RoleProfileUnit.MainRoleCurrencyAmount;
+        int updates = 0;
+        run.Get<MBEnergyUpdateSingal>().AddListener(() => updates++);
+
+        run.Get<MBGoldAddSingal>().Dispatch(700);
+        run.Get<MBGoldAddSingal>().Dispatch(-200);
+        run.Get<MBEnergyAddSingal>().Dispatch(-5);
+        run.Get<MBEnergyAddSingal>().Dispatch(0);
+        run.Get<MBFansAddSingal>().Dispatch(12);
+        Assert.Equal(1, updates);
+
+        run.Restart();
+        Open(run);
+        control = run.Get<GameGLDControl>();
+        Assert.Equal(cash + 500, control.RoleProfileUnit.MainRoleCurrencyAmount);
+        Assert.Equal(15, control.gldStateModel.Energy.GetEnergy());
+        Assert.Equal(12, control.RoleProfileUnit.MainFans.Value);
+    }
+
+    [Fact]
+    public void A_module_has_its_place_to_itself()
+    {
+        using var run = new Run().Boot();
+        var container = Open(run);
+        int children = container.Node.Children.Count;
+        Assert.Null(container.AddModule<EnergyModule>(moduleId: ""));
+        run.Step();
+        Assert.Equal(children, container.Node.Children.Count);
+
+        var second = container.AddModule<EnergyModule>(moduleId: 2);
+        Assert.Same(second, container.GetModule<EnergyModule>("2"));
+        Assert.Equal("Module_EnergyModule_2", second!.Node.Name);
+        container.RemoveModule<EnergyModule>("2");
+        Assert.Null(container.GetModule<EnergyModule>(2));
+        Assert.NotNull(container.GetModule<EnergyModule>());
+    }
+
+    [Fact]
+    public void Numbers_are_kept_by_name()
+    {
+        using var run = new Run().Boot();
+        GameRecordStateModel Model()
+        {
+            run.Get<Binder>().Bind<GameRecordStateModel>().Single();
+            return run.Get<GameRecordStateModel>();
+        }
+        var model = Model();
+        Assert.False(model.HasKey("GameAgeGateAgeKey"));
+        model.SetData("GameAgeGateAgeKey", 14);
+        model.SetData("GameAgeGateAgeKey", 15);
+        run.Restart();
+        Assert.Equal(15, Model().JsData["GameAgeGateAgeKey"]);
+    }
+}

@@ -1,0 +1,91 @@
+using Bake;
+using static Hemline.CatalogsCategoryID;
+using static Hemline.CatalogsColorID;
+using static Hemline.CatalogsFeatureID;
+
+namespace Tests;
+
+public sealed class WordTests : IDisposable
+{
+    readonly string data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
+
+    public WordTests()
+    {
+        Files.Data = data;
+        TableSource.Use(new(Files.Root));
+    }
+
+    public void Dispose()
+    {
+        KivoLanguageSetting.SetLanguage(KivoLanguage.English);
+        Directory.Delete(data, true);
+    }
+
+    [Theory]
+    [InlineData(KivoLanguage.English, Skirt, Red, Romantic, "Red romantic skirt")]
+    [InlineData(KivoLanguage.German, Skirt, Red, Romantic, "Roter romantischer Rock")]
+    [InlineData(KivoLanguage.German, Coat, CatalogsColorID.Any, Denim, "Jeans-Jacke")]
+    [InlineData(KivoLanguage.French, Skirt, Red, Romantic, "Jupe rouge romantique")]
+    [InlineData(KivoLanguage.Spanish, Shoes, Red, CatalogsFeatureID.Any, "Zapatos rojos")]
+    [InlineData(
+        KivoLanguage.Russia,
+        CatalogsCategoryID.Any,
+        Red,
+        CatalogsFeatureID.Any,
+        "Любая красная вещь"
+    )]
+    [InlineData(
+        KivoLanguage.ChineseSimplified,
+        CatalogsCategoryID.Any,
+        Red,
+        CatalogsFeatureID.Any,
+        "任意红色单品"
+    )]
+    [InlineData(
+        KivoLanguage.English,
+        CatalogsCategoryID.Any,
+        CatalogsColorID.Any,
+        CatalogsFeatureID.Any,
+        "Anything goes"
+    )]
+    public void A_client_says_what_she_wants(
+        KivoLanguage language,
+        CatalogsCategoryID category,
+        CatalogsColorID color,
+        CatalogsFeatureID feature,
+        string words
+    )
+    {
+        KivoLanguageSetting.SetLanguage(language);
+        DemandBean wish = new()
+        {
+            CategoryID = category,
+            ColorID = color,
+            FeatureID = feature,
+        };
+        Assert.Equal(words, GameMultiLanguageTool.CheckNormalMissionDescText(wish));
+    }
+
+    [Theory]
+    [InlineData(KivoLanguage.English, RequestAmount.Any, Sneakers, "Any sneakers")]
+    [InlineData(KivoLanguage.Italien, RequestAmount.All, Party, "Tutti i capi festosi")]
+    [InlineData(KivoLanguage.Russia, RequestAmount.Two, Party, "Две праздничные вещи")]
+    public void A_challenge_counts(
+        KivoLanguage language,
+        RequestAmount amount,
+        CatalogsFeatureID feature,
+        string words
+    )
+    {
+        KivoLanguageSetting.SetLanguage(language);
+        RequestBean request = new()
+        {
+            Type = RequestType.Custom,
+            Amount = amount,
+            CategoryID = CatalogsCategoryID.Any,
+            ColorID = CatalogsColorID.Any,
+            FeatureID = feature,
+        };
+        Assert.Equal(words, GameMultiLanguageTool.CheckOotdDescText(request));
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Tests;
+
+public class WidgetTests
+{
+    static Vector2 At(Node node, float x = 0, float y = 0) => node.ToScreen(new(x, y));
+
+    static void Drag(Run run, Vector2 from, float way)
+    {
+        Input.Feed(InputEvent.Down(from));
+        run.Step();
+        for (int i = 1; i <= 5; i++)
+        {
+            Input.Feed(InputEvent.Move(from + new Vector2(way * i / 5, 0)));
+            run.Step();
+        }
+        Input.Feed(InputEvent.Up(from + new Vector2(way, 0)));
+        run.Step(10);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_and_settles_at_the_nearer_end()
+    {
+        using var run = new Run();
+        var gallery = run.Host.Views.Create("Debug/WidgetGallery", run.Host.World.Root)!;
+        run.Step();
+        var slider = gallery.FirstBelow<ToggleSlider>()!;
+        var told = new List<bool>();
+        slider.onToggle = told.Add;
+
+        Drag(run, At(slider.Node), 30);
+        Assert.Empty(told);
+        Drag(run, At(slider.Node), 70);
+        Assert.Equal([true], told);
+        Drag(run, At(slider.Node), 0); // a tap
+        Assert.Equal([true, false], told);
+        slider.SetOn(true);
+        Assert.Equal(2, told.Count);
+    }
+
+    [Fact]
+    public void Taps_beside_a_polygon_pass_through()
+    {
+        using var run = new Run();
+        var gallery = run.Host.Views.Create("Debug/WidgetGallery", run.Host.World.Root)!;
+        run.Step();
+        var diamond = gallery.Find("diamond")!;
+
+        Assert.Same(diamond, UiEvents.NodeAt(At(diamond)));
+        Assert.NotSame(diamond, UiEvents.NodeAt(At(diamond, -50, 50)));
+    }
+
+    [Fact]
+    public void An_effect_removes_itself()
+    {
+        using var run = new Run();
+        var canvas = new Node(run.Host.World, run.Host.World.Root) { Box = new() };
+        canvas.Add<Canvas>();
+
+        Assert.NotNull(PlayOnCreateParticleCreate.Create(canvas, default, "stars"));
+        run.Step(20);
+        Assert.Single(canvas.Children);
+        run.Step(20);
+        Assert.Empty(canvas.Children);
+        Assert.Null(PlayOnCreateParticleCreate.Create(canvas, default, "nothing"));
+    }
+
+    [Fact]
+    public void Pictures_change_while_a_slow_task_runs()
+    {
+        using var run = new Run();
+        var splash = run
+            .Host.Views.Create("Debug/Splash", run.Host.World.Root)!
+            .Get<SplashScreen>()!;
+        var seen = new HashSet<Picture?>();
+        bool over = false,
+            done = false;
+        splash.Enqueue(() => EnumerableAction.WaitFor(() => over));
+        splash.Done += () => done = true;
+        for (int i = 0; i < 120; i++)
+        {
+            run.Step();
+            seen.Add(splash.Node.Find("front")!.Get<Image>()!.Picture);
+        }
+
+        Assert.Equal(3, seen.Count);
+        Assert.False(done);
+        over = true;
+        run.Step(60);
+        Assert.True(done);
+    }
+}
