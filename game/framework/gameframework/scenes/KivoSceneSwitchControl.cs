@@ -94,6 +94,7 @@ public class KivoSceneSwitchControl : GameView
         while (!isAdDone)
             yield return Wait.FrameEnd;
         main.TouchEnable = true;
+        Log.Plain($"{m_EnterSceneID} is open");
         SceneLoadingFinishSignal.Dispatch();
         KivoMainController.sceneSwitchControl = null;
         KivoMainController.CleanResources();
