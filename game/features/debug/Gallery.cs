@@ -28,7 +28,16 @@ sealed class Gallery : Component
 
     protected override void Start()
     {
-        m_Walker.Add<FigureModel>().Show(new() { Face = 3, Hair = 3, HairColour = 4 });
+        m_Walker
+            .Add<FigureModel>()
+            .Show(
+                new()
+                {
+                    Face = 3,
+                    Hair = 3,
+                    HairColour = 4,
+                }
+            );
         m_Walker.Add<Model>().Mesh = "garments/romantic_dress_001_003";
         m_Walker.Add<Model>().Mesh = "garments/casual_shoes_001_002";
         Dressing.Wear(m_Walker.Below<Model>(), m_Walker.Get<Bones>());
@@ -65,5 +74,6 @@ sealed class Gallery : Component
 
     void OnOpen() => Host.Current.Views.Create("debug/GalleryPopup", Node);
 
-    void OnThrow() => Moves.Fly(m_Target.Parent!, Resources.Load<Picture>("heart")!, m_Throw.Node, m_Target, 7);
+    void OnThrow() =>
+        Moves.Fly(m_Target.Parent!, Resources.Load<Picture>("heart")!, m_Throw.Node, m_Target, 7);
 }
