@@ -36,7 +36,10 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
     static FaceState Change(FaceState face, Step step, string[] known) =>
         step.Names.Aggregate(
             face,
-            (changed, name) => known.Contains(name) ? changed.With(name, step.Number(name, 0)) : throw step.Fault($"faces have no '{name}'")
+            (changed, name) =>
+                known.Contains(name)
+                    ? changed.With(name, step.Number(name, 0))
+                    : throw step.Fault($"faces have no '{name}'")
         );
 
     static Complexion Change(Complexion who, Step step) =>

@@ -30,7 +30,11 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
     public byte[] Take(Showroom room, Person who)
     {
         var studio = room.Show(who, who.Dress, Pose, mood: who.Face.Mood);
-        return studio.Png(UpTo(studio.Exhibits.SelectMany(e => e.Pose()).Max(c => c.Place.Y)), Width, Height);
+        return studio.Png(
+            UpTo(studio.Exhibits.SelectMany(e => e.Pose()).Max(c => c.Place.Y)),
+            Width,
+            Height
+        );
     }
 
     /// <summary>Heels and high hair shall not lift anybody out of the picture: it moves up with them, and widens for half of the way.</summary>
