@@ -79,7 +79,8 @@ public sealed class MotionSheet : Command
                     var rehearsal = new Rehearsal(
                         clip.Make(name, body),
                         body,
-                        parts.Select(p => p.Mesh), lift
+                        parts.Select(p => p.Mesh),
+                        lift
                     );
                     for (var i = 0; i < Moments; i++)
                     {
@@ -99,7 +100,10 @@ public sealed class MotionSheet : Command
         var looks = new Dressing(content).Exhibits(who, new()).ToList();
         var figure = Figure.Make(who.Face.Body, FigureDetail.Near);
         var wardrobe = new Wardrobe(content);
-        var worn = wardrobe.Items.Where(i => who.Dress.Contains(i["ID"])).Select(i => (Id: i["ID"], File: wardrobe.Mesh(i))).ToList();
+        var worn = wardrobe
+            .Items.Where(i => who.Dress.Contains(i["ID"]))
+            .Select(i => (Id: i["ID"], File: wardrobe.Mesh(i)))
+            .ToList();
         var fitted = Hemline.Dressing.Fit(figure, worn.Select(w => w.File));
         lift = Hemline.Dressing.Lift(worn.Select(w => w.File));
         for (var i = 0; i < looks.Count; i++)
@@ -115,7 +119,14 @@ public sealed class MotionSheet : Command
         void Add(MeshData mesh, Look look)
         {
             if (fitted.TryGetValue(mesh, out var fit))
-                mesh = new(mesh.Name, fit.Vertices, [.. mesh.Triangles.Where((_, i) => !fit.Hidden[i / 3])]) { Material = mesh.Material };
+                mesh = new(
+                    mesh.Name,
+                    fit.Vertices,
+                    [.. mesh.Triangles.Where((_, i) => !fit.Hidden[i / 3])]
+                )
+                {
+                    Material = mesh.Material,
+                };
             parts.Add((mesh, look));
         }
     }
