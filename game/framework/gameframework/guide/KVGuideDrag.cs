@@ -15,7 +15,12 @@ public sealed class KVGuideDrag : Component
     Routine? m_DragRoutine;
 
     public void Play(Vector3 startPos, Vector3 endPos, bool loop = false) =>
-        Begins(startPos, endPos, Vector3.Distance(startPos, endPos) / Speed, loop ? -1 : FingerMaxNum);
+        Begins(
+            startPos,
+            endPos,
+            Vector3.Distance(startPos, endPos) / Speed,
+            loop ? -1 : FingerMaxNum
+        );
 
     public void PlayOnce(Vector3 startPos, Vector3 endPos) =>
         Begins(startPos, endPos, OnceSeconds, 1);

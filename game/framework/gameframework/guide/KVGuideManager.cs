@@ -41,7 +41,10 @@ public sealed class KVGuideManager : Component
 
     /// <summary>Over the given node, or over the scene's canvas.</summary>
     public static KVGuideManager Create(Node? parent = null) =>
-        KivoLoad.InstantiateOrCreate<KVGuideManager>(Stored, parent ?? KivoMainController.Canvas_UI);
+        KivoLoad.InstantiateOrCreate<KVGuideManager>(
+            Stored,
+            parent ?? KivoMainController.Canvas_UI
+        );
 
     // ---- hands ----
 
