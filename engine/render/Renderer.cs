@@ -37,7 +37,7 @@ public static class Renderer
     {
         if (!Gpu.IsThere)
             return;
-        Gpu.Sweep();
+        Gpu.Take();
         var cameras = Scenery.Of(world).OrderedCameras();
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
@@ -84,7 +84,7 @@ public static class Renderer
     /// <summary>A picture that somebody asked for: as fine as it was ordered.</summary>
     internal static void Draw(Camera camera, Target picture)
     {
-        Gpu.Sweep();
+        Gpu.Take();
         picture.Begin(false);
         Draw(camera, picture, Share.All, Quality);
         camera.HasDrawn();
