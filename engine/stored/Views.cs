@@ -43,7 +43,9 @@ public sealed class Views
     {
         string root = Path.Combine(folder, place);
         return Directory.Exists(root)
-            ? Directory.EnumerateFiles(root, "*.xml", SearchOption.AllDirectories).Select(f => before + Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
+            ? Directory
+                .EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
+                .Select(f => before + Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
             : [];
     }
 

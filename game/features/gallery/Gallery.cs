@@ -31,7 +31,9 @@ public sealed class Gallery : Component
 
     protected override void OnLateUpdate()
     {
-        var at = m_Camera.ToScreen(m_Model.Node.WorldPosition + new System.Numerics.Vector3(0, 1.25f, 0));
+        var at = m_Camera.ToScreen(
+            m_Model.Node.WorldPosition + new System.Numerics.Vector3(0, 1.25f, 0)
+        );
         if (m_Heart.Parent!.FromScreen(new(at.X, at.Y)) is { } place)
             m_Heart.Box!.Offset = place;
     }
@@ -46,7 +48,14 @@ public sealed class Gallery : Component
     void OnThrow()
     {
         if (Resources.Load<Picture>("star") is { } star)
-            Moves.Fly(m_Effects, star, Node.Find("throw")!, m_Heart, 6, () => m_Stars.Value = $"{++stars}");
+            Moves.Fly(
+                m_Effects,
+                star,
+                Node.Find("throw")!,
+                m_Heart,
+                6,
+                () => m_Stars.Value = $"{++stars}"
+            );
     }
 
     void OnAsk() => Views.Main.Create("kit/sample/ask", Node);

@@ -32,7 +32,14 @@ public sealed class GalleryRoom : Component
         Add(model, Skirting, .1f, corner + z + forward, -z, edge);
     }
 
-    static void Add(Model model, SKColor colour, float gloss, Vector3 corner, Vector3 along, Vector3 up)
+    static void Add(
+        Model model,
+        SKColor colour,
+        float gloss,
+        Vector3 corner,
+        Vector3 along,
+        Vector3 up
+    )
     {
         var normal = Vector3.Normalize(Vector3.Cross(along, up));
         Vertex Corner(float u, float v) =>
@@ -44,7 +51,13 @@ public sealed class GalleryRoom : Component
                 Uv = new(u, v),
                 Colour = 0xFF0000FF, // all light, no baked shadow
             };
-        var part = model.Add(new MeshData("side", [Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)], [0, 1, 2, 0, 2, 3]));
+        var part = model.Add(
+            new MeshData(
+                "side",
+                [Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1)],
+                [0, 1, 2, 0, 2, 3]
+            )
+        );
         part.Material = new Material("room") { Colour = colour };
         part.Material.Set("_Gloss", gloss);
     }
