@@ -147,8 +147,24 @@ sealed class Actor
                 var turn = part(reach(timeline.Keys[which[i]].Stance.Arm(side)));
                 sum += turn * (Quaternion.Dot(first, turn) < 0 ? -shares[i] : shares[i]);
             }
-        return Quaternion.Normalize(sum);
+        sum = Quaternion.Normalize(sum);
+        var (from, to) = (
+            timeline.Keys[which[1]].Stance.Arm(side),
+            timeline.Keys[which[2]].Stance.Arm(side)
+        );
+        var detour =
+            IsAtFace(from) == IsAtFace(to) ? 0 : Math.Clamp(2.6f * shares[1] * shares[2], 0, 1);
+        return detour > 0 ? Quaternion.Slerp(sum, part(reach(upTheChest)), detour) : sum;
     }
+
+    /// <summary>Hands go to the face close to the body, not in a circle round it.</summary>
+    static readonly ArmPose upTheChest = new()
+    {
+        Upper = new(0.26f, -1, 0.20f),
+        Fore = new(-0.10f, 0.72f, 0.68f),
+    };
+
+    static bool IsAtFace(ArmPose arm) => arm.On is { Bone: Bone.Head or Bone.Neck };
 
     /// <summary>Parts may come late on the way, but not at the clip's ends, where another clip takes over.</summary>
     float Late(float time, float lag)

@@ -27,9 +27,14 @@ static class Steps
             var first = from[Knob.Weight] * side <= 0 && (from[Knob.Weight] != 0 || side > 0);
             share = Math.Clamp(first ? share * 2 : share * 2 - 1, 0, 1);
         }
-        var value = Fields.Mix(from[knob], to[knob], Fields.Step(0, 1, share));
+        // it leaves the floor first, and only then goes
+        var value = Fields.Mix(
+            from[knob],
+            to[knob],
+            way > 0 ? Fields.Step(0.12f, 0.88f, share) : Fields.Step(0, 1, share)
+        );
         if (left == Knob.FootUp)
-            value += MathF.Min(5, way * 0.5f) * MathF.Sin(MathF.PI * share);
+            value += MathF.Min(5, way * 0.5f) * MathF.Pow(MathF.Sin(MathF.PI * share), 2);
         return value;
     }
 
