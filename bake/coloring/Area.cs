@@ -36,8 +36,13 @@ sealed class Area(uint colour)
             var here = row.OrderBy(r => r.From).ToList();
             foreach (var run in here)
             {
-                var above = open.Where(s => s[^1].Row == run.Row - 1 && s[^1].From < run.To && run.From < s[^1].To).ToList();
-                var alone = above.Count == 1 && here.Count(r => r.From < above[0][^1].To && above[0][^1].From < r.To) == 1;
+                var above = open.Where(s =>
+                        s[^1].Row == run.Row - 1 && s[^1].From < run.To && run.From < s[^1].To
+                    )
+                    .ToList();
+                var alone =
+                    above.Count == 1
+                    && here.Count(r => r.From < above[0][^1].To && above[0][^1].From < r.To) == 1;
                 if (alone && IsStraight(above[0], run))
                     above[0].Add(run);
                 else
@@ -54,7 +59,12 @@ sealed class Area(uint colour)
         {
             var (first, last) = (strip[0], strip[^1]);
             var at = corners.Count;
-            corners.AddRange([(first.From, first.Row), (first.To, first.Row), (last.To, last.Row + 1), (last.From, last.Row + 1)]);
+            corners.AddRange([
+                (first.From, first.Row),
+                (first.To, first.Row),
+                (last.To, last.Row + 1),
+                (last.From, last.Row + 1),
+            ]);
             triangles.AddRange([at, at + 1, at + 2, at, at + 2, at + 3]);
         }
     }

@@ -17,7 +17,10 @@ sealed class ColoringBaker : Baker
             .Select(sprite => new Job(
                 sprite.Name + "_bytes",
                 inputs,
-                () => new ColoringPicture(new Sprites.Drawing(book, shapes).Draw(sprite, book.Palette)).Write()
+                () =>
+                    new ColoringPicture(
+                        new Sprites.Drawing(book, shapes).Draw(sprite, book.Palette)
+                    ).Write()
             ));
     }
 }

@@ -29,13 +29,18 @@ sealed class ColoringPicture
     static uint[] Dots(string svg)
     {
         using var drawing = new SKSvg();
-        var picture = drawing.FromSvg(FlatDrawing.Of(svg)) ?? throw new InvalidDataException("not a drawing");
-        using var bitmap = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var picture =
+            drawing.FromSvg(FlatDrawing.Of(svg)) ?? throw new InvalidDataException("not a drawing");
+        using var bitmap = new SKBitmap(
+            new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(new SKColor(Ink));
         canvas.Scale(Side / picture.CullRect.Width, Side / picture.CullRect.Height);
         canvas.DrawPicture(picture);
-        return System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()).ToArray();
+        return System
+            .Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan())
+            .ToArray();
     }
 
     /// <summary>For each dot the first of those that hang together with it in the same colour; -1 for ink and where two areas meet.</summary>
@@ -63,7 +68,12 @@ sealed class ColoringPicture
         if (dots[at] == Ink || x < Gap || y < Gap || x >= Side - Gap || y >= Side - Gap)
             return false;
         for (int far = 1; far <= Gap; far++)
-            if (dots[at - far] != dots[at] || dots[at + far] != dots[at] || dots[at - far * Side] != dots[at] || dots[at + far * Side] != dots[at])
+            if (
+                dots[at - far] != dots[at]
+                || dots[at + far] != dots[at]
+                || dots[at - far * Side] != dots[at]
+                || dots[at + far * Side] != dots[at]
+            )
                 return false;
         return true;
     }

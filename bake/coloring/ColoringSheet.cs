@@ -13,14 +13,24 @@ sealed class ColoringSheet : Command
     {
         var jobs = new ColoringBaker().Jobs(content).OrderBy(j => j.Path).ToList();
         const int columns = 5;
-        using var sheet = new SKBitmap(Cell * columns, Cell * 2 * ((jobs.Count + columns - 1) / columns));
+        using var sheet = new SKBitmap(
+            Cell * columns,
+            Cell * 2 * ((jobs.Count + columns - 1) / columns)
+        );
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.White);
         for (int i = 0; i < jobs.Count; i++)
         {
             var bytes = jobs[i].Make();
             for (int done = 0; done < 2; done++)
-                Draw(canvas, bytes, i % columns * Cell, (i / columns * 2 + done) * Cell, done > 0, jobs[i].Path);
+                Draw(
+                    canvas,
+                    bytes,
+                    i % columns * Cell,
+                    (i / columns * 2 + done) * Cell,
+                    done > 0,
+                    jobs[i].Path
+                );
         }
         using var stream = File.Create(args[0]);
         sheet.Encode(stream, SKEncodedImageFormat.Png, 90);
@@ -34,7 +44,11 @@ sealed class ColoringSheet : Command
             height = reader.ReadInt32();
         var palette = new SKColor[reader.ReadInt32()];
         for (int i = 0; i < palette.Length; i++)
-            palette[i] = new((byte)reader.ReadInt32(), (byte)reader.ReadInt32(), (byte)reader.ReadInt32());
+            palette[i] = new(
+                (byte)reader.ReadInt32(),
+                (byte)reader.ReadInt32(),
+                (byte)reader.ReadInt32()
+            );
         canvas.Save();
         canvas.Translate(left, top);
         canvas.Scale((Cell - 8f) / width);
@@ -63,10 +77,19 @@ sealed class ColoringSheet : Command
             paint.Color = SKColors.Gray;
             using var font = new SKFont(SKTypeface.Default, size);
             if (!done)
-                canvas.DrawText($"{colour + 1}", numberX, height - numberY + size * .35f, SKTextAlign.Center, font, paint);
+                canvas.DrawText(
+                    $"{colour + 1}",
+                    numberX,
+                    height - numberY + size * .35f,
+                    SKTextAlign.Center,
+                    font,
+                    paint
+                );
         }
         canvas.Restore();
         if (!done)
-            Console.WriteLine($"{name}: {count} areas, {palette.Length} colours, {corners} corners, {bytes.Length / 1024} KB");
+            Console.WriteLine(
+                $"{name}: {count} areas, {palette.Length} colours, {corners} corners, {bytes.Length / 1024} KB"
+            );
     }
 }

@@ -10,13 +10,22 @@ static partial class FlatDrawing
     {
         svg = Rim().Replace(svg, "$1");
         svg = svg.Replace(" transform=\"translate(2.5 2.5)\"", "");
-        svg = Path().Replace(svg, match => IsHaze(match.Value) ? "" : Opacity().Replace(match.Value, ""));
+        svg = Path()
+            .Replace(svg, match => IsHaze(match.Value) ? "" : Opacity().Replace(match.Value, ""));
         // Thin lines in colour would be slivers that nobody can hit
-        return Line().Replace(svg, match => Number(match.Groups[2].Value) < 4 ? "stroke=\"#2A1430\"" + match.Groups[1].Value + "stroke-width=\"1.2\"" : match.Value);
+        return Line()
+            .Replace(
+                svg,
+                match =>
+                    Number(match.Groups[2].Value) < 4
+                        ? "stroke=\"#2A1430\"" + match.Groups[1].Value + "stroke-width=\"1.2\""
+                        : match.Value
+            );
     }
 
     static bool IsHaze(string path) =>
-        Opacity().Match(path) is { Success: true } match && Number(match.Groups[2].Value) < .6f || path.Contains("translate(-2.5 -2.5)");
+        Opacity().Match(path) is { Success: true } match && Number(match.Groups[2].Value) < .6f
+        || path.Contains("translate(-2.5 -2.5)");
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 

@@ -7,13 +7,19 @@ namespace Tests;
 public class ColoringTests
 {
     public static TheoryData<string> Pictures =>
-        [.. new Table(new Content(Files.Root).Text("tables/coloring_picture.csv")).Rows.Select(row => row["PictureFile"])];
+        [
+            .. new Table(new Content(Files.Root).Text("tables/coloring_picture.csv")).Rows.Select(
+                row => row["PictureFile"]
+            ),
+        ];
 
     [Theory]
     [MemberData(nameof(Pictures))]
     public void Every_number_stands_in_the_area_that_it_names(string picture)
     {
-        var job = new ColoringBaker().Jobs(new Content(Files.Root)).Single(job => job.Path == picture + "_bytes");
+        var job = new ColoringBaker()
+            .Jobs(new Content(Files.Root))
+            .Single(job => job.Path == picture + "_bytes");
         using var reader = new BinaryReader(new MemoryStream(job.Make()));
         reader.ReadInt64();
         var colours = reader.ReadInt32();
@@ -27,8 +33,15 @@ public class ColoringTests
             reader.ReadInt64();
             var number = new Vector2(reader.ReadInt32() + .4f, reader.ReadInt32() + .6f) - corner;
             Assert.InRange(reader.ReadInt32(), 4, 700);
-            var points = Enumerable.Range(0, reader.ReadInt32()).Select(_ => new Vector2(reader.ReadSingle(), reader.ReadSingle())).ToArray();
-            var triangles = Enumerable.Range(0, reader.ReadInt32()).Select(_ => points[reader.ReadInt32()]).Chunk(3).ToArray();
+            var points = Enumerable
+                .Range(0, reader.ReadInt32())
+                .Select(_ => new Vector2(reader.ReadSingle(), reader.ReadSingle()))
+                .ToArray();
+            var triangles = Enumerable
+                .Range(0, reader.ReadInt32())
+                .Select(_ => points[reader.ReadInt32()])
+                .Chunk(3)
+                .ToArray();
             Assert.Contains(triangles, t => Holds(t, number));
         }
         Assert.Equal(reader.BaseStream.Length, reader.BaseStream.Position);
@@ -36,7 +49,10 @@ public class ColoringTests
 
     static bool Holds(Vector2[] t, Vector2 point)
     {
-        var sides = Enumerable.Range(0, 3).Select(i => Cross(t[(i + 1) % 3] - t[i], point - t[i])).ToArray();
+        var sides = Enumerable
+            .Range(0, 3)
+            .Select(i => Cross(t[(i + 1) % 3] - t[i], point - t[i]))
+            .ToArray();
         return sides.All(s => s >= 0) || sides.All(s => s <= 0);
     }
 
