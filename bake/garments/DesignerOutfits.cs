@@ -6,5 +6,7 @@ static class DesignerOutfits
     public const string Table = "garments/designers.csv";
 
     public static IEnumerable<string[]> Of(Content content, string role) =>
-        new Table(content.Text(Table)).Rows.Where(r => r["Role"] == role).Select(r => r["Outfit"].Split(' '));
+        new Table(content.Text(Table))
+            .Rows.Where(r => r["Role"] == role)
+            .Select(r => r["Outfit"].Split(' '));
 }

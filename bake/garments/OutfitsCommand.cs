@@ -40,7 +40,11 @@ sealed class OutfitsCommand : Command
     static void Men(Content content, Showroom room)
     {
         var sheet = new Sheet(8, 250, 470);
-        foreach (var role in new Table(content.Text("figures/people.csv")).Rows.Where(r => r["Role"].EndsWith("Designer")))
+        foreach (
+            var role in new Table(content.Text("figures/people.csv")).Rows.Where(r =>
+                r["Role"].EndsWith("Designer")
+            )
+        )
         {
             var who = Cast.Others(content).First(p => p.Name == role["Role"]);
             foreach (var outfit in DesignerOutfits.Of(content, who.Name))
@@ -59,7 +63,11 @@ sealed class OutfitsCommand : Command
         string One(params string[] categories)
         {
             var all = wardrobe
-                .Items.Where(i => categories.Contains(i["CategoryID"]) && i["BrandID"] != "-1" && !i["ID"].StartsWith("man_"))
+                .Items.Where(i =>
+                    categories.Contains(i["CategoryID"])
+                    && i["BrandID"] != "-1"
+                    && !i["ID"].StartsWith("man_")
+                )
                 .ToArray();
             return all[chance.Next(all.Length)]["ID"];
         }

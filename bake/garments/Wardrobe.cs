@@ -61,7 +61,12 @@ public sealed class Wardrobe
     public Piece Piece(string id) => Piece(Recipe(id)!);
 
     public Piece Piece(Recipe recipe) =>
-        pieces.GetOrAdd(recipe.Path, _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman))).Value;
+        pieces
+            .GetOrAdd(
+                recipe.Path,
+                _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman))
+            )
+            .Value;
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>

@@ -88,7 +88,10 @@ public sealed class Anchor
                 // A bag hangs upright from the hand, its broad side turned to the leg.
                 return new(Bone.LHand, false, Vector3.Zero, new(0.41f, 0, -0.91f), Vector3.UnitY)
                 {
-                    Carried = body.Wrist + body.ArmAxis * (0.088f * body.Hand.Size) + new Vector3(0, 0, 0.004f),
+                    Carried =
+                        body.Wrist
+                        + body.ArmAxis * (0.088f * body.Hand.Size)
+                        + new Vector3(0, 0, 0.004f),
                 };
             default:
                 return null;

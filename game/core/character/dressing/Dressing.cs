@@ -142,7 +142,8 @@ public static class Dressing
             if (kept < cover.Fade.From)
                 continue;
             var share =
-                Step(cover.Fade.From, cover.Fade.To, kept) * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
+                Step(cover.Fade.From, cover.Fade.To, kept)
+                * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
             for (var i = 0; i < 3 && share > 0; i++)
             {
                 var outside = cover.Distance(vertex.Place, out var way) + gap;
