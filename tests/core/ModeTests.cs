@@ -141,4 +141,293 @@ public sealed class ModeTests : IDisposable
         var best = league.GetGeneralRankDataDic.Values.Single(rival => rival.RankId == 1);
         Assert.Equal(league.GetRewardDatasByLeague(1)![^1].LikeFlag, best.Likes);
     }
+
+    [Fact]
+    public void A_show_takes_its_prizes_only_when_it_is_accepted()
+    {
+        var reserved = Game.gldStateModel.BrandData.ExcludeUnRewardDressIds;
+        Level = GameGLDConfig.TIME_LIMIT_START_LEVEL - 1;
+        Assert.Null(Game.TimeLimitUnit.CreateTimeLimitBean());
+        Level = GameGLDConfig.TIME_LIMIT_START_LEVEL;
+        for (int ring = 0; ring < 20; ring++)
+            Game.MissionUnit.CheckHasMission();
+        Assert.Empty(reserved);
+
+        var show = Game.TimeLimitUnit.CreateTimeLimitBean()!;
+        Assert.Equal("T001", show.MissionID);
+        Game.TimeLimitUnit.AcceptTimeLimitBean(show, true);
+        Assert.Equal(show.RewardsDressIds, reserved);
+        Assert.NotEmpty(reserved);
+        Game.TimeLimitUnit.FinishMission(true);
+        Assert.Empty(reserved);
+
+        career.Wait(TimeSpan.FromHours(23));
+        Assert.Null(Game.TimeLimitUnit.CreateTimeLimitBean());
+        career.Wait(TimeSpan.FromHours(1));
+        Assert.Equal(2, Game.TimeLimitUnit.CreateTimeLimitBean()?.ConfigOrder);
+        Game.gldStateModel.TimeLimitData.LastFinishOrder = 18;
+        Assert.Equal(5, Game.TimeLimitUnit.CreateTimeLimitBean()?.ConfigOrder);
+    }
+
+    [Fact]
+    public void A_level_does_not_end_without_its_cover()
+    {
+        Game.MissionUnit.UpToLevel(GameGLDConfig.COVER_START_LEVEL + 1);
+        Game.gldStateModel2.CoverData.FinishIds.Clear();
+        Game.MissionUnit.CheckLevelup();
+        Assert.Equal(GameGLDConfig.COVER_START_LEVEL, Game.MissionUnit.GetCurLevel());
+
+        var cover = Game.CoverUnit.CreateCoverBean()!;
+        Assert.Equal(3, cover.ClientIds.Distinct().Count());
+        Game.CoverUnit.AcceptCoverBean(cover, true);
+        Assert.Equal(GameGLDConfig.COVER_DESIGN_ENERGY_STEP_1, cover.NeedCostEnergy());
+        Game.CoverUnit.FinishMission(true);
+        Assert.Equal(GameGLDConfig.COVER_START_LEVEL + 1, Game.MissionUnit.GetCurLevel());
+        Assert.Null(Game.CoverUnit.CurBean);
+    }
+
+    [Fact]
+    public void Long_events_follow_each_other_a_week_apart()
+    {
+        Level = GameGLDConfig.FASHION_TOUR_LEVEL;
+        var met = new List<string>();
+        for (int day = 0; day < 30; day++)
+        {
+            switch (Game.MissionUnit.CheckHasMission())
+            {
+                case FashionTourBean tour:
+                    met.Add($"{day} {tour.MissionID}");
+                    Game.FashionTourUnit.AcceptBean(tour, true);
+                    break;
+                case ColoringBean coloring:
+                    met.Add($"{day} {coloring.MissionID}");
+                    Game.ColoringUnit.AcceptBean(coloring, true);
+                    break;
+            }
+            career.Wait(TimeSpan.FromDays(1));
+            if (Game.FashionTourUnit.CurBean is { Timer.IsTargetReached: true })
+                Game.FashionTourUnit.FinishMission();
+            Game.ColoringUnit.CheckIsHaveMission();
+        }
+        Assert.Equal(["0 FT001", "7 Coloring001", "14 FT002"], met);
+    }
+
+    [Theory]
+    [InlineData(5, 8, false)] // still within the first period
+    [InlineData(11, 16, true)]
+    [InlineData(25, 32, true)]
+    public void Jobs_of_a_tour_come_in_fixed_periods(int hours, int end, bool open)
+    {
+        Level = GameGLDConfig.FASHION_TOUR_LEVEL;
+        var begin = career.Now;
+        Game.FashionTourUnit.AcceptBean(Game.FashionTourUnit.CreateFashionTourBean()!, true);
+        var first = Game.FashionTourUnit.CurBean!.CurFashionTourSubBeans;
+        Assert.Equal(3, first.Select(card => card.CardIndex).Distinct().Count());
+
+        career.Wait(TimeSpan.FromHours(hours));
+        foreach (var row in GLDSync.FashionTour.data)
+            row.ExpiredTime = row.MissionType == FashionTourMissionType.Easy ? 8 : row.ExpiredTime;
+        var card = Game.FashionTourUnit.CreateTimeFashionTourSubBean(
+            FashionTourMissionType.Easy,
+            false
+        );
+        Assert.Equal(open ? FashionTourState.Accept : FashionTourState.Unavailable, card.State);
+        Assert.Equal(begin.AddHours(end), card.Timer!.TargetTime);
+        Assert.Equal(3, Game.FashionTourUnit.CurBean.CurFashionTourSubBeans.Count);
+    }
+
+    [Fact]
+    public void Pictures_to_colour_do_not_come_twice()
+    {
+        Level = GameGLDConfig.Coloring_LEVEL;
+        Game.ColoringUnit.AcceptBean(Game.ColoringUnit.CreateColoringBean()!, true);
+        var seen = new List<int> { Game.ColoringUnit.CurBean!.CurColoringPictureBeans[0].ConfigID };
+        while (Game.ColoringUnit.CreateColoringPictureBean(ColoringMissionType.Easy) is { } picture)
+            seen.Add(picture.ConfigID);
+        Assert.Equal(
+            Game.ColoringUnit.GetCurrentMissionCount(ColoringMissionType.Easy),
+            seen.Count
+        );
+        Assert.Distinct(seen);
+        Assert.True(Game.ColoringUnit.IsWithInColoring());
+        career.Wait(TimeSpan.FromDays(5));
+        Assert.False(Game.ColoringUnit.IsWithInColoring());
+    }
+
+    [Fact]
+    public void Each_level_offers_its_styling_games_once()
+    {
+        var offered = new List<string>();
+        for (int level = 1; level <= 12; level++)
+        {
+            Level = level;
+            for (int ring = 0; ring < 2; ring++)
+            {
+                if (Game.PickStyleUnit.CreatePickStyleBean() is { } pick)
+                {
+                    offered.Add(pick.MissionID);
+                    Game.PickStyleUnit.AcceptBean(pick, true);
+                    Game.PickStyleUnit.FinishMission(true);
+                }
+                if (Game.QuickStyleUnit.CreateQuickStyleBean() is { } quick)
+                {
+                    offered.Add(quick.MissionID);
+                    Game.QuickStyleUnit.AcceptBean(quick, true);
+                    Game.QuickStyleUnit.FinishMission(true);
+                }
+            }
+        }
+        Assert.Distinct(offered);
+        Assert.Contains(offered, id => id.StartsWith("WHS_"));
+        Assert.Contains(offered, id => id.StartsWith("QS"));
+    }
+
+    [Fact]
+    public void Every_piece_of_a_photo_lies_among_twelve_cards()
+    {
+        foreach (var piece in GLDSync.PickStyleClothes.data.SelectMany(row => row.ModelDressIds))
+        {
+            var cards = Game.PickStyleUnit.GetRandomRefDressIds(piece);
+            Assert.Equal(piece, cards[0]);
+            Assert.Equal(12, cards.Distinct().Count());
+        }
+    }
+
+    [Theory]
+    [InlineData("red", 0, 0)]
+    [InlineData("red red", 10, 0)]
+    [InlineData("red blue", 0, 0)]
+    [InlineData("red blue green", 0, -5)]
+    [InlineData("red red blue", 0, 0)]
+    [InlineData("red blue blue", 10, 0)]
+    public void Two_colours_are_taste_and_a_third_is_not(string picks, int match, int mismatch)
+    {
+        var holder = new KivoDressCategoryHolder("dress", KivoDressCoverLayer.Dress);
+        var items = picks
+            .Split(' ')
+            .Select(
+                (color, i) =>
+                    new KivoDressItemHolder($"{i}", holder)
+                    {
+                        ColorID = Enum.Parse<CatalogsColorID>(color, true),
+                        BrandID = i,
+                    }
+            )
+            .ToList();
+        Assert.Equal(
+            (match, mismatch, 0),
+            GameGLDQuickStyleUnit.CheckHerFashionTaste(
+                items,
+                new()
+                {
+                    ColorMatchPoints = 10,
+                    ColorMismatchPoints = -5,
+                    StyleMatchPoints = 7,
+                }
+            )
+        );
+    }
+
+    [Fact]
+    public void The_festival_has_a_calendar_and_a_cover()
+    {
+        var festival = Game.FestivalUnit;
+        Level = GameGLDConfig.FESTIVAL_LEVEL;
+        Assert.False(festival.IsFestivalOfferEnable());
+        Assert.Null(festival.CreatFestivalCoverBean());
+
+        career.Wait(new DateTime(2020, 5, 3, 12, 0, 0) - career.Now);
+        GameGlobalData.isNeedShowFestival = true;
+        Assert.True(festival.IsNeedShowCalendar());
+        Assert.False(festival.IsNeedShowCalendar());
+        GameGlobalData.isNeedShowFestival = true;
+        festival.GetCalendarBeans().Find(day => day.ConfigID == 3)!.state = 1;
+        Assert.False(festival.IsNeedShowCalendar());
+
+        Game.CoverUnit.AcceptCoverBean(festival.CreatFestivalCoverBean()!, true);
+        Assert.True(Game.CoverUnit.CurBean!.isCostedEnergy);
+        Game.CoverUnit.FinishMission(true);
+        Assert.False(festival.IsCanFestivalCover());
+    }
+
+    [Fact]
+    public void Offers_come_at_every_second_chance()
+    {
+        var offers = Game.SpecialOfferUnit;
+        Assert.True(offers.ShowSpecialOffer());
+        Assert.Equal(48 * 3600, offers.GetStartPackTotalSceonds());
+        Assert.Equal(
+            [true, false, true, false],
+            Enumerable.Range(0, 4).Select(_ => offers.ShowNewSpecial())
+        );
+        Game.gldStateModel.SpecialOfferedSmall = true;
+        Assert.False(offers.ShowNewSpecial());
+        Assert.True(offers.IsNoAdsForSpecial());
+        career.Wait(TimeSpan.FromHours(48));
+        Assert.False(offers.IsNoAdsForSpecial());
+        Assert.Contains(true, Enumerable.Range(0, 3).Select(_ => offers.ShowNewSpecial()));
+    }
+
+    [Fact]
+    public void The_daily_deal_sells_what_is_missing()
+    {
+        var deal = Game.DailyDealUnit;
+        Level = GameGLDConfig.DAILY_DEAL_LEVEL;
+        Assert.True(deal.IsDailyDealEnable());
+        int brand = deal.GetTargetRandomVoucherId();
+        Assert.Contains(brand, Game.CollectionUnit.CollectionBasicBrandIds);
+        Game.CollectionUnit.ChangeVoucherCount(
+            brand,
+            Game.CollectionUnit.GetNeedVoucherCount(brand) - 2,
+            true
+        );
+        Assert.NotEqual(brand, deal.GetTargetRandomVoucherId());
+
+        Level = 12;
+        var pair = deal.GetCatalogueTargetBrands();
+        Assert.Equal(2, pair.Distinct().Count());
+        Game.gldStateModel.BrandData.PurBrands.AddRange(Game.BrandUnit.PremiumBrandIds);
+        Assert.Empty(deal.GetCatalogueTargetBrands());
+    }
+
+    [Fact]
+    public void Bags_come_in_a_hundred_and_one_ways()
+    {
+        var bags = Game.BagMinigameUnit;
+        Assert.Equal(Enumerable.Range(0, 101), bags.BagAllBeansList.Order());
+        foreach (int layout in bags.BagAllBeansList)
+            Assert.Equal(9, GameGLDBagMinigameUnit.FullBagRewardDatas(layout).Count);
+        bags.AddBagTicket(2, true);
+        bags.CostBagTicket(true);
+        bags.AddBagTicket(-5, true);
+        Assert.Equal(0, bags.GetBagTicket());
+        bags.CheckVoucherNum();
+        Assert.Equal((9, 0), (bags.VoucherCount, bags.AltCash));
+    }
+
+    [Fact]
+    public void A_wheel_stops_as_often_as_it_says()
+    {
+        var slots = GameGLDSpinWheelUnit.GetPremiumWheelBeans();
+        Assert.Equal(12, slots.Count);
+        var stops = new int[slots.Count];
+        for (int spin = 0; spin < 20_000; spin++)
+            stops[GameGLDSpinWheelUnit.Draw(slots)]++;
+        for (int slot = 0; slot < slots.Count; slot++)
+            Assert.InRange(
+                stops[slot] / 200f,
+                slots[slot].Chance - 1.5f,
+                slots[slot].Chance + 1.5f
+            );
+
+        Game.SpinWheelUnit.InitSpinState();
+        Assert.Equal(
+            (0, 3),
+            (Game.SpinWheelUnit.Data.SpinWheelState, Game.SpinWheelUnit.Data.DailySpinPremiumCount)
+        );
+        Assert.DoesNotContain(
+            GameGLDSpinWheelUnit.GetSpinWheelBeans(0),
+            slot => slot.RewardType == CommonRewardType.voucher
+        );
+    }
 }

@@ -55,9 +55,7 @@ public abstract class ChallengeMission : ModeMission
 
     /// <summary>The prize may be a voucher.</summary>
     [JsonIgnore]
-    public bool IsCanRewardVoucher =>
-        Game?.CollectionUnit is { } collections
-        && collections.IsCanRewardVoucher(collections.CollectionBasicBrandIds);
+    public bool IsCanRewardVoucher => Game?.CollectionUnit.IsCanRewardBasicVoucher() == true;
 
     [JsonIgnore]
     public override GameGLDClientBean? ClientBean
