@@ -8,19 +8,31 @@ namespace Bake;
 public sealed class Dressing(Content content)
 {
     readonly Dictionary<int, HairStyle> styles = HairStyle.All(content).ToDictionary(s => s.Number);
-    readonly ConcurrentDictionary<Body, MeshFile> bodies = [];
-    readonly ConcurrentDictionary<int, MeshFile> hairs = [];
+    readonly ConcurrentDictionary<(Body, FigureDetail), MeshFile> bodies = [];
+    readonly ConcurrentDictionary<(int, bool), MeshFile> hairs = [];
     readonly Texels mask = new(SkinPaint.Mask()),
         glint = new(EyePaint.Glint()),
         mouth = new(LipPaint.Inside()),
         strands = new(HairPaint.Strands()),
         curls = new(HairPaint.Curls());
 
-    public IEnumerable<Exhibit> Exhibits(Person who, FaceState mood, bool hair = true)
+    public IEnumerable<Exhibit> Exhibits(
+        Person who,
+        FaceState mood,
+        bool hair = true,
+        FigureDetail? detail = null
+    )
     {
         var body = who.Face.Body;
         var (face, complexion) = (who.Face.Shape + mood, who.Face.Complexion);
-        foreach (var mesh in bodies.GetOrAdd(body, b => Figure.Make(b, FigureDetail.Near)).Meshes)
+        foreach (
+            var mesh in bodies
+                .GetOrAdd(
+                    (body, detail ?? FigureDetail.Near),
+                    key => Figure.Make(key.Item1, key.Item2)
+                )
+                .Meshes
+        )
             yield return new(
                 Shaped(mesh, face),
                 mesh.Name switch
@@ -47,7 +59,10 @@ public sealed class Dressing(Content content)
             );
         if (!hair)
             yield break;
-        var grown = hairs.GetOrAdd(who.Look.Hair, number => styles[number].Make());
+        var grown = hairs.GetOrAdd(
+            (who.Look.Hair, detail == FigureDetail.Far),
+            key => styles[key.Item1].Make(key.Item2)
+        );
         foreach (var mesh in grown.Meshes)
             yield return new(
                 mesh,

@@ -28,11 +28,16 @@ public sealed class FigureBaker : Baker
                 () => Figure.Make(body, FigureDetail.Far).Write()
             );
         }
+        yield return new("figures/mannequin.mesh", [], () => Figure.Mannequin().Write())
+        {
+            First = true,
+        };
     }
 
     static IEnumerable<Job> Hair(Content content)
     {
         foreach (var style in HairStyle.All(content))
+        {
             yield return new(
                 $"hair/hair_{style.Number:D3}.mesh",
                 [style.Text],
@@ -41,6 +46,12 @@ public sealed class FigureBaker : Baker
             {
                 First = true,
             };
+            yield return new(
+                $"hair/hair_{style.Number:D3}_far.mesh",
+                [style.Text],
+                () => style.Make(coarse: true).Write()
+            );
+        }
         yield return Picture("hair/strands", HairPaint.Strands);
         yield return Picture("hair/curls", HairPaint.Curls);
     }

@@ -7,13 +7,13 @@ public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
 
-    Dressing dressing = null!;
+    Dressing people = null!;
     string folder = "";
 
     public override int Run(Content content, string[] args)
     {
         folder = args.Length > 0 ? args[0] : Path.Combine(Path.GetTempPath(), "hemline-sheets");
-        dressing = new(content);
+        people = new(content);
         Dictionary<string, Action> sheets = new()
         {
             ["bodies"] = Bodies,
@@ -36,6 +36,19 @@ public sealed class FiguresSheet : Command
                 $"{who.Name} {turn}",
                 Studio(who, Moods.Calm, hair: false),
                 From(turn, new(0, 0.92f, 0), 4.6f, 24)
+            );
+        foreach (var turn in (int[])[0, 45, 90, 180])
+        {
+            var studio = new Studio();
+            foreach (var mesh in Figure.Mannequin().Meshes)
+                studio.Add(new(mesh, Look.Parse(mesh.Material, _ => null)));
+            sheet.Add($"mannequin {turn}", studio, From(turn, new(0, 0.92f, 0), 4.6f, 24));
+        }
+        foreach (var who in Plain())
+            sheet.Add(
+                $"{who.Name} in a crowd",
+                Studio(who, Moods.Calm, detail: FigureDetail.Far),
+                From(20, new(0, 0.92f, 0), 4.6f, 24)
             );
         sheet.Save(Path.Combine(folder, "bodies.png"));
     }
@@ -135,10 +148,10 @@ public sealed class FiguresSheet : Command
         );
     }
 
-    Studio Studio(Person who, FaceState mood, bool hair = true)
+    Studio Studio(Person who, FaceState mood, bool hair = true, FigureDetail? detail = null)
     {
         var studio = new Studio();
-        foreach (var exhibit in dressing.Exhibits(who, mood, hair))
+        foreach (var exhibit in people.Exhibits(who, mood, hair, detail))
             studio.Add(exhibit);
         return studio;
     }

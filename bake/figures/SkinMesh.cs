@@ -20,7 +20,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     float HandSeam(Vector3 at) => body.ArmPlace(at).Along - (body.WristAt - 0.02f);
 
     /// <summary>"Body", the skin of trunk, limbs and hands, and "Suit".</summary>
-    public IEnumerable<Draft> Trunk()
+    public IEnumerable<Draft> Trunk(bool suit = true)
     {
         Vector3 low = new(-0.50f, 0.08f, -0.17f),
             high = new(0.50f, body.NeckSeam + 0.02f, 0.18f),
@@ -35,11 +35,12 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         trunk = Thinning.To(trunk, detail.Trunk, at => at.Y > body.NeckSeam - 0.03f ? 12 : 1, 400);
         trunk.Settle(skin);
 
-        var bare = Draft("Body", trunk.Keep(at => -Suit(at)));
+        var bare = Draft("Body", suit ? trunk.Keep(at => -Suit(at)) : trunk);
         foreach (var side in (int[])[1, -1])
             bare.Append(Draft("Hand", Hand(side)));
         yield return bare;
-        yield return Draft("Suit", trunk.Keep(Suit));
+        if (suit)
+            yield return Draft("Suit", trunk.Keep(Suit));
     }
 
     public Draft Feet()
@@ -47,6 +48,29 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         var feet = Nets.Mesh(skin, new(-0.19f, -0.03f, -0.11f), new(0.19f, 0.125f, 0.24f), 0.004f)
             .Keep(at => AnkleSeam + Overlap - at.Y);
         return Draft("Foot", Thinning.To(feet, detail.Feet));
+    }
+
+    /// <summary>A head with hardly more than a nose.</summary>
+    public Draft BlankHead()
+    {
+        var (head, seam) = (body.Head, body.NeckSeam);
+        Field blank = at =>
+        {
+            var place = head.ToHead(at);
+            var skull = head.Skull.Distance(place.X, place.Y, place.Z);
+            var nose = Cone(place, new(0, 1.652f, 0.074f), new(0, 1.613f, 0.088f), 0.004f, 0.006f);
+            return Join(Join(skull, nose, 0.030f) * head.Size, body.NeckDistance(at), 0.014f);
+        };
+        var surface = Nets.Mesh(
+                blank,
+                new(-0.11f, seam - 0.02f, -0.15f),
+                new(0.11f, 1.81f, 0.15f),
+                0.005f
+            )
+            .Keep(at => at.Y - seam);
+        surface = Thinning.To(surface, 1100, hold: 200);
+        surface.Settle(blank);
+        return Bake.Draft.From("Head", "", surface, blank, new(body));
     }
 
     Surface Hand(int side)

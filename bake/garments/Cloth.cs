@@ -92,6 +92,16 @@ public sealed class Cloth(Body body)
         Beside = before is null ? field : p => MathF.Min(before(p), field(p));
     }
 
+    /// <summary>Positive where cloth belongs to a sleeve, not to what hangs beside it.</summary>
+    public float OfArm(Vector3 at)
+    {
+        at.X = MathF.Abs(at.X);
+        var trunk = body.TorsoDistance(at);
+        if (Beside is not null)
+            trunk = MathF.Min(trunk, Beside(at));
+        return trunk - body.ArmDistance(at) - 0.004f;
+    }
+
     public void Start(Field field) => Solid = field;
 
     public void Cut(Field keep)

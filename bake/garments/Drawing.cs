@@ -14,24 +14,25 @@ sealed class Drawing : IDisposable
         gold = new(0xF0, 0xC0, 0x70);
 
     readonly Paper paper;
-    readonly SKBitmap bitmap = new(
-        new SKImageInfo(Paper.Size, Paper.Size, SKColorType.Rgba8888, SKAlphaType.Premul)
-    );
+    readonly SKBitmap bitmap;
     readonly SKCanvas canvas;
 
     public Drawing(Paper paper)
     {
         this.paper = paper;
+        bitmap = new(
+            new SKImageInfo(Paper.Width, paper.Height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         canvas = new(bitmap);
         canvas.Clear(SKColors.Transparent);
     }
 
     /// <summary>Dots for a millimetre.</summary>
-    float Scale => Paper.Size * 0.98f / (paper.High - paper.Low) / 1000;
+    float Scale => paper.Height * 0.98f / (paper.High - paper.Low) / 1000;
 
     SKPoint At(float x, float y, bool front)
     {
-        var at = paper.Place(x / 1000, y / 1000, front) * Paper.Size;
+        var at = paper.Place(x / 1000, y / 1000, front) * new Vector2(Paper.Width, paper.Height);
         return new(at.X, at.Y);
     }
 
@@ -57,7 +58,12 @@ sealed class Drawing : IDisposable
         {
             canvas.Save();
             canvas.ClipRect(
-                new(front ? 0 : Paper.Size / 2, 0, front ? Paper.Size / 2 : Paper.Size, Paper.Size)
+                new(
+                    front ? 0 : Paper.Width / 2,
+                    0,
+                    front ? Paper.Width / 2 : Paper.Width,
+                    paper.Height
+                )
             );
             Add(step, step.Rows.Select(r => At(side * r[0], r[1], front)).ToArray());
             canvas.Restore();
@@ -73,6 +79,15 @@ sealed class Drawing : IDisposable
         {
             case "seam":
                 Stroke(points, Line(dark, 0.55f * strong, 2.2f, 0.5f));
+                break;
+            case "line":
+                using (var dashes = SKPathEffect.CreateDash([5 * Scale, 3 * Scale], 0))
+                using (var thread = Line(step.Has("gold") ? gold : dark, 0.75f * strong, 1.7f, 0))
+                {
+                    thread.PathEffect = dashes;
+                    for (int i = 1; i < points.Length; i++)
+                        canvas.DrawLine(points[i - 1], points[i], thread);
+                }
                 break;
             case "stitch":
                 using (var dashes = SKPathEffect.CreateDash([6 * Scale, 4 * Scale], 0))

@@ -54,7 +54,9 @@ sealed class Make
             Choice("accent", "") is { Length: > 0 } accent ? Named(accent) : colours.Accent,
             colours.Second
         );
-        var print = Choice("print", item["ColorID"] == "Multicolor" ? "brand" : "none");
+        var print = Choice("print", "none");
+        if (print == "none" && item["ColorID"] == "Multicolor")
+            print = "brand";
         var name = fabric.Text(0);
         var weave =
             Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");

@@ -5,7 +5,9 @@ namespace Bake;
 /// <summary>The part of a garment's front and back that its drawing covers: two halves of one picture.</summary>
 public sealed record Paper(float HalfWidth, float Low, float High, bool Sleeves)
 {
-    public const int Size = 512;
+    public const int Width = 512;
+
+    public int Height => High - Low > 0.75f ? 1024 : 512;
 
     public Vector2 Place(float x, float y, bool front) =>
         new(

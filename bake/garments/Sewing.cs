@@ -90,23 +90,34 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
         var draft = On(thread);
         int first = draft.Vertices.Count;
         var normals = Normals(points, alone);
-        var across = new float[columns];
+        float across = 0;
         for (int row = 0; row < rows; row++)
         {
+            // Measured along the first edge: the others curl, and would drag the pattern askew.
+            if (row > 0)
+                across += Vector3.Distance(points[row, 0], points[row - 1, 0]);
             float along = 0;
             for (int column = 0; column < columns; column++)
             {
-                var at = points[row, column];
-                if (row > 0)
-                    across[column] += Vector3.Distance(at, points[row - 1, column]);
                 if (column > 0)
-                    along += Vector3.Distance(at, points[row, column - 1]);
-                Corner(thread, at, normals[row, column], new(across[column], along));
+                    along += Vector3.Distance(points[row, column], points[row, column - 1]);
+                Corner(thread, points[row, column], normals[row, column], new(across, along));
             }
         }
         draft.Grid(first, rows, columns);
         if (thickness > 0)
             Edge(draft, first, rows, columns, thickness);
+    }
+
+    /// <summary>What was sewn on since then carries the piece's drawing too, as if it had been drawn on afterwards.</summary>
+    public void Draw(Thread thread, int since, bool front)
+    {
+        var vertices = On(thread).Vertices;
+        for (int i = since; i < vertices.Count; i++)
+            vertices[i] = vertices[i] with
+            {
+                Uv2 = cloth.Paper.Place(vertices[i].Place.X, vertices[i].Place.Y, front),
+            };
     }
 
     Vector3[,] Normals(Vector3[,] points, bool alone)

@@ -86,13 +86,20 @@ public sealed class Wardrobe
         return file;
     }
 
-    /// <summary>A studio with this piece alone in it: without the feet that a shoe brings, and a bag upright.</summary>
+    /// <summary>
+    /// A studio with this piece alone in it: without the feet that a shoe brings, and a bag upright. Sandals keep a plain form inside, or
+    /// their straps would hang in the air.
+    /// </summary>
     public Studio Show(MeshFile file, string id)
     {
         var studio = new Studio();
         var place = Piece(id).Anchor?.Back ?? Matrix4x4.Identity;
-        foreach (var mesh in file.Meshes.Where(m => m.Name != "Foot"))
-            studio.Add(new(mesh, Look(mesh)) { Place = place });
+        var form = Recipe(id)!.First("bed") is null
+            ? null
+            : new Look(Finish.Cloth) { Tint = Bake.Look.Rgb("#EAE1D8") };
+        foreach (var mesh in file.Meshes)
+            if ((mesh.Name == "Foot" ? form : Look(mesh)) is { } look)
+                studio.Add(new(mesh, look) { Place = place });
         return studio;
     }
 

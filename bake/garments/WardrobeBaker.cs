@@ -71,7 +71,7 @@ public sealed class WardrobeBaker : Baker
             };
     }
 
-    /// <summary>The piece alone, a little from its left, filling the picture.</summary>
+    /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned so far that one sees their heels.</summary>
     static byte[] Picture(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
     {
         var file = wardrobe.Mesh(item);
@@ -79,11 +79,8 @@ public sealed class WardrobeBaker : Baker
             foreach (var mesh in file.Meshes)
                 Closer(mesh.Vertices);
         var studio = wardrobe.Show(file, item["ID"]);
-        return studio.Png(
-            Lens.Around(studio.Exhibits, new(0.18f, 0.10f, 1), 1, 0.02f),
-            pictureSize,
-            pictureSize
-        );
+        Vector3 from = item["CategoryID"] == "Shoes" ? new(0.85f, 0.42f, 1) : new(0.18f, 0.10f, 1);
+        return studio.Png(Lens.Around(studio.Exhibits, from, 1, 0.02f), pictureSize, pictureSize);
     }
 
     /// <summary>Earrings lie side by side, not a head's width apart.</summary>

@@ -53,6 +53,12 @@ sealed class Actor
     {
         if (gait?.Foot(knob, time) is { } step)
             return step;
+        if (
+            gait is null
+            && knob is >= Knob.FootSide and < Knob.Face
+            && Steps.Of(knob, timeline.Between(time)) is { } placed
+        )
+            return placed * Manner(knob);
         var lag = knob switch
         {
             >= Knob.ChestTurn and <= Knob.ChestTilt => ChestLag,
@@ -71,7 +77,7 @@ sealed class Actor
                 Knob.HipsTilt or Knob.ChestTilt or Knob.HipsSide => 0.4f,
                 Knob.HipsTurn when MathF.Abs(Mixed(knob, 0)) < 20 => 0.6f,
                 Knob.Weight => 0.7f,
-                Knob.FootSide or Knob.RightFootSide => 1.35f,
+                Knob.FootSide or Knob.RightFootSide => gait is null ? 1.35f : 2,
                 _ => 1,
             };
 
@@ -141,8 +147,24 @@ sealed class Actor
                 var turn = part(reach(timeline.Keys[which[i]].Stance.Arm(side)));
                 sum += turn * (Quaternion.Dot(first, turn) < 0 ? -shares[i] : shares[i]);
             }
-        return Quaternion.Normalize(sum);
+        sum = Quaternion.Normalize(sum);
+        var (from, to) = (
+            timeline.Keys[which[1]].Stance.Arm(side),
+            timeline.Keys[which[2]].Stance.Arm(side)
+        );
+        var detour =
+            IsAtFace(from) == IsAtFace(to) ? 0 : Math.Clamp(2.6f * shares[1] * shares[2], 0, 1);
+        return detour > 0 ? Quaternion.Slerp(sum, part(reach(upTheChest)), detour) : sum;
     }
+
+    /// <summary>Hands go to the face close to the body, not in a circle round it.</summary>
+    static readonly ArmPose upTheChest = new()
+    {
+        Upper = new(0.26f, -1, 0.20f),
+        Fore = new(-0.10f, 0.72f, 0.68f),
+    };
+
+    static bool IsAtFace(ArmPose arm) => arm.On is { Bone: Bone.Head or Bone.Neck };
 
     /// <summary>Parts may come late on the way, but not at the clip's ends, where another clip takes over.</summary>
     float Late(float time, float lag)

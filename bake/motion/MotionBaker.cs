@@ -21,13 +21,17 @@ public sealed class MotionBaker : Baker
             {
                 First = body == Body.Woman && first.Contains(name),
             };
-        foreach (var file in content.Files("motion/panels").Concat(content.Files("motion/cameras")))
+        foreach (
+            var file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f =>
+                content.Files("motion/" + f)
+            )
+        )
         foreach (
             var (name, (text, make)) in NodeClip.Read(file, content.Text(file), content.Report)
         )
             yield return new(
                 $"{Path.GetDirectoryName(file)}/{name}.clip",
-                [text],
+                [text, form],
                 () => make().Write()
             )
             {

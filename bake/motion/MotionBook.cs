@@ -128,7 +128,7 @@ sealed class MotionBook
             throw new FormatException($"'{words.Next()}' does not belong here");
     }
 
-    /// <summary>Photographers need the poses to stand from an eighth of the clip to seven eighths.</summary>
+    /// <summary>Photographers need the poses to stand from an eighth of the clip to 85 per cent.</summary>
     void Strike(ClipPlan clip, Words words)
     {
         var stand = poses["stand"];
@@ -136,13 +136,13 @@ sealed class MotionBook
         while (!words.AtEnd)
             held.Add(Named(words));
         float from = 0.125f * clip.Length,
-            share = 0.75f * clip.Length / held.Count;
+            share = 0.735f * clip.Length / held.Count;
         clip.Keys.Add(new(0, stand, false));
         for (var i = 0; i < held.Count; i++)
         {
             clip.Keys.Add(new(from + i * share, held[i], false));
             clip.Keys.Add(
-                new(from + (i + 1) * share - (i < held.Count - 1 ? 0.45f : 0), held[i], false)
+                new(from + (i + 1) * share - (i < held.Count - 1 ? 0.6f : 0), held[i], false)
             );
         }
         clip.Keys.Add(new(clip.Length, stand, false));

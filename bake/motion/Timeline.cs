@@ -37,6 +37,22 @@ sealed class Timeline(Key[] keys, float length, bool loops)
         Lean(shares, 1, 3, from + 1, (u3 - u2) * span);
     }
 
+    /// <summary>The two poses that a moment lies between, and how far it is from one to the other.</summary>
+    public (Stance From, Stance To, float Share) Between(float time)
+    {
+        time = loops ? time - MathF.Floor(time / length) * length : Math.Clamp(time, 0, length);
+        var next = Array.FindIndex(keys, k => k.Time > time);
+        if (next < 0)
+            next = keys.Length;
+        float begin = TimeOf(next - 1),
+            span = TimeOf(next) - begin;
+        return (
+            keys[Index(next - 1)].Stance,
+            keys[Index(next)].Stance,
+            span > 0 ? (time - begin) / span : 0
+        );
+    }
+
     void Lean(Span<float> shares, int before, int after, int key, float amount)
     {
         if (!keys[Index(key)].Flows || !loops && (key <= 0 || key >= keys.Length - 1))

@@ -18,19 +18,25 @@ struct Filter
         var g = MathF.Tan(MathF.PI * Math.Clamp(hz, 10, Mixer.Rate * .45f) / Mixer.Rate);
         var k = 1 / resonance;
         var a = 1 / (1 + g * (g + k));
+        var (toLow, toBand, toHigh) = passes switch
+        {
+            Passes.Low => (1f, 0f, 0f),
+            Passes.Band => (0f, k, 0f),
+            _ => (0f, 0f, 1f),
+        };
+        float first = one,
+            second = two;
         foreach (ref var sample in block)
         {
-            var high = (sample - (g + k) * one - two) * a;
-            var band = g * high + one;
-            one = g * high + band;
-            var low = g * band + two;
-            two = g * band + low;
-            sample = passes switch
-            {
-                Passes.Low => low,
-                Passes.High => high,
-                _ => band * k,
-            };
+            var high = (sample - (g + k) * first - second) * a;
+            var band = g * high + first;
+            first = g * high + band;
+            var low = g * band + second;
+            second = g * band + low;
+            sample = low * toLow + band * toBand + high * toHigh;
         }
+        // Ringing that nobody hears would slow the processor down
+        one = MathF.Abs(first) < 1e-12f ? 0 : first;
+        two = MathF.Abs(second) < 1e-12f ? 0 : second;
     }
 }

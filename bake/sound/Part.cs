@@ -11,6 +11,7 @@ sealed class Part
         Level = pairs.Number("level", -6);
         Pan = pairs.Number("pan", 0);
         Room = pairs.Number("room", .2f);
+        Chords = pairs.Has("around");
         Around = Pitch.Parse(pairs.Word("around", "e4")) ?? 64;
         From = Pitch.Parse(pairs.Word("from", "e1")) ?? 28;
         Legato = pairs.Number("legato", .95f);
@@ -29,6 +30,9 @@ sealed class Part
     public float Level { get; }
     public float Pan { get; }
     public float Room { get; }
+
+    /// <summary>Whether "x" strikes the whole chord. Drums strike once.</summary>
+    public bool Chords { get; }
 
     /// <summary>The middle of its chords.</summary>
     public int Around { get; }

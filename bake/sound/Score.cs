@@ -216,7 +216,9 @@ sealed class Score
 
         var pitches =
             sign == "x"
-                ? voices ?? [69]
+                ? part.Chords && voices is not null
+                    ? voices
+                    : [69]
                 : [.. sign.Split('+').SelectMany(s => Pitches(s, part, chord, next, voices))];
         if (pitches.Length == 0)
             form.Report($"{part.Name} cannot play '{cell.Sign}'");

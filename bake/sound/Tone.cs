@@ -5,6 +5,20 @@ abstract class Tone
 {
     protected const float Rate = Mixer.Rate;
 
+    const int Steps = 4096;
+    static readonly float[] sine =
+    [
+        .. Enumerable.Range(0, Steps + 2).Select(i => MathF.Sin(i * MathF.Tau / Steps)),
+    ];
+
+    /// <summary>The sine of so many turns, from a table.</summary>
+    protected static float Sine(float turns)
+    {
+        var place = (turns - MathF.Floor(turns)) * Steps;
+        var step = (int)place;
+        return sine[step] + (sine[step + 1] - sine[step]) * (place - step);
+    }
+
     public abstract void Fill(Span<float> block, float hz, float seconds);
 }
 
@@ -18,7 +32,7 @@ sealed class Wave(string shape, float phase) : Tone
         {
             block[i] = shape switch
             {
-                "sine" => MathF.Sin(phase * MathF.Tau),
+                "sine" => Sine(phase),
                 "triangle" => 1 - 4 * MathF.Abs(phase - .5f),
                 "saw" => 2 * phase - 1 - Corner(phase, step),
                 _ => (phase < .5f ? 1 : -1) + Corner(phase, step) - Corner((phase + .5f) % 1, step),
@@ -52,15 +66,15 @@ sealed class Shaken(float ratio, Glide index) : Tone
 
     public override void Fill(Span<float> block, float hz, float seconds)
     {
-        var depth = index.At(seconds);
-        var slope = (index.At(seconds + block.Length / Rate) - depth) / block.Length;
+        var depth = index.At(seconds) / MathF.Tau;
+        var slope = (index.At(seconds + block.Length / Rate) / MathF.Tau - depth) / block.Length;
         var step = hz / Rate;
         // Above the hearing range it would mirror down
         if (hz * ratio > Rate * .4f)
             depth = slope = 0;
         for (int i = 0; i < block.Length; i++, depth += slope)
         {
-            block[i] = MathF.Sin(MathF.Tau * phase + depth * MathF.Sin(MathF.Tau * other));
+            block[i] = Sine(phase + depth * Sine(other));
             phase += step;
             phase -= MathF.Floor(phase);
             other += step * ratio;

@@ -36,16 +36,19 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         }
         var own = palette.With(sprite.Colours);
         var open = "";
+        var softened = false;
         foreach (var line in sprite.Lines)
         {
             var words = line.Words.AsSpan();
             var copies = Copies(ref words);
-            if (words[0] is "part" or "free")
+            if (words[0] is "part" or "free" or "soft")
             {
                 text.Append(open);
                 open = "";
             }
-            if (words[0] == "free")
+            if (words[0] == "soft")
+                Soften(Number(words[^1]), ref softened);
+            if (words[0] is "free" or "soft")
                 continue;
             foreach (var copy in copies)
             {
@@ -66,7 +69,25 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
             }
         }
         text.Append(open);
+        Soften(0, ref softened);
         drawing.Remove(sprite.Name);
+    }
+
+    /// <summary>What follows is out of focus by so many units, as things behind a figure are.</summary>
+    void Soften(float blur, ref bool softened)
+    {
+        if (softened)
+            text.Append("</g>\n");
+        softened = blur > 0;
+        if (!softened)
+            return;
+        var id = $"b{++ids}";
+        defs.Append(
+            Form(
+                $"<filter id=\"{id}\" x=\"-5%\" y=\"-5%\" width=\"110%\" height=\"110%\"><feGaussianBlur stdDeviation=\"{blur}\"/></filter>"
+            )
+        );
+        text.Append($"<g filter=\"url(#{id})\">");
     }
 
     /// <summary>"around 5 32 32 area …" draws five times about a middle, "row 4 10 0" four times in a row, "turn 30 32 32" askew.</summary>

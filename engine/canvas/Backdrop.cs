@@ -138,13 +138,27 @@ public sealed class Backdrop : Graphic
         );
         using var small = SKSurface.Create(info);
         float sigma = Blur / Coarser * screen.Height / Stage.Height;
-        using var blur = SKImageFilter.CreateBlur(sigma, sigma, SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { ImageFilter = blur };
-        small.Canvas.SaveLayer(paint);
-        small.Canvas.DrawImage(
-            pixels,
-            new SKRect(0, 0, info.Width, info.Height),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        using var blur = SKImageFilter.CreateBlur(sigma, sigma);
+        using var layer = new SKPaint { ImageFilter = blur };
+        // the edge goes on beyond itself, or it would blur into nothing
+        using var endless = pixels.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            SKMatrix.CreateScale(
+                (float)info.Width / screen.Width,
+                (float)info.Height / screen.Height
+            )
+        );
+        using var paint = new SKPaint { Shader = endless };
+        float beyond = sigma * 3;
+        small.Canvas.SaveLayer(layer);
+        small.Canvas.DrawRect(
+            -beyond,
+            -beyond,
+            info.Width + 2 * beyond,
+            info.Height + 2 * beyond,
+            paint
         );
         small.Canvas.Restore();
         small.Canvas.DrawColor(dark, SKBlendMode.SrcOver);

@@ -6,14 +6,13 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    int? order;
+    /// <summary>
+    /// Higher ones are painted later and touched first. Equal ones follow the tree. It counts from the canvas above,
+    /// so what a popup lifts stays within the popup.
+    /// </summary>
+    public int Order;
 
-    /// <summary>Higher ones are painted later and touched first. Equal ones follow the tree. Without an order of its own it has that of the canvas above.</summary>
-    public int Order
-    {
-        get => order ?? Node.Parent?.Above<Canvas>()?.Order ?? 0;
-        set => order = value;
-    }
+    internal int Level => Order + (Node.Parent?.Above<Canvas>()?.Level ?? 0);
 
     /// <summary>Above all canvases that are none, whatever their order: covers, debug output.</summary>
     public bool Overlay;

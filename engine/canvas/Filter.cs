@@ -21,25 +21,25 @@ public sealed class Filter
 
     Filter(SKColorFilter colours) => Colours = colours;
 
-    /// <summary>For what is locked or sold out.</summary>
+    /// <summary>For what is locked or sold out: without colour, and paler.</summary>
     public static Filter Grey { get; } =
         new(
             SKColorFilter.CreateColorMatrix([
-                .28f,
-                .58f,
-                .10f,
+                .22f,
+                .46f,
+                .08f,
                 0,
-                .02f,
-                .28f,
-                .58f,
-                .10f,
+                .17f,
+                .22f,
+                .46f,
+                .08f,
                 0,
-                .02f,
-                .28f,
-                .58f,
-                .10f,
+                .17f,
+                .22f,
+                .46f,
+                .08f,
                 0,
-                .02f,
+                .17f,
                 0,
                 0,
                 0,

@@ -14,6 +14,7 @@ public class Label : Graphic, IMeasured
         Smallest = 8;
 
     string value = "";
+    string? key;
     ShapedText? shaped;
     int shapedWith;
     (
@@ -38,14 +39,19 @@ public class Label : Graphic, IMeasured
         Touch = false;
     }
 
-    /// <summary>What a text key says in the player's language.</summary>
+    /// <summary>What a text key says in the player's language. Set <see cref="Fonts.Language"/> after it: then all texts are asked for again.</summary>
     public static Func<string, string> Translate { get; set; } = static key => key;
 
     /// <summary>A text key.</summary>
     [Names("text")]
-    public string Text
+    public string? Text
     {
-        set => Value = Translate(value);
+        get => key;
+        set
+        {
+            Value = value is null ? "" : Translate(value);
+            key = value;
+        }
     }
 
     /// <summary>The words as they are shown.</summary>
@@ -54,6 +60,7 @@ public class Label : Graphic, IMeasured
         get => value;
         set
         {
+            key = null;
             if (this.value == value)
                 return;
             this.value = value ?? "";
@@ -132,6 +139,8 @@ public class Label : Graphic, IMeasured
             if (shaped is not null && shapedWith == Fonts.Changed)
                 return shaped;
             shapedWith = Fonts.Changed;
+            if (key is not null)
+                value = Translate(key);
             laidFor = default;
             return shaped = new(value, Face, Rich, EvenDigits);
         }

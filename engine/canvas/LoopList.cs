@@ -20,9 +20,10 @@ public sealed class LoopList : Component
     float[] heights = [];
     Func<int, Node?>? provider;
     Row? fresh;
+    float firstHeight = 100;
 
-    /// <summary>Rows are taken to be so high until they have shown once.</summary>
-    public float RowHeight = 100;
+    /// <summary>Rows are taken to be so high until they have shown once; 0: as the first one.</summary>
+    public float RowHeight;
     public float Gap;
 
     public int Count => heights.Length;
@@ -104,9 +105,14 @@ public sealed class LoopList : Component
     public void MoveTo(int index, float offset = 0)
     {
         Scroll.Stop();
-        float most = MathF.Max(0, Total - ViewHeight);
-        Scroll.At = Scroll.At with { Y = Math.Clamp(Top(index) - offset, 0, most) };
-        Arrange();
+        for (int pass = 0; pass < 2; pass++) // the second time, the rows that show are measured
+        {
+            Scroll.At = Scroll.At with
+            {
+                Y = Math.Clamp(Top(index) - offset, 0, MathF.Max(0, Total - ViewHeight)),
+            };
+            Arrange();
+        }
     }
 
     /// <summary>After a row has become higher or lower.</summary>
@@ -118,7 +124,10 @@ public sealed class LoopList : Component
         Arrange();
     }
 
-    float HeightOf(int index) => float.IsNaN(heights[index]) ? RowHeight : heights[index];
+    float HeightOf(int index) =>
+        !float.IsNaN(heights[index]) ? heights[index]
+        : RowHeight > 0 ? RowHeight
+        : firstHeight;
 
     float Top(int index)
     {
@@ -162,22 +171,30 @@ public sealed class LoopList : Component
     {
         if (provider is null)
             return;
-        float from = Scroll.At.Y - Spare,
-            to = from + ViewHeight + 2 * Spare,
-            top = 0;
+        float first = Scroll.At.Y,
+            last = first + ViewHeight + Spare,
+            top = 0,
+            grown = 0;
         Content.Box!.Height = Total;
         for (int i = 0; i < heights.Length; i++)
         {
-            bool shows = top + HeightOf(i) >= from && top <= to;
+            float guess = HeightOf(i);
+            bool shows = top + guess >= first - Spare && top <= last;
             if (shows && !shown.ContainsKey(i))
+            {
                 Show(i);
+                if (top + guess <= first)
+                    grown += HeightOf(i) - guess;
+            }
             else if (!shows && shown.ContainsKey(i))
                 Retire(i);
-            if (shown.TryGetValue(i, out var row) && !row.Node.IsGone)
-                row.Node.Box!.Offset.Y = -top;
+            if (RowAt(i) is { } row)
+                row.Box!.Offset.Y = -top;
             top += HeightOf(i) + Gap;
         }
         Content.Box!.Height = Total;
+        if (grown != 0)
+            Scroll.Follow(grown);
     }
 
     void Show(int index)
@@ -191,6 +208,8 @@ public sealed class LoopList : Component
         shown[index] = fresh;
         var box = node.Box!;
         box.From.Y = box.To.Y = box.Hold.Y = 1;
+        if (float.IsNaN(heights[0]) || index == 0)
+            firstHeight = node.Size.Y;
         heights[index] = node.Size.Y;
     }
 }

@@ -20,7 +20,8 @@ public sealed class Painter : IDisposable
         picture = new() { IsAntialias = true },
         layer = new();
     readonly SKRoundRect rounded = new();
-    readonly Dictionary<SKColor, SKColorFilter> tints = [];
+    readonly Dictionary<SKColor, SKColorFilter> tints = [],
+        shapes = [];
     readonly Shades shades = new();
     SKColorFilter? filter;
 
@@ -228,6 +229,19 @@ public sealed class Painter : IDisposable
             Canvas.DrawImage(image, area, image.Width > width * 1.5f ? scaled : exact, paint);
     }
 
+    /// <summary>Only the shape of a picture, in one colour.</summary>
+    public void Silhouette(Picture what, SKRect area, SKColor colour)
+    {
+        var before = filter;
+        if (!shapes.TryGetValue(colour, out filter))
+            shapes[colour] = filter = SKColorFilter.CreateBlendMode(
+                colour.WithAlpha(255),
+                SKBlendMode.SrcIn
+            );
+        Draw(what, area, colour);
+        filter = before;
+    }
+
     /// <summary>Stretches a frame over an area; its corners keep their size.</summary>
     public void Stretch(Picture frame, SKRect area, Edges keep, SKColor tint)
     {
@@ -259,7 +273,7 @@ public sealed class Painter : IDisposable
     {
         foreach (var part in new IDisposable[] { fill, line, picture, layer, rounded, shades })
             part.Dispose();
-        foreach (var tint in tints.Values)
+        foreach (var tint in tints.Values.Concat(shapes.Values))
             tint.Dispose();
     }
 }

@@ -19,6 +19,9 @@ public class Panel : Graphic, IDisposable
     /// <summary>How much darker the ground gets towards its foot, from 0 to 1.</summary>
     public float Sheen;
 
+    /// <summary>So many soft rings around it, in its own colour: it calls.</summary>
+    public int Rings;
+
     /// <summary>A picture stretched over the panel instead; its corners keep their size.</summary>
     public Picture? Frame;
     public Edges Keep = 30;
@@ -32,6 +35,12 @@ public class Panel : Graphic, IDisposable
     private protected void PaintGround(Painter p, SKRect area, SKColor colour, float lip)
     {
         float radius = MathF.Min(Radius, MathF.Min(area.Width, area.Height) / 2);
+        for (int ring = Rings; ring > 0; ring--)
+            p.Round(
+                SKRect.Inflate(area, ring * 12, ring * 12),
+                radius + ring * 12,
+                colour.Fade(.24f)
+            );
         if (colour.Alpha == 255)
             p.Shadow(area, radius, Shadow);
         if (Frame is not null)

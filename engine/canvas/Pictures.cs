@@ -10,6 +10,20 @@ public static partial class Pictures
 {
     static readonly string[] endings = ["", ".png", ".jpg"];
 
+    /// <summary>Of all sprites and baked pictures.</summary>
+    public static IEnumerable<string> Names =>
+        Directory
+            .EnumerateFiles(
+                Path.Combine(Files.Content, "sprites"),
+                "*.svg",
+                SearchOption.AllDirectories
+            )
+            .Select(f =>
+                Path.GetRelativePath(Path.Combine(Files.Content, "sprites"), f)[..^4]
+                    .Replace('\\', '/')
+            )
+            .Concat(Resources.Baked.Paths.Where(p => p.EndsWith(".png")).Select(p => p[..^4]));
+
     /// <summary>Null when there is none, or when it is damaged.</summary>
     public static Picture? Load(string name)
     {

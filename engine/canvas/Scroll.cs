@@ -27,7 +27,8 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 
     public Action<Vector2>? Changed;
 
-    Vector2 pulled; // where the content would be without the drag's resistance
+    Vector2 before,
+        pulled; // where the content would be without the drag's resistance
     bool dragging;
     double last;
 
@@ -78,6 +79,14 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
             content.Position += new Vector3(move, 0);
             Changed?.Invoke(Place);
         }
+    }
+
+    /// <summary>The content has grown or shrunk above what shows: it stays where it is, also under a finger.</summary>
+    internal void Follow(float grown)
+    {
+        At += new Vector2(0, grown);
+        pulled.Y += grown;
+        before.Y += grown;
     }
 
     /// <summary>Between which corners <see cref="At"/> may rest.</summary>
@@ -169,8 +178,6 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 
     static float Resisted(float beyond, float size) =>
         size <= 0 ? 0 : (1 - 1 / (MathF.Abs(beyond) * .55f / size + 1)) * size * MathF.Sign(beyond);
-
-    Vector2 before;
 
     protected internal override void OnEnabled() => last = World.RealTime;
 

@@ -95,7 +95,7 @@ public sealed class Stage
 
     static bool Precedes(Canvas a, Canvas b) =>
         a.Overlay != b.Overlay ? b.Overlay
-        : a.Order != b.Order ? a.Order < b.Order
+        : a.Level != b.Level ? a.Level < b.Level
         : IsEarlier(a.Node, b.Node);
 
     static bool IsEarlier(Node a, Node b)
@@ -144,6 +144,13 @@ public sealed class Stage
         own.Sheet(node, Matrix3x2.Identity);
         return surface.Snapshot();
     }
+
+    /// <summary>The place in the world of what a canvas shows at a screen point, and back.</summary>
+    public Vector3 ToWorld(Vector2 screen) =>
+        new((screen / Scale - new Vector2(Width, Height) / 2) * Node.CanvasUnit, 0);
+
+    public Vector2 ToScreen(Vector3 world) =>
+        (new Vector2(world.X, world.Y) / Node.CanvasUnit + new Vector2(Width, Height) / 2) * Scale;
 
     /// <summary>What a finger there would touch.</summary>
     public Node? NodeAt(Vector2 screen) => new HitTest(this, screen).Run();

@@ -8,7 +8,9 @@ static class Loaders
         Resources.Know(Pictures.Load);
         Resources.Know(Filter.Load);
         Resources.Know(ControllerData.Open);
-        Resources.Know(path => Baked(path, ".png", Texture.Decode));
+        Resources.Know(path =>
+            Baked(path, ".png", Texture.Decode) ?? Baked($"textures/{path}", ".png", Texture.Decode)
+        );
         Resources.Know(path => Baked(path, ".mesh", static (bytes, _) => MeshFile.Read(bytes)));
         Resources.Know(path => Baked(path, ".clip", static (bytes, _) => ClipData.Read(bytes)));
         Resources.Know(path => Baked(path, ".sound", AudioFile.Read));

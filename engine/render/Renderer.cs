@@ -42,9 +42,10 @@ public static class Renderer
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
                 Draw(camera, film, world.Frame);
-        bool shown = false;
+        bool shown = false,
+            hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
         foreach (var camera in cameras)
-            if (camera.Target is null)
+            if (camera.Target is null && !hidden)
             {
                 Draw(camera, ScreenTarget(), world.Frame);
                 shown = true;

@@ -84,11 +84,18 @@ sealed class Member(MemberInfo info, Type type, Action<object, object?> set)
             .Where(m => !m.IsSpecialName && m.Name[0] != '<')
             .Select(m => m.Name);
 
+    /// <summary>As views write them.</summary>
     public static IEnumerable<string> NamesOf(Type type) =>
         Family(type)
             .SelectMany(t => t.GetMembers(All))
             .Where(m => m is FieldInfo or PropertyInfo && m.Name[0] != '<')
-            .Select(m => m.Name);
+            .Select(Written)
+            .Distinct();
+
+    static string Written(MemberInfo member) =>
+        member is FieldInfo { IsPublic: true } or PropertyInfo { SetMethod.IsPublic: true }
+            ? char.ToLowerInvariant(member.Name[0]) + member.Name[1..]
+            : member.Name;
 
     /// <summary>Names of the members that some view has to fill.</summary>
     public static IEnumerable<string> Bound(Type type) =>

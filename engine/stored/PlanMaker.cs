@@ -81,7 +81,9 @@ sealed class PlanMaker
                 parent,
                 new NodeWriter(views, element, words).Write(
                     flat,
-                    fills: flat && !arranged && types.TrueForAll(t => !IsFlat(t))
+                    fills: flat
+                        && !arranged
+                        && types.TrueForAll(t => t == typeof(Canvas) || !IsFlat(t))
                 )
             )
         );

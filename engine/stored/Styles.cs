@@ -11,13 +11,14 @@ sealed class Styles(Values values, Action<string, string> report)
 {
     readonly Dictionary<string, Element> all = [];
 
-    public void Read(string file, string path)
+    /// <param name="again">A theme: what it says replaces what was said.</param>
+    public void Read(string file, string path, bool again = false)
     {
         using var text = File.OpenText(path);
         foreach (var entry in Element.Read(file, text).Children)
             try
             {
-                Add(entry);
+                Add(entry, again);
             }
             catch (FormatException fault)
             {
@@ -25,7 +26,7 @@ sealed class Styles(Values values, Action<string, string> report)
             }
     }
 
-    void Add(Element entry)
+    void Add(Element entry, bool again)
     {
         string name = entry["name"] ?? "";
         if (entry.Name == "Colour")
@@ -39,6 +40,8 @@ sealed class Styles(Values values, Action<string, string> report)
                     (SKColor)values.Read(typeof(SKColor), entry["colour"] ?? "")!
                 )
             );
+        else if (again)
+            all[$"{entry.Name}/{name}"] = entry;
         else if (!all.TryAdd($"{entry.Name}/{name}", entry))
             report(entry.Place, $"{entry.Name} has two styles '{name}'");
     }

@@ -59,7 +59,9 @@ sealed class Values
             return text == ""
                 ? null
                 : Resources.Load(type, text)
-                    ?? throw new FormatException($"no {type.Name.ToLowerInvariant()} '{text}'");
+                    ?? throw new FormatException(
+                        $"no {type.Name.ToLowerInvariant()} '{text}'{(type == typeof(Picture) ? Spelling.Nearest(text, Pictures.Names) : "")}"
+                    );
         if (ItemOf(type) is { } item)
             return List(
                 type,

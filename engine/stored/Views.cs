@@ -112,18 +112,43 @@ public sealed class Views
             return;
         ready = true;
         Classes.Learn(report);
-        string sheets = Path.Combine(folder, "styles");
-        if (Directory.Exists(sheets))
-            foreach (var path in Directory.EnumerateFiles(sheets, "*.xml").Order())
-                try
-                {
-                    Styles.Read($"styles/{Path.GetFileName(path)}", path);
-                }
-                catch (XmlException fault)
-                {
-                    Report($"styles/{Path.GetFileName(path)}:{fault.LineNumber}", fault.Message);
-                }
+        ReadStyles("styles", false);
+        if (Theme != "")
+            ReadStyles("styles/" + Theme, true);
     }
+
+    void ReadStyles(string sheets, bool again)
+    {
+        if (!Directory.Exists(Path.Combine(folder, sheets)))
+            return;
+        foreach (
+            var path in Directory.EnumerateFiles(Path.Combine(folder, sheets), "*.xml").Order()
+        )
+        {
+            string file = $"{sheets}/{Path.GetFileName(path)}";
+            try
+            {
+                Styles.Read(file, path, again);
+            }
+            catch (XmlException fault)
+            {
+                Report($"{file}:{fault.LineNumber}", fault.Message);
+            }
+        }
+    }
+
+    /// <summary>A folder in styles/ that changes some of them: a festival's colours. Counts for what is created from now on.</summary>
+    public string Theme
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Forget();
+        }
+    } = "";
 
     /// <summary>Reads everything anew: a change of a file shows at the next creation.</summary>
     public void Forget()

@@ -7,8 +7,12 @@ sealed class HemlineStart : GameStart
 
     public override void LoadState(string text) => ProgressText.Load(text);
 
-    /// <summary>Views name classes of all the game's parts, so all have to be there.</summary>
-    public override void Prepare(Host host) => _ = Subsystems.Assemblies;
+    /// <summary>Views name classes of all the game's parts, so all have to be there. Their text keys read in the player's language.</summary>
+    public override void Prepare(Host host)
+    {
+        _ = Subsystems.Assemblies;
+        Label.Translate = Language.Get;
+    }
 
     public override void Begin(Host host)
     {

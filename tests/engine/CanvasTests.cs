@@ -133,6 +133,38 @@ public class CanvasTests
         Assert.Equal(SKColors.Lime, Shown());
     }
 
+    [Fact]
+    public void A_popup_films_what_lies_behind_it_once()
+    {
+        Stage.Of(world).Resize(400, 200);
+        var left = Add<Panel>(canvas, "left tall", Stage.Of(world).Width / 2);
+        left.Colour = SKColors.Red;
+        var popup = new Node(world, world.Root) { Box = new() };
+        popup.Add<Canvas>();
+        var backdrop = Add<Backdrop>(popup, "all");
+        backdrop.Colour = SKColors.Black.WithAlpha(128);
+        using var bitmap = new SKBitmap(400, 200);
+        using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        for (int i = 0; i < 20; i++)
+        {
+            world.Step(1 / 30f);
+            surface.Canvas.Clear(SKColors.White);
+            Stage.Of(world).Paint(surface.Canvas);
+        }
+        Assert.True(Stage.Of(world).IsCovered);
+        left.Colour = SKColors.Lime; // no longer seen
+        Stage.Of(world).Paint(surface.Canvas);
+        byte Red(int x) => bitmap.GetPixel(x, 100).Red;
+        byte Green(int x) => bitmap.GetPixel(x, 100).Green;
+        Assert.Equal((127, 0), (Red(2), Green(2)));
+        Assert.Equal((127, 127), (Red(397), Green(397)));
+        Assert.InRange(Green(200), 40, 87); // the border is soft, and where it was
+
+        popup.Destroy();
+        world.Step(0);
+        Assert.False(Stage.Of(world).IsCovered);
+    }
+
     SKColor Shown()
     {
         world.Step(0);

@@ -1,8 +1,10 @@
+using System.Text.RegularExpressions;
+using Bake;
 using Engine.Stored;
 
 namespace Tests;
 
-public class ViewTests
+public partial class ViewTests
 {
     /// <summary>Every class, member, method, picture, colour and style that any view names exists, and every member that only a view fills is filled.</summary>
     [Fact]
@@ -11,6 +13,22 @@ public class ViewTests
         Assert.NotNull(typeof(SewnLabel)); // the game's classes are known
         var views = new Views(Files.Content, static _ => { });
         var faults = views.All.SelectMany(views.Check).Distinct().ToList();
+        if (faults.Count > 0)
+        {
+            var baked = Bake
+                .Program.Found<Baker>()
+                .SelectMany(b => b.Jobs(new Content(Files.Root)))
+                .Select(j => Path.ChangeExtension(j.Path, null))
+                .ToHashSet();
+            faults.RemoveAll(fault =>
+                Missing().Match(fault) is { Success: true } missing
+                && baked.Any(path => path.EndsWith(missing.Groups[1].Value))
+            );
+        }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
+
+    /// <summary>A resource that the bake makes need not be there yet.</summary>
+    [GeneratedRegex(@": no \w+ '([^']+)'")]
+    private static partial Regex Missing();
 }

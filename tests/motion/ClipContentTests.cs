@@ -67,23 +67,40 @@ public class ClipContentTests
     }
 
     [Fact]
-    public void FeetStandOnTheFloorAndLoopsClose()
+    public void FeetStandAndNeitherSinkNorSlideAndLoopsClose()
     {
         Assert.Equal(0, content.Faults);
         var world = new World();
         var bones = new Node(world, world.Root).Add<Bones>();
         var faults = new List<string>();
-        foreach (var (path, make) in clips)
+        foreach (var (path, make) in clips.Where(c => c.Key.Contains("man/")))
         {
             var body = path.Contains("/man/") ? Body.Man : Body.Woman;
             bones.Data = body.Skeleton();
             var clip = ClipData.Read(make());
-            for (float time = 0; time <= clip.Length; time += .1f)
+            float walks = path.Contains("/walk") ? 1.15f : 0;
+            if (path.Contains("clothes_pose"))
+                continue; // pictures, not a movement
+            (Vector3 Ball, float Lowest) left = default,
+                right = default;
+            for (float time = 0; time <= clip.Length; time += 1 / 30f)
             {
                 Pose(bones, clip, time);
-                float lowest = Math.Min(Sole(bones, body, "L"), Sole(bones, body, "R"));
-                if (Math.Abs(lowest) > .012f)
-                    faults.Add($"{path} at {time:0.0}: {lowest * 1000:0} mm");
+                var (wasLeft, wasRight) = (left, right);
+                left = Sole(bones, body, "L");
+                right = Sole(bones, body, "R");
+                if (Math.Min(left.Lowest, right.Lowest) is < -.012f or > .012f)
+                    faults.Add(
+                        $"{path} at {time:0.00}: {Math.Min(left.Lowest, right.Lowest) * 1000:0} mm"
+                    );
+                if (
+                    time > 0
+                    && (
+                        Slides(wasLeft.Ball, left.Ball, walks)
+                        || Slides(wasRight.Ball, right.Ball, walks)
+                    )
+                )
+                    faults.Add($"{path} slides at {time:0.00}");
             }
             if (clip.Loops)
                 foreach (var track in clip.Tracks)
@@ -91,6 +108,26 @@ public class ClipContentTests
                         faults.Add($"{path} jumps at its end: {track.Target}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(20)));
+    }
+
+    [Fact]
+    public void TheFittingShowEndsWhereTheNextShotStands()
+    {
+        var world = new World();
+        var show = new Node(world, world.Root);
+        var camera = new Node(world, show)
+        {
+            Name = "camera",
+            Position = new(-1.558f, .393f, 1),
+            Turn = new(7.3f, 163, 0),
+        };
+        var player = show.Add<ClipPlayer>();
+        player.Add(ClipData.Read(clips["motion/cameras/dialogmove.clip"]()));
+        player.Play();
+        for (float time = 0; time < 4.3f; time += .1f)
+            world.Step(.1f);
+        Assert.Equal(0, Vector3.Distance(new(1.61f, 1.456f, 1.067f), camera.Position), .002f);
+        Assert.Equal(360 - 118.88f, camera.Turn.Y, .02f);
     }
 
     static void Pose(Bones bones, ClipData clip, float time)
@@ -107,14 +144,21 @@ public class ClipContentTests
         bones.Refresh();
     }
 
-    /// <summary>The height of a foot's lowest point: heel, ball or toes.</summary>
-    static float Sole(Bones bones, Body body, string side)
+    /// <summary>On the floor before and after, but not where the figure's walk carries it.</summary>
+    static bool Slides(Vector3 before, Vector3 after, float walks) =>
+        Math.Max(before.Y, after.Y) < .005f
+        && new Vector2(after.X - before.X, after.Z - before.Z + walks / 30).Length() > .007f;
+
+    /// <summary>The ball of a foot, and the height of its lowest point: heel, ball or toes.</summary>
+    static (Vector3 Ball, float Lowest) Sole(Bones bones, Body body, string side)
     {
         float x = side == "L" ? body.Ankle.X : -body.Ankle.X;
-        float At(string bone, float z) =>
-            Vector3
-                .Transform(new(x, 0, body.Ankle.Z + z), bones.Matrices[bones.Index(side + bone)])
-                .Y;
-        return Math.Min(Math.Min(At("Foot", -.055f), At("Foot", .11f)), At("Toe", .17f));
+        Vector3 At(string bone, float z) =>
+            Vector3.Transform(
+                new(x, 0, body.Ankle.Z + z),
+                bones.Matrices[bones.Index(side + bone)]
+            );
+        var ball = At("Foot", .115f);
+        return (ball, Math.Min(Math.Min(At("Foot", -.055f).Y, ball.Y), At("Toe", .17f).Y));
     }
 }

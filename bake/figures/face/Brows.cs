@@ -11,27 +11,26 @@ public sealed class Brows : FaceGrid
         Wide = 53,
         Low = 54,
         High = 24;
-    const int Along = 15,
-        Up = 4;
 
-    readonly float[,] front = new float[Along, Up];
+    readonly float[,] front;
 
-    public Brows(Body body)
-        : base(body, "EyeBrow", Along, Up)
+    public Brows(Body body, bool near)
+        : base(body, "EyeBrow", near ? 15 : 6, near ? 4 : 2)
     {
-        for (var i = 0; i < Along; i++)
-        for (var j = 0; j < Up; j++)
+        front = new float[Rows, Columns];
+        for (var i = 0; i < Rows; i++)
+        for (var j = 0; j < Columns; j++)
             front[i, j] = SkinFront(Spot(i, j).X, Spot(i, j).Y);
         Build();
     }
 
-    static Vector2 Spot(int row, int column) =>
-        new(From + Wide * row / (Along - 1), Low + High * column / (Up - 1));
+    Vector2 Spot(int row, int column) =>
+        new(From + Wide * row / (Rows - 1), Low + High * column / (Columns - 1));
 
     protected override Vector3 Place(int side, int row, int column, FaceState face)
     {
         var spot = Spot(row, column);
-        var along = row / (Along - 1f);
+        var along = row / (Rows - 1f);
         var high = face.BrowHigh * 3 + face.BrowTilt * 3 * (along - 0.4f);
         var lean = high == 0 ? 0 : SkinFront(spot.X, spot.Y + high) - front[row, column];
         var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + 1.05f);
@@ -40,11 +39,11 @@ public sealed class Brows : FaceGrid
 
     protected override Vertex Vertex(int side, int row, int column)
     {
-        var along = row / (Along - 1f);
+        var along = row / (Rows - 1f);
         return new()
         {
             Normal = Vector3.Normalize(new(side * 0.45f * along, 0.25f, 1)),
-            Uv = new(along, 1 - column / (Up - 1f)),
+            Uv = new(along, 1 - column / (Columns - 1f)),
             Colour = Draft.Colour(1),
         };
     }

@@ -7,15 +7,13 @@ namespace Bake;
 /// <summary>The part of the eyeballs that may be seen. Looking aside slides it, with its picture of the iris, over the ball.</summary>
 public sealed class EyeBalls : FaceGrid
 {
-    const int Across = 17,
-        Up = 13;
     const float IrisSquare = 44;
 
-    public EyeBalls(Body body)
-        : base(body, "EyeBall", Across, Up) => Build();
+    public EyeBalls(Body body, bool near)
+        : base(body, "EyeBall", near ? 15 : 7, near ? 12 : 5) => Build();
 
-    static Vector2 Spot(int row, int column) =>
-        new(-24 + 49f * row / (Across - 1), -17 + 36f * column / (Up - 1));
+    Vector2 Spot(int row, int column) =>
+        new(-24 + 49f * row / (Rows - 1), -17 + 36f * column / (Columns - 1));
 
     protected override Vector3 Place(int side, int row, int column, FaceState face)
     {

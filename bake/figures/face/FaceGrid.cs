@@ -6,13 +6,13 @@ namespace Bake;
 public abstract class FaceGrid : FacePart
 {
     protected readonly Head Head;
-    readonly int rows,
-        columns;
+    protected readonly int Rows,
+        Columns;
 
     protected FaceGrid(Body body, string name, int rows, int columns)
         : base(new(name, ""))
     {
-        (Head, this.rows, this.columns) = (body.Head, rows, columns);
+        (Head, Rows, Columns) = (body.Head, rows, columns);
     }
 
     /// <summary>Call when the subclass is ready to answer.</summary>
@@ -23,8 +23,8 @@ public abstract class FaceGrid : FacePart
         for (var side = 1; side >= -1; side -= 2)
         {
             var first = Draft.Vertices.Count;
-            for (var row = 0; row < rows; row++)
-            for (var column = 0; column < columns; column++)
+            for (var row = 0; row < Rows; row++)
+            for (var column = 0; column < Columns; column++)
             {
                 var vertex = Vertex(side, row, column);
                 vertex.Place = Head.FromFace(Place(side, row, column, rest));
@@ -32,7 +32,7 @@ public abstract class FaceGrid : FacePart
                 (vertex.Bones, vertex.Weights) = (bones, weights);
                 Draft.Add(vertex);
             }
-            Draft.Grid(first, rows, columns);
+            Draft.Grid(first, Rows, Columns);
         }
     }
 
@@ -44,10 +44,10 @@ public abstract class FaceGrid : FacePart
 
     protected override Vector3[] Places(FaceState face)
     {
-        var places = new Vector3[2 * rows * columns];
+        var places = new Vector3[2 * Rows * Columns];
         for (var i = 0; i < places.Length; i++)
             places[i] = Head.FromFace(
-                Place(i < places.Length / 2 ? 1 : -1, i / columns % rows, i % columns, face)
+                Place(i < places.Length / 2 ? 1 : -1, i / Columns % Rows, i % Columns, face)
             );
         return places;
     }

@@ -10,17 +10,16 @@ namespace Bake;
 /// </summary>
 public sealed class Lashes : FaceGrid
 {
-    const int Along = 21;
-
     /// <summary>How far the line may be drawn beyond the outer corner.</summary>
     public const float Wing = 6.5f;
 
-    readonly Vector3[,] line = new Vector3[Along, 3];
+    readonly Vector3[,] line;
 
-    public Lashes(Body body)
-        : base(body, "Eyelash", Along, 5)
+    public Lashes(Body body, bool near)
+        : base(body, "Eyelash", near ? 21 : 7, 5)
     {
-        for (var i = 0; i < Along; i++)
+        line = new Vector3[Rows, 3];
+        for (var i = 0; i < Rows; i++)
         for (var j = 0; j < 3; j++)
         {
             float beside = X(i),
@@ -36,9 +35,9 @@ public sealed class Lashes : FaceGrid
         Build();
     }
 
-    static float X(int i) =>
+    float X(int i) =>
         FaceLines.InnerCorner
-        + (FaceLines.OuterCorner + Wing - FaceLines.InnerCorner) * i / (Along - 1);
+        + (FaceLines.OuterCorner + Wing - FaceLines.InnerCorner) * i / (Rows - 1);
 
     protected override Vector3 Place(int side, int row, int column, FaceState face)
     {
@@ -63,7 +62,7 @@ public sealed class Lashes : FaceGrid
         new()
         {
             Normal = Vector3.Normalize(new(0, 0.3f, 0.95f)),
-            Uv = new(row / (Along - 1f), column < 2 ? column * 0.25f : 0.5f + 0.25f * (column - 2)),
+            Uv = new(row / (Rows - 1f), column < 2 ? column * 0.25f : 0.5f + 0.25f * (column - 2)),
             Colour = Draft.Colour(1),
         };
 }

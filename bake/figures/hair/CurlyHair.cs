@@ -7,22 +7,23 @@ namespace Bake;
 /// <summary>A cloud of small curls: a few shells with a cut-out drawing of curls, each a little larger, the innermost solid.</summary>
 public static class CurlyHair
 {
-    const int Around = 41,
-        Up = 14;
-
     /// <param name="tight">0: a round cloud; else a close cap of this thickness.</param>
     public static void Cloud(HairMesh hair, float tight)
     {
         const float size = 0.130f;
-        var shells = tight > 0 ? 3 : 4;
+        int shells = hair.Coarse ? 2
+            : tight > 0 ? 3
+            : 4,
+            around = hair.Coarse ? 17 : 41,
+            up = hair.Coarse ? 8 : 14;
         for (var shell = 0; shell < shells; shell++)
         {
             var first = hair.Curls.Vertices.Count;
-            for (var i = 0; i < Around; i++)
-            for (var j = 0; j < Up; j++)
+            for (var i = 0; i < around; i++)
+            for (var j = 0; j < up; j++)
             {
-                float azimuth = -180 + 360f * i / (Around - 1),
-                    t = j / (Up - 1f),
+                float azimuth = -180 + 360f * i / (around - 1),
+                    t = j / (up - 1f),
                     elevation = Mix(tight > 0 ? Scalp.HairLine(azimuth) : Low(azimuth), 90, t);
                 var direction = Scalp.Direction(azimuth, elevation);
                 float skin = (hair.Scalp.On(direction, 0) - Scalp.Centre).Length(),
@@ -61,23 +62,25 @@ public static class CurlyHair
                     solid: shell == 0
                 );
             }
-            hair.Curls.Grid(first, Around, Up);
+            hair.Curls.Grid(first, around, up);
         }
     }
 
     /// <summary>A ball of curls on a knot.</summary>
     public static void Puff(HairMesh hair, Vector3 knot, float size)
     {
-        const int shells = 3;
+        int shells = hair.Coarse ? 2 : 3,
+            around = hair.Coarse ? 13 : 25,
+            up = hair.Coarse ? 7 : 13;
         var centre = hair.Scalp.On(knot, size * 0.62f);
         for (var shell = 0; shell < shells; shell++)
         {
             var first = hair.Curls.Vertices.Count;
-            for (var i = 0; i < 25; i++)
-            for (var j = 0; j < 13; j++)
+            for (var i = 0; i < around; i++)
+            for (var j = 0; j < up; j++)
             {
-                float azimuth = i * 15,
-                    elevation = Mix(-90, 90, j / 12f);
+                float azimuth = 360f * i / (around - 1),
+                    elevation = Mix(-90, 90, j / (up - 1f));
                 var direction = Scalp.Direction(azimuth, elevation);
                 hair.Corner(
                     hair.Curls,
@@ -92,7 +95,7 @@ public static class CurlyHair
                     solid: shell == 0
                 );
             }
-            hair.Curls.Grid(first, 25, 13);
+            hair.Curls.Grid(first, around, up);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
 }
 
 /// <summary>Hair in the making: flat tapering locks with round normals, tubes and closed sheets, all hanging on the head's bones.</summary>
-public sealed class HairMesh(Body body)
+public sealed class HairMesh(Body body, bool coarse = false)
 {
     /// <summary>The colour that the table of dyes calls the hair's own.</summary>
     const string Own = "_Color=#E89745";
@@ -28,6 +28,9 @@ public sealed class HairMesh(Body body)
     uint seed = 1;
 
     public Body Body => body;
+
+    /// <summary>For crowds: locks with fewer bends, and none below others.</summary>
+    public bool Coarse => coarse;
     public Scalp Scalp { get; } = new(body);
 
     /// <summary>Locks and sheets of long strands.</summary>
@@ -56,7 +59,9 @@ public sealed class HairMesh(Body body)
 
     public void Add(Tress hair)
     {
-        var path = hair.Path;
+        if (coarse && hair.Light < 0.7f)
+            return;
+        var path = Fewer(hair.Path);
         var first = Strands.Vertices.Count;
         float strand = Random(0, 3),
             wide = Random(0.16f, 0.24f);
@@ -96,9 +101,22 @@ public sealed class HairMesh(Body body)
         Strands.Grid(first, path.Length, 3);
     }
 
+    /// <summary>Every third place of a path, its first and last among them.</summary>
+    Vector3[] Fewer(Vector3[] path)
+    {
+        if (!coarse)
+            return path;
+        var count = Math.Max(4, path.Length / 3);
+        return
+        [
+            .. Enumerable.Range(0, count).Select(i => path[i * (path.Length - 1) / (count - 1)]),
+        ];
+    }
+
     /// <summary>A round strand, for braids and ribbons.</summary>
     public void Tube(Vector3[] path, Func<float, float> radius, int sides, float light = 0.95f)
     {
+        (path, sides) = (Fewer(path), coarse ? 3 : sides);
         var first = Strands.Vertices.Count;
         var strand = Random();
         for (var j = 0; j < path.Length; j++)
@@ -139,6 +157,8 @@ public sealed class HairMesh(Body body)
         Func<int, int, Vector3>? outwards = null
     )
     {
+        if (coarse)
+            (points, outwards) = Fewer(points, outwards);
         int strands = points.GetLength(0),
             rows = points.GetLength(1),
             first = Strands.Vertices.Count;
@@ -165,6 +185,23 @@ public sealed class HairMesh(Body body)
             );
         }
         Strands.Grid(first, strands, rows);
+    }
+
+    /// <summary>Every second strand and place of a sheet.</summary>
+    static (Vector3[,] Points, Func<int, int, Vector3>? Outwards) Fewer(
+        Vector3[,] points,
+        Func<int, int, Vector3>? outwards
+    )
+    {
+        int strands = points.GetLength(0) / 2 + 1,
+            rows = points.GetLength(1) / 2 + 1;
+        int Strand(int i) => i * (points.GetLength(0) - 1) / (strands - 1);
+        int Row(int j) => j * (points.GetLength(1) - 1) / (rows - 1);
+        var fewer = new Vector3[strands, rows];
+        for (var i = 0; i < strands; i++)
+        for (var j = 0; j < rows; j++)
+            fewer[i, j] = points[Strand(i), Row(j)];
+        return (fewer, outwards is null ? null : (i, j) => outwards(Strand(i), Row(j)));
     }
 
     /// <param name="solid">Shows no gaps between its strands.</param>

@@ -19,9 +19,9 @@ public sealed class HairStyle
     public static IEnumerable<HairStyle> All(Content content) =>
         content.Read("figures/hair", (path, text) => new HairStyle(path, text));
 
-    public MeshFile Make()
+    public MeshFile Make(bool coarse = false)
     {
-        var hair = new HairMesh(Body);
+        var hair = new HairMesh(Body, coarse);
         foreach (var step in recipe.Steps)
             Take(step, hair);
         var file = new MeshFile();

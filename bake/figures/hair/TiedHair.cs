@@ -270,7 +270,7 @@ public static class TiedHair
                 + t * t * t * tip;
         }
         hair.Settle(spine, 0.026f, 5);
-        Plait(hair, spine, thick);
+        Plait(hair, spine, thick, fine: side == 0);
         for (var i = 0; i < 6; i++)
         {
             var (sin, cos) = SinCos(i / 6f * Tau);
@@ -294,14 +294,14 @@ public static class TiedHair
     }
 
     /// <summary>Three strands that swing round each other in a figure of eight.</summary>
-    static void Plait(HairMesh hair, Vector3[] spine, float thick)
+    static void Plait(HairMesh hair, Vector3[] spine, float thick, bool fine)
     {
         float length = 0;
         for (var i = 1; i < spine.Length; i++)
             length += Vector3.Distance(spine[i], spine[i - 1]);
         for (var strand = 0; strand < 3; strand++)
         {
-            var path = new Vector3[62];
+            var path = new Vector3[fine ? 62 : 44];
             for (var j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f),
@@ -317,7 +317,11 @@ public static class TiedHair
                 path[j] =
                     at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
             }
-            hair.Tube(path, t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t), 7);
+            hair.Tube(
+                path,
+                t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
+                fine ? 7 : 5
+            );
         }
     }
 }

@@ -14,12 +14,16 @@ sealed class HemFeature : Feature
             back = step.Length("back", 0),
             arc = step.Length("arc", 0);
         cloth.Cut(p =>
-            p.Y
-            - height
-            + slant * p.X
-            + back * Fields.Step(0.06f, -0.10f, p.Z)
-            - arc * Fields.Step(0.06f, 0.15f, Abs(p.X))
-        );
+        {
+            var below =
+                p.Y
+                - height
+                + slant * p.X
+                + back * Fields.Step(0.06f, -0.10f, p.Z)
+                - arc * Fields.Step(0.06f, 0.15f, Abs(p.X));
+            // Arms hang lower than a short jacket ends.
+            return cloth.Sleeves && below < 0 ? MathF.Max(below, cloth.OfArm(p)) : below;
+        });
         cloth.Reach(height - MathF.Max(back, 0) - Abs(slant) * 0.3f, 1.2f);
     }
 }

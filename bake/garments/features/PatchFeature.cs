@@ -35,8 +35,37 @@ sealed class PatchFeature : Feature
                         lift
                     );
                 }
+                var since = sewing.On(thread).Vertices.Count;
                 sewing.Sheet(points, thread, lift + 0.001f);
+                if (!step.Has("side"))
+                    sewing.Draw(thread, since, z > 0);
             }
         });
+        if (!step.Has("side"))
+            cloth.Drawn.Add(Stitches(step, x0, y0, x1, y1, lean));
+    }
+
+    /// <summary>A row of stitches a little inside its border.</summary>
+    static Step Stitches(Step step, float x0, float y0, float x1, float y1, float lean)
+    {
+        const float inside = 4;
+        var way = MathF.Sign(x1 - x0) * inside;
+        float left = x0 * 1000 + way,
+            right = x1 * 1000 - way,
+            top = y0 * 1000 - inside,
+            low = y1 * 1000 + inside,
+            up = lean * 1000;
+        var drawn = new Step(
+            step.Place,
+            $"draw line {(step.Has("back") ? "back" : "front")}{(step.Has("pair") ? "" : " single")}{(step.Has("gold") ? " gold" : "")}"
+        );
+        drawn.Rows.AddRange([
+            [left, top],
+            [right, top + up],
+            [right, low + up],
+            [left, low],
+            [left, top],
+        ]);
+        return drawn;
     }
 }

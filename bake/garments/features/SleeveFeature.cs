@@ -43,14 +43,10 @@ sealed class SleeveFeature : Feature
         // Only what belongs to the arm ends with the sleeve, not the trunk beside it.
         cloth.Cut(p =>
         {
-            var at = p with { X = Abs(p.X) };
-            var trunk = body.TorsoDistance(at);
-            if (cloth.Beside is not null)
-                trunk = Min(trunk, cloth.Beside(at));
-            var (along, side, _) = body.ArmPlace(at);
+            var (along, side, _) = body.ArmPlace(p);
             return Max(
                 length + slant * side - along,
-                body.ArmDistance(at) - (hang is null ? 0 : hang[along]) - trunk + 0.004f
+                -cloth.OfArm(p) - (hang is null ? 0 : hang[along])
             );
         });
     }

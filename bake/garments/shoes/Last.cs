@@ -22,7 +22,7 @@ public sealed class Last
         this.grow = grow;
         Heel = heel;
         Ball = body.Foot.Ball(heel);
-        Floor = Ball.Y - ballDepth - platform;
+        Floor = Ball.Y - ballDepth - grow - platform;
         (sin, cos) = SinCos(heel <= 0 ? 0 : Asin(Math.Clamp(heel / 0.135f, 0, 0.85f)));
         Vector3[] under =
         [
@@ -33,7 +33,7 @@ public sealed class Last
             Ball - new Vector3(0, ballDepth, 0.012f),
             Ball + new Vector3(0, -ballDepth, 0.060f),
         ];
-        bottom = new(under.Select(p => (p.Z, p.Y)));
+        bottom = new(under.Select(p => (p.Z, p.Y - grow)));
     }
 
     public float Heel { get; }
@@ -76,7 +76,7 @@ public sealed class Last
         return distance;
     }
 
-    /// <summary>The height of the foot's underside so far to the front.</summary>
+    /// <summary>The height of the shoe's lining below the foot, so far to the front.</summary>
     public float Under(float z) => bottom[z];
 
     /// <summary>The foot in its shoe, without toes.</summary>

@@ -42,12 +42,15 @@ sealed class ToeFeature : Feature
             {
                 p = p with { X = MathF.Abs(p.X) } - ball;
                 float t = Math.Clamp((p.Z + 0.005f) / length, 0, 1),
-                    halfWidth = Fields.Mix(wide, tip, MathF.Pow(t, full)),
-                    halfHeight = Fields.Mix(0.0175f, high, t),
+                    // the last bit is round, as seen from above and from the side
+                    nose = Math.Clamp((p.Z - length + tip) / tip, 0, 0.985f),
+                    round = MathF.Sqrt(1 - nose * nose),
+                    halfWidth = Fields.Mix(wide, tip, MathF.Pow(t, full)) * round,
+                    halfHeight = Fields.Mix(0.0175f, high, t) * MathF.Sqrt(round),
                     x = (p.X - 0.002f * (1 - t)) / halfWidth,
-                    y = (p.Y + (0.021f - halfHeight * 0.98f) * t) / halfHeight,
-                    z = (p.Z - Math.Clamp(p.Z, -0.012f, length - 0.009f)) / 0.006f;
-                return (MathF.Sqrt(x * x + y * y + z * z) - 1) * MathF.Min(halfHeight, halfWidth);
+                    y = (p.Y + (0.021f - high * 0.98f) * t) / halfHeight,
+                    side = (MathF.Sqrt(x * x + y * y) - 1) * MathF.Min(halfHeight, halfWidth);
+                return MathF.Max(MathF.Max(side, p.Z - length), -0.014f - p.Z);
             },
             0.012f
         );
@@ -142,6 +145,6 @@ sealed class MouthFeature : Feature
             return MathF.Max(MathF.Min(edge, 0.05f), MathF.Min(front, 0.05f));
         });
         if (step.Has("backless"))
-            cloth.Cut(p => last.Seen(p).Z - 0.024f + 0.4f * (last.Seen(p).Y + 0.05f));
+            cloth.Cut(p => last.Seen(p).Z - 0.036f - 0.6f * (last.Seen(p).Y + 0.050f));
     }
 }

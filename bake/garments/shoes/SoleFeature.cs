@@ -5,10 +5,14 @@ namespace Bake;
 
 /// <summary>
 /// "sole block": what a shoe stands on: "flat", a "block" or a "pin" below the heel, or a "wedge". "up" is how far it climbs the sides,
-/// "grow" how far it stands out, "plate" its thickness under the arch, "taper" how much a block narrows.
+/// "grow" how far it stands out, "plate" its thickness under the arch, "taper" how much a block narrows. "open" when the bare foot stands
+/// on it.
 /// </summary>
 sealed class SoleFeature : Feature
 {
+    /// <summary>Less would fall between the points of the grid.</summary>
+    const float thinnest = 0.0065f;
+
     public override string Word => "sole";
 
     public override void Add(Cloth cloth, Step step)
@@ -17,16 +21,17 @@ sealed class SoleFeature : Feature
         var kind = step.Text(0);
         if (kind is not ("flat" or "block" or "pin" or "wedge"))
             throw step.Fault($"there is no '{kind}' sole");
+        var open = step.Has("open");
         float up = step.Length("up", 4),
             grow = step.Length("grow", 2),
-            plate = step.Length("plate", 4),
+            plate = Max(step.Length("plate", 4), last.Platform),
             taper = step.Number("taper", 0),
+            slim = step.Length("slim", 5),
             ground = last.Floor,
             soft = Math.Clamp(last.Platform * 0.4f, 0.003f, 0.007f),
             heelFront = last.Place(0, -0.08f, 0.016f).Z;
-        plate = Max(plate, last.Platform);
 
-        float Solid(Vector3 p)
+        cloth.Start(p =>
         {
             p.X = Abs(p.X);
             float under = last.Under(p.Z),
@@ -40,66 +45,34 @@ sealed class SoleFeature : Feature
                 },
                 low = Fields.Mix(Max(ground, under - plate), ground, heel),
                 sole = Fields.Meet(Fields.Meet(outline, p.Y - under - up, soft), low - p.Y, soft);
-            return kind == "pin"
-                ? Min(sole, Max(Max(Pin(p), p.Y - under - up), ground - p.Y))
-                : sole;
-        }
-
-        float Pin(Vector3 p)
-        {
-            var top = last.Place(0, -0.070f, -0.028f);
-            float slim = step.Length("slim", 5),
-                foot = ground + 0.002f;
-            var upperPart = Fields.Cone(
-                p,
-                top,
-                new(top.X, top.Y - 0.026f, top.Z - 0.005f),
-                0.0225f,
-                slim * 1.6f
-            );
-            var lower = Fields.Cone(
-                p,
-                new(top.X, top.Y - 0.020f, top.Z - 0.005f),
-                new(top.X, foot, top.Z - 0.002f),
-                slim * 1.6f,
-                slim
-            );
-            return Fields.Join(upperPart, lower, 0.006f);
-        }
-
-        cloth.Start(Solid);
-        cloth.Cell = new(step.Length("cell", 4.4f));
-        cloth.Reach(ground - 0.005f, last.Under(-0.06f) + up + 0.01f);
-    }
-}
-
-/// <summary>
-/// "strap 8" and rows of points from the ankle of a flat foot, sideways, up and forward: a band laid on the foot itself. Always on both.
-/// </summary>
-sealed class StrapFeature : Feature
-{
-    public override string Word => "strap";
-
-    public override void Add(Cloth cloth, Step step)
-    {
-        var last = cloth.Last ?? throw step.Fault("a strap needs a last");
-        float width = step.Length(0),
-            lift = step.Length("lift", 2);
-        var thread = Sewing.ThreadOf(step);
-        cloth.Finish.Add(sewing =>
-        {
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
-                sewing.Band(
-                    [
-                        .. BandFeature
-                            .Line(step.Rows, (int)step.Number("parts", 10))
-                            .Select(p => last.Place(p.X, p.Y, p.Z))
-                            .Select(p => p with { X = p.X * side }),
-                    ],
-                    width,
-                    lift,
-                    thread
+            // Where a closed shoe's arch is raised, its upper is all there is.
+            if (!open && plate < thinnest)
+                sole = Max(sole, (under - ground - plate - 0.004f) * (1 - heel) - 0.01f * heel);
+            if (kind == "pin")
+                sole = Min(
+                    sole,
+                    Max(Max(Pin(p, last, slim), ground - p.Y), open ? p.Y - under - up : -1)
                 );
+            // A closed shoe leaves its inside to the foot.
+            return open ? sole : Max(sole, 0.0004f - last.Foot(p));
         });
+        cloth.Cell = new(step.Length("cell", 4.4f));
+        cloth.Reach(ground - 0.005f, last.Under(-0.06f) + up + 0.03f);
+    }
+
+    /// <summary>As wide as the heel above, then quickly slim.</summary>
+    static float Pin(Vector3 at, Last last, float slim)
+    {
+        var top = last.Place(0, -0.056f, -0.027f);
+        Vector3 Below(float down, float back) => new(top.X, top.Y - down, top.Z - back);
+        var seat = Fields.Cone(at, top, Below(0.042f, 0.007f), 0.0258f, slim * 1.7f);
+        var pin = Fields.Cone(
+            at,
+            Below(0.036f, 0.006f),
+            new(top.X, last.Floor + 0.002f, top.Z - 0.002f),
+            slim * 1.7f,
+            slim
+        );
+        return Fields.Join(seat, pin, 0.006f);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Hemline;
 
-public enum Way
+public enum AppearWay
 {
     /// <summary>Grows a little and gets clear, and its label drops after it.</summary>
     Popup,
@@ -24,7 +24,7 @@ public sealed class Appear : Component
         Close = .18f,
         Fall = .35f;
 
-    public Way Way;
+    public AppearWay Way;
     public float Delay;
 
     Vector2 rest;
@@ -34,10 +34,10 @@ public sealed class Appear : Component
     Vector2 Outside =>
         Way switch
         {
-            Way.FromLeft => new(-400, 0),
-            Way.FromRight => new(560, 0),
-            Way.FromAbove => new(0, 620),
-            Way.FromBelow => new(0, -320),
+            AppearWay.FromLeft => new(-400, 0),
+            AppearWay.FromRight => new(560, 0),
+            AppearWay.FromAbove => new(0, 620),
+            AppearWay.FromBelow => new(0, -320),
             _ => default,
         };
 
@@ -48,7 +48,7 @@ public sealed class Appear : Component
         Tween.Cancel(Node);
         fade = Node.Get<Fade>() ?? Node.Add<Fade>();
         fade.Interactable = true;
-        if (Way is Way.Popup or Way.Cover)
+        if (Way is AppearWay.Popup or AppearWay.Cover)
             Grow();
         else
         {
@@ -60,12 +60,12 @@ public sealed class Appear : Component
 
     void Grow()
     {
-        float seconds = Way == Way.Cover ? Fall : Open;
+        float seconds = Way == AppearWay.Cover ? Fall : Open;
         fade!.Alpha = 0;
-        Node.Scale = new(Way == Way.Cover ? 1.15f : .92f);
+        Node.Scale = new(Way == AppearWay.Cover ? 1.15f : .92f);
         Tween.Alpha(fade, 1, seconds * .6f).Delay(Delay);
         Tween.Scale(Node, 1, seconds).Ease(Ease.BackOut).Delay(Delay);
-        if (Way == Way.Cover)
+        if (Way == AppearWay.Cover)
         {
             Node.Turn.Z = turn + 6;
             Tween.RotateLocalZ(Node, turn, seconds).Ease(Ease.BackOut).Delay(Delay);
@@ -83,7 +83,7 @@ public sealed class Appear : Component
     {
         Tween.Cancel(Node);
         fade!.Interactable = false;
-        if (Way is Way.Popup or Way.Cover)
+        if (Way is AppearWay.Popup or AppearWay.Cover)
         {
             Tween.Scale(Node, .96f, Close).Ease(Ease.CubicIn);
             Tween.Alpha(fade, 0, Close).Ease(Ease.CubicIn).Done(then);

@@ -22,7 +22,10 @@ public sealed class FigureModel : Component
         Look = look;
         person ??= Node.Add<Model>();
         hair ??= Node.Add<Model>();
+        bones.Body = look.Body;
         bones.Data = Hanging(body.Skeleton, style);
+        _ = Node.Get<HandRoom>() ?? Node.Add<HandRoom>();
+        _ = Node.Get<Springs>() ?? Node.Add<Springs>();
         person.File = body;
         hair.File = style;
 

@@ -1,0 +1,77 @@
+using Bake;
+
+namespace Tests;
+
+public class FigureTests
+{
+    static readonly Content content = new(Files.Root);
+
+    static int Triangles(MeshFile file) => file.Meshes.Sum(m => m.Triangles.Length / 3);
+
+    [Fact]
+    public void People_leave_room_for_their_clothes()
+    {
+        Assert.InRange(Triangles(Figure.Make(Body.Woman, FigureDetail.Near)), 8_000, 10_500);
+        Assert.InRange(Triangles(Figure.Make(Body.Woman, FigureDetail.Far)), 1_000, 2_400);
+        Assert.All(
+            HairStyle.All(content),
+            style =>
+            {
+                Assert.InRange(Triangles(style.Make()), 800, 5_600);
+                Assert.InRange(Triangles(style.Make(coarse: true)), 100, 1_300);
+            }
+        );
+    }
+
+    [Fact]
+    public void The_same_recipe_gives_the_same_bytes()
+    {
+        var face = FaceRecipe.All(content).First();
+        Assert.Equal(
+            HairStyle.All(content).First().Make().Write(),
+            HairStyle.All(content).First().Make().Write()
+        );
+        Assert.Equal(
+            Figure.Make(Body.Man, FigureDetail.Far).Write(),
+            Figure.Make(Body.Man, FigureDetail.Far).Write()
+        );
+        Assert.Equal(SkinPaint.Head(face.Complexion).Png(), SkinPaint.Head(face.Complexion).Png());
+    }
+
+    [Theory]
+    [InlineData("skin FACFBC\nshape Nose=1", ":2", "Nose")]
+    [InlineData("skin pink", ":1", "pink")]
+    [InlineData("\nwings 2", ":2", "wings")]
+    public void A_fault_in_a_face_names_its_line(string text, string line, string reason)
+    {
+        var fault = Assert.Throws<Fault>(() => FaceRecipe.Read("figures/faces/face_099.txt", text));
+        Assert.EndsWith(line, fault.Place);
+        Assert.Contains(reason, fault.Message);
+    }
+
+    [Fact]
+    public void Closed_lids_meet_whatever_the_face()
+    {
+        var eyes = new FaceState
+        {
+            BlinkL = 1,
+            EyeSize = 0.6f,
+            EyeRound = 0.4f,
+            Hood = 0.3f,
+        };
+        for (var x = -12f; x <= 12; x += 4)
+        {
+            System.Numerics.Vector3 Lid(float y) =>
+                FaceMotion.Move(
+                    new(FaceLines.EyeX + x, FaceLines.EyeY + y, 78),
+                    Hold.AboveMouth,
+                    eyes
+                );
+            Assert.InRange(
+                Lid(FaceLines.Upper(x) + 0.01f).Y - Lid(FaceLines.Lower(x) - 0.01f).Y,
+                -1.2f,
+                1.2f
+            );
+        }
+    }
+}
