@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Shows what a camera films.</summary>
-public sealed class Film : RawPicture
+public class Film : RawPicture
 {
     public Camera? Camera;
 

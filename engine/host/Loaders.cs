@@ -19,7 +19,12 @@ static class Loaders
     /// <summary>Names may hold dots, so the ending is added, never replaced.</summary>
     static T? Baked<T>(string path, string ending, Func<byte[], string, T?> read)
         where T : class =>
-        (Resources.Baked.Load(path) ?? Resources.Baked.Load(path + ending)) is { } bytes
+        (
+            Resources.Baked.Load(path)
+            ?? Resources.Baked.Load(path + ending)
+            ?? Resources.Baked.Load("textures/" + path + ending)
+        )
+            is { } bytes
             ? read(bytes, path)
             : null;
 }

@@ -74,7 +74,7 @@ public sealed class Camera : Component
     {
         get
         {
-            if (target.Live() is null && Film.X >= 1 && Film.Y >= 1)
+            if (target.Live() is null && !IsGone && Film.X >= 1 && Film.Y >= 1)
             {
                 target = new((int)Film.X, (int)Film.Y, Samples) { Name = Node.Name };
                 ownsTarget = true;

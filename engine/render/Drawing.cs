@@ -128,6 +128,45 @@ sealed class Drawing
         gl.DepthMask(true);
     }
 
+    /// <summary>What flies is drawn last, over everything.</summary>
+    public static void ShowParticles(Camera camera, Area window, Target? picture)
+    {
+        ShaderProgram? program = null;
+        var gl = Gpu.Gl;
+        var view = ViewOf(camera);
+        var turn = camera.Node.WorldRotation;
+        foreach (var particles in Scenery.Of(camera.World).Particles)
+        {
+            if (!camera.Sees.Sees(particles.Node))
+                continue;
+            var mesh = particles.Mesh(
+                Vector3.Transform(-Vector3.UnitX, turn),
+                Vector3.Transform(Vector3.UnitY, turn),
+                out var low,
+                out var high
+            );
+            if (mesh is null)
+                continue;
+            if (program is null)
+            {
+                program = ShaderProgram.Get("glow", Way.Sparks);
+                program.Use();
+                program.Set("view", view);
+                program.Set("world", Matrix4x4.Identity);
+                gl.Enable(EnableCap.Blend);
+                gl.DepthMask(false);
+                gl.ActiveTexture(TextureUnit.Texture0);
+            }
+            gl.BindTexture(
+                TextureTarget.Texture2D,
+                (particles.Texture.Live() ?? Blob.Soft).Ready()
+            );
+            mesh.Draw(particles.Count * 6);
+            picture?.Touch(Reach.On(low, high, view, window));
+        }
+        gl.DepthMask(true);
+    }
+
     /// <summary>Tells a picture where it was changed.</summary>
     public void Cover(Camera camera, Area window, Target picture)
     {

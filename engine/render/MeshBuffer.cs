@@ -94,12 +94,15 @@ sealed unsafe class MeshBuffer
         Count = indices.Length;
     }
 
-    public void Draw()
+    public void Draw() => Draw(Count);
+
+    /// <summary>Only the first corners.</summary>
+    public void Draw(int count)
     {
-        if (Count == 0)
+        if (count == 0)
             return;
         gl.BindVertexArray(array.Id);
-        gl.DrawElements(PrimitiveType.Triangles, (uint)Count, DrawElementsType.UnsignedInt, null);
+        gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, null);
     }
 
     public void Free()

@@ -52,7 +52,20 @@ public sealed class ModelPart
     /// <summary>For those who only look.</summary>
     public ReadOnlySpan<Vertex> Seen => vertices ?? Data.Vertices;
 
-    public void Apply() => moved = true;
+    public void Apply()
+    {
+        moved = true;
+        Owner.Changed();
+    }
+
+    /// <summary>Writes the shadow of other things on this part into its corners.</summary>
+    internal void Shade(byte[] light)
+    {
+        var corners = Vertices;
+        for (int i = 0; i < corners.Length; i++)
+            corners[i].Colour = corners[i].Colour & 0xFFFFFF | (uint)light[i] << 24;
+        moved = true;
+    }
 
     /// <summary>Which triangles are left out, one answer for each; null shows all.</summary>
     public bool[]? Hidden
@@ -62,6 +75,7 @@ public sealed class ModelPart
         {
             hidden = value;
             cut = true;
+            Owner.Changed();
         }
     }
 

@@ -41,42 +41,54 @@ sealed class Reach
         if (!all.TryGetValue(model, out var reach) || reach.version != model.Version)
             all.AddOrUpdate(model, reach = new(model));
         var place = model.ToWorld * view;
-        Vector2 low = new(float.MaxValue),
-            high = new(float.MinValue);
+        var area = new Area(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
         for (int i = 0; i < reach.boxes.Length; i++)
         {
-            var (from, to) = reach.boxes[i];
-            if (from.X > to.X)
-                continue;
-            var toPicture =
-                model.Bones is { } bones && i < bones.Matrices.Length
-                    ? bones.Matrices[i] * place
-                    : place;
-            for (int corner = 0; corner < 8; corner++)
-            {
-                var p = Vector4.Transform(
-                    new Vector3(
-                        (corner & 1) == 0 ? from.X : to.X,
-                        (corner & 2) == 0 ? from.Y : to.Y,
-                        (corner & 4) == 0 ? from.Z : to.Z
-                    ),
-                    toPicture
+            var (low, high) = reach.boxes[i];
+            if (low.X <= high.X)
+                area = area.With(
+                    On(
+                        low,
+                        high,
+                        model.Bones is { } bones && i < bones.Matrices.Length
+                            ? bones.Matrices[i] * place
+                            : place,
+                        window
+                    )
                 );
-                if (p.W < .01f)
-                    return window; // beside or behind the eye
-                var at = new Vector2(p.X, p.Y) / p.W;
-                low = Vector2.Min(low, at);
-                high = Vector2.Max(high, at);
-            }
+        }
+        return area.Within(window);
+    }
+
+    /// <summary>The pixels that a box covers.</summary>
+    public static Area On(Vector3 low, Vector3 high, in Matrix4x4 view, Area window)
+    {
+        Vector2 first = new(float.MaxValue),
+            last = new(float.MinValue);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var p = Vector4.Transform(
+                new Vector3(
+                    (corner & 1) == 0 ? low.X : high.X,
+                    (corner & 2) == 0 ? low.Y : high.Y,
+                    (corner & 4) == 0 ? low.Z : high.Z
+                ),
+                view
+            );
+            if (p.W < .01f)
+                return window; // beside or behind the eye
+            var at = new Vector2(p.X, p.Y) / p.W;
+            first = Vector2.Min(first, at);
+            last = Vector2.Max(last, at);
         }
         var size = new Vector2(window.Right - window.Left, window.Bottom - window.Top);
-        low = Vector2.Clamp((low + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;
-        high = Vector2.Clamp((high + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;
+        first = Vector2.Clamp((first + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;
+        last = Vector2.Clamp((last + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;
         return new Area(
-            window.Left + (int)low.X - 2,
-            window.Top + (int)low.Y - 2,
-            window.Left + (int)high.X + 3,
-            window.Top + (int)high.Y + 3
+            window.Left + (int)first.X - 2,
+            window.Top + (int)first.Y - 2,
+            window.Left + (int)last.X + 3,
+            window.Top + (int)last.Y + 3
         ).Within(window);
     }
 }

@@ -18,6 +18,7 @@ public static class Renderer
     static readonly Drawing drawing = new();
     static Target? screen;
     static RenderQuality? quality;
+    static int pass;
 
     /// <summary>Follows the machine until somebody chooses.</summary>
     public static RenderQuality Quality
@@ -38,16 +39,19 @@ public static class Renderer
         if (!Gpu.IsThere)
             return;
         Gpu.Sweep();
+        pass++;
+        if (Quality == RenderQuality.Quick)
+            SelfShadow.Refresh(world);
         var cameras = Scenery.Of(world).OrderedCameras();
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
-                Draw(camera, film, world.Frame);
+                Live(camera, film);
         bool shown = false,
             hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
         foreach (var camera in cameras)
             if (camera.Target is null && !hidden)
             {
-                Draw(camera, ScreenTarget(), world.Frame);
+                Live(camera, ScreenTarget());
                 shown = true;
             }
         if (shown)
@@ -68,12 +72,12 @@ public static class Renderer
     }
 
     /// <summary>One of the pictures that are drawn anew each frame. Several cameras may draw into it.</summary>
-    static void Draw(Camera camera, Target picture, int frame)
+    static void Live(Camera camera, Target picture)
     {
         bool quick = Quality == RenderQuality.Quick;
-        if (picture.DrawnIn != frame)
+        if (picture.Pass != pass)
             picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1);
-        picture.DrawnIn = frame;
+        picture.Pass = pass;
         if (quick && HasRoom(camera) && (camera.Kept ??= new()).Restore(camera, picture))
             Draw(camera, picture, Share.Moving, Quality);
         else
@@ -95,10 +99,11 @@ public static class Renderer
     static void Draw(Camera camera, Target picture, Share share, RenderQuality light)
     {
         var window = Draw(camera, picture.Sheet, share, light);
-        if (share == Share.All)
+        if (share == Share.All && HasRoom(camera))
             picture.Touch(window);
         else
             drawing.Cover(camera, window, picture);
+        Drawing.ShowParticles(camera, window, picture);
     }
 
     /// <summary>Answers which part of the picture the camera fills.</summary>

@@ -10,6 +10,7 @@ sealed class Scenery
     public readonly List<Model> Models = [];
     public readonly List<Camera> Cameras = [];
     public readonly List<Light> Lights = [];
+    public readonly List<Particles> Particles = [];
     public readonly List<Collider> Colliders = [];
 
     /// <summary>Counts models that came or went.</summary>

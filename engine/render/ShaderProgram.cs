@@ -19,6 +19,9 @@ enum Way
     Layers = 8,
     Glossy = 16,
     Detail = 32,
+
+    /// <summary>Corners have a colour of their own.</summary>
+    Sparks = 64,
 }
 
 /// <summary>A material's property as a program takes it.</summary>

@@ -31,8 +31,8 @@ public sealed class Target : Texture
     internal List<Area> Busy { get; private set; } = [];
     internal List<Area> Before { get; private set; } = [];
 
-    /// <summary>The last frame that drew into it.</summary>
-    internal int DrawnIn { get; set; } = -1;
+    /// <summary>The last of the renderer's passes that drew into it.</summary>
+    internal int Pass { get; set; }
 
     internal void Touch(Area area)
     {

@@ -86,7 +86,8 @@ public class Texture : Thing, IDisposable
     /// <summary>From PNG, JPEG or WebP; null when the bytes are none.</summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
-        using var bitmap = SKBitmap.Decode(file);
+        using var codec = SKCodec.Create(new MemoryStream(file));
+        using var bitmap = codec is null ? null : SKBitmap.Decode(codec);
         return bitmap is null ? null : From(bitmap, name);
     }
 
