@@ -42,7 +42,6 @@ public partial class GameGlobalData : KivoGlobalData
     /// <summary>Gems stay out of deliveries, contests and sales.</summary>
     public static bool IsHideFeatures = true;
     public static bool isNeedShowFestival = true;
-    public static DateTime FestivalCalenderStartDateTime = festivalStart;
     public static bool IsSessionFestivalQuestShowed;
     public static bool IsSelfieAvailable = true;
     public static bool IsHomeOpenSpinWheelPop;
