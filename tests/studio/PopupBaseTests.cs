@@ -27,7 +27,8 @@ public sealed class PopupBaseTests : IDisposable
         Press(Key.Escape);
         Press(Key.Escape);
         run.Step(15);
-        Assert.Equal(([false], ["Alert"]), (answers, closed));
+        Assert.Equal([false], answers);
+        Assert.Equal(["Alert"], closed);
         Assert.False(KivoMainController.isPopupShowing);
     }
 
