@@ -5,6 +5,9 @@ namespace Bake;
 /// <summary>One person's face from a text: a word a line, with its values behind it.</summary>
 public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, FaceState Shape)
 {
+    /// <summary>How they look in their own picture.</summary>
+    public FaceState Mood { get; init; } = Moods.Calm with { Smile = 0.55f };
+
     public Body Body => Complexion.Man ? Body.Man : Body.Woman;
 
     /// <summary>All faces of content/. One with a fault is reported, and the others are baked.</summary>
@@ -15,19 +18,12 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
     {
         var face = new FaceRecipe(NumberOf(path), text, new(), new());
         foreach (var step in new Recipe(path, text).Steps)
-            face =
-                step.Word == "shape"
-                    ? face with
-                    {
-                        Shape = step.Names.Aggregate(
-                            face.Shape,
-                            (shape, name) => Change(shape, step, name)
-                        ),
-                    }
-                    : face with
-                    {
-                        Complexion = Change(face.Complexion, step),
-                    };
+            face = step.Word switch
+            {
+                "shape" => face with { Shape = Change(face.Shape, step, FaceState.Features) },
+                "mood" => face with { Mood = Change(Moods.Calm, step, FaceState.Names) },
+                _ => face with { Complexion = Change(face.Complexion, step) },
+            };
         return face;
     }
 
@@ -37,10 +33,14 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
             ? number
             : throw new Fault(path, "the file's name must end in a number");
 
-    static FaceState Change(FaceState shape, Step step, string name) =>
-        FaceState.Features.Contains(name)
-            ? shape.With(name, step.Number(name, 0))
-            : throw step.Fault($"faces have no '{name}'");
+    static FaceState Change(FaceState face, Step step, string[] known) =>
+        step.Names.Aggregate(
+            face,
+            (changed, name) =>
+                known.Contains(name)
+                    ? changed.With(name, step.Number(name, 0))
+                    : throw step.Fault($"faces have no '{name}'")
+        );
 
     static Complexion Change(Complexion who, Step step) =>
         step.Word switch

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast]", all of them when none is named.</summary>
+/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close]", all of them when none is named.</summary>
 public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
@@ -20,6 +20,7 @@ public sealed class FiguresSheet : Command
             ["moods"] = MoodSheets,
             ["hair"] = () => Hair(content),
             ["cast"] = () => People(content),
+            ["close"] = () => Close(content),
         };
         foreach (var (name, draw) in sheets)
             if (args.Length < 2 || args.Contains(name))
@@ -110,6 +111,16 @@ public sealed class FiguresSheet : Command
                 Close(who, who.Look.Hair % 2 == 0 ? 12 : -12, 12)
             );
         sheet.Save(Path.Combine(folder, "cast.png"));
+    }
+
+    /// <summary>A few faces as large as the make-up table shows them, from the front, aside and in profile.</summary>
+    void Close(Content content)
+    {
+        var sheet = new Sheet(3, 560, 560);
+        foreach (var who in Cast.Others(content).Take(1).Concat(Cast.Clients(content).Where(c => c.Client is 3 or 13)))
+        foreach (var (turn, mood) in ((int, FaceState)[])[(0, Moods.Calm), (40, who.Face.Mood), (88, Moods.Calm)])
+            sheet.Add($"{who.Name} {turn}", Studio(who, mood), Close(who, turn, 6.5f));
+        sheet.Save(Path.Combine(folder, "close.png"));
     }
 
     static IEnumerable<Person> Plain()

@@ -9,9 +9,15 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
     readonly MotionBook book = MotionBaker.Read(content);
 
     /// <summary>Somebody who wears these items, a moment into a clip or in a pose.</summary>
-    public Studio Show(Person who, IEnumerable<string> ids, string movement, float time = 0)
+    public Studio Show(
+        Person who,
+        IEnumerable<string> ids,
+        string movement,
+        float time = 0,
+        FaceState? mood = null
+    )
     {
-        var bare = people.Exhibits(who, Moods.Calm with { Smile = 0.5f }).ToArray();
+        var bare = people.Exhibits(who, mood ?? Moods.Calm with { Smile = 0.5f }).ToArray();
         var body = who.Face.Body;
         var figure = new MeshFile
         {

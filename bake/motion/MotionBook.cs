@@ -197,13 +197,10 @@ sealed class MotionBook
             _ => [],
         };
         if (part == "arms")
-            return Named(words) is var other
-                ? to with
-                {
-                    Left = other.Left,
-                    Right = other.Right,
-                }
-                : to;
+        {
+            var other = Named(words);
+            return to with { Left = other.Left, Right = other.Right };
+        }
         if (sides.Length == 0)
             return Turned(to, part, words);
         var limb = words.Next();

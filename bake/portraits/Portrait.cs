@@ -29,16 +29,26 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
 
     public byte[] Take(Showroom room, Person who)
     {
-        var rise = new Vector3(0, who.Face.Body.Rise, 0);
-        var near =
-            Lens.Angle < 20
-                ? Lens with
-                {
-                    Eye = Lens.Eye + rise,
-                    Target = Lens.Target + rise,
-                }
-                : Lens;
-        return room.Show(who, who.Dress, Pose).Png(near, Width, Height);
+        var studio = room.Show(who, who.Dress, Pose, mood: who.Face.Mood);
+        return studio.Png(
+            UpTo(studio.Exhibits.SelectMany(e => e.Pose()).Max(c => c.Place.Y)),
+            Width,
+            Height
+        );
+    }
+
+    /// <summary>Heels and high hair shall not lift anybody out of the picture: it moves up with them, and widens for half of the way.</summary>
+    Lens UpTo(float top)
+    {
+        const float margin = 0.03f;
+        float far = Vector3.Distance(Lens.Eye, Lens.Target),
+            half = far * MathF.Tan(Lens.Angle * MathF.PI / 360),
+            missing = top - Lens.Target.Y - half * (1 - margin);
+        if (Lens.Angle > 20)
+            missing = MathF.Max(0, missing);
+        var up = new Vector3(0, missing / 2, 0);
+        var wide = 2 * MathF.Atan((half + MathF.Max(0, missing / 2)) / far) * 180 / MathF.PI;
+        return new(Lens.Eye + up, Lens.Target + up, wide);
     }
 }
 
@@ -53,7 +63,7 @@ sealed class PortraitsSheet : Command
             .Jobs(content)
             .Where(j => args.Length < 2 || args.Skip(1).Any(j.Path.StartsWith))
             .ToList();
-        const int cell = 160;
+        const int cell = 192;
         var columns = Math.Min(10, jobs.Count);
         using var sheet = new SkiaSharp.SKBitmap(
             cell * columns,

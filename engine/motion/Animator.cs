@@ -6,9 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class Animator : Component, IMoving
 {
-    [Own]
     readonly List<List<Playing>> layers = [];
-    readonly Dictionary<string, ClipData> replaced = [];
+    Dictionary<string, ClipData> replaced = [];
 
     [Own]
     Rig? rig;
@@ -46,7 +45,7 @@ public sealed class Animator : Component, IMoving
         {
             data = value;
             controller = value?.Name ?? "";
-            replaced.Clear();
+            replaced = [];
             layers.Clear();
             if (value is { Start: not "" })
                 Play(value.Start);
@@ -66,10 +65,11 @@ public sealed class Animator : Component, IMoving
             )
         : null;
 
-    string Body => Node.Above<Bones>()?.Body ?? "woman";
+    /// <summary>Dummies stand as women do.</summary>
+    string Body => Node.Above<Bones>()?.Body == "man" ? "man" : "woman";
 
     /// <summary>Another clip for a state of this animator.</summary>
-    public void Replace(string state, ClipData clip) => replaced[state] = clip;
+    public void Replace(string state, ClipData clip) => replaced = new(replaced) { [state] = clip };
 
     /// <summary>At once, from a share of its length. False when there is no such state.</summary>
     public bool Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
@@ -158,6 +158,12 @@ public sealed class Animator : Component, IMoving
                 playing.Shown = true;
             }
         rig.Finish();
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (layers.Count == 0 && data is { Start: not "" }) // a copy of another animator
+            Play(data.Start);
     }
 
     protected internal override void OnEnabled() => World.Motion.Add(this);

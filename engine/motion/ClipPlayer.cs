@@ -3,10 +3,8 @@ namespace Engine;
 /// <summary>Plays single clips: forwards, backwards, from anywhere, one after another.</summary>
 public sealed class ClipPlayer : Component, IMoving
 {
-    readonly List<ClipState> clips = [];
-
-    [Own]
     readonly Queue<ClipState> waiting = new();
+    List<ClipState> clips = [];
 
     [Own]
     Rig? rig;
@@ -107,6 +105,10 @@ public sealed class ClipPlayer : Component, IMoving
         rig.Mix(state.Clip, state.Time, 1, true, false);
         rig.Finish();
     }
+
+    /// <summary>A copy of another player shares its clips, but not how far they are.</summary>
+    protected internal override void OnCreated() =>
+        clips = clips.ConvertAll(c => new ClipState(c.Clip, c.Name) { Speed = c.Speed });
 
     protected internal override void OnEnabled()
     {

@@ -12,7 +12,6 @@ public sealed class FaceShapes : Component
 
     float[] strengths = new float[64];
 
-    [Own]
     readonly Glances glances = new();
 
     [Own]

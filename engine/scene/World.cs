@@ -28,8 +28,7 @@ public sealed partial class World
     public float Delta { get; private set; }
     public float TimeScale = 1;
     public Action<string> Log = fault => Engine.Log.Error(fault);
-    public Action? Tweens,
-        Layout,
+    public Action? Layout,
         Draw;
 
     /// <summary>What the last frame took before it was drawn, in milliseconds.</summary>
@@ -48,7 +47,6 @@ public sealed partial class World
         RunStarts();
         Run(updates, static c => c.OnUpdate(), static (c, slot) => c.UpdateSlot = slot);
         Routines.Run(frameEnd: false);
-        Tweens?.Invoke();
         Motion.Advance();
         RunStarts(); // what this frame created is never drawn unstarted
         Run(lates, static c => c.OnLateUpdate(), static (c, slot) => c.LateSlot = slot);

@@ -121,6 +121,17 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void ACopyPlaysOnItsOwn()
+    {
+        var player = node.Add<ClipPlayer>();
+        player.Add(Clip("door", 1, false, Aspect.X, "", 0, 8));
+        var copy = node.Clone();
+        copy.Get<ClipPlayer>()!.Play();
+        Run(.55f);
+        Assert.Equal((0, 4), (node.Position.X, MathF.Round(copy.Position.X, 2)));
+    }
+
+    [Fact]
     public void ControllersAreText()
     {
         var texts = new Dictionary<string, string>
