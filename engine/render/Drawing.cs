@@ -70,6 +70,8 @@ sealed class Drawing
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
         gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
+        for (uint unit = 0; unit <= ShaderProgram.ShadowUnit; unit++)
+            gl.BindSampler(unit, 0); // canvases leave theirs, and those would overrule the textures' own settings
         gl.BlendFuncSeparate(
             BlendingFactor.SrcAlpha,
             BlendingFactor.OneMinusSrcAlpha,
