@@ -41,7 +41,14 @@ readonly record struct Arch(float Middle, float Width, float Height, float Depth
 /// <summary>A wall that looks to +z, with arched niches.</summary>
 static class Arches
 {
-    public static void Wall(Carpenter carpenter, Draft wall, float left, float right, float height, IReadOnlyList<Arch> arches)
+    public static void Wall(
+        Carpenter carpenter,
+        Draft wall,
+        float left,
+        float right,
+        float height,
+        IReadOnlyList<Arch> arches
+    )
     {
         var columns = arches
             .SelectMany(a => a.Columns())
@@ -95,9 +102,22 @@ static class Arches
                 at => new((at.X - arch.Middle) / arch.Width + .5f, 1 - at.Y / arch.Height)
             );
             if (i < outline.Count - 2)
-                carpenter.Strip(jamb, At(a.At, -arch.Depth), At(a.At, 0), At(b.At, -arch.Depth), At(b.At, 0), new(-a.Away, 0), new(-b.Away, 0));
+                carpenter.Strip(
+                    jamb,
+                    At(a.At, -arch.Depth),
+                    At(a.At, 0),
+                    At(b.At, -arch.Depth),
+                    At(b.At, 0),
+                    new(-a.Away, 0),
+                    new(-b.Away, 0)
+                );
         }
-        carpenter.Sheet(jamb, new(arch.Middle - arch.Width / 2, .001f, 0), new(arch.Width, 0, 0), new(0, 0, -arch.Depth));
+        carpenter.Sheet(
+            jamb,
+            new(arch.Middle - arch.Width / 2, .001f, 0),
+            new(arch.Width, 0, 0),
+            new(0, 0, -arch.Depth)
+        );
     }
 
     /// <summary>A raised band round the opening.</summary>
@@ -107,11 +127,36 @@ static class Arches
         for (int i = 0; i < outline.Count - 1; i++)
         {
             var (a, b) = (outline[i], outline[i + 1]);
-            Vector3 At((Vector2 At, Vector2 Away) p, float away, float z) => new(p.At + p.Away * away, z);
+            Vector3 At((Vector2 At, Vector2 Away) p, float away, float z) =>
+                new(p.At + p.Away * away, z);
             var front = Vector3.UnitZ;
-            carpenter.Strip(frame, At(a, 0, thick), At(a, width, thick), At(b, 0, thick), At(b, width, thick), front, front);
-            carpenter.Strip(frame, At(a, width, 0), At(a, width, thick), At(b, width, 0), At(b, width, thick), new(a.Away, .3f), new(b.Away, .3f));
-            carpenter.Strip(frame, At(a, 0, 0), At(a, 0, thick), At(b, 0, 0), At(b, 0, thick), new(-a.Away, .3f), new(-b.Away, .3f));
+            carpenter.Strip(
+                frame,
+                At(a, 0, thick),
+                At(a, width, thick),
+                At(b, 0, thick),
+                At(b, width, thick),
+                front,
+                front
+            );
+            carpenter.Strip(
+                frame,
+                At(a, width, 0),
+                At(a, width, thick),
+                At(b, width, 0),
+                At(b, width, thick),
+                new(a.Away, .3f),
+                new(b.Away, .3f)
+            );
+            carpenter.Strip(
+                frame,
+                At(a, 0, 0),
+                At(a, 0, thick),
+                At(b, 0, 0),
+                At(b, 0, thick),
+                new(-a.Away, .3f),
+                new(-b.Away, .3f)
+            );
         }
     }
 }

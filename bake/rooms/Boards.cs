@@ -41,7 +41,14 @@ static class Boards
             vein.StrokeWidth = 1 + dice.Next(3);
             using var path = new SKPathBuilder();
             path.MoveTo(x, top + 2);
-            path.CubicTo(x + bend, top + Length * .3f, x - bend, top + Length * .7f, x + bend / 2, top + Length - 2);
+            path.CubicTo(
+                x + bend,
+                top + Length * .3f,
+                x - bend,
+                top + Length * .7f,
+                x + bend / 2,
+                top + Length - 2
+            );
             using var line = path.Detach();
             canvas.DrawPath(line, vein);
         }
@@ -51,5 +58,9 @@ static class Boards
     }
 
     static SKColor Blend(SKColor a, SKColor b, float t) =>
-        new((byte)(a.Red + (b.Red - a.Red) * t), (byte)(a.Green + (b.Green - a.Green) * t), (byte)(a.Blue + (b.Blue - a.Blue) * t));
+        new(
+            (byte)(a.Red + (b.Red - a.Red) * t),
+            (byte)(a.Green + (b.Green - a.Green) * t),
+            (byte)(a.Blue + (b.Blue - a.Blue) * t)
+        );
 }

@@ -40,7 +40,14 @@ sealed class Carpenter
         );
 
     /// <summary>A flat piece from one corner along two edges. Tiled textures go by metres, others cover it once.</summary>
-    public void Sheet(Draft draft, Vector3 corner, Vector3 right, Vector3 up, bool tiles = false, bool round = false)
+    public void Sheet(
+        Draft draft,
+        Vector3 corner,
+        Vector3 right,
+        Vector3 up,
+        bool tiles = false,
+        bool round = false
+    )
     {
         var normal = Vector3.Normalize(Vector3.Cross(right, up));
         var (columns, rows) = (Cuts(right.Length(), round), Cuts(up.Length(), round));
@@ -71,7 +78,14 @@ sealed class Carpenter
     }
 
     /// <summary>Four corners round a face that looks to +z.</summary>
-    public void Quad(Draft draft, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Func<Vector3, Vector2> uv)
+    public void Quad(
+        Draft draft,
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 d,
+        Func<Vector3, Vector2> uv
+    )
     {
         Triangle(draft, a, b, c, uv);
         if (d != a)
@@ -90,7 +104,15 @@ sealed class Carpenter
     }
 
     /// <summary>Between two short edges, with a normal at each.</summary>
-    public void Strip(Draft draft, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 first, Vector3 second)
+    public void Strip(
+        Draft draft,
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 d,
+        Vector3 first,
+        Vector3 second
+    )
     {
         int from = draft.Vertices.Count;
         Corner(draft, a, first, default);
@@ -103,19 +125,31 @@ sealed class Carpenter
     /// <summary>Edges catch the light as if they were rounded.</summary>
     public void Box(Draft draft, Vector3 centre, Vector3 size)
     {
-        foreach (var (x, y) in (ReadOnlySpan<(Vector3, Vector3)>)
-            [
-                (Vector3.UnitX, Vector3.UnitY),
-                (-Vector3.UnitX, Vector3.UnitY),
-                (Vector3.UnitZ, Vector3.UnitY),
-                (-Vector3.UnitZ, Vector3.UnitY),
-                (Vector3.UnitX, Vector3.UnitZ),
-                (Vector3.UnitX, -Vector3.UnitZ),
-            ])
+        foreach (
+            var (x, y) in (ReadOnlySpan<(Vector3, Vector3)>)
+                [
+                    (Vector3.UnitX, Vector3.UnitY),
+                    (-Vector3.UnitX, Vector3.UnitY),
+                    (Vector3.UnitZ, Vector3.UnitY),
+                    (-Vector3.UnitZ, Vector3.UnitY),
+                    (Vector3.UnitX, Vector3.UnitZ),
+                    (Vector3.UnitX, -Vector3.UnitZ),
+                ]
+        )
         {
             var away = Vector3.Cross(x, y);
-            var (right, up) = (x * Vector3.Dot(Vector3.Abs(x), size), y * Vector3.Dot(Vector3.Abs(y), size));
-            Sheet(draft, centre + away * Vector3.Dot(Vector3.Abs(away), size) / 2 - right / 2 - up / 2, right, up, true, true);
+            var (right, up) = (
+                x * Vector3.Dot(Vector3.Abs(x), size),
+                y * Vector3.Dot(Vector3.Abs(y), size)
+            );
+            Sheet(
+                draft,
+                centre + away * Vector3.Dot(Vector3.Abs(away), size) / 2 - right / 2 - up / 2,
+                right,
+                up,
+                true,
+                true
+            );
         }
     }
 
@@ -129,7 +163,8 @@ sealed class Carpenter
             for (int end = 0; end < 2; end++)
             {
                 var next = Math.Clamp(row + (end == 0 ? -1 : 1), 0, profile.Count - 2);
-                var bent = Vector2.Dot(way, Way(next)) > .6f ? Vector2.Normalize(way + Way(next)) : way;
+                var bent =
+                    Vector2.Dot(way, Way(next)) > .6f ? Vector2.Normalize(way + Way(next)) : way;
                 var (radius, height) = (profile[row + end].X, profile[row + end].Y);
                 for (int i = 0; i <= sides; i++)
                 {
@@ -145,19 +180,33 @@ sealed class Carpenter
             draft.Grid(first, 2, sides + 1);
         }
 
-        Vector2 Way(int row) => Vector2.Normalize(profile[row + 1] - profile[row] + new Vector2(0, 1e-6f));
+        Vector2 Way(int row) =>
+            Vector2.Normalize(profile[row + 1] - profile[row] + new Vector2(0, 1e-6f));
     }
 
     public void Ball(Draft draft, Vector3 centre, float radius) =>
         Lathe(
             draft,
             centre,
-            [.. Enumerable.Range(0, 13).Select(i => new Vector2(Cos((i / 12f - .5f) * PI) * radius + 1e-5f, Sin((i / 12f - .5f) * PI) * radius))],
+            [
+                .. Enumerable
+                    .Range(0, 13)
+                    .Select(i => new Vector2(
+                        Cos((i / 12f - .5f) * PI) * radius + 1e-5f,
+                        Sin((i / 12f - .5f) * PI) * radius
+                    )),
+            ],
             22
         );
 
     /// <summary>A round stick through points; a long way round its bends with <paramref name="smooth"/>.</summary>
-    public void Tube(Draft draft, IReadOnlyList<Vector3> points, float radius, bool smooth = false, int sides = 10)
+    public void Tube(
+        Draft draft,
+        IReadOnlyList<Vector3> points,
+        float radius,
+        bool smooth = false,
+        int sides = 10
+    )
     {
         if (smooth)
             points = Smooth(points);
@@ -165,7 +214,9 @@ sealed class Carpenter
         int first = draft.Vertices.Count;
         for (int i = 0; i < points.Count; i++)
         {
-            var way = Vector3.Normalize(points[Math.Min(i + 1, points.Count - 1)] - points[Math.Max(i - 1, 0)]);
+            var way = Vector3.Normalize(
+                points[Math.Min(i + 1, points.Count - 1)] - points[Math.Max(i - 1, 0)]
+            );
             if (side == Vector3.Zero)
                 side = Vector3.Cross(way, Abs(way.Y) > .9f ? Vector3.UnitX : Vector3.UnitY);
             side = Vector3.Normalize(side - way * Vector3.Dot(side, way));
@@ -192,7 +243,13 @@ sealed class Carpenter
                 c = points[i + 1],
                 d = points[Math.Min(i + 2, points.Count - 1)];
             fine.Add(
-                .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t)
+                .5f
+                    * (
+                        2 * b
+                        + (c - a) * t
+                        + (2 * a - 5 * b + 4 * c - d) * t * t
+                        + (3 * b - a - 3 * c + d) * t * t * t
+                    )
             );
         }
         fine.Add(points[^1]);
@@ -200,7 +257,13 @@ sealed class Carpenter
     }
 
     /// <summary>Upholstery: boxes with round edges, grown together.</summary>
-    public void Soft(Draft draft, IReadOnlyList<(Vector3 Centre, Vector3 Size, float Round)> boxes, float join, float cell, int triangles)
+    public void Soft(
+        Draft draft,
+        IReadOnlyList<(Vector3 Centre, Vector3 Size, float Round)> boxes,
+        float join,
+        float cell,
+        int triangles
+    )
     {
         Field body = at =>
         {
@@ -208,13 +271,18 @@ sealed class Carpenter
             foreach (var (centre, size, round) in boxes)
             {
                 var q = Vector3.Abs(at - centre) - size / 2 + new Vector3(round);
-                float box = Vector3.Max(q, Vector3.Zero).Length() + Min(0, Max(q.X, Max(q.Y, q.Z))) - round;
+                float box =
+                    Vector3.Max(q, Vector3.Zero).Length() + Min(0, Max(q.X, Max(q.Y, q.Z))) - round;
                 distance = distance > 8 ? box : Fields.Join(distance, box, join);
             }
             return distance;
         };
-        Vector3 low = boxes.Select(b => b.Centre - b.Size / 2).Aggregate(Vector3.Min) - new Vector3(cell * 2),
-            high = boxes.Select(b => b.Centre + b.Size / 2).Aggregate(Vector3.Max) + new Vector3(cell * 2);
+        Vector3 low =
+                boxes.Select(b => b.Centre - b.Size / 2).Aggregate(Vector3.Min)
+                - new Vector3(cell * 2),
+            high =
+                boxes.Select(b => b.Centre + b.Size / 2).Aggregate(Vector3.Max)
+                + new Vector3(cell * 2);
         var surface = Thinning.To(Nets.Mesh(body, low, high, cell), triangles);
         int first = draft.Vertices.Count;
         foreach (var point in surface.Points)
@@ -223,7 +291,14 @@ sealed class Carpenter
     }
 
     /// <summary>A long leaf that bends under its own weight.</summary>
-    public void Leaf(Draft draft, Vector3 root, Vector3 way, float length, float width, float weight = .11f)
+    public void Leaf(
+        Draft draft,
+        Vector3 root,
+        Vector3 way,
+        float length,
+        float width,
+        float weight = .11f
+    )
     {
         const int Parts = 9;
         way = Vector3.Normalize(way);
@@ -262,7 +337,9 @@ sealed class Carpenter
                 corner with
                 {
                     Place = Vector3.Transform(corner.Place, place),
-                    Normal = Vector3.Normalize(Vector3.TransformNormal(corner.Normal, Matrix4x4.Transpose(back))),
+                    Normal = Vector3.Normalize(
+                        Vector3.TransformNormal(corner.Normal, Matrix4x4.Transpose(back))
+                    ),
                     Bones = 0,
                     Weights = 0,
                 }

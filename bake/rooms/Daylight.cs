@@ -20,7 +20,10 @@ sealed class Daylight
 
     Daylight(IEnumerable<Draft> drafts)
     {
-        points = [.. drafts.SelectMany(d => d.Triangles.Select(corner => d.Vertices[corner].Place))];
+        points =
+        [
+            .. drafts.SelectMany(d => d.Triangles.Select(corner => d.Vertices[corner].Place)),
+        ];
         order = [.. Enumerable.Range(0, points.Length / 3)];
         Split(0, order.Length);
     }
@@ -42,7 +45,12 @@ sealed class Daylight
                     float own = (vertices[i].Colour & 255) / 255f;
                     vertices[i].Colour =
                         vertices[i].Colour & 0x00FFFF00
-                        | Draft.Colour(own * light.Open(at, vertices[i].Normal), 0, 0, light.Sunny(at, vertices[i].Normal, sun));
+                        | Draft.Colour(
+                            own * light.Open(at, vertices[i].Normal),
+                            0,
+                            0,
+                            light.Sunny(at, vertices[i].Normal, sun)
+                        );
                 }
             );
             draft.Vertices = [.. vertices];
@@ -77,11 +85,15 @@ sealed class Daylight
     }
 
     float Sum(int triangle, int axis) =>
-        points[triangle * 3][axis] + points[triangle * 3 + 1][axis] + points[triangle * 3 + 2][axis];
+        points[triangle * 3][axis]
+        + points[triangle * 3 + 1][axis]
+        + points[triangle * 3 + 2][axis];
 
     float Open(Vector3 at, Vector3 normal)
     {
-        var side = Vector3.Normalize(Vector3.Cross(normal, Abs(normal.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
+        var side = Vector3.Normalize(
+            Vector3.Cross(normal, Abs(normal.Y) > .9f ? Vector3.UnitX : Vector3.UnitY)
+        );
         var other = Vector3.Cross(normal, side);
         float dark = 0;
         for (int i = 0; i < Rays; i++)
@@ -127,7 +139,10 @@ sealed class Daylight
                 b = (high - from) * over,
                 near = Vector3.Min(a, b),
                 away = Vector3.Max(a, b);
-            if (Max(0, Max(near.X, Max(near.Y, near.Z))) > Min(far, Min(away.X, Min(away.Y, away.Z))))
+            if (
+                Max(0, Max(near.X, Max(near.Y, near.Z)))
+                > Min(far, Min(away.X, Min(away.Y, away.Z)))
+            )
                 continue;
             if (other >= 0)
             {

@@ -20,13 +20,17 @@ sealed class Room
 
     Room(Recipe recipe, Wardrobe wardrobe) => (this.recipe, this.wardrobe) = (recipe, wardrobe);
 
-    public static MeshFile Make(Recipe recipe, Wardrobe wardrobe) => new Room(recipe, wardrobe).Build();
+    public static MeshFile Make(Recipe recipe, Wardrobe wardrobe) =>
+        new Room(recipe, wardrobe).Build();
 
     MeshFile Build()
     {
         foreach (var step in recipe.Steps)
             Do(step);
-        var solid = carpenter.Drafts.Where(d => !d.Material.StartsWith("glow")).Except(reflected).ToList();
+        var solid = carpenter
+            .Drafts.Where(d => !d.Material.StartsWith("glow"))
+            .Except(reflected)
+            .ToList();
         Daylight.Fill(solid, solid.Where(d => !d.Material.Contains("_Shadowless")), Sun);
         foreach (var draft in carpenter.Drafts)
             if (draft.Vertices.Count > 0)
@@ -54,21 +58,40 @@ sealed class Room
                 break;
             case "sheet":
                 foreach (var row in step.Rows)
-                    carpenter.Sheet(Draft(step), Point(step, row), Point(step, row, 3), Point(step, row, 6), step.Has("tiled"));
+                    carpenter.Sheet(
+                        Draft(step),
+                        Point(step, row),
+                        Point(step, row, 3),
+                        Point(step, row, 6),
+                        step.Has("tiled")
+                    );
                 break;
             case "lathe":
-                carpenter.Lathe(Draft(step), Point(step, 1), [.. step.Rows.Select(r => new Vector2(r[0], r[1]) / 1000)]);
+                carpenter.Lathe(
+                    Draft(step),
+                    Point(step, 1),
+                    [.. step.Rows.Select(r => new Vector2(r[0], r[1]) / 1000)]
+                );
                 break;
             case "ball":
                 foreach (var row in step.Rows)
                     carpenter.Ball(Draft(step), Point(step, row), row[3] / 1000);
                 break;
             case "tube":
-                carpenter.Tube(Draft(step), [.. step.Rows.Select(r => Point(step, r))], step.Length("radius", 12), step.Has("bent"));
+                carpenter.Tube(
+                    Draft(step),
+                    [.. step.Rows.Select(r => Point(step, r))],
+                    step.Length("radius", 12),
+                    step.Has("bent")
+                );
                 break;
             case "sticks":
                 foreach (var row in step.Rows)
-                    carpenter.Tube(Draft(step), [Point(step, row), Point(step, row, 3)], step.Length("radius", 12));
+                    carpenter.Tube(
+                        Draft(step),
+                        [Point(step, row), Point(step, row, 3)],
+                        step.Length("radius", 12)
+                    );
                 break;
             case "soft":
                 carpenter.Soft(
@@ -100,18 +123,27 @@ sealed class Room
         }
     }
 
-    static Vector3 Point(Step step, int from) => new(step.Length(from), step.Length(from + 1), step.Length(from + 2));
+    static Vector3 Point(Step step, int from) =>
+        new(step.Length(from), step.Length(from + 1), step.Length(from + 2));
 
     static Vector3 Point(Step step, float[] row, int from = 0) =>
-        row.Length > from + 2 ? new Vector3(row[from], row[from + 1], row[from + 2]) / 1000 : throw step.Fault("a row has too few numbers");
+        row.Length > from + 2
+            ? new Vector3(row[from], row[from + 1], row[from + 2]) / 1000
+            : throw step.Fault("a row has too few numbers");
 
     /// <summary>"colour brass D0A257 gloss=0.75 picture=oak".</summary>
     static string Material(Step step)
     {
-        var text = FormattableString.Invariant($"{step.Text("kind", "room")} _Color=#{step.Text(1)}");
-        foreach (var (word, property) in ((string, string)[])[("gloss", "_Gloss"), ("glow", "_Glow"), ("scale", "_Scale")])
+        var text = FormattableString.Invariant(
+            $"{step.Text("kind", "room")} _Color=#{step.Text(1)}"
+        );
+        foreach (
+            var (word, property) in ((string, string)[])
+                [("gloss", "_Gloss"), ("glow", "_Glow"), ("scale", "_Scale")]
+        )
             if (step.Names.Contains(word))
-                text += $" {property}={step.Number(word, 0).ToString(CultureInfo.InvariantCulture)}";
+                text +=
+                    $" {property}={step.Number(word, 0).ToString(CultureInfo.InvariantCulture)}";
         if (step.Has("shadowless"))
             text += " _Shadowless=1";
         if (step.Text("picture", "") is { Length: > 0 } picture)
@@ -122,7 +154,11 @@ sealed class Room
     Draft Draft(Step step, int word = 0) => Draft(step, step.Text(word));
 
     Draft Draft(Step step, string colour) =>
-        carpenter.Of(colours.TryGetValue(colour, out var material) ? material : throw step.Fault($"no colour '{colour}'"));
+        carpenter.Of(
+            colours.TryGetValue(colour, out var material)
+                ? material
+                : throw step.Fault($"no colour '{colour}'")
+        );
 
     void Plant(Step step)
     {
@@ -147,13 +183,26 @@ sealed class Room
     /// <summary>Rows of middle, width, height and depth are arched niches in it.</summary>
     void Wall(Step step)
     {
-        var arches = step.Rows.Select(r => new Arch(r[0] / 1000, r[1] / 1000, r[2] / 1000, r[3] / 1000)).ToList();
+        var arches = step
+            .Rows.Select(r => new Arch(r[0] / 1000, r[1] / 1000, r[2] / 1000, r[3] / 1000))
+            .ToList();
         float side = step.Length("width", 8000) / 2;
         Arches.Wall(carpenter, Draft(step), -side, side, step.Length("height", 3200), arches);
         foreach (var arch in arches)
         {
-            Arches.Niche(carpenter, Draft(step, step.Text("back", "")), Draft(step, step.Text("side", "")), arch);
-            Arches.Frame(carpenter, Draft(step, step.Text("frame", "")), arch, step.Length("band", 55), .05f);
+            Arches.Niche(
+                carpenter,
+                Draft(step, step.Text("back", "")),
+                Draft(step, step.Text("side", "")),
+                arch
+            );
+            Arches.Frame(
+                carpenter,
+                Draft(step, step.Text("frame", "")),
+                arch,
+                step.Length("band", 55),
+                .05f
+            );
         }
     }
 
@@ -166,7 +215,9 @@ sealed class Room
         for (int i = 4; i < step.Count; i++, at.X += gap)
         {
             var id = step.Text(i);
-            var item = wardrobe.Items.Find(item => item["ID"] == id) ?? throw step.Fault($"the shop has no '{id}'");
+            var item =
+                wardrobe.Items.Find(item => item["ID"] == id)
+                ?? throw step.Fault($"the shop has no '{id}'");
             var how =
                 Matrix4x4.CreateTranslation(0, -1.45f, 0)
                 * Matrix4x4.CreateScale(.95f, .95f, .42f)
@@ -174,7 +225,12 @@ sealed class Room
                 * Matrix4x4.CreateTranslation(at - new Vector3(0, .07f, 0));
             foreach (var mesh in wardrobe.Mesh(item).Meshes)
                 carpenter.Put(mesh, how);
-            carpenter.Tube(rail, [at - new Vector3(0, .085f, 0), at + new Vector3(0, .012f, 0)], .004f, sides: 6);
+            carpenter.Tube(
+                rail,
+                [at - new Vector3(0, .085f, 0), at + new Vector3(0, .012f, 0)],
+                .004f,
+                sides: 6
+            );
         }
     }
 
@@ -183,7 +239,13 @@ sealed class Room
     {
         var image = new Draft(draft.Name + " below", draft.Material);
         foreach (var corner in draft.Vertices)
-            image.Add(corner with { Place = corner.Place * new Vector3(1, -1, 1), Normal = corner.Normal * new Vector3(1, -1, 1) });
+            image.Add(
+                corner with
+                {
+                    Place = corner.Place * new Vector3(1, -1, 1),
+                    Normal = corner.Normal * new Vector3(1, -1, 1),
+                }
+            );
         image.Triangles.AddRange(draft.Triangles);
         carpenter.Add(image);
         reflected.Add(image);

@@ -18,7 +18,11 @@ public sealed class RoomBaker : Baker
             var name = Path.GetFileNameWithoutExtension(path);
             if (Read(content, path) is not { } recipe)
                 continue;
-            yield return new($"rooms/{name}.mesh", [recipe.Text], () => Room.Make(recipe, wardrobe.Value).Write())
+            yield return new(
+                $"rooms/{name}.mesh",
+                [recipe.Text],
+                () => Room.Make(recipe, wardrobe.Value).Write()
+            )
             {
                 First = name == "boutique",
             };
@@ -26,7 +30,14 @@ public sealed class RoomBaker : Baker
         foreach (var path in content.Files("rooms/pictures", "*.svg"))
         {
             var text = content.Text(path);
-            yield return new($"textures/rooms/{Path.GetFileNameWithoutExtension(path)}.png", [text], () => Draw(text)) { First = true };
+            yield return new(
+                $"textures/rooms/{Path.GetFileNameWithoutExtension(path)}.png",
+                [text],
+                () => Draw(text)
+            )
+            {
+                First = true,
+            };
         }
         yield return new("textures/rooms/oak.png", [], () => Boards.Oak().Png()) { First = true };
     }

@@ -132,7 +132,9 @@ public sealed class MeshCollider : Collider
         foreach (var component in Node.Components)
             if (component is Model { Enabled: true } model)
                 foreach (var part in model.PartList)
-                    first = part.Shown ? Cast(part, ray, first?.Distance ?? length) ?? first : first;
+                    first = part.Shown
+                        ? Cast(part, ray, first?.Distance ?? length) ?? first
+                        : first;
         return first;
     }
 
@@ -152,16 +154,17 @@ public sealed class MeshCollider : Collider
             normal = -normal;
         var uv = v[a].Uv * shares.X + v[b].Uv * shares.Y + v[c].Uv * shares.Z;
         var uv2 = v[a].Uv2 * shares.X + v[b].Uv2 * shares.Y + v[c].Uv2 * shares.Z;
-        return Found(ray, distance / scale, Vector3.TransformNormal(normal, world), length, new(uv.X, 1 - uv.Y), new(uv2.X, 1 - uv2.Y));
+        return Found(
+            ray,
+            distance / scale,
+            Vector3.TransformNormal(normal, world),
+            length,
+            new(uv.X, 1 - uv.Y),
+            new(uv2.X, 1 - uv2.Y)
+        );
     }
 
-    bool Cast(
-        ModelPart part,
-        Ray ray,
-        out float distance,
-        out int corner,
-        out Vector3 shares
-    )
+    bool Cast(ModelPart part, Ray ray, out float distance, out int corner, out Vector3 shares)
     {
         var vertices = part.Mixed();
         if (posed.Length < vertices.Length)

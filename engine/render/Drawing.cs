@@ -217,7 +217,11 @@ sealed class Drawing
         foreach (var entry in entries)
         {
             var material = entry.Part.SharedMaterial;
-            if (!entry.Model.CastsShadow || MaterialKind.Of(material.Kind).KeepsDepth || material.GetFloat("_Shadowless") > 0)
+            if (
+                !entry.Model.CastsShadow
+                || MaterialKind.Of(material.Kind).KeepsDepth
+                || material.GetFloat("_Shadowless") > 0
+            )
                 continue;
             var program = ShaderProgram.Get(
                 "depth",

@@ -51,7 +51,8 @@ sealed class Reach
             var (low, high) = reach.boxes[i];
             if (low.X > high.X)
                 continue;
-            var place = bones is not null && i < bones.Matrices.Length ? bones.Matrices[i] * figure : own;
+            var place =
+                bones is not null && i < bones.Matrices.Length ? bones.Matrices[i] * figure : own;
             area = area.With(On(low, high, place, window));
         }
         return area.Within(window);
