@@ -58,7 +58,16 @@ public static class FaceMotion
     static Vector3 RoundTheTeeth(Vector3 at)
     {
         var side = at.X / MouthWidth;
-        return new(0, 0, 4.5f * side * side * Exp(-Pow(Max(0, at.X - 17) / 9, 2)) * Bell(0, at.Y, 0, MouthY, 12) * Step(30, 55, at.Z));
+        return new(
+            0,
+            0,
+            4.5f
+                * side
+                * side
+                * Exp(-Pow(Max(0, at.X - 17) / 9, 2))
+                * Bell(0, at.Y, 0, MouthY, 12)
+                * Step(30, 55, at.Z)
+        );
     }
 
     static Vector3 OpenMouth(Vector3 at, Hold hold, FaceState face)

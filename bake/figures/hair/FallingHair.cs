@@ -54,7 +54,14 @@ public sealed record FallingHair
             other = hair.Random();
         var front = u < 0.26f && !Behind;
         var rows = under ? Rows * 2 / 3 : Rows;
-        var overHead = rows * (Spiral > 0 ? 20 : IsLong ? 36 : 52) / 100;
+        var overHead =
+            rows
+            * (
+                Spiral > 0 ? 20
+                : IsLong ? 36
+                : 52
+            )
+            / 100;
         var path = new Vector3[rows];
 
         var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
@@ -180,7 +187,8 @@ public sealed record FallingHair
         for (var j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
-            var grown = size * (Spiral > 0 ? Step(0.10f, 0.18f, length) : Step(0.05f, 0.14f, length));
+            var grown =
+                size * (Spiral > 0 ? Step(0.10f, 0.18f, length) : Step(0.05f, 0.14f, length));
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
