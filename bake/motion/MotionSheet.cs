@@ -23,6 +23,7 @@ public sealed class MotionSheet : Command
 
     readonly List<(MeshData Mesh, Look Look)> parts = [];
     FaceState shape = new();
+    float lift;
 
     public override string Name => "motion-sheet";
 
@@ -61,7 +62,7 @@ public sealed class MotionSheet : Command
                     var held = new ClipPlan(1) { Keys = { new(0, stance, false) }, Still = true };
                     sheet.Add(
                         name,
-                        Studio(new(held.Make(name, body), body, parts.Select(p => p.Mesh))),
+                        Studio(new(held.Make(name, body), body, parts.Select(p => p.Mesh), lift)),
                         lens
                     );
                 }
@@ -78,7 +79,8 @@ public sealed class MotionSheet : Command
                     var rehearsal = new Rehearsal(
                         clip.Make(name, body),
                         body,
-                        parts.Select(p => p.Mesh)
+                        parts.Select(p => p.Mesh),
+                        lift
                     );
                     for (var i = 0; i < Moments; i++)
                     {
@@ -96,15 +98,37 @@ public sealed class MotionSheet : Command
     {
         shape = who.Face.Shape;
         var looks = new Dressing(content).Exhibits(who, new()).ToList();
-        var meshes = Figure.Make(who.Face.Body, FigureDetail.Near).Meshes;
-        for (var i = 0; i < looks.Count; i++)
-            parts.Add((i < meshes.Count ? meshes[i] : looks[i].Mesh, looks[i].Look));
-        if (who.Dress.Length == 0)
-            return;
+        var figure = Figure.Make(who.Face.Body, FigureDetail.Near);
         var wardrobe = new Wardrobe(content);
-        foreach (var item in wardrobe.Items.Where(i => who.Dress.Contains(i["ID"])))
-        foreach (var exhibit in wardrobe.Show(wardrobe.Mesh(item), item["ID"]).Exhibits)
-            parts.Add((exhibit.Mesh, exhibit.Look));
+        var worn = wardrobe
+            .Items.Where(i => who.Dress.Contains(i["ID"]))
+            .Select(i => (Id: i["ID"], File: wardrobe.Mesh(i)))
+            .ToList();
+        var fitted = Hemline.Dressing.Fit(figure, worn.Select(w => w.File));
+        lift = Hemline.Dressing.Lift(worn.Select(w => w.File));
+        for (var i = 0; i < looks.Count; i++)
+            Add(i < figure.Meshes.Count ? figure.Meshes[i] : looks[i].Mesh, looks[i].Look);
+        foreach (var (id, file) in worn)
+        {
+            foreach (var exhibit in wardrobe.Show(file, id).Exhibits)
+                Add(exhibit.Mesh, exhibit.Look);
+            foreach (var foot in file.Meshes.Where(m => m.Name == "Foot"))
+                Add(foot, parts.Find(p => p.Mesh.Name == "Body").Look);
+        }
+
+        void Add(MeshData mesh, Look look)
+        {
+            if (fitted.TryGetValue(mesh, out var fit))
+                mesh = new(
+                    mesh.Name,
+                    fit.Vertices,
+                    [.. mesh.Triangles.Where((_, i) => !fit.Hidden[i / 3])]
+                )
+                {
+                    Material = mesh.Material,
+                };
+            parts.Add((mesh, look));
+        }
     }
 
     Studio Studio(Rehearsal rehearsal)

@@ -12,13 +12,14 @@ sealed class Rehearsal
     readonly ClipState state;
     readonly FaceShapes face;
 
-    public Rehearsal(ClipData clip, Body body, IEnumerable<MeshData> wears)
+    public Rehearsal(ClipData clip, Body body, IEnumerable<MeshData> wears, float lift)
     {
         var node = new Node(world, world.Root);
         face = node.Add<FaceShapes>();
         face.Alive = false;
         bones = node.Add<Bones>();
         bones.Data = body.Skeleton();
+        bones.Lift = lift;
         var model = node.Add<Model>();
         foreach (var mesh in wears)
             model.Add(mesh);

@@ -277,10 +277,10 @@ sealed class Layer
                 : sustain
                     + (1 - sustain)
                         * MathF.Exp(-6.9f * Math.Max(0, seconds - attack) / stroke.Fade);
-        var end =
-            free || seconds <= stroke.Held
-                ? 1
-                : MathF.Exp(-6.9f * (seconds - stroke.Held) / release);
+        var end = free || seconds <= stroke.Held ? 1 : Released((seconds - stroke.Held) / release);
         return rise * fall * end * swell.At(seconds);
     }
+
+    /// <summary>Begins to fall gently: a corner in the loudness would be heard as a click.</summary>
+    static float Released(float way) => MathF.Exp(-6.9f * way * way / (way + .12f));
 }

@@ -65,7 +65,8 @@ public sealed class Animator : Component, IMoving
             )
         : null;
 
-    string Body => Node.Above<Bones>()?.Body ?? "woman";
+    /// <summary>Dummies stand as women do.</summary>
+    string Body => Node.Above<Bones>()?.Body == "man" ? "man" : "woman";
 
     /// <summary>Another clip for a state of this animator.</summary>
     public void Replace(string state, ClipData clip) => replaced = new(replaced) { [state] = clip };

@@ -17,6 +17,16 @@ public sealed class Mixer
     public bool HasDevice { get; set; }
     public int Playing => playing.Count;
 
+    /// <summary>What the device has not finished yet.</summary>
+    internal int Heard
+    {
+        get
+        {
+            lock (heard)
+                return heard.Count;
+        }
+    }
+
     public AudioGroup Group(string name) => name == Music.Name ? Music : Main;
 
     public Voice Play(AudioClip clip, AudioGroup group, float volume = 1, bool loops = false)

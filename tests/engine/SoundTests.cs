@@ -81,6 +81,18 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_device_asks_for_what_plays()
+    {
+        SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
+        var mixer = new Mixer();
+        using var device = AudioDevice.Open(mixer);
+        Assert.NotNull(device);
+        mixer.Play(Tone(.3), mixer.Main);
+        Assert.Equal(1, mixer.Heard);
+        Assert.True(SpinWait.SpinUntil(() => mixer.Heard == 0, 5000));
+    }
+
+    [Fact]
     public void A_damaged_sound_is_refused()
     {
         var bytes = AudioFile.Write(new float[4800], 1);

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+sealed class GalleryPopup : Component
+{
+    void OnClose() => Node.FirstBelow<Appear>()!.Leave(Node.Destroy);
+}
