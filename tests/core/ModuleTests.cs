@@ -68,7 +68,10 @@ public sealed class ModuleTests
         using var run = new Run();
         ProgressText.Load(
             """
-            state gameGLDState { "recordVersion": 12, "MissionData": { "CurLevel": 6 } }
+            state gameGLDState
+              { "recordVersion": 12,
+                "unitInitDic": { "GameGLDMissionUnit": true },
+                "MissionData": { "CurLevel": 6 } }
             """
         );
         run.Boot();
