@@ -39,6 +39,9 @@ public sealed class Anchor
     /// <summary>Worn on both sides: made on the left, and mirrored.</summary>
     public bool Both { get; }
 
+    /// <summary>What moves a corner: the bone of its side.</summary>
+    public BoneShares Shares(Vector3 at) => new(Both && at.X < 0 ? Bone + 1 : Bone);
+
     public Vector3 Place(Vector3 at) => Vector3.Transform(at, place);
 
     public Vector3 Seen(Vector3 at) => Vector3.Transform(at, back);
@@ -55,9 +58,9 @@ public sealed class Anchor
         {
             case "lobe":
                 return new(
-                    Bone.Head,
+                    Bone.EarL,
                     true,
-                    head.FromHead(new(0.0690f, 1.6070f, -0.0130f)),
+                    body.EarLobe,
                     Vector3.UnitX,
                     Vector3.UnitY,
                     head.Size
