@@ -30,7 +30,8 @@ public sealed class MotionSheet : Command
     public override int Run(Content content, string[] args)
     {
         var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
-        string? Told(string what) => args.FirstOrDefault(a => a.StartsWith(what + ":"))?[(what.Length + 1)..];
+        string? Told(string what) =>
+            args.FirstOrDefault(a => a.StartsWith(what + ":"))?[(what.Length + 1)..];
         var names = args[1..].Except(options).Where(a => !a.Contains(':')).ToArray();
         bool Wanted(string name) =>
             names.Length == 0
@@ -38,7 +39,8 @@ public sealed class MotionSheet : Command
 
         var book = MotionBaker.Read(content);
         var body = chosen.Contains("man") ? Body.Man : Body.Woman;
-        var who = Cast.Others(content).First(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);
+        var who = Cast.Others(content)
+            .First(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);
         Dress(content, Told("wear") is { } wear ? who with { Dress = wear.Split(',') } : who);
         if (chosen.Contains("phone"))
             foreach (var mesh in Phone.Make(body).Meshes)

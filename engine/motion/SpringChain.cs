@@ -6,7 +6,14 @@ namespace Engine;
 sealed class SpringChain
 {
     /// <summary>How something hangs: what it turns with, how much of that one's lean it shares, and whether the trunk is in its way.</summary>
-    sealed record Manner(string With, float Lean, bool MeetsTrunk, Vector3 Tip, float Stiffness, float Damping);
+    sealed record Manner(
+        string With,
+        float Lean,
+        bool MeetsTrunk,
+        Vector3 Tip,
+        float Stiffness,
+        float Damping
+    );
 
     sealed class Link
     {
@@ -56,7 +63,10 @@ sealed class SpringChain
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
-            var way = i < bones.Length - 1 ? data.Joints[bones[i + 1]] - data.Joints[bones[i]] : manner.Tip;
+            var way =
+                i < bones.Length - 1
+                    ? data.Joints[bones[i + 1]] - data.Joints[bones[i]]
+                    : manner.Tip;
             links[i] = new()
             {
                 Bone = bones[i],
@@ -73,7 +83,10 @@ sealed class SpringChain
     {
         var chains = new List<SpringChain>();
         foreach (var (manner, names) in all)
-            if (Array.ConvertAll(names, name => Array.IndexOf(data.Names, name)) is var bones && !bones.Contains(-1))
+            if (
+                Array.ConvertAll(names, name => Array.IndexOf(data.Names, name)) is var bones
+                && !bones.Contains(-1)
+            )
                 chains.Add(new(data, manner, bones));
         return [.. chains];
     }
@@ -87,13 +100,21 @@ sealed class SpringChain
         var hangs = Quaternion.Slerp(upright, carrier, manner.Lean);
         Matrix4x4.Invert(place, out var back);
 
-        var from = Vector3.Transform(bones.Data.Joints[links[0].Bone] + bones.Shifts[links[0].Bone], bones.Matrices[root]);
+        var from = Vector3.Transform(
+            bones.Data.Joints[links[0].Bone] + bones.Shifts[links[0].Bone],
+            bones.Matrices[root]
+        );
         var parent = bones.Facing(root);
         for (int i = 0; i < links.Length; i++)
         {
             var link = links[i];
             var way = Vector3.Transform(link.Way, hangs);
-            Swing(link, Vector3.Transform(from, place), Vector3.Transform(from + way, place), seconds);
+            Swing(
+                link,
+                Vector3.Transform(from, place),
+                Vector3.Transform(from + way, place),
+                seconds
+            );
             var end = Vector3.Transform(link.End, back);
             if (manner.MeetsTrunk)
                 end = Outside(end, bones, link.Clearance);
@@ -145,7 +166,9 @@ sealed class SpringChain
         Matrix4x4.Invert(trunk, out var back);
         var rest = Vector3.Transform(at, back);
         float depth = Depth(rest);
-        return depth >= clearance || depth < .01f ? at : Vector3.Transform(trunkMiddle + (rest - trunkMiddle) * (clearance / depth), trunk);
+        return depth >= clearance || depth < .01f
+            ? at
+            : Vector3.Transform(trunkMiddle + (rest - trunkMiddle) * (clearance / depth), trunk);
     }
 
     static Quaternion Between(Vector3 from, Vector3 to)

@@ -57,14 +57,7 @@ public sealed class Anchor
         switch (name)
         {
             case "lobe":
-                return new(
-                    Bone.EarL,
-                    true,
-                    body.EarLobe,
-                    Vector3.UnitX,
-                    Vector3.UnitY,
-                    head.Size
-                );
+                return new(Bone.EarL, true, body.EarLobe, Vector3.UnitX, Vector3.UnitY, head.Size);
             case "face":
                 return new(
                     Bone.Head,
