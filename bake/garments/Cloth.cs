@@ -59,6 +59,8 @@ public sealed class Cloth(Body body)
     /// <summary>Where a wide skirt begins, how wide it is there, and how steeply it opens: the cone that its pattern is drawn on.</summary>
     public (float Top, float Radius, float Sine)? Cone;
 
+    public float NeckRoot => NeckLine.Root(body);
+
     /// <summary>A round neck, along which collars run.</summary>
     public NeckLine? Neck;
 

@@ -15,6 +15,9 @@ public sealed class NeckLine
         forward,
         up;
 
+    /// <summary>Where a neck rises from the shoulders: collars are measured from here.</summary>
+    public static float Root(Body body) => body == Body.Man ? 1.518f : 1.450f;
+
     /// <param name="body">Whose neck.</param>
     /// <param name="width">Half the opening from side to side.</param>
     /// <param name="front">How far the line drops below the neck's root in front.</param>
@@ -23,7 +26,7 @@ public sealed class NeckLine
     {
         this.width = width;
         var male = body == Body.Man;
-        float root = male ? 1.518f : 1.450f,
+        float root = Root(body),
             frontY = root - front,
             backY = root - back;
         Vector3 a =

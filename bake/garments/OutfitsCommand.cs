@@ -27,11 +27,33 @@ sealed class OutfitsCommand : Command
         var wardrobe = new Wardrobe(content);
         var room = new Showroom(content, wardrobe);
         var people = Cast.Others(content).Take(5).ToArray();
-        if (args.Contains("each"))
+        if (args.Contains("men"))
+            Men(content, room);
+        else if (args.Contains("each"))
             Each(wardrobe, room, people, args);
         else
             Mixed(wardrobe, room, people, args.Length > 0 ? int.Parse(args[0]) : 7);
         return 0;
+    }
+
+    /// <summary>The designers, and every outfit of the man among them.</summary>
+    static void Men(Content content, Showroom room)
+    {
+        var sheet = new Sheet(8, 250, 470);
+        foreach (
+            var role in new Table(content.Text("figures/people.csv")).Rows.Where(r =>
+                r["Role"].EndsWith("Designer")
+            )
+        )
+        {
+            var who = Cast.Others(content).First(p => p.Name == role["Role"]);
+            foreach (var outfit in DesignerOutfits.Of(content, who.Name))
+            {
+                sheet.Add(who.Name, room.Show(who, outfit, "stand"), From(12));
+                sheet.Add("behind", room.Show(who, outfit, "walk", 0.3f), From(200));
+            }
+        }
+        sheet.Save("out/outfits-men.png");
     }
 
     static void Mixed(Wardrobe wardrobe, Showroom room, Person[] people, int seed)
@@ -41,7 +63,11 @@ sealed class OutfitsCommand : Command
         string One(params string[] categories)
         {
             var all = wardrobe
-                .Items.Where(i => categories.Contains(i["CategoryID"]) && i["BrandID"] != "-1")
+                .Items.Where(i =>
+                    categories.Contains(i["CategoryID"])
+                    && i["BrandID"] != "-1"
+                    && !i["ID"].StartsWith("man_")
+                )
                 .ToArray();
             return all[chance.Next(all.Length)]["ID"];
         }

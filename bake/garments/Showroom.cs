@@ -36,16 +36,30 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
         var place = Matrix4x4.CreateTranslation(0, Hemline.Dressing.Lift(worn), 0);
         var dressed = Hemline.Dressing.CoverSuit(worn);
         foreach (var exhibit in bare.Concat(clothes))
-            studio.Add(
-                new(
-                    Left(fitted[exhibit.Mesh]),
-                    dressed && exhibit.Mesh.Name == "Suit" ? skin : exhibit.Look
-                )
-                {
-                    Bones = bones,
-                    Place = place,
-                }
-            );
+            if (
+                worn.FirstOrDefault(f => f.Meshes.Contains(exhibit.Mesh))
+                    ?.Spots.TryGetValue("carried", out var hold) == true
+            )
+                studio.Add(
+                    new(exhibit.Mesh, exhibit.Look)
+                    {
+                        Place =
+                            Matrix4x4.CreateTranslation(
+                                Vector3.Transform(hold, bones[(int)Bone.LHand])
+                            ) * place,
+                    }
+                );
+            else
+                studio.Add(
+                    new(
+                        Left(fitted[exhibit.Mesh]),
+                        dressed && exhibit.Mesh.Name == "Suit" ? skin : exhibit.Look
+                    )
+                    {
+                        Bones = bones,
+                        Place = place,
+                    }
+                );
         return studio;
     }
 

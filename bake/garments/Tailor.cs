@@ -52,8 +52,8 @@ public static class Tailor
             drafts.Add(metal);
         if (first!.Last is { } last)
             drafts.Add(BareFoot.Make(first, last));
-        // Only what lies over something else must be felt by it: garments, and boots by trousers.
-        var felt = recipe.First("body") ?? recipe.First("shaft");
+        // Only what lies over something else must be felt by it: garments, and high boots by trousers.
+        var felt = recipe.First("body") ?? (first.Layer > 1 ? recipe.First("shaft") : null);
         return new(
             [.. drafts],
             felt is null ? [] : [Grid("solid", first.Solid, room), Grid("kept", first.Kept, room)],
@@ -70,6 +70,8 @@ public static class Tailor
         var spots = new Dictionary<string, Vector3>();
         if (cloth.Last is { } last)
             spots["lift"] = new(-last.Floor, 0, 0);
+        if (cloth.Anchor?.Carried is { } hold)
+            spots["carried"] = hold;
         if (felt is not null)
         {
             spots["layer"] = new(cloth.Layer, 0, 0);

@@ -6,6 +6,8 @@ namespace Bake;
 /// <summary>Every piece that the table of items lists, made from the recipe of its family: "casual_shirt_001_003" from "casual_shirt_001.txt".</summary>
 public sealed class Wardrobe
 {
+    /// <summary>What the men of the game wear. No catalog sells it.</summary>
+    public const string Men = "garments/men.csv";
     const string parts = "garments/parts/";
 
     readonly Content content;
@@ -32,12 +34,15 @@ public sealed class Wardrobe
             {
                 content.Report(fault.Place, fault.Message);
             }
-        foreach (var item in new Table(content.Text("tables/items.csv")).Rows)
+        foreach (var table in (string[])["tables/items.csv", Men])
+        foreach (var item in new Table(content.Text(table)).Rows)
             if (Recipe(item["ID"]) is not null)
                 Items.Add(item);
             else
-                content.Report("tables/items.csv", $"no recipe in garments/ for '{item["ID"]}'");
+                content.Report(table, $"no recipe in garments/ for '{item["ID"]}'");
     }
+
+    static bool IsForMen(Recipe recipe) => Path.GetFileName(recipe.Path).StartsWith("man_");
 
     /// <summary>The item's own recipe, or its family's.</summary>
     public Recipe? Recipe(string id) =>
@@ -56,7 +61,12 @@ public sealed class Wardrobe
     public Piece Piece(string id) => Piece(Recipe(id)!);
 
     public Piece Piece(Recipe recipe) =>
-        pieces.GetOrAdd(recipe.Path, _ => new(() => Tailor.Make(recipe, Body.Woman))).Value;
+        pieces
+            .GetOrAdd(
+                recipe.Path,
+                _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman))
+            )
+            .Value;
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>

@@ -18,7 +18,17 @@ sealed class TableFaults
             .. Families(),
             .. Sums(),
             .. Levels(),
+            .. Leagues(),
         ];
+
+    /// <summary>Rivals' likes rise from the first league's last place to the last league's first.</summary>
+    static IEnumerable<string> Leagues()
+    {
+        var rows = GLDSync.GeneralRank.data;
+        return rows.Zip(rows.Skip(1))
+            .Where(pair => pair.First.LikeFlag >= pair.Second.LikeFlag)
+            .Select(pair => $"general_rank {pair.Second.RewardDataId} asks for too few likes");
+    }
 
     IEnumerable<string> References()
     {

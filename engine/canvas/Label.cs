@@ -7,7 +7,7 @@ namespace Engine;
 /// Text. As large as its words by default; in a given width it wraps, and where it still does not fit it shrinks, as far as <see cref="Least"/>.
 /// No word is ever cut while shrinking helps.
 /// </summary>
-public class Label : Graphic, IMeasured
+public class Label : Graphic, IMeasured, IWorded
 {
     const float Tolerance = .5f, // a label as wide as its own words must not wrap them
         Step = .5f,

@@ -103,7 +103,7 @@ public static class Input
         down.Clear();
         pressed.Clear();
         released.Clear();
-        (Typed, Fingers) = ("", 0);
+        (Typed, Fingers, MultiTouch) = ("", 0, true);
         Gestures.Reset();
     }
 }

@@ -116,7 +116,8 @@ public sealed class Model : Component
 
     protected internal override void OnEnabled()
     {
-        bones ??= Node.Above<Bones>();
+        if (Node.Get<Carried>() is null) // what is carried hangs as it is
+            bones ??= Node.Above<Bones>();
         Scenery.Of(World).Add(this);
     }
 

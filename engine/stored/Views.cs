@@ -17,6 +17,7 @@ public sealed class Views
     readonly string folder;
     readonly Action<string> report;
     List<string> faults = [];
+    ILookup<string, string>? byName;
     bool ready;
 
     internal Values Values { get; } = new();
@@ -36,17 +37,17 @@ public sealed class Views
     /// <summary>Whoever knows all "text" or all "sound" names lets them be checked here.</summary>
     public static Dictionary<string, Func<string, bool>> Names { get; } = [];
 
-    /// <summary>All views, without the ending.</summary>
-    public IEnumerable<string> All
+    /// <summary>All views and scenes, without the ending.</summary>
+    public IEnumerable<string> All => In("views", "").Concat(In("scenes", "scenes/")).Order();
+
+    IEnumerable<string> In(string place, string before)
     {
-        get
-        {
-            string root = Path.Combine(folder, "views");
-            return Directory
+        string root = Path.Combine(folder, place);
+        return Directory.Exists(root)
+            ? Directory
                 .EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
-                .Select(f => Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
-                .Order();
-        }
+                .Select(f => before + Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
+            : [];
     }
 
     /// <summary>Null when there is no such view. Created and enabled hooks have run when this returns, start hooks have not.</summary>
@@ -156,6 +157,7 @@ public sealed class Views
         lock (making)
         {
             files.Clear();
+            byName = null;
             plans.Clear();
             said.Clear();
             Values.Colours.Clear();
@@ -173,7 +175,19 @@ public sealed class Views
             report(line);
     }
 
-    Element? File(string view) => files.GetOrAdd(view, Read);
+    /// <summary>A view is found by its path, or by the end of it when only one view ends so: "Prefab_CommonDialog" may lie in its feature's folder.</summary>
+    Element? File(string view) => files.GetOrAdd(view, name => Read(name) ?? FileNamed(name));
+
+    Element? FileNamed(string name)
+    {
+        if (name.StartsWith("scenes/"))
+            return null;
+        byName ??= All.ToLookup(Path.GetFileName)!;
+        var found = byName[Path.GetFileName(name)].Where(v => v.EndsWith("/" + name)).ToList();
+        if (found.Count > 1)
+            Report($"views/{found[0]}.xml", $"'{name}' could also mean '{found[1]}'");
+        return found.Count > 0 ? Read(found[0]) : null;
+    }
 
     Element? Read(string view)
     {

@@ -42,6 +42,11 @@ public sealed class CareerTests : IDisposable
             Game.MissionUnit.AddNewMission(order);
             Game.MissionUnit.RemoveMission(order);
         }
+        if (Game.CoverUnit.CreateCoverBean() is { } cover)
+        {
+            Game.CoverUnit.AcceptCoverBean(cover, true);
+            Game.CoverUnit.FinishMission(true);
+        }
         Game.MissionUnit.CheckLevelup();
     }
 

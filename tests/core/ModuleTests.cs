@@ -7,21 +7,10 @@ public sealed class ModuleTests
 {
     public ModuleTests() => TableSource.Use(new(Files.Root));
 
-    static KivoModuleContainer Open(Run run)
-    {
-        var container = run.Application.Node.Add<KivoModuleContainer>();
-        container.AddModule<MBGoldModule>();
-        container.AddModule<EnergyModule>();
-        container.AddModule<MBLevelbarModule>();
-        container.AddModule<GameGLDModule>();
-        return container;
-    }
-
     [Fact]
     public void Balances_are_booked_by_signals_and_outlive_a_restart()
     {
         using var run = new Run().Boot();
-        Open(run);
         var control = run.Get<GameGLDControl>();
         Assert.Same(control, GameGLDControl.Instance);
         control.gldStateModel.Energy.ResetInitData(20, 30);
@@ -37,7 +26,6 @@ public sealed class ModuleTests
         Assert.Equal(1, updates);
 
         run.Restart();
-        Open(run);
         control = run.Get<GameGLDControl>();
         Assert.Equal(cash + 500, control.RoleProfileUnit.MainRoleCurrencyAmount);
         Assert.Equal(15, control.gldStateModel.Energy.GetEnergy());
@@ -48,7 +36,7 @@ public sealed class ModuleTests
     public void A_module_has_its_place_to_itself()
     {
         using var run = new Run().Boot();
-        var container = Open(run);
+        var container = KivoMainController.Instance;
         int children = container.Node.Children.Count;
         Assert.Null(container.AddModule<EnergyModule>(moduleId: ""));
         run.Step();
@@ -66,16 +54,11 @@ public sealed class ModuleTests
     public void Numbers_are_kept_by_name()
     {
         using var run = new Run().Boot();
-        GameRecordStateModel Model()
-        {
-            run.Get<Binder>().Bind<GameRecordStateModel>().Single();
-            return run.Get<GameRecordStateModel>();
-        }
-        var model = Model();
+        var model = run.Get<GameRecordStateModel>();
         Assert.False(model.HasKey("GameAgeGateAgeKey"));
         model.SetData("GameAgeGateAgeKey", 14);
         model.SetData("GameAgeGateAgeKey", 15);
         run.Restart();
-        Assert.Equal(15, Model().JsData["GameAgeGateAgeKey"]);
+        Assert.Equal(15, run.Get<GameRecordStateModel>().JsData["GameAgeGateAgeKey"]);
     }
 }

@@ -10,7 +10,7 @@ public partial class ViewTests
     [Fact]
     public void Every_view_loads_without_fault()
     {
-        Assert.NotNull(typeof(SewnLabel)); // the game's classes are known
+        _ = Subsystems.Assemblies; // the classes of all its parts are known
         var views = new Views(Files.Content, static _ => { });
         var faults = views.All.SelectMany(views.Check).Distinct().ToList();
         if (faults.Count > 0)

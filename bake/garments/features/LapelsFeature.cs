@@ -21,7 +21,7 @@ sealed class LapelsFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            float root = 1.446f + (cloth.Body.Shoulder.Y - 1.402f),
+            float root = cloth.NeckRoot - 0.004f,
                 notch = root - 0.066f * cloth.Body.Shoulder.X / 0.141f;
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {

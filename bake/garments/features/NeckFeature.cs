@@ -16,7 +16,7 @@ sealed class NeckFeature : Feature
         float width = step.Length(1),
             front = step.Length(2),
             back = step.Length(3, 20),
-            root = 1.450f + (cloth.Body.Shoulder.Y - 1.402f);
+            root = cloth.NeckRoot;
         cloth.Reach(1, root + 0.05f);
         switch (step.Text(0))
         {

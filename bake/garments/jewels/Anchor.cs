@@ -42,6 +42,9 @@ public sealed class Anchor
     /// <summary>What moves a corner: the bone of its side.</summary>
     public BoneShares Shares(Vector3 at) => new(Both && at.X < 0 ? Bone + 1 : Bone);
 
+    /// <summary>Where the resting hand holds the thing, which itself is made about its handle. Null for what is worn.</summary>
+    public Vector3? Carried { get; private init; }
+
     public Vector3 Place(Vector3 at) => Vector3.Transform(at, place);
 
     public Vector3 Seen(Vector3 at) => Vector3.Transform(at, back);
@@ -78,19 +81,14 @@ public sealed class Anchor
                     Right(up)
                 );
             case "hand":
-                // A bag is held by its handle, its broad side turned to the leg.
-                var hold =
-                    body.Wrist
-                    + body.ArmAxis * (0.088f * body.Hand.Size)
-                    + new Vector3(0, 0, 0.004f);
-                var across = new Vector3(0.41f, 0, -0.91f);
-                return new(
-                    Bone.LHand,
-                    false,
-                    hold,
-                    Vector3.Normalize(across - up * Vector3.Dot(across, up)),
-                    up
-                );
+                // A bag hangs upright from the hand, its broad side turned to the leg.
+                return new(Bone.LHand, false, Vector3.Zero, new(0.41f, 0, -0.91f), Vector3.UnitY)
+                {
+                    Carried =
+                        body.Wrist
+                        + body.ArmAxis * (0.088f * body.Hand.Size)
+                        + new Vector3(0, 0, 0.004f),
+                };
             default:
                 return null;
         }

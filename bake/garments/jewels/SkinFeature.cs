@@ -5,5 +5,9 @@ sealed class SkinFeature : Feature
 {
     public override string Word => "skin";
 
-    public override void Add(Cloth cloth, Step step) => cloth.Bed = cloth.Body.Trunk;
+    public override void Add(Cloth cloth, Step step)
+    {
+        cloth.Bed = cloth.Body.Trunk;
+        cloth.FollowsArms = true;
+    }
 }

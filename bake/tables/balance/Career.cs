@@ -92,8 +92,32 @@ sealed class Career
                 game.MissionUnit.GetCurMissionBeans().Find(m => m.Timer!.IsTargetReached) is { } due
             )
                 Deliver(due);
-            else if (!TakeOrder() && !WaitForDelivery())
+            else if (!MakeCover() && !TakeOrder() && !WaitForDelivery())
                 return;
+    }
+
+    /// <summary>The three steps of a magazine cover, once there is energy for all of them.</summary>
+    bool MakeCover()
+    {
+        int energy =
+            GameGLDConfig.COVER_DESIGN_ENERGY_STEP_1
+            + GameGLDConfig.COVER_DESIGN_ENERGY_STEP_2
+            + GameGLDConfig.COVER_DESIGN_ENERGY_STEP_3;
+        if (
+            !game.gldStateModel.Energy.CheckEnergy(energy)
+            || game.CoverUnit.CreateCoverBean() is not { ConfigBean: { } row } cover
+        )
+            return false;
+        int level = game.MissionUnit.GetCurLevel();
+        game.CoverUnit.AcceptCoverBean(cover, true);
+        game.gldStateModel.Energy.AddEnergy(-energy);
+        if (game.CollectionUnit.RewardRandomBasicVoucher(row.RewardVoucher).Count == 0)
+            Earn(row.RewardCash);
+        game.CoverUnit.FinishMission(true);
+        if (game.MissionUnit.GetCurLevel() > level)
+            TakeLevelRewards(level);
+        Now += TimeSpan.FromMinutes(8);
+        return true;
     }
 
     bool WaitForDelivery()

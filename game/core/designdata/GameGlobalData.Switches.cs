@@ -6,6 +6,9 @@ public partial class GameGlobalData
     static readonly DateTime festivalStart = new(2020, 5, 1);
     static readonly DateTime festivalEnd = new(2020, 5, 10, 23, 59, 59);
 
+    /// <summary>The calendar's first day.</summary>
+    public static DateTime FestivalCalenderStartDateTime = festivalStart;
+
     public static ABTestGroup ABTest26_Group = ABTestGroup.None;
     public static ABTestGroup ABTest27_Group = ABTestGroup.None;
     public static ABTestGroup ABTest28_Group = ABTestGroup.None;

@@ -30,7 +30,7 @@ public enum CoverDesignMode
 }
 
 /// <summary>What one run of the game remembers from scene to scene. Only the current mission's id is saved.</summary>
-public partial class GameGlobalData
+public partial class GameGlobalData : KivoGlobalData
 {
     public const float WALK_SPEED = 1.15f;
     const float TabletRatio = 1.5f;
@@ -42,7 +42,6 @@ public partial class GameGlobalData
     /// <summary>Gems stay out of deliveries, contests and sales.</summary>
     public static bool IsHideFeatures = true;
     public static bool isNeedShowFestival = true;
-    public static DateTime FestivalCalenderStartDateTime = festivalStart;
     public static bool IsSessionFestivalQuestShowed;
     public static bool IsSelfieAvailable = true;
     public static bool IsHomeOpenSpinWheelPop;
@@ -173,6 +172,17 @@ public partial class GameGlobalData
                 game.gldStateModel.OotdOverallData.IsOotdDebug = value;
         }
     }
+
+    /// <summary>No ad on the way into the shop, nor from the shop to the catalogues.</summary>
+    public override bool CanShowInterstitialBetweenScene(
+        KivoSceneID prevSceneId,
+        KivoSceneID nextSceneId
+    ) =>
+        (prevSceneId, nextSceneId)
+            is not
+                (KivoSceneID.CoverPage, KivoSceneID.Catalogs)
+                and not
+                (KivoSceneID.Loading, KivoSceneID.CoverPage);
 
     public static string QueueIndexToMissionID(int queue, int index) => $"Q{queue}M{index}";
 

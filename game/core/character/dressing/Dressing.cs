@@ -12,7 +12,7 @@ public static class Dressing
         skinGap = 0.0062f;
 
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
-    const float clothReach = 0.12f,
+    const float clothReach = 0.20f,
         skinReach = 0.03f;
 
     /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
@@ -21,6 +21,20 @@ public static class Dressing
     const float hips = 1.0f;
 
     static readonly string[] skin = ["Body", "Suit"];
+
+    /// <summary>Puts a piece on a figure, on a node of its own: bags hang from the hand, all else moves with the body. <see cref="Wear"/> then fits it.</summary>
+    public static Model Add(Bones figure, MeshFile piece)
+    {
+        var node = new Node(figure.Node.World, figure.Node) { Name = "Clothes" };
+        if (piece.Spots.TryGetValue("carried", out var hold))
+        {
+            var carried = node.Add<Carried>();
+            (carried.Bone, carried.Spot, carried.Upright) = ("LHand", hold, true);
+        }
+        var model = node.Add<Model>();
+        model.File = piece;
+        return model;
+    }
 
     /// <summary>
     /// Fits all models of one figure: its own and those of what it wears. Call it after every change of clothes; it takes a few
@@ -78,12 +92,7 @@ public static class Dressing
                 work.Add(() =>
                 {
                     foreach (var cover in covers)
-                    {
-                        PushIn(fit, cover, skinGap, skinReach, neck);
-                        foreach (ref var vertex in fit.Vertices.AsSpan())
-                            if (!IsArm(vertex.Bones & 255) && vertex.Place.Y < hips)
-                                cover.Carry(ref vertex);
-                    }
+                        Under(fit, cover, skinGap, skinReach, neck);
                     Hide(fit, covers);
                 });
             else if (
@@ -103,7 +112,7 @@ public static class Dressing
                 work.Add(() =>
                 {
                     foreach (var cover in above)
-                        PushIn(fit, cover, clothGap, clothReach, 9);
+                        Under(fit, cover, clothGap, clothReach, 9);
                     Hide(fit, above);
                 });
         }
@@ -115,6 +124,14 @@ public static class Dressing
     public static float Lift(IEnumerable<MeshFile> pieces) =>
         pieces.Select(p => p.Spots.GetValueOrDefault("lift").X).DefaultIfEmpty().Max();
 
+    static void Under(Fitted fit, Garment cover, float gap, float reach, float neck)
+    {
+        PushIn(fit, cover, gap, reach, neck);
+        foreach (ref var vertex in fit.Vertices.AsSpan())
+            if (!IsArm(vertex.Bones & 255) && vertex.Place.Y < hips)
+                cover.Carry(ref vertex);
+    }
+
     static void PushIn(Fitted fit, Garment cover, float gap, float reach, float neck)
     {
         foreach (ref var vertex in fit.Vertices.AsSpan())
@@ -122,10 +139,11 @@ public static class Dressing
             if (!cover.Sleeves && IsArm(vertex.Bones & 255))
                 continue;
             var kept = cover.Kept(vertex.Place);
-            if (kept < -0.060f)
+            if (kept < cover.Fade.From)
                 continue;
             var share =
-                Step(-0.060f, -0.020f, kept) * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
+                Step(cover.Fade.From, cover.Fade.To, kept)
+                * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
             for (var i = 0; i < 3 && share > 0; i++)
             {
                 var outside = cover.Distance(vertex.Place, out var way) + gap;

@@ -25,6 +25,7 @@ sealed class Garment
         Layer = spots.GetValueOrDefault("layer").X;
         Sleeves = spots.GetValueOrDefault("sleeves").X > 0;
         Over = spots.ContainsKey("over");
+        Fade = spots.ContainsKey("lift") ? (-0.120f, -0.060f) : (-0.060f, -0.020f);
         (margin, hemMargin) = (
             spots.GetValueOrDefault("margin").X,
             spots.GetValueOrDefault("margin").Y
@@ -41,6 +42,9 @@ sealed class Garment
 
     /// <summary>Jewels lie on whatever is worn below them.</summary>
     public bool Over { get; }
+
+    /// <summary>Beyond the hem, lower layers find their own way again between these distances. Trousers enter a boot from further up.</summary>
+    public (float From, float To) Fade { get; }
     public bool Felt => solid is not null && kept is not null;
 
     /// <summary>Below 0 beyond the hem.</summary>

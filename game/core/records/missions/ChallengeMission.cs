@@ -53,6 +53,10 @@ public abstract class ChallengeMission : ModeMission
     [JsonIgnore]
     public bool hasAccRequired => Row?.RequestBeans.Exists(wish => wish.IsAccRequired) == true;
 
+    /// <summary>The prize may be a voucher.</summary>
+    [JsonIgnore]
+    public bool IsCanRewardVoucher => Game?.CollectionUnit.IsCanRewardBasicVoucher() == true;
+
     [JsonIgnore]
     public override GameGLDClientBean? ClientBean
     {

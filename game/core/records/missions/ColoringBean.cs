@@ -21,13 +21,13 @@ public sealed class ColoringBean : LongEvent
     [JsonIgnore]
     public ColoringPictureBean? CurPictureBean { get; set; }
 
-    ColoringPictureConfigBean? Picture =>
-        GLDSync.ColoringPicture.data.Find(row => row.ID == CurPictureBean?.ConfigID);
+    ColoringPictureConfigBean? Row(ColoringPictureBean? picture) =>
+        GLDSync.ColoringPicture.data.Find(row => row.ID == (picture ?? CurPictureBean)?.ConfigID);
 
-    public string GetDynimacMissionId() =>
-        Picture is { } picture ? $"{MissionID}{picture.DDNAId:D2}" : MissionID;
+    public string GetDynimacMissionId(ColoringPictureBean? picture = null) =>
+        Row(picture) is { } row ? $"{MissionID}{row.DDNAId:D2}" : MissionID;
 
-    public string GetDDNAMissionType() =>
+    public string GetDDNAMissionType(ColoringPictureBean? picture = null) =>
         "bonus_ColorbyNumbers"
-        + Suffix((int)(Picture?.MissionType ?? ColoringMissionType.None), "");
+        + Suffix((int)(Row(picture)?.MissionType ?? ColoringMissionType.None), "");
 }

@@ -19,6 +19,25 @@ public sealed class CoverBean : ModeMission
         set => base.isCostedEnergy = value;
     }
 
+    /// <summary>Of the step that begins now, or in another state.</summary>
+    public int NeedCostEnergy(CoverState state = CoverState.None) =>
+        (state == CoverState.None ? State : state) switch
+        {
+            CoverState.Accept => GameGLDConfig.COVER_DESIGN_ENERGY_STEP_1,
+            CoverState.Dress => GameGLDConfig.COVER_DESIGN_ENERGY_STEP_2,
+            CoverState.Shot => GameGLDConfig.COVER_DESIGN_ENERGY_STEP_3,
+            _ => 0,
+        };
+
+    public string GetStateBtnLabel(CoverState state = CoverState.None) =>
+        (state == CoverState.None ? State : state) switch
+        {
+            CoverState.Accept => Language.Get("game_txt_cover_model"),
+            CoverState.Dress => Language.Get("game_txt_cover_photoshoot"),
+            CoverState.Shot => Language.Get("game_txt_cover_editing"),
+            _ => "",
+        };
+
     [JsonIgnore]
     public override MissionType missionType => MissionType.Cover;
 

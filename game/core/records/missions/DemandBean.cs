@@ -36,12 +36,7 @@ public sealed class DemandBean : IDemand
     public bool isMatchFinish =>
         CategoryID == CatalogsCategoryID.Any
             ? isFinish
-            : DressItemHolder is { } item && item.CategoryID == CategoryID && IsMetBy(item);
-
-    /// <summary>Colour and style, whatever the category.</summary>
-    public bool IsMetBy(KivoDressItemHolder item) =>
-        (FeatureID == CatalogsFeatureID.Any || item.FeatureIDs.Contains(FeatureID))
-        && (ColorID == CatalogsColorID.Any || item.ColorID == ColorID);
+            : DressItemHolder is { } item && item.CategoryID == CategoryID && this.IsMetBy(item);
 
     public DemandBean Clone() => (DemandBean)MemberwiseClone();
 }

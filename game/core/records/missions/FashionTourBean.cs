@@ -39,9 +39,16 @@ public sealed class FashionTourBean : LongEvent
     [JsonIgnore]
     public FashionTourSubBean? CurSubBean { get; set; }
 
-    public string GetDynimacMissionID() =>
-        CurSubBean?.SubConfigBean is { } card ? $"{MissionID}{card.DDNAId:D2}" : MissionID;
+    FashionTourSubConfigBean? Row(FashionTourSubBean? card) => (card ?? CurSubBean)?.SubConfigBean;
 
-    public string GetDDNAMissionType() =>
-        "bonus_fashionTour" + Suffix((int)(CurSubBean?.SubConfigBean?.MissionType ?? 0) - 1, "_");
+    public string GetDynimacMissionID(FashionTourSubBean? card = null) =>
+        Row(card) is { } row ? $"{MissionID}{row.DDNAId:D2}" : MissionID;
+
+    public string GetDDNAMissionType(FashionTourSubBean? card = null) =>
+        "bonus_fashionTour" + Suffix((int)(Row(card)?.MissionType ?? 0) - 1, "_");
+
+    public string GetDDNAButtonSource(FashionTourSubBean? card = null) =>
+        Row(card) is { } row
+            ? $"{MissionID}_{row.MissionID:D2}_{string.Join('/', row.BrandIDs)}"
+            : MissionID;
 }

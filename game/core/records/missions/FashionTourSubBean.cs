@@ -22,6 +22,27 @@ public sealed class FashionTourSubBean
         set => paid = value;
     }
 
+    /// <summary>Whose outfit was paid last.</summary>
+    [JsonIgnore]
+    public string NeedDealClientId = "";
+
+    /// <summary>Each difficulty has its own.</summary>
+    [JsonIgnore]
+    public KivoTimerData? Timer =>
+        SubConfigBean is { } row
+            ? GameGLDControl.Instance?.TimerUnit.GetTimerData(
+                GameGLDTimerID.FashionTour + (int)row.MissionType
+            )
+            : null;
+
+    [JsonIgnore]
+    public bool isNeedStartTimer => Timer?.IsTiming == false;
+
+    [JsonIgnore]
+    public bool IsRewardVoucher =>
+        SubConfigBean?.RewardVoucherCount > 0
+        && GameGLDControl.Instance?.CollectionUnit.IsCanRewardBasicVoucher() == true;
+
     [JsonIgnore]
     public FashionTourSubConfigBean? SubConfigBean =>
         GLDSync.FashionTour.data.Find(row => row.MissionID == ConfigOrder);

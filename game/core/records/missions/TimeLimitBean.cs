@@ -67,6 +67,17 @@ public sealed class TimeLimitBean : ModeMission
     public TimeLimitConfigBean? ConfigBean =>
         GLDSync.TLE.data.Find(row => row.Order == ConfigOrder);
 
+    [JsonIgnore]
+    public bool IsRewardVoucher =>
+        ConfigBean?.RewardVoucherCount > 0
+        && Game?.CollectionUnit.IsCanRewardBasicVoucher() == true;
+
+    /// <summary>For the whole show, or for what was done of it: an unfinished one only gives back what it cost.</summary>
+    public int GetRewardsEnergy(bool real) =>
+        ConfigBean is not { } row ? 0
+        : !real ? ClientIds.Count * row.RewardEnergy
+        : ModelsDressIds.Count * (isFinishAllModels ? row.RewardEnergy : row.CoseEnergyPerModel);
+
     /// <summary>The event and the number of the model at work.</summary>
     public string GetDynimacMissionID() =>
         $"{MissionID}{Math.Clamp(ModelsDressIds.Count + 1, 1, Math.Max(ClientIds.Count, 1)):D2}";

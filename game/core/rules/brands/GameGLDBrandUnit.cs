@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Which brands are open or owned, and which clothes the player may use.</summary>
-public sealed class GameGLDBrandUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
 {
     const int FirstPremium = 34;
     const int LastPremium = 43;

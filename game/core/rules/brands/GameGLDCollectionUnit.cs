@@ -44,6 +44,9 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
 
     public bool IsCanRewardVoucher(List<int> brands) => GetNeedVoucherCount(brands) > 0;
 
+    /// <summary>Prizes may hold a voucher.</summary>
+    public bool IsCanRewardBasicVoucher() => IsCanRewardVoucher(CollectionBasicBrandIds);
+
     public bool IsCanRewardFestivalVoucher() =>
         GetNeedVoucherCount(CatalogsDataExtension.Festival) > 0;
 

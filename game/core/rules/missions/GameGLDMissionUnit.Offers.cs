@@ -16,7 +16,7 @@ public sealed partial class GameGLDMissionUnit
     /// <summary>An offer that nobody has stored yet, or null. Asked every few seconds: it costs little and changes nothing.</summary>
     public IMission? CheckHasMission() =>
         CreateRelatedMission()
-        ?? (GameGlobalData.IsFestival ? Owner.FestivalUnit.CreateCoverBean() : null)
+        ?? Owner.FestivalUnit.CreatFestivalCoverBean()
         ?? (
             GameGlobalData.IsOutfitFeature
             && Owner.OutfitUnit.CreateOutfitMission() is { IsBeanHaveDialog: true } battle

@@ -1,6 +1,85 @@
 namespace Hemline;
 
+/// <summary>Nine shopping bags: keys, presents, and bags that end the game. A ticket for each game.</summary>
 public sealed class GameGLDBagMinigameUnit : GameGLDControlUnitBase
 {
+    /// <summary>Nobody gets more vouchers at once.</summary>
+    const int Most = 9;
+    const int TooFew = 3;
+
     protected override string Key => "GameGLDBagMinigameUnit";
+
+    public GameGLDBagMinigameData BagMinigameData => GLDStateModel.BagMinigameData;
+
+    // What the big reward holds this time.
+    public int VoucherCount { get; private set; }
+    public int AltEnergy { get; private set; }
+    public int AltCash { get; private set; }
+    public int AltGem { get; private set; }
+
+    public KivoTimerData Timer => Owner.TimerUnit.GetTimerData(GameGLDTimerID.Bag)!;
+
+    /// <summary>Layouts still to be played, in any order. Whoever plays one takes it out.</summary>
+    public List<int> BagAllBeansList
+    {
+        get
+        {
+            var left = BagMinigameData.BagAllBeansList;
+            if (left.Count == 0)
+            {
+                left.AddRange(Enumerable.Range(0, GameGLDConfig.MAX_BAG_MINIGAME_COUNT));
+                Chance.Shuffle(left);
+            }
+            return left;
+        }
+    }
+
+    /// <summary>What the nine bags of a layout hold.</summary>
+    public static List<(BagType Type, int Amount)> FullBagRewardDatas(int layout) =>
+        GLDSync
+            .BagMinigame.GetBean(layout)
+            ?.BagValues.ConvertAll(bag => ((BagType)bag, GetRewardValue((BagType)bag)))
+        ?? [];
+
+    public static int GetRewardValue(BagType type) =>
+        type switch
+        {
+            BagType.RandomVoucher or BagType.Bottle => 1,
+            BagType.SmallEnergyPack => GameGLDConfig.BAGMINIGAME_SMALL_ENERGY,
+            BagType.LargeEnergyPack => GameGLDConfig.BAGMINIGAME_LARGY_ENERGY,
+            BagType.SmallMoneyPack => GameGLDConfig.BAGMINIGAME_SMALL_CASH,
+            BagType.LargeMoneyPack => GameGLDConfig.BAGMINIGAME_LARGY_CASH,
+            BagType.SmallGemPack => GameGLDConfig.BAGMINIGAME_SMALL_GEM,
+            BagType.LargeGemPack => GameGLDConfig.BAGMINIGAME_LARGE_GEM,
+            BagType.FestivalCurrency => GameGLDConfig.BAGMINIGAME_FESTIVAL_CURRENCY,
+            _ => 0,
+        };
+
+    /// <summary>Decides what the big reward holds: vouchers as long as they are needed, other things in their place.</summary>
+    public void CheckVoucherNum()
+    {
+        var collections = Owner.CollectionUnit;
+        int basic = collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - 1;
+        int festival = GameGlobalData.IsFestival
+            ? collections.GetNeedVoucherCount(CatalogsDataExtension.Festival)
+            : 0;
+        int need = Math.Max(basic, festival);
+        (VoucherCount, AltEnergy, AltCash) =
+            need >= Most ? (Most, 0, 0)
+            : need <= TooFew ? (0, 150, 3000)
+            : (4, 50, 2000);
+    }
+
+    public int GetBagTicket() => BagMinigameData.LeftEntries;
+
+    public void AddBagTicket(int amount, bool save)
+    {
+        BagMinigameData.LeftEntries += amount;
+        SaveIf(save);
+    }
+
+    public void CostBagTicket(bool save) => AddBagTicket(-1, save);
+
+    public bool CanShowBagMinigame() =>
+        Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.BAG_MINIGAME_LEVEL;
 }

@@ -1,16 +1,198 @@
 namespace Hemline;
 
-public sealed class GameGLDFashionTourUnit : GameGLDControlUnitBase
+/// <summary>Fashion tours: five days of small shows all over the world, for points that open a brand.</summary>
+public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
 {
-    protected override string Key => "GameGLDFashionTourUnit";
+    const int Pictures = 10;
+    const int PicturesOfSecond = 13;
 
-    protected override int GetPart() => 2;
+    static readonly FashionTourMissionType[] difficulties =
+    [
+        FashionTourMissionType.Easy,
+        FashionTourMissionType.Middle,
+        FashionTourMissionType.Hard,
+    ];
+
+    protected override string Key => "GameGLDFashionTourUnit";
 
     GameGLDFashionTourData Data => GLDStateModel2.FashionTourData;
 
-    public FashionTourBean? CurBean => Data.CurBean;
+    public override FashionTourBean? CurBean
+    {
+        get => Data.CurBean;
+        protected set => Data.CurBean = value;
+    }
+
+    public int GlobePoint => CurBean?.GlobePoint ?? 0;
+    protected override int StartLevel => GameGLDConfig.FASHION_TOUR_LEVEL;
+
+    public bool IsFashionTourEnable() => IsLevelReached;
 
     public bool IsFinishMission(int tour) => Data.LastFinishOrder >= tour;
 
-    public FashionTourBean? CreateFashionTourBean() => null;
+    public int GetConfigMisionCount() => GLDSync.FashionTourMission.data.Count;
+
+    public FashionTourConfigBean? GetConfigBeanByID(int tour) =>
+        GLDSync.FashionTourMission.data.Find(row => row.ID == tour);
+
+    public FashionTourSubConfigBean? GetConfigBeanByOrder(int card) =>
+        GLDSync.FashionTour.data.Find(row => row.MissionID == card);
+
+    /// <summary>The next tour, which nobody has stored yet. Not while a show has begun.</summary>
+    public FashionTourBean? CreateFashionTourBean() =>
+        CurBean is null
+        && !IsFinishMission(GetConfigMisionCount())
+        && IsLevelReached
+        && !IsShowAtWork()
+            ? OnCreateFashionTourBean(Data.LastFinishOrder + 1)
+            : null;
+
+    bool IsShowAtWork() =>
+        Owner.TimeLimitUnit.CurTimeLimitBean is { } show
+        && (
+            show.State >= TimeLimitState.StyleStart
+            || show.ConfigBean?.CoseEnergyPerModel > 0 && show.isCostedEnergy
+        );
+
+    public static FashionTourBean OnCreateFashionTourBean(int tour) =>
+        new() { MissionID = $"FT{tour:D3}", ConfigBeanId = tour };
+
+    public void AcceptBean(FashionTourBean bean, bool save)
+    {
+        if (CurBean is not null)
+            return;
+        CurBean = bean;
+        foreach (var difficulty in difficulties)
+            CreateTimeFashionTourSubBean(difficulty, true);
+        bean.GlobePoint = 0;
+        Data.LastStartTime = GameGlobalData.Now.Ticks;
+        Owner.TimerUnit.StartTimer(bean.TimerID, true);
+        Save2If(save);
+    }
+
+    List<FashionTourSubConfigBean> Cards(FashionTourMissionType difficulty) =>
+        [
+            .. GLDSync
+                .FashionTour.data.Where(row =>
+                    row.ParentMissionID == CurBean?.ConfigBeanId && row.MissionType == difficulty
+                )
+                .OrderBy(row => row.MissionID),
+        ];
+
+    public int GetCurrentMissionCount(FashionTourMissionType difficulty) => Cards(difficulty).Count;
+
+    /// <summary>Deals the next card, from the first again after the last.</summary>
+    /// <param name="reset">The period begins now. Otherwise the card waits until the running one has ended.</param>
+    public FashionTourSubBean CreateTimeFashionTourSubBean(
+        FashionTourMissionType difficulty,
+        bool reset
+    )
+    {
+        var tour = CurBean!;
+        var cards = Cards(difficulty);
+        int place = (int)difficulty - 1;
+        tour.LastFinishOrder[place] = (tour.LastFinishOrder[place] + 1) % cards.Count;
+        var row = cards[tour.LastFinishOrder[place]];
+        var card = new FashionTourSubBean
+        {
+            ConfigOrder = row.MissionID,
+            ClientIds = Models.Book(Models.Runway, row.ModelsCount),
+            CardIndex = GetCardIndex(difficulty),
+            State = FashionTourState.Accept,
+        };
+        var timer = card.Timer!;
+        if (reset || !timer.IsTiming)
+        {
+            timer.ChangeInterval(TimeSpan.FromHours(row.ExpiredTime), false);
+            timer.StartTimer();
+        }
+        else if (timer.IsTargetReached)
+            timer.ChangeTarget(NextEnd(timer.TargetTime, row.ExpiredTime));
+        else
+            card.State = FashionTourState.Unavailable;
+        tour.CurFashionTourSubBeans.RemoveAll(old => IsOf(old, difficulty));
+        tour.CurFashionTourSubBeans.Add(card);
+        Owner.SaveStates();
+        return card;
+    }
+
+    static bool IsOf(FashionTourSubBean card, FashionTourMissionType difficulty) =>
+        card.SubConfigBean?.MissionType == difficulty;
+
+    /// <summary>A waiting card's time has come.</summary>
+    public void ChangBeanStateAccept(FashionTourSubBean card)
+    {
+        card.State = FashionTourState.Accept;
+        if (card is { Timer: { } timer, SubConfigBean: { } row })
+            timer.ChangeTarget(NextEnd(timer.TargetTime, row.ExpiredTime));
+        Owner.SaveStates();
+    }
+
+    public FashionTourSubBean? GetFashionTourBeanByType(FashionTourMissionType difficulty) =>
+        CurBean?.CurFashionTourSubBeans.Find(card => IsOf(card, difficulty));
+
+    public void RemoveMission(FashionTourMissionType difficulty)
+    {
+        CurBean?.CurFashionTourSubBeans.RemoveAll(card => IsOf(card, difficulty));
+        Owner.SaveState2();
+    }
+
+    public void AddProgress(int points)
+    {
+        if (CurBean is { } tour)
+            tour.GlobePoint += points;
+        Owner.SaveState2();
+    }
+
+    /// <summary>Deals the cards' pictures. The second tour begins with three that are new.</summary>
+    public int GetCardIndex(FashionTourMissionType difficulty)
+    {
+        var tour = CurBean!;
+        bool isSecond = tour.ConfigBeanId == 2;
+        if (isSecond && tour.CardIndexList is null)
+        {
+            if (difficulty == FashionTourMissionType.Hard)
+                tour.CardIndexList = [.. Enumerable.Range(1, Pictures)];
+            return Pictures + (int)difficulty;
+        }
+        var left = tour.CardIndexList ??= [];
+        if (left.Count == 0)
+            left.AddRange(
+                Enumerable
+                    .Range(1, isSecond ? PicturesOfSecond : Pictures)
+                    .Except(tour.CurFashionTourSubBeans.Select(card => card.CardIndex))
+            );
+        int picture = Chance.Of(left);
+        left.Remove(picture);
+        return picture;
+    }
+
+    public static string GetCardName(int picture) => $"card_{picture:D3}";
+
+    public void FinishMission()
+    {
+        for (
+            var timer = GameGLDTimerID.FashionTour;
+            timer <= GameGLDTimerID.FashionTourHard;
+            timer++
+        )
+            Owner.TimerUnit.GetTimerData(timer)?.FinishTimer();
+        if (CurBean is { } tour)
+            Data.LastFinishOrder = tour.ConfigBeanId;
+        CurBean = null;
+        Owner.SaveStates();
+    }
+
+    /// <summary>True once a day.</summary>
+    public bool IsTodayShowHelpPopup()
+    {
+        if (
+            CurBean is not { } tour
+            || GameDataExtension.IsSameDay(new(tour.CheckDayKey), GameGlobalData.Now)
+        )
+            return false;
+        tour.CheckDayKey = GameGlobalData.Now.Ticks;
+        Owner.SaveState2();
+        return true;
+    }
 }

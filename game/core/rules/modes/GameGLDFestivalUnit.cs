@@ -1,10 +1,99 @@
 namespace Hemline;
 
+/// <summary>The festival: a calendar of presents, a cover of its own, an offer, a currency that is worth nothing afterwards.</summary>
 public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
 {
     protected override string Key => "GameGLDFestivalUnit";
 
     protected override int GetPart() => 2;
 
-    public CoverBean? CreateCoverBean() => null;
+    GameGLDFestivalData Data => GLDStateModel2.FestivalData;
+
+    public bool FestivalBought
+    {
+        get => Data.FestivalOfferBought;
+        set => Data.FestivalOfferBought = value;
+    }
+
+    public bool FestivalExchangeShowed
+    {
+        get => Data.FestivalExchangeShowed;
+        set => Data.FestivalExchangeShowed = value;
+    }
+
+    protected override void ValidateInit()
+    {
+        if (Data.CalendarBeans.Count == 0)
+            Data.CalendarBeans.AddRange(
+                GLDSync.FestivalCalendar.data.Select(row => new FestivalCalendarBean
+                {
+                    ConfigID = row.ConfigID,
+                })
+            );
+    }
+
+    public FestivalCalendarConfigBean? GetConfigBean(int day) =>
+        GLDSync.FestivalCalendar.data.Find(row => row.ConfigID == day);
+
+    public List<FestivalCalendarBean> GetCalendarBeans() => Data.CalendarBeans;
+
+    public bool IsReachFestivalLevel() =>
+        Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.FESTIVAL_LEVEL;
+
+    /// <summary>Once in a run, unless today's present is taken.</summary>
+    public bool IsNeedShowCalendar()
+    {
+        if (!IsReachFestivalLevel() || !GameGlobalData.isNeedShowFestival)
+            return false;
+        int day = (
+            GameGlobalData.Now.Date - GameGlobalData.FestivalCalenderStartDateTime.Date
+        ).Days;
+        if (Data.CalendarBeans.Find(bean => bean.ConfigID == day + 1) is { state: > 0 })
+            return false;
+        GameGlobalData.isNeedShowFestival = false;
+        return true;
+    }
+
+    public bool IsEnoughCurrency() =>
+        GameGlobalData.IsFestival
+        && Owner.RoleProfileUnit.FestivalCurrencyAmount
+            >= GameGLDConfig.FESTIVAL_CURRENCY_NOTI_LOWER_LIMIT;
+
+    public bool IsNeedShowCurrencyNotification() =>
+        Owner.CollectionUnit.IsCanRewardFestivalVoucher()
+        && (
+            Owner.CollectionUnit.GetVoucherCount(CatalogsDataExtension.Festival) > 0
+            || IsEnoughCurrency()
+        );
+
+    public bool IsFestivalOfferEnable() =>
+        GameGlobalData.IsFestival && !FestivalBought && IsReachFestivalLevel();
+
+    /// <summary>By itself it shows once a day.</summary>
+    public bool IsFestivalOfferCanShow() =>
+        !GameDataExtension.IsSameDay(new(Data.FestivalOfferShowedTime), GameGlobalData.Now);
+
+    public void FestivalOfferPurchaseHandle(bool save)
+    {
+        FestivalBought = true;
+        Save2If(save);
+    }
+
+    public bool IsCanFestivalCover() =>
+        GameGlobalData.IsFestival
+        && !Data.CoverState
+        && Owner.CoverUnit.CurBean is null
+        && IsReachFestivalLevel();
+
+    /// <summary>Nobody has stored it yet.</summary>
+    public CoverBean? CreatFestivalCoverBean() =>
+        IsCanFestivalCover()
+            ? Owner.CoverUnit.OnCreateCoverBean(GameGLDConfig.FESTIVAL_COVER_MISSION)
+            : null;
+
+    public void FinishFestivalCover(bool save)
+    {
+        Data.CoverState = true;
+        Save2If(save);
+    }
 }

@@ -1,12 +1,81 @@
 namespace Hemline;
 
-public sealed class GameGLDPickStyleUnit : GameGLDControlUnitBase
+/// <summary>An outfit from a photo is put together again, piece by piece, from twelve cards each.</summary>
+public sealed class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, PickStyleConfigBean>
 {
+    const int Cards = 12;
+    const int SameColour = 4;
+    const int SameStyle = 3;
+
+    /// <summary>Of the animation that shows the photos.</summary>
+    const float Frames = 53;
+
     protected override string Key => "GameGLDPickStyleUnit";
 
-    protected override int GetPart() => 2;
+    public GameGLDPickStyleData PickStyleData => GLDStateModel2.PickStyleData;
 
-    public PickStyleBean? CurBean => GLDStateModel2.PickStyleData.CurBean;
+    public override PickStyleBean? CurBean
+    {
+        get => PickStyleData.CurBean;
+        protected set => PickStyleData.CurBean = value;
+    }
 
-    public PickStyleBean? CreatePickStyleBean() => null;
+    protected override int LastFinishOrder
+    {
+        get => PickStyleData.LastFinishOrder;
+        set => PickStyleData.LastFinishOrder = value;
+    }
+
+    protected override List<PickStyleConfigBean> Rows => GLDSync.PickStyle.data;
+    protected override int StartLevel => GameGLDConfig.PICK_STYLE_START_LEVEL;
+
+    public PickStyleBean? CreatePickStyleBean() => Next();
+
+    protected override PickStyleBean Create(PickStyleConfigBean row) =>
+        new() { MissionID = $"WHS_{row.ConfigID:D2}", ConfigID = row.ConfigID };
+
+    protected override void Start(PickStyleBean bean) => bean.State = PickStyleState.Accept;
+
+    protected override int Id(PickStyleBean bean) => bean.ConfigID;
+
+    public PickStyleClothesConfigBean? GetClothesConfigBeanByID(string id) =>
+        GLDSync.PickStyleClothes.data.Find(row => row.ConfigID == id);
+
+    PickStyleClothesConfigBean? Photo(int place) =>
+        CurBean?.ConfigBean?.ClothesIds.ElementAtOrDefault(place) is { } id
+            ? GetClothesConfigBeanByID(id)
+            : null;
+
+    /// <summary>Where the photo stands in the animation, from 0 to 1.</summary>
+    public float GetAnimationRatioTime(int place) => (Photo(place)?.CameraType ?? 0) / Frames;
+
+    public string GetPhotoComment(int place) =>
+        Photo(place) is { } photo ? Language.Get(photo.Comment) : "error";
+
+    /// <summary>The wanted piece first, then others that are easily taken for it.</summary>
+    public List<string> GetRandomRefDressIds(string dress)
+    {
+        if (Owner.ConfigHolder.GetItemHolder(dress) is not { } wanted)
+            return [];
+        var others = wanted.ParentHolder.itemHolders.FindAll(item =>
+            item.id != dress && item.IsUse(ItemUseRange.PickStyle)
+        );
+        Chance.Shuffle(others);
+        List<KivoDressItemHolder> cards =
+        [
+            wanted,
+            .. others.Where(item => item.ColorID == wanted.ColorID).Take(SameColour - 1),
+        ];
+        cards.AddRange(
+            others
+                .Except(cards)
+                .Where(item => item.FeatureIDs.Intersect(wanted.FeatureIDs).Any())
+                .Take(SameStyle)
+                .ToList()
+        );
+        cards.AddRange(others.Except(cards).Take(Cards - cards.Count).ToList());
+        if (cards.Count < Cards)
+            Log.Error($"only {cards.Count} cards for {dress}");
+        return cards.ConvertAll(item => item.id);
+    }
 }

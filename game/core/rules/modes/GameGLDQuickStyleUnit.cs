@@ -1,12 +1,64 @@
 namespace Hemline;
 
-public sealed class GameGLDQuickStyleUnit : GameGLDControlUnitBase
+/// <summary>Several models against the clock. Every piece is judged by how it goes with the ones before.</summary>
+public sealed class GameGLDQuickStyleUnit : StyleRunUnit<QuickStyleBean, QuickStyleConfigBean>
 {
     protected override string Key => "GameGLDQuickStyleUnit";
 
-    protected override int GetPart() => 2;
+    public GameGLDQuickStyleData QuickStyleData => GLDStateModel2.QuickStyleData;
 
-    public QuickStyleBean? CurBean => GLDStateModel2.QuickStyleData.CurBean;
+    public override QuickStyleBean? CurBean
+    {
+        get => QuickStyleData.CurBean;
+        protected set => QuickStyleData.CurBean = value;
+    }
 
-    public QuickStyleBean? CreateQuickStyleBean() => null;
+    protected override int LastFinishOrder
+    {
+        get => QuickStyleData.LastFinishOrder;
+        set => QuickStyleData.LastFinishOrder = value;
+    }
+
+    protected override List<QuickStyleConfigBean> Rows => GLDSync.QuickStyle.data;
+
+    public QuickStyleBean? CreateQuickStyleBean() => Next();
+
+    protected override QuickStyleBean Create(QuickStyleConfigBean row) =>
+        new()
+        {
+            MissionID = $"QS{row.ConfigID:D3}",
+            ConfigID = row.ConfigID,
+            ModelIds = Models.Book(Models.Studio, row.modelCount),
+        };
+
+    protected override void Start(QuickStyleBean bean) => bean.State = QuickStyleState.Accept;
+
+    protected override int Id(QuickStyleBean bean) => bean.ConfigID;
+
+    public QuickStyleClothesConfigBean? GetClothesConfigBeanByID(string id) =>
+        GLDSync.QuickStyleClothes.data.Find(row => row.ConfigID == id);
+
+    /// <summary>Judges the last piece. Two colours are taste; a third one is not.</summary>
+    public static (int ColorMatch, int ColorMismatch, int StyleMatch) CheckHerFashionTaste(
+        List<KivoDressItemHolder> picks,
+        QuickStyleConfigBean row
+    )
+    {
+        if (picks.Count < 2)
+            return default;
+        var last = picks[^1];
+        var before = picks[..^1];
+        var colors = before
+            .Where(item => before.Count == 1 || item.id != last.id)
+            .Select(item => item.ColorID)
+            .Distinct()
+            .Take(2)
+            .ToList();
+        bool matches = colors.Contains(last.ColorID);
+        return (
+            matches ? row.ColorMatchPoints : 0,
+            !matches && colors.Count == 2 ? row.ColorMismatchPoints : 0,
+            before.Exists(item => item.BrandID == last.BrandID) ? row.StyleMatchPoints : 0
+        );
+    }
 }

@@ -1,15 +1,76 @@
 namespace Hemline;
 
+/// <summary>A small and a big pack that the home screen offers now and then, and who is spared the advertising.</summary>
 public sealed class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
 {
     protected override string Key => "GameGLDSpecialOfferUnit";
 
+    KivoTimerData Timer => Owner.TimerUnit.GetTimerData(GameGLDTimerID.SpecialOffer)!;
+
     /// <summary>The next offer comes after so many hours.</summary>
     public void StartNewInterval(int hours)
     {
-        Owner
-            .TimerUnit.GetTimerData(GameGLDTimerID.SpecialOffer)
-            ?.ChangeInterval(TimeSpan.FromHours(hours), false);
+        Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, false);
+        Timer.ChangeInterval(TimeSpan.FromHours(hours), false);
         Owner.TimerUnit.StartTimer(GameGLDTimerID.SpecialOffer, true);
     }
+
+    /// <summary>Whether the home screen shows an offer now. Every question counts.</summary>
+    public bool ShowNewSpecial() =>
+        (!GLDStateModel.SpecialOfferedSmall || Timer.IsTargetReached)
+        && ShowSpecialOffer(Timer.IsTargetReached);
+
+    /// <summary>Every second chance for the small pack, every third for the big one.</summary>
+    public bool ShowSpecialOffer(bool big)
+    {
+        int count = GLDStateModel.OtherData.SessionSpecialCounter++;
+        Owner.SaveState();
+        return count % (big ? 3 : 2) == 0;
+    }
+
+    /// <summary>After the first lessons. True when the caller has to open the small pack.</summary>
+    public bool ShowSpecialOffer()
+    {
+        if (GLDStateModel.SpecialOfferedSmall)
+            return false;
+        KivoSignals.GameDDNAShopSourceSingle.Dispatch("home_FTUE", "auto");
+        if (GameGlobalData.Instance is { } run)
+            run.IsSessionSpecialShowed = true;
+        KivoSignals.GameDDNASingle.Dispatch(
+            DDNAType.uiInteraction,
+            new()
+            {
+                ["UIAction"] = "impression",
+                ["UIName"] = "Specialofferimpression",
+                ["UILocation"] = "home_FTUE",
+                ["UIType"] = "popUp",
+            }
+        );
+        StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
+        return true;
+    }
+
+    public bool IsNoAdsForSpecial() =>
+        IsFreeInterstitialForever() || IsFreeInterstitialForSpecial();
+
+    public bool IsFreeInterstitialForever() => GLDStateModel.OtherData.IsNoAdsForever;
+
+    public bool IsFreeInterstitialForSpecial() =>
+        GLDStateModel.SpecialOfferedSmall && !Timer.IsTargetReached;
+
+    /// <param name="value">1 for ever, more for so many hours.</param>
+    public void GameStoreNoAdsHandler(int value, bool save)
+    {
+        if (value > 1)
+            StartNewInterval(value);
+        else if (value == 1)
+            GLDStateModel.OtherData.IsNoAdsForever = true;
+        SaveIf(save);
+    }
+
+    /// <summary>Until the small pack is gone; -1 when it is bought or gone.</summary>
+    public int GetStartPackTotalSceonds() =>
+        GLDStateModel.SpecialOfferedSmall || Timer.IsTargetReached
+            ? -1
+            : (int)(Timer.TargetTime - GameGlobalData.Now).TotalSeconds;
 }

@@ -30,7 +30,7 @@ public static class KivoLanguageSetting
         Language = Enum.TryParse<KivoLanguage>(Settings.GetText(SAVEKEY), out var chosen)
             ? chosen
             : GetDeviceLanguage();
-        KivoLocalization.SetLanguage(GetLanguageName(Language));
+        Show();
         loaded = KivoLocalization.IsDictionaryLoaded;
     }
 
@@ -38,7 +38,14 @@ public static class KivoLanguageSetting
     {
         Settings.Set(SAVEKEY, language.ToString());
         Language = language;
-        KivoLocalization.SetLanguage(GetLanguageName(language));
+        Show();
+    }
+
+    /// <summary>Labels follow the fonts' language.</summary>
+    static void Show()
+    {
+        KivoLocalization.SetLanguage(GetLanguageName(Language));
+        Fonts.Language = GetLanguageName(Language)["language_".Length..].Replace('_', '-');
     }
 
     public static string GetLanguageName(KivoLanguage language) =>

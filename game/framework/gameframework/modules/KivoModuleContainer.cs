@@ -10,23 +10,7 @@ public class KivoModuleContainer : GameView
 
     /// <summary>Takes in a module that exists. Null when its place is taken.</summary>
     public TModule? AddModule<TModule>(KivoModuleBase module, object? moduleId = null)
-        where TModule : KivoModuleBase
-    {
-        if (moduleId is "")
-            moduleId = null;
-        if (!modules.TryAdd((typeof(TModule), Key(moduleId)), module))
-        {
-            Log.Error(
-                $"{GetType().Name}->AddModule: can NOT add module [{moduleId}<{module.GetType().Name}>], because the one with same id already exists!"
-            );
-            return null;
-        }
-        if (module.Node.Parent != Node)
-            module.Node.MoveTo(Node);
-        Context!.Binder.Bind<TModule>(moduleId).ToValue(module);
-        module.Init(this, moduleId);
-        return (TModule)module;
-    }
+        where TModule : KivoModuleBase => (TModule?)Add(typeof(TModule), module, moduleId);
 
     /// <summary>Makes a module, from a view where there is one.</summary>
     public TModule? AddModule<TModule>(string? assetPath = null, object? moduleId = null)
@@ -38,26 +22,47 @@ public class KivoModuleContainer : GameView
         string? assetPath = null,
         object? moduleId = null
     )
-        where TModule : KivoModuleBase
+        where TModule : KivoModuleBase =>
+        (TModule?)Make(typeof(TModule), moduleType ?? typeof(TModule), assetPath, moduleId);
+
+    /// <summary>For modules that are known by name only.</summary>
+    public KivoModuleBase? AddModule(Type moduleType) => Make(moduleType, moduleType, null, null);
+
+    KivoModuleBase? Make(Type known, Type moduleType, string? assetPath, object? moduleId)
     {
-        moduleType ??= typeof(TModule);
-        if (!typeof(TModule).IsAssignableFrom(moduleType))
+        if (!known.IsAssignableFrom(moduleType))
         {
             Log.Error(
                 $"{GetType().Name}->AddModule: can NOT add module [{moduleId}<{moduleType.Name}>], because the type is NOT module!"
             );
             return null;
         }
-        var node = string.IsNullOrEmpty(assetPath)
-            ? null
-            : Host.Current.Views.Create(assetPath, Node);
-        node ??= new(World, Node);
-        var made =
-            node.Components.FirstOrDefault(moduleType.IsInstanceOfType)
-            ?? node.Add((Component)Activator.CreateInstance(moduleType)!);
-        var module = AddModule<TModule>((KivoModuleBase)made, moduleId);
+        var node = KivoLoad.InstantiateOrCreate(assetPath, Node);
+        var module = Add(
+            known,
+            (KivoModuleBase)KivoLoad.GetOrAddComponent(moduleType, node)!,
+            moduleId
+        );
         if (module is null)
             node.Destroy();
+        return module;
+    }
+
+    KivoModuleBase? Add(Type known, KivoModuleBase module, object? moduleId)
+    {
+        if (moduleId is "")
+            moduleId = null;
+        if (!modules.TryAdd((known, Key(moduleId)), module))
+        {
+            Log.Error(
+                $"{GetType().Name}->AddModule: can NOT add module [{moduleId}<{module.GetType().Name}>], because the one with same id already exists!"
+            );
+            return null;
+        }
+        if (module.Node.Parent != Node)
+            KivoLoad.SetParent(module.Node, Node);
+        Context!.Binder.Bind(known, moduleId).ToValue(module);
+        module.Init(this, moduleId);
         return module;
     }
 
@@ -73,19 +78,21 @@ public class KivoModuleContainer : GameView
     }
 
     public void RemoveModule<TModule>(object? moduleId = null)
-        where TModule : KivoModuleBase
+        where TModule : KivoModuleBase => RemoveModule(typeof(TModule), moduleId);
+
+    public void RemoveModule(Type known, object? moduleId = null)
     {
         if (moduleId is "")
             moduleId = null;
-        if (!modules.Remove((typeof(TModule), Key(moduleId)), out var module))
+        if (!modules.Remove((known, Key(moduleId)), out var module))
         {
             Log.Warning(
-                $"{GetType().Name}->RemoveModule: NOT need remove module [{moduleId}<{typeof(TModule).Name}>], because id don't exist!"
+                $"{GetType().Name}->RemoveModule: NOT need remove module [{moduleId}<{known.Name}>], because id don't exist!"
             );
             return;
         }
         module.Clean();
-        Context!.Binder.Unbind<TModule>(moduleId);
+        Context!.Binder.Unbind(known, moduleId);
         module.Node.Destroy();
     }
 }

@@ -27,6 +27,9 @@ public static class Subsystems
                 .OrderBy(static t => t.Name)
         );
 
+    /// <summary>By its bare name: for lists that name classes of features which may not be there.</summary>
+    public static Type? Find<T>(string name) => Types<T>().FirstOrDefault(t => t.Name == name);
+
     static IEnumerable<Assembly> Load()
     {
         yield return typeof(Subsystems).Assembly;

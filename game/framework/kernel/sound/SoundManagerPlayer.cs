@@ -64,7 +64,7 @@ public sealed class SoundManagerClip(AudioSource source)
     {
         Stop();
         Path = path;
-        source.Clip = Resources.Load<AudioClip>(path.Replace("Sounds/", "sounds/"));
+        source.Clip = Resources.Load<AudioClip>(path);
         source.Loop = looping;
         source.Play();
     }

@@ -1,0 +1,27 @@
+namespace Hemline;
+
+/// <summary>Who can be booked to walk and pose.</summary>
+static class Models
+{
+    public static readonly string[] Runway = ["NPC9", "NPC14", "NPC20", "NPC16", "NPC12"];
+
+    public static readonly string[] Studio =
+    [
+        "NPC3",
+        "NPC6",
+        "NPC7",
+        "NPC8",
+        "NPC12",
+        "NPC14",
+        "NPC15",
+        "NPC18",
+    ];
+
+    /// <summary>In any order, nobody twice.</summary>
+    public static List<string> Book(string[] agency, int count)
+    {
+        var all = agency.ToList();
+        Chance.Shuffle(all);
+        return [.. all.Take(count)];
+    }
+}

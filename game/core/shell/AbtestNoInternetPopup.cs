@@ -1,0 +1,59 @@
+namespace Hemline;
+
+/// <summary>Holds the player until there is a connection. What happened is counted once for each time offline.</summary>
+public sealed class AbtestNoInternetPopup : GameGenericPopupBase
+{
+    const string Name = "forceOnlinePopup";
+
+    static bool isSendDDNA;
+
+    public static bool isOpen { get; private set; }
+
+    protected override void OnCreated()
+    {
+        m_MaskAutoClosePanel = false;
+        base.OnCreated();
+        isOpen = true;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        Count("impression", Name, "home_scene", "popUp");
+    }
+
+    public override void CloseBtnClick()
+    {
+        Count("click", "closeButton", Name, "button");
+        isSendDDNA = true;
+        base.CloseBtnClick();
+    }
+
+    static void Count(string action, string name, string place, string type)
+    {
+        if (!isSendDDNA)
+            KivoSignals.GameDDNASingle.Dispatch(
+                DDNAType.uiInteraction,
+                new()
+                {
+                    ["UIAction"] = action,
+                    ["UIName"] = name,
+                    ["UILocation"] = place,
+                    ["UIType"] = type,
+                }
+            );
+    }
+
+    protected override void ClosePopup()
+    {
+        isOpen = false;
+        isSendDDNA &= !Device.IsOnline;
+        base.ClosePopup();
+    }
+
+    protected override void OnDestroyed()
+    {
+        isOpen = false;
+        base.OnDestroyed();
+    }
+}

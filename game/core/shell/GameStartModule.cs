@@ -1,0 +1,112 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// The game itself: its scenes, and what all of them share. A scene's row names its module's class, so that a feature only has to bring
+/// that class and its file in content/scenes.
+/// </summary>
+public sealed class GameStartModule : KivoStartModule
+{
+    /// <summary>In this order; those whose feature is not there are left out.</summary>
+    static readonly string[] subModules =
+    [
+        "KivoAssetModule",
+        "MBGoldModule",
+        "EnergyModule",
+        "MBLevelbarModule",
+        "GameGLDModule",
+        "CDPModule",
+        "GameActivityModule",
+    ];
+    const string Analytics = "DDNAView";
+
+    GameGlobalData globalData = null!;
+
+    public GameGLDControl? GLDControl => KivoRoot.GetInstance<GameGLDControl>();
+
+    protected override void InitSceneModuleDatas()
+    {
+        Scene(KivoSceneID.Loading, "Loading");
+        Scene(KivoSceneID.CoverPage, "Home", "HomeSceneModule", wait: true);
+        Scene(KivoSceneID.CoverShoot, "Covershoot", "CovershootSceneModule", wait: true);
+        Scene(KivoSceneID.Shelt, "Shelt", "SheltSceneModule");
+        Scene(KivoSceneID.Catalogs, "Catalogs", "CatalogsSceneModule");
+        Scene(KivoSceneID.TimeLimit, "TimeLimit", "TimeLimitSceneModule", wait: true);
+        Scene(KivoSceneID.PersonalCloset, "PersonalCloset", "HomeSceneModule");
+        Scene(KivoSceneID.Ootd, "Ootd", "OotdSceneModule");
+        Scene(KivoSceneID.OotdVote, "OotdVote");
+        Scene(KivoSceneID.Collection, "Collection", "CollectionSceneModule");
+        Scene(KivoSceneID.BagMinigame, "BagMinigame", "BagMinigameSceneModule");
+        Scene(KivoSceneID.CoverDesign, "CoverDesign", "CoverDesignSceneModule", wait: true);
+        Scene(KivoSceneID.PickStyle, "PickStyle", "PickStyleSceneModule", wait: true);
+        Scene(KivoSceneID.QuickStyle, "QuickStyle", "QuickStyleSceneModule", wait: true);
+        Scene(KivoSceneID.FashionTour, "FashionTour", "FashionTourSceneModule", wait: true);
+        Scene(KivoSceneID.Outfit, "Outfit", "OutfitSceneModule");
+        Scene(KivoSceneID.Coloring, "Coloring", "ColoringSceneModule");
+    }
+
+    void Scene(KivoSceneID id, string name, string module = "", bool wait = false) =>
+        AddSceneModuleData(
+            new(id, name, Subsystems.Find<KivoSceneModuleBase>(module)) { waitInit = wait }
+        );
+
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        BindCommand<PauseGameMusicSignal, GameAudioMuteCommand>(); // takes the place of the common one
+    }
+
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        globalData = new();
+        BindValue<KivoGlobalData>(globalData);
+        BindValue(globalData);
+        Bind<GameStoreData>();
+        Bind<GameRecordStateModel>();
+        BindType<IKivoAudioData, GameAudioData>();
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<KivoGlobalData>();
+        Unbind<GameGlobalData>();
+        Unbind<GameStoreData>();
+        Unbind<GameRecordStateModel>();
+        Unbind<IKivoAudioData>();
+        base.CleanDatas();
+    }
+
+    protected override void InitSubModules()
+    {
+        base.InitSubModules();
+        foreach (var name in subModules)
+            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
+                Container.AddModule(module);
+        globalData.GLDControl = GLDControl;
+    }
+
+    protected override void CleanSubModules()
+    {
+        foreach (var name in subModules)
+            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
+                Container.RemoveModule(module);
+        base.CleanSubModules();
+    }
+
+    public override void StartGame()
+    {
+        base.StartGame();
+        Device.FrameRate = 30;
+        Input.MultiTouch = false;
+        StartRoutine(InitAssets());
+    }
+
+    IEnumerator InitAssets()
+    {
+        if (Subsystems.Find<Component>(Analytics) is { } analytics)
+            KivoLoad.GetOrAddComponent(analytics, Node);
+        yield break;
+    }
+}

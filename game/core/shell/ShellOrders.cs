@@ -1,0 +1,21 @@
+namespace Hemline;
+
+/// <summary>What developers and tours may order of the shell.</summary>
+sealed class ShellOrders : GameBindings
+{
+    public override void Bind(GameContext context)
+    {
+        Orders.Add(
+            "Enter",
+            words => KivoMainController.EnterScene(Enum.Parse<KivoSceneID>(words[0], true))
+        );
+        Orders.Add(
+            "language",
+            words =>
+                context
+                    .Binder.Get<KivoLanguageSetSingal>()
+                    .Dispatch(Enum.Parse<KivoLanguage>(words[0], true))
+        );
+        Orders.Add("auto", words => GameDebugAutoMission.IsAuto = words[0] == "on");
+    }
+}

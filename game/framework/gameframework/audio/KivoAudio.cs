@@ -1,0 +1,207 @@
+namespace Hemline;
+
+/// <summary>
+/// Everything that the game lets sound: effects and music on the sound manager's two layers, and sounds that belong to one object.
+/// It is heard while both the whole and the layer are switched on.
+/// </summary>
+public sealed class KivoAudio
+{
+    readonly SoundManager manager;
+    readonly Binder binder;
+    readonly Dictionary<SoundLayer, bool> m_LayerSwitchDict;
+    readonly HashSet<Node> m_TargetSet = [];
+    bool m_IsOn;
+
+    public KivoAudio(SoundManager manager, Binder binder)
+    {
+        (this.manager, this.binder) = (manager, binder);
+        m_LayerSwitchDict = Enum.GetValues<SoundLayer>()
+            .ToDictionary(static layer => layer, layer => !manager.IsLayerMuted(layer));
+    }
+
+    /// <summary>This run's; null before the game has started.</summary>
+    public static KivoAudio? Instance => KivoRoot.GetInstance<KivoAudio>();
+
+    public static bool IsOn
+    {
+        get => Instance?.m_IsOn == true;
+        set => Instance?.SetSoundSwitch(value);
+    }
+
+    void SetSoundSwitch(bool on)
+    {
+        if (m_IsOn == on)
+            return;
+        m_IsOn = on;
+        foreach (var layer in m_LayerSwitchDict.Keys)
+            Settle(layer);
+    }
+
+    public void SetLayerEnable(SoundLayer layer, bool isOn)
+    {
+        m_LayerSwitchDict[layer] = isOn;
+        Settle(layer);
+    }
+
+    public bool GetLayerEnable(SoundLayer layer) => m_LayerSwitchDict[layer];
+
+    void Settle(SoundLayer layer)
+    {
+        bool mute = !m_IsOn || !m_LayerSwitchDict[layer];
+        if (mute == manager.IsLayerMuted(layer))
+            return;
+        if (mute)
+            manager.MuteSoundLayer(layer);
+        else
+            manager.UnMuteSoundLayer(layer);
+    }
+
+    static string NameOf(KivoAudioID id) =>
+        id != KivoAudioID.None && Instance is { } audio && audio.binder.Has<IKivoAudioData>()
+            ? audio.binder.Get<IKivoAudioData>().GetAudioName(id)
+            : "";
+
+    static void Play(string name, SoundLayer layer, bool loop)
+    {
+        if (name != "")
+            Instance?.manager.PlaySound([name], layer, loop);
+    }
+
+    public static void PlaySound(string soundName, bool loop = false) =>
+        Play(soundName, SoundLayer.Main, loop);
+
+    public static void PlaySound(KivoAudioID audioId, bool loop = false) =>
+        PlaySound(NameOf(audioId), loop);
+
+    public static void StopSound() => Instance?.manager.StopSoundLayer(SoundLayer.Main);
+
+    public static void StopSound(string soundName) =>
+        Instance?.manager.StopSound([soundName], SoundLayer.Main);
+
+    public static void StopSound(KivoAudioID audioId) => StopSound(NameOf(audioId));
+
+    public static void PauseSound(bool pause) => Pause(SoundLayer.Main, pause);
+
+    /// <summary>In place of the music that plays, without end.</summary>
+    public static void PlayBgMusic(string musicName)
+    {
+        StopBgMusic();
+        Play(musicName, SoundLayer.Music, true);
+    }
+
+    public static void PlayBgMusic(KivoAudioID audioId) => PlayBgMusic(NameOf(audioId));
+
+    public static void StopBgMusic() => Instance?.manager.StopSoundLayer(SoundLayer.Music);
+
+    public static void PauseBgMusic(bool pause) => Pause(SoundLayer.Music, pause);
+
+    static void Pause(SoundLayer layer, bool pause)
+    {
+        if (pause)
+            Instance?.manager.PauseSoundLayer(layer);
+        else
+            Instance?.manager.UnPauseSoundLayer(layer);
+    }
+
+    bool IsSilent => manager.IsLayerMuted(SoundLayer.Main);
+
+    /// <summary>On the object's own source: it moves and ends with the object.</summary>
+    public static void PlayOnTarget(Node? target, string soundName, bool loop = false)
+    {
+        if (
+            Instance is not { IsSilent: false } audio
+            || target.Live() is not { } node
+            || soundName == ""
+            || ResourceManager.Load<AudioClip>(SoundMapping.PathOf(soundName)) is not { } clip
+        )
+            return;
+        var source = KivoLoad.GetOrAddComponent<AudioSource>(node);
+        source.Clip = clip;
+        source.Loop = loop;
+        source.Play();
+        audio.m_TargetSet.Add(node);
+    }
+
+    public static void PlayOnTarget(Node? target, KivoAudioID audioId, bool loop = false) =>
+        PlayOnTarget(target, NameOf(audioId), loop);
+
+    /// <summary>What the object's source holds already.</summary>
+    public static void PlayTargetSound(Node? target, bool loop = false)
+    {
+        if (Instance is not { IsSilent: false } audio || Source(target) is not { } source)
+            return;
+        source.Loop = loop;
+        source.Play();
+        audio.m_TargetSet.Add(target!);
+    }
+
+    /// <summary>The source keeps its recording.</summary>
+    public static void StopTargetSound(Node? target)
+    {
+        if (Instance is not { IsSilent: false } audio || Source(target) is not { } source)
+            return;
+        source.Stop();
+        audio.m_TargetSet.Remove(target!);
+    }
+
+    public static void StopOnTarget(Node? target)
+    {
+        StopTargetSound(target);
+        if (Instance is { IsSilent: false } && Source(target) is { } source)
+            source.Clip = null;
+    }
+
+    public static void PauseOnTarget(Node? target, bool pause)
+    {
+        if (Source(target) is not { } source)
+            return;
+        if (pause)
+            source.Pause();
+        else
+            source.Play();
+    }
+
+    static AudioSource? Source(Node? target) => target.Live()?.Get<AudioSource>();
+
+    static Node[] Targets
+    {
+        get
+        {
+            if (Instance is not { } audio)
+                return [];
+            audio.m_TargetSet.RemoveWhere(static node => node.IsGone);
+            return [.. audio.m_TargetSet];
+        }
+    }
+
+    public static void StopOnAllTargets() => Targets.ForEach(StopOnTarget);
+
+    public static void PauseOnAllTargets(bool pause) =>
+        Targets.ForEach(target => PauseOnTarget(target, pause));
+
+    public static void MuteOnAllTargets(bool mute) =>
+        Targets.ForEach(target => Source(target)?.Mute = mute);
+
+    public static void StopAll()
+    {
+        StopBgMusic();
+        StopSound();
+        StopOnAllTargets();
+    }
+
+    public static void PauseAll(bool pause)
+    {
+        PauseBgMusic(pause);
+        PauseSound(pause);
+        PauseOnAllTargets(pause);
+    }
+
+    public static void MuteAll(bool mute)
+    {
+        if (mute)
+            Instance?.manager.MuteAllLayers();
+        else
+            Instance?.manager.UnMuteAllLayers();
+        MuteOnAllTargets(mute);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Hemline;
+
+public interface IKivoAudioData
+{
+    /// <summary>The name of a recording, or nothing.</summary>
+    string GetAudioName(KivoAudioID audioId);
+}
+
+/// <summary>Which recordings stand for a sound. Of several, each time another.</summary>
+public abstract class KivoAudioBaseData : IKivoAudioData
+{
+    readonly Dictionary<KivoAudioID, string[]> m_AudioDataDic = [];
+
+    protected KivoAudioBaseData() => InitAudioDatas();
+
+    protected abstract void InitAudioDatas();
+
+    protected void AddAudioData(KivoAudioID audioId, params string[] names) =>
+        m_AudioDataDic.Add(audioId, names);
+
+    public virtual string GetAudioName(KivoAudioID audioId) =>
+        m_AudioDataDic.TryGetValue(audioId, out var names) ? names.GetRandomItem() : "";
+}

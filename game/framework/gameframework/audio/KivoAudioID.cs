@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// <summary>What is heard. The game says which recording that is.</summary>
+public enum KivoAudioID
+{
+    None = 0,
+    Role_Walk_102 = 102,
+    Popup_Show_Hide_103,
+    Right_Frame_Hide_104,
+    Category_Item_Click_105,
+    Lock_Item_Click_106,
+    DU_Grey_Click_107,
+    DU_Next_Btn_Green_108,
+    DU_Next_Btn_Click_109,
+    Mision_Pickup_Show_110,
+    Mision_Pickup_Click_111,
+    MU_Hair_Color_Click_112,
+    MU_Next_Click_113,
+    Coin_Counter_114,
+    DU_Finish_Item_Click_115,
+    Right_Frame_Show_116,
+    Sale_Item_Show_117,
+    Sale_Next_Click_118,
+    Common_Fly_Coin_Star_119,
+    Coin_Fly_Finish_120,
+    Common_Star_Show_121,
+    Star_Fly_Finish_122,
+    Level_Up_123,
+    Home_Phone_Shake_124,
+    Take_Photo_KaCa_125,
+    Time_Limit_Show_126,
+    Time_Limit_WOW,
+    Button_Click_01 = 1001,
+    AgeGate_Scroll = 2001,
+    NewCameraMove,
+    Fireworks,
+    Camera,
+}

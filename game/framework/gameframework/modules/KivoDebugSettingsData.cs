@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>Switches for developers, as content/config/KivoDebugSettingsData.json sets them. Ordinary runs see all of them off.</summary>
+public sealed class KivoDebugSettingsData
+{
+    static KivoDebugSettingsData? instance;
+
+    public static KivoDebugSettingsData Instance =>
+        instance ??= DataAsset.Load<KivoDebugSettingsData>(nameof(KivoDebugSettingsData)) ?? new();
+
+    static bool Honour(bool wanted) => wanted && Device.IsDeveloper;
+
+    public bool IsSvEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsResourceLogEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+
+    /// <summary>Seconds that a pretended download takes.</summary>
+    public float VirtualODRDownloadTime { get; set; } = 1;
+    public bool IsGlobalEnabled
+    {
+        get => Honour(field);
+        set;
+    } = true;
+    public bool IsGodModeEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsSkipRVPopupEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsFPSHudEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+
+    /// <summary>As parts of the screen, from the upper left corner.</summary>
+    public Vector2 FPSHudStartPos { get; set; } = new(.01f);
+    public bool IsNotificationTestModeEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsSkipInterstitialEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsDebugStoreMode
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsFlurryLogEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+    public bool IsDebugLogEnabled
+    {
+        get => Honour(field);
+        set;
+    }
+}

@@ -1,0 +1,149 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The one object that lives for the whole run and that all screens go through: it holds the modules, changes scenes, opens popups,
+/// and can lock the screen.
+/// </summary>
+public sealed class KivoMainController : KivoModuleContainer
+{
+    const string NoInternetPopup = "Popup_NoInternet";
+    const float Minute = 60;
+
+    public static KivoMainController Instance { get; private set; } = null!;
+
+    /// <summary>The change of scene under way, or null.</summary>
+    public static KivoSceneSwitchControl? sceneSwitchControl;
+
+    [Inject]
+    KivoGlobalRecordModel globalRecordModel = null!;
+
+    [Inject]
+    IModalityManager popManager = null!;
+
+    [Bind]
+    KivoAdsControl adsControl = null!;
+
+    /// <summary>Over everything but covers and ads: while it is on, no finger reaches the game.</summary>
+    [Bind]
+    Node m_ScreenMask = null!;
+
+    static Node? m_CanvasUI;
+    float CurTimeScale = 1;
+    bool m_IsGamePaused;
+
+    public KivoStartModule StartModule { get; private set; } = null!;
+    public static KivoAdsControl? AdsControl => Instance.Live()?.adsControl;
+    public static IModalityManager PopManager => Instance.popManager;
+
+    protected override void Start()
+    {
+        Instance = this;
+        base.Start();
+        InitGlobalModules();
+        StartRoutine(CountMinutes());
+        globalRecordModel.SessionNumber++;
+    }
+
+    void InitGlobalModules()
+    {
+        AddModule<KivoUIBasicModule>();
+        if (Subsystems.Types<KivoStartModule>().FirstOrDefault() is not { } start)
+        {
+            Log.Error("no class derives from KivoStartModule: there are no scenes");
+            return;
+        }
+        StartModule = AddModule<KivoStartModule>(start)!;
+        KivoAudio.IsOn = true;
+        StartModule.StartGame();
+    }
+
+    IEnumerator CountMinutes()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(Minute);
+            globalRecordModel.GameDuration++;
+        }
+    }
+
+    /// <summary>One change at a time: a request during another one is dropped.</summary>
+    public static void EnterScene(KivoSceneID id)
+    {
+        Log.Plain($"EnterScene is {id}");
+        if (sceneSwitchControl.Live() is null && Instance.StartModule.CanEnter(id))
+            sceneSwitchControl = KivoSceneSwitchControl.Create(id);
+    }
+
+    /// <summary>A frame later, what nobody uses any more goes.</summary>
+    public static void CleanResources() =>
+        Instance.StartRoutine(KivoWait.WaitForFrame(1, static () => GC.Collect()));
+
+    public static void ShowPopup(
+        string name,
+        IModalMaskType maskType = IModalMaskType.NonMasked,
+        KivoAudioID audioID = KivoAudioID.None
+    ) => Open(name, maskType, audioID);
+
+    /// <summary>The open popup's component; null when there is no such popup.</summary>
+    public static T? ShowPopup<T>(
+        string name,
+        IModalMaskType maskType = IModalMaskType.NonMasked,
+        KivoAudioID audioID = KivoAudioID.None
+    )
+        where T : class => Open(name, maskType, audioID)?.Node.FirstBelow<T>(hidden: true);
+
+    static AppModalView? Open(string name, IModalMaskType maskType, KivoAudioID audioID)
+    {
+        KivoAudio.PlaySound(audioID);
+        return Instance
+            .popManager.Add(new AppModalHandle(name, maskType), isOverriding: true)
+            .AppModalView;
+    }
+
+    public static bool isPopupShowing => Instance.popManager.IsModalPresent;
+
+    public static void ShowNoInternetPopup() => ShowPopup(NoInternetPopup);
+
+    /// <summary>The scene's canvas for what is made in code: the node tagged "Canvas_UI", else the first canvas.</summary>
+    public static Node? Canvas_UI
+    {
+        get =>
+            m_CanvasUI.Live()
+            ?? (
+                m_CanvasUI =
+                    Host.Current.World.FindTag("Canvas_UI")
+                    ?? Host.Current.Scenes.Current?.Root.FirstBelow<Canvas>()?.Node
+            );
+        set => m_CanvasUI = value;
+    }
+
+    /// <summary>False: no tap, drag or gesture counts.</summary>
+    public bool TouchEnable
+    {
+        get => !m_ScreenMask.Active;
+        set => m_ScreenMask.Active = !value;
+    }
+
+    public bool IsUITouched => IsPointerOverUIObject(Input.Position);
+
+    public bool IsPointerOverUIObject(Vector2 screenPosition) =>
+        UiEvents.AnythingAt(screenPosition);
+
+    public void PauseGame()
+    {
+        if (m_IsGamePaused)
+            return;
+        m_IsGamePaused = true;
+        CurTimeScale = World.TimeScale;
+        World.TimeScale = 0;
+    }
+
+    public void ResumeGame()
+    {
+        m_IsGamePaused = false;
+        World.TimeScale = CurTimeScale;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Hemline;
+
+/// <summary>Whether a rewarded video can be watched has changed; buttons that offer one look again.</summary>
+public sealed class UpdateRvStatusSignal : Signal;
+
+/// <summary>The player leaves: the time to plan reminders.</summary>
+public sealed class RequestGeneralLocalNotificationSignal : Signal;
+
+sealed class StudioSignals : MainBindings
+{
+    public override void Bind(MainContext context)
+    {
+        context.Share<UpdateRvStatusSignal>();
+        context.Share<RequestGeneralLocalNotificationSignal>();
+    }
+}
+
+sealed class StudioBindings : GameBindings
+{
+    public override void Bind(GameContext context)
+    {
+        context.Binder.Bind<KivoGlobalRecordModel>().Single();
+        context.Binder.Bind<KivoAudio>().Single();
+    }
+}

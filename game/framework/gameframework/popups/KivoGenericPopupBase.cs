@@ -1,0 +1,161 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The base of every popup: it grows in, hears its buttons, and closes once.</summary>
+public class KivoGenericPopupBase : GameView, IBackButtonListener
+{
+    static readonly string[] showSound = ["showPopupAudio"];
+
+    /// <summary>What grows and shrinks.</summary>
+    public Node? m_ScaleParent;
+    public AppModalView? m_ModaleView;
+    public float mNormalAniTime = .5f;
+    public string m_PopupKey = "";
+    public bool m_NeedAudio = true,
+        m_IgnoreTimeScale = true;
+
+    /// <summary>After the popup is gone; set by whoever opened it.</summary>
+    public Action? onClose;
+
+    protected KivoMainController? m_MainController;
+
+    [Inject]
+    protected KivoPopupShowSignal? popupShowSignal;
+
+    [Inject]
+    protected KivoPopupClosedSignal? popupClosedSignal;
+
+    [Inject]
+    protected KivoRemovePopupSignal? m_CloseSignal;
+
+    [Inject]
+    protected SoundManager? soundManagerPop;
+
+    [Inject]
+    protected KivoUIButtonClickSignal? uiButtonClickSignal;
+
+    [Inject]
+    protected BackButtonService? backButtonService;
+
+    bool isClosing;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        uiButtonClickSignal?.AddListener(OnUIButtonClick);
+        m_CloseSignal?.AddListener(CloseBtnClick);
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners()
+    {
+        uiButtonClickSignal?.RemoveListener(OnUIButtonClick);
+        m_CloseSignal?.RemoveListener(CloseBtnClick);
+        UnSubscribeFromBackButtonEvent();
+        base.RemoveListeners();
+    }
+
+    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
+
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
+
+    protected override void Start()
+    {
+        base.Start();
+        Init();
+        ShowPopup();
+        popupShowSignal?.Dispatch(m_PopupKey);
+    }
+
+    protected virtual void Init()
+    {
+        m_ModaleView ??= Node.Get<AppModalView>();
+        m_MainController = KivoMainController.Instance;
+    }
+
+    protected virtual void Clean() => m_ModaleView = null;
+
+    protected virtual void ShowPopup()
+    {
+        Reopen();
+        if (m_NeedAudio)
+            soundManagerPop?.PlaySound(showSound, SoundLayer.Main);
+        Node.Active = true;
+        if (m_ScaleParent is null)
+        {
+            OnShowFinished();
+            return;
+        }
+        m_ScaleParent.Scale = Vector3.Zero;
+        Scale(1, OnShowFinished);
+    }
+
+    protected virtual void OnShowFinished() { }
+
+    /// <summary>False when it closes already: it closes once, however often it is asked.</summary>
+    protected bool BeginClose() => !isClosing && (isClosing = true);
+
+    protected void Reopen() => isClosing = false;
+
+    public virtual void CloseBtnClick()
+    {
+        if (!BeginClose())
+            return;
+        if (m_ScaleParent is null)
+            ClosePopup();
+        else
+            Scale(0, ClosePopup);
+    }
+
+    void Scale(float to, Action done)
+    {
+        var tween = Tween.Scale(m_ScaleParent!, to, mNormalAniTime).Ease(Ease.SineInOut).Done(done);
+        if (m_IgnoreTimeScale)
+            tween.Unscaled();
+    }
+
+    protected virtual void ClosePopup()
+    {
+        m_ModaleView.Live()?.Close();
+        popupClosedSignal?.Dispatch(m_PopupKey);
+        onClose?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Clean();
+        base.OnDestroyed();
+    }
+
+    /// <summary>Every button of the game; each popup knows its own by id or key.</summary>
+    protected virtual void OnUIButtonClick(KivoUINormalButton button) => Route(button);
+
+    protected void Route(KivoUINormalButton button)
+    {
+        if (!Node.Shown)
+            return;
+        if (button.UseButtonID)
+            OnButtonClickWithButtonId(button.ButtonID);
+        else
+            OnButtonClickWithButtonName(button.ButtonKey);
+    }
+
+    protected virtual void OnButtonClickWithButtonId(KivoUIButtonID buttonID)
+    {
+        if (buttonID == KivoUIButtonID.Popup_Close)
+            CloseBtnClick();
+    }
+
+    protected virtual void OnButtonClickWithButtonName(string buttonName) { }
+
+    public virtual bool HandleBackButtonPress() => OnBackButtonPress();
+
+    /// <summary>Always answered: the scene below hears nothing.</summary>
+    protected virtual bool OnBackButtonPress()
+    {
+        if (!isClosing && m_MainController is not { TouchEnable: false })
+            CloseBtnClick();
+        return true;
+    }
+}

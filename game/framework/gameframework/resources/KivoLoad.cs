@@ -1,0 +1,129 @@
+namespace Hemline;
+
+/// <summary>Creates stored objects by path, and gets or adds components. What is missing is null, never a fault.</summary>
+public static class KivoLoad
+{
+    /// <summary>What a new child keeps of its place.</summary>
+    public enum TransStayOption
+    {
+        /// <summary>Nothing: it goes to its parent's origin. A canvas view goes where it clings to.</summary>
+        Non,
+        Local,
+        World,
+    }
+
+    /// <summary>Without a parent an object belongs to the scene, and goes with it.</summary>
+    static Node SceneRoot => Host.Current.Scenes.Current?.Root ?? Host.Current.World.Root;
+
+    public static T GetOrAddComponent<T>(Node node)
+        where T : Component, new() => node.Get<T>() ?? node.Add<T>();
+
+    public static Component? GetOrAddComponent(Type type, Node node)
+    {
+        foreach (var part in node.Components)
+            if (type.IsInstanceOfType(part))
+                return part;
+        if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract)
+            return node.Add((Component)Activator.CreateInstance(type)!);
+        Log.Error($"KivoLoad->GetOrAddComponent: component [{type.Name}] can NOT be added.");
+        return null;
+    }
+
+    public static T GetOrAddComponentInChildren<T>(Node node, bool includeInactive = false)
+        where T : Component, new() => node.FirstBelow<T>(includeInactive) ?? node.Add<T>();
+
+    public static void RemoveComponent<T>(Node node)
+        where T : Component
+    {
+        if (node.Get<T>() is { } part)
+            node.Remove(part);
+    }
+
+    public static void SetParent(
+        Node? node,
+        Node? parent,
+        TransStayOption option = TransStayOption.Non
+    ) =>
+        node.Live()
+            ?.MoveTo(
+                parent ?? SceneRoot,
+                option switch
+                {
+                    TransStayOption.World => Keep.World,
+                    TransStayOption.Local => Keep.Local,
+                    _ => node!.Box is null ? Keep.Nothing : Keep.Local,
+                }
+            );
+
+    /// <summary>A new object from a view. It may lie in any folder of content/views; its file's name is enough.</summary>
+    public static Node? Instantiate(
+        string? path,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non
+    )
+    {
+        if (string.IsNullOrEmpty(path) || ResourceManager.Template(path) is not { } template)
+            return null;
+        parent ??= SceneRoot;
+        var made = template.Create(option == TransStayOption.World ? SceneRoot : parent);
+        if (option != TransStayOption.Local && made.Parent != parent || made.Box is null)
+            SetParent(made, parent, option);
+        return made;
+    }
+
+    /// <summary>The new object's component; the object is there even when it has none.</summary>
+    public static T? Instantiate<T>(
+        string? path,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non
+    )
+        where T : class => Instantiate(path, parent, option)?.Get<T>();
+
+    /// <summary>A copy of a living object.</summary>
+    public static Node? Instantiate(
+        Node? original,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non
+    )
+    {
+        var copy = original.Live()?.Clone(parent ?? SceneRoot);
+        if (copy is { Box: null } && option == TransStayOption.Non)
+            SetParent(copy, copy.Parent, option);
+        return copy;
+    }
+
+    public static T? Instantiate<T>(
+        Node? original,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non
+    )
+        where T : class => Instantiate(original, parent, option)?.Get<T>();
+
+    /// <summary>An empty object when there is no such view.</summary>
+    public static Node InstantiateOrCreate(
+        string? path,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non
+    ) => Instantiate(path, parent, option) ?? Create(parent ?? SceneRoot);
+
+    public static T InstantiateOrCreate<T>(
+        string? path,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non
+    )
+        where T : Component, new() =>
+        GetOrAddComponent<T>(InstantiateOrCreate(path, parent, option));
+
+    public static T InstantiateOrCreateInChildren<T>(
+        string? path,
+        Node? parent = null,
+        TransStayOption option = TransStayOption.Non,
+        bool includeInactive = false
+    )
+        where T : Component, new() =>
+        GetOrAddComponentInChildren<T>(InstantiateOrCreate(path, parent, option), includeInactive);
+
+    /// <summary>On a canvas it fills its parent.</summary>
+    static Node Create(Node parent) =>
+        new(parent.World, parent) { Name = "new", Box = parent.Box is null ? null : Box.Filling() };
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>One change of scene, from the cover closing over the old one to the cover opening over the new one.</summary>
+public class KivoSceneSwitchControl : GameView
+{
+    const string DEFAULT_TRANSITION_ASSET_PATH = "UI Scene Transition";
+    const float ReportAfter = 20,
+        GiveUpAfter = 60,
+        AdPatience = 5;
+
+    static KivoSceneID m_EnterSceneID;
+
+    KivoSceneTransitionBase? m_Transition;
+    bool m_SceneInitFinished = true,
+        isAdShown,
+        isAdDone = true;
+
+    [Inject]
+    KivoGlobalData GlobalData = null!;
+
+    [Inject]
+    KivoStartModule StartModule = null!;
+
+    [Inject]
+    KivoSceneInitFinishSignal SceneInitFinishSignal = null!;
+
+    [Inject]
+    KivoSceneLoadingStartSignal SceneLoadingStartSignal = null!;
+
+    [Inject]
+    KivoSceneLoadingFinishSignal SceneLoadingFinishSignal = null!;
+
+    public static KivoSceneSwitchControl Create(KivoSceneID id, string? transitionAssetPath = null)
+    {
+        m_EnterSceneID = id;
+        return KivoLoad.InstantiateOrCreate<KivoSceneSwitchControl>(
+            string.IsNullOrEmpty(transitionAssetPath)
+                ? DEFAULT_TRANSITION_ASSET_PATH
+                : transitionAssetPath,
+            Host.Current.World.Kept
+        );
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        SceneInitFinishSignal.AddListener(SceneInitFinish);
+    }
+
+    protected override void RemoveListeners()
+    {
+        SceneInitFinishSignal.RemoveListener(SceneInitFinish);
+        base.RemoveListeners();
+    }
+
+    void SceneInitFinish(bool finished) => m_SceneInitFinished = finished;
+
+    protected override void Start()
+    {
+        base.Start();
+        m_Transition = Node.FirstBelow<KivoSceneTransitionBase>();
+        PlayLoadScene();
+    }
+
+    protected virtual void PlayLoadScene() => StartRoutine(Switch());
+
+    IEnumerator Switch()
+    {
+        var main = KivoMainController.Instance;
+        main.TouchEnable = false;
+        KivoMainController.Canvas_UI = null;
+        KivoGlobalData.EnterSceneID = m_EnterSceneID;
+        SceneLoadingStartSignal.Dispatch(m_EnterSceneID);
+        if (m_Transition is not null)
+            yield return m_Transition.TransitionInAsync();
+        yield return Wait.FrameEnd;
+        yield return StartModule.ClearCurrSceneAsync();
+        yield return Wait.FrameEnd;
+        StartModule.UnloadCurrScene();
+        World.TimeScale = 1;
+        yield return Wait.Seconds(.5);
+        GlobalData.CurSceneID = m_EnterSceneID;
+        m_SceneInitFinished = !StartModule.GetSceneWaitInit(m_EnterSceneID);
+        StartModule.LoadScene(m_EnterSceneID);
+        yield return Wait.FrameEnd;
+        yield return UntilReady();
+        ShowAdBetween();
+        while (!isAdShown && !isAdDone)
+            yield return Wait.FrameEnd;
+        yield return Uncover();
+        while (!isAdDone)
+            yield return Wait.FrameEnd;
+        main.TouchEnable = true;
+        Log.Plain($"{m_EnterSceneID} is open");
+        SceneLoadingFinishSignal.Dispatch();
+        KivoMainController.sceneSwitchControl = null;
+        KivoMainController.CleanResources();
+        Node.Destroy();
+    }
+
+    /// <summary>A scene that never reports is shown as it is, rather than a cover for ever.</summary>
+    IEnumerator UntilReady()
+    {
+        double since = World.RealTime;
+        bool isReported = false;
+        while (!m_SceneInitFinished)
+        {
+            double waited = World.RealTime - since;
+            if (waited > ReportAfter && !isReported)
+            {
+                isReported = true;
+                Log.Error($"scene {m_EnterSceneID} does not report that it is ready");
+            }
+            if (waited > GiveUpAfter)
+                yield break;
+            yield return Wait.FrameEnd;
+        }
+    }
+
+    void ShowAdBetween()
+    {
+        if (
+            !GlobalData.CanShowInterstitialBetweenScene(GlobalData.FrontSceneID, m_EnterSceneID)
+            || KivoMainController.AdsControl is not { } ads
+        )
+            return;
+        isAdDone = false;
+        StartRoutine(ads.ShowInterstitial(() => isAdShown = true, () => isAdDone = true));
+        StartRoutine(KivoWait.WaitForTime(AdPatience, () => isAdDone |= !isAdShown));
+    }
+
+    IEnumerator Uncover()
+    {
+        if (m_Transition is null)
+            yield break;
+        if (isAdShown)
+            yield return Wait.Frames(2);
+        else
+            yield return m_Transition.TransitionOutAsync();
+        if (Node.Children.Count > 0)
+            Node.Children[0].Scale = Vector3.Zero;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Knows all scenes, and brings each with its module.</summary>
+public abstract class KivoStartModule : KivoModuleBase
+{
+    const string EMPTY_SCENE_NAME = "Empty",
+        Placeholder = "Placeholder";
+
+    readonly OrderedDictionary<KivoSceneID, KivoSceneModuleData> m_ConfigDataDic = [];
+    KivoSceneModuleBase? m_CurrSceneModule;
+
+    /// <summary>The first row is the scene that a run begins with.</summary>
+    public IReadOnlyDictionary<KivoSceneID, KivoSceneModuleData> SceneConfigDataDic =>
+        m_ConfigDataDic;
+
+    protected abstract void InitSceneModuleDatas();
+
+    protected void AddSceneModuleData(KivoSceneModuleData moduleData) =>
+        m_ConfigDataDic.Add(moduleData.sceneId, moduleData);
+
+    public KivoSceneModuleData? GetSceneModuleData(KivoSceneID sceneId)
+    {
+        if (m_ConfigDataDic.TryGetValue(sceneId, out var data))
+            return data;
+        Log.Error(
+            $"{GetType().Name}->AddSceneModule: can NOT found scene module for scene [{sceneId}]!"
+        );
+        return null;
+    }
+
+    /// <summary>There is a row and a scene for it. Developers also get a look at what is still to be built.</summary>
+    public bool CanEnter(KivoSceneID sceneId)
+    {
+        if (GetSceneModuleData(sceneId) is not { } data)
+            return false;
+        if (Device.IsDeveloper || Host.Current.Scenes.Exists(data.sceneName))
+            return true;
+        Log.Error($"no scene '{data.sceneName}'");
+        return false;
+    }
+
+    public bool GetSceneWaitInit(KivoSceneID sceneId) =>
+        m_ConfigDataDic.TryGetValue(sceneId, out var data) && data.waitInit;
+
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<KivoPopupShowSignal>();
+        Bind<KivoPopupClosedSignal>();
+        Bind<KivoRemovePopupSignal>();
+        Bind<KivoSceneLoadingFinishSignal>();
+        Bind<KivoSceneInitFinishSignal>();
+        Bind<KivoSceneLoadingStartSignal>();
+        BindCommand<PauseGameMusicSignal, KivoAudioMuteCommand>();
+    }
+
+    protected override void InitSubModules()
+    {
+        base.InitSubModules();
+        BindSubModule<KivoLocalizationModule>();
+    }
+
+    protected override void CleanSubModules()
+    {
+        UnbindSubModule<KivoLocalizationModule>();
+        base.CleanSubModules();
+    }
+
+    protected override void CleanSignals()
+    {
+        Unbind<KivoPopupShowSignal>();
+        Unbind<KivoPopupClosedSignal>();
+        Unbind<KivoRemovePopupSignal>();
+        Unbind<KivoSceneLoadingFinishSignal>();
+        Unbind<KivoSceneInitFinishSignal>();
+        Unbind<KivoSceneLoadingStartSignal>();
+        base.CleanSignals();
+    }
+
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        InitSceneModuleDatas();
+    }
+
+    /// <summary>The first scene is there already; it gets its module.</summary>
+    public virtual void StartGame()
+    {
+        var first = m_ConfigDataDic.GetAt(0).Value;
+        LoadSceneModule(first.sceneId);
+        Log.Plain(
+            $"---- START FIRST SCENE: [{first.sceneId}<{first.sceneName}>] --------------------------"
+        );
+    }
+
+    bool LoadSceneModule(KivoSceneID sceneId)
+    {
+        if (GetSceneModuleData(sceneId) is not { } data)
+            return false;
+        m_CurrSceneModule = Container.AddModule<KivoSceneModuleBase>(
+            data.moduleType,
+            data.moduleAssetPath
+        );
+        if (m_CurrSceneModule is null)
+            return false;
+        m_CurrSceneModule.Data = data;
+        return true;
+    }
+
+    void UnloadCurrSceneModule()
+    {
+        if (m_CurrSceneModule is null)
+            return;
+        Container.RemoveModule<KivoSceneModuleBase>();
+        m_CurrSceneModule = null;
+    }
+
+    public void LoadScene(KivoSceneID sceneId)
+    {
+        if (!LoadSceneModule(sceneId))
+            return;
+        var (scenes, name) = (Host.Current.Scenes, m_CurrSceneModule!.Data.sceneName);
+        scenes.Load(scenes.Exists(name) ? name : Placeholder);
+    }
+
+    public void UnloadCurrScene()
+    {
+        Host.Current.Scenes.Load(EMPTY_SCENE_NAME);
+        UnloadCurrSceneModule();
+    }
+
+    /// <summary>The scene cleans up, then it goes.</summary>
+    public IEnumerator ClearCurrSceneAsync()
+    {
+        if (m_CurrSceneModule is null)
+            yield break;
+        m_CurrSceneModule.SceneManager.Live()?.Clear();
+        var scenes = Host.Current.Scenes;
+        if (scenes.Current is { } current)
+            scenes.Unload(current);
+        yield return null;
+    }
+}

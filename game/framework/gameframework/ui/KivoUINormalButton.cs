@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// What all the game's buttons have in common: they grow under the finger, sound once, and tell everybody.
+/// Stands beside the <see cref="Button"/> that is seen, or on anything else that can be touched.
+/// </summary>
+public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerClick, IKeyed
+{
+    public enum AudioPlayType
+    {
+        PressDown,
+        Click,
+    }
+
+    const float PressSeconds = .15f;
+
+    public KivoUIButtonIDProperty buttonId = new();
+
+    /// <summary>1: it keeps its size.</summary>
+    public float pressScale = 1.1f;
+
+    /// <summary>What the main image shows under a finger.</summary>
+    public Picture? pressSprite;
+    public Image? m_MainImage;
+
+    /// <summary>Off: it answers a finger, but clicks never count.</summary>
+    public bool handleClick = true;
+    public KivoUIButtonAudioProperty clickAudio = new();
+    public AudioPlayType audioPlayType;
+
+    Vector3 m_OriginalScale = Vector3.One;
+    Picture? m_OriginalSprite;
+    int pressTween;
+
+    [Inject]
+    protected KivoUIButtonClickSignal? uiButtonClickSignal;
+
+    [Inject]
+    protected KivoUIButtonTriggerClickSignal? uiButtonTriggerClickSignal;
+
+    /// <summary>After the common signal.</summary>
+    public event Action<KivoUINormalButton>? OnClickEvent;
+
+    public bool UseButtonID => buttonId.Listed is not null;
+
+    public KivoUIButtonID ButtonID
+    {
+        get => buttonId.Listed ?? KivoUIButtonID.None;
+        set => buttonId = new(value);
+    }
+
+    public string ButtonKey
+    {
+        get => buttonId.Name ?? "";
+        set => buttonId = new(value);
+    }
+
+    string IKeyed.Key => buttonId.ToString();
+
+    /// <summary>No scene is changing, and nothing else has locked the screen.</summary>
+    public virtual bool IsTouchEnabled => KivoMainController.Instance.Live()?.TouchEnable != false;
+
+    public Image? MainImage => m_MainImage;
+
+    bool Accepts =>
+        IsTouchEnabled && handleClick && Node.Get<Control>() is not { Interactable: false };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_OriginalScale = Node.Scale;
+        m_MainImage ??= Node.FirstBelow<Image>(hidden: true);
+        m_OriginalSprite = m_MainImage?.Picture;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        uiButtonTriggerClickSignal?.AddListener(OnTriggerClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        uiButtonTriggerClickSignal?.RemoveListener(OnTriggerClick);
+        base.RemoveListeners();
+    }
+
+    public virtual void OnPointerDown(PointerEvent e) => OnButtonPress(true);
+
+    public virtual void OnPointerUp(PointerEvent e) => OnButtonPress(false);
+
+    public virtual void OnPointerClick(PointerEvent e) => OnButtonClick();
+
+    /// <summary>As a tap would.</summary>
+    public void OnButtonClick()
+    {
+        if (Accepts)
+            OnClick();
+    }
+
+    void OnTriggerClick(KivoUIButtonIDProperty id)
+    {
+        if (handleClick && buttonId == id)
+            OnClick();
+    }
+
+    /// <summary>A release always goes through, so that no button stays grown when the screen is locked meanwhile.</summary>
+    protected virtual void OnButtonPress(bool press)
+    {
+        if (press && (!IsTouchEnabled || Node.Get<Control>() is { Interactable: false }))
+            return;
+        if (press && audioPlayType == AudioPlayType.PressDown)
+            PlayTapSound();
+        if (pressScale != 1)
+        {
+            if (pressTween != 0)
+                Tween.Cancel(Node, pressTween);
+            pressTween = Tween
+                .Scale(Node, m_OriginalScale * (press ? pressScale : 1), PressSeconds)
+                .Unscaled()
+                .Id;
+        }
+        if (pressSprite is not null)
+            SwitchSpriteOnPress(press);
+    }
+
+    protected virtual void SwitchSpriteOnPress(bool press)
+    {
+        if (m_MainImage is not null)
+            m_MainImage.Picture = press ? pressSprite : m_OriginalSprite;
+    }
+
+    protected virtual void OnClick()
+    {
+        if (audioPlayType == AudioPlayType.Click)
+            PlayTapSound();
+        uiButtonClickSignal?.Dispatch(this);
+        OnClickEvent?.Invoke(this);
+    }
+
+    protected void PlayTapSound()
+    {
+        if (clickAudio.Listed is { } id)
+            KivoAudio.PlaySound(id);
+        else
+            KivoAudio.PlaySound(clickAudio.Name ?? "");
+    }
+}

@@ -1,0 +1,58 @@
+using Bake;
+
+namespace Tests;
+
+/// <summary>Scenes, and what the whole run keeps of them.</summary>
+public sealed class SceneTests : IDisposable
+{
+    readonly Run run;
+
+    public SceneTests()
+    {
+        TableSource.Use(new(Files.Root));
+        run = new Run().Boot("Loading");
+    }
+
+    public void Dispose() => run.Dispose();
+
+    static bool IsSwitching => KivoMainController.sceneSwitchControl.Live() is not null;
+
+    [Fact]
+    public void A_run_begins_at_home_and_changes_scenes_one_at_a_time_behind_a_cover()
+    {
+        var data = run.Get<GameGlobalData>();
+        Assert.Same(data, run.Get<KivoGlobalData>());
+        run.Until(() => !IsSwitching && data.CurSceneID == KivoSceneID.CoverPage);
+        Assert.Equal(KivoSceneID.Loading, data.FrontSceneID);
+
+        run.Host.World.TimeScale = .5f;
+        KivoMainController.EnterScene(KivoSceneID.Catalogs);
+        KivoMainController.EnterScene(KivoSceneID.Shelt);
+        run.Step(3);
+        Assert.False(KivoMainController.Instance.TouchEnable);
+        run.Until(() => !IsSwitching);
+        Assert.Equal(
+            (KivoSceneID.Catalogs, KivoSceneID.CoverPage, 1f, true),
+            (
+                data.CurSceneID,
+                data.FrontSceneID,
+                run.Host.World.TimeScale,
+                KivoMainController.Instance.TouchEnable
+            )
+        );
+
+        KivoMainController.EnterScene(KivoSceneID.Map); // has no row
+        Assert.False(IsSwitching);
+        Assert.Contains(run.Log, line => line.Contains("can NOT found scene module"));
+    }
+
+    [Fact]
+    public void Minutes_and_sessions_are_counted()
+    {
+        run.Step(61 * 30);
+        run.Restart();
+        var record = run.Get<KivoGlobalRecordModel>();
+        run.Step(2);
+        Assert.Equal((1, 2), (record.GameDuration, record.SessionNumber));
+    }
+}
