@@ -184,6 +184,12 @@ public partial class GameGlobalData : KivoGlobalData
                 and not
                 (KivoSceneID.Loading, KivoSceneID.CoverPage);
 
+    public override void ClearRvRelease()
+    {
+        base.ClearRvRelease();
+        ButtonStateData.Instance.Clear();
+    }
+
     public static string QueueIndexToMissionID(int queue, int index) => $"Q{queue}M{index}";
 
     public static (int Queue, int Index) MissionIDToQueueIndex(string id) =>

@@ -111,6 +111,17 @@ public sealed class KivoMainController : KivoModuleContainer
 
     public static void ShowNoInternetPopup() => ShowPopup(NoInternetPopup);
 
+    /// <summary>The one that shows the room on the screen: tagged "MainCamera", else the first that draws there.</summary>
+    public static Camera? MainCamera
+    {
+        get
+        {
+            var world = Host.Current.World;
+            return world.FindTag("MainCamera")?.Get<Camera>()
+                ?? world.Root.Below<Camera>().Find(static c => c.Enabled && c.Target is null);
+        }
+    }
+
     /// <summary>The scene's canvas for what is made in code: the node tagged "Canvas_UI", else the first canvas.</summary>
     public static Node? Canvas_UI
     {
