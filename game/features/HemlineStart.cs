@@ -12,6 +12,7 @@ sealed class HemlineStart : GameStart
     {
         _ = Subsystems.Assemblies;
         Label.Translate = Language.Get;
+        KivoLanguageSetting.LoadLanguage();
     }
 
     public override void Begin(Host host)

@@ -16,6 +16,7 @@ sealed class ShellOrders : GameBindings
                     .Binder.Get<KivoLanguageSetSingal>()
                     .Dispatch(Enum.Parse<KivoLanguage>(words[0], true))
         );
+        Orders.Add("Toast", words => KivoNative.ShowPrompt(words[0]));
         Orders.Add("auto", words => GameDebugAutoMission.IsAuto = words[0] == "on");
     }
 }

@@ -47,6 +47,8 @@ public sealed class KivoMainController : KivoModuleContainer
         Instance = this;
         base.Start();
         InitGlobalModules();
+        if (KivoDebugSettingsData.Instance.IsFPSHudEnabled)
+            KivoLoad.Instantiate(nameof(KivoHudFPS), World.Kept);
         StartRoutine(CountMinutes());
         globalRecordModel.SessionNumber++;
     }

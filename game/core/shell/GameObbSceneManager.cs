@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The very first scene: everything has come with the game, so it only shows its name and hands over.</summary>
+public sealed class GameObbSceneManager : Component
+{
+    const float Seconds = 1;
+    const int Boot = 1;
+
+    protected override void Start()
+    {
+        FirstSceneLoadedCommand.realStartupTime = (float)World.RealTime;
+        FirstSceneLoadedCommand.currentTime = (float)World.Time;
+        StartRoutine(HandOver());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.Released(Key.Escape))
+            BackButtonService.Quit();
+    }
+
+    IEnumerator HandOver()
+    {
+        yield return Wait.Seconds(Seconds);
+        ABTestUnit.InitData();
+        Host.Current.Scenes.Load(Boot);
+    }
+}
