@@ -89,7 +89,11 @@ public class KivoScrollDragButton : KivoUIDragButton
     {
         if (!IsPulledOut)
             m_ScrollView.ScrollRect.End(e);
-        else if (AutoBack || !m_ScrollView.Enable_Stay_Outside || m_ScrollView.Node.Contains(e.Position))
+        else if (
+            AutoBack
+            || !m_ScrollView.Enable_Stay_Outside
+            || m_ScrollView.Node.Contains(e.Position)
+        )
             m_ScrollView.Insert(m_DragTrans, place);
         else
             m_ScrollView.UpdateGrid();

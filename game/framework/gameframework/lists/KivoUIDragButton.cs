@@ -86,8 +86,7 @@ public class KivoUIDragButton : KivoUINormalButton, IBeginDrag, IDrag, IEndDrag
         main.TouchEnable = false;
         if (m_EnableBackAnimation)
         {
-            float seconds =
-                Vector3.Distance(m_DragTrans.WorldPosition, homeInWorld) / BackSpeed;
+            float seconds = Vector3.Distance(m_DragTrans.WorldPosition, homeInWorld) / BackSpeed;
             Tween.MoveLocal(m_DragTrans, home, seconds);
             yield return Wait.Seconds(seconds);
         }

@@ -17,9 +17,7 @@ public sealed class KivoHudFPS : Component
     protected override void Start()
     {
         var place = KivoDebugSettingsData.Instance.FPSHudStartPos;
-        text.Node.MoveBy(
-            new Vector3(place.X * Stage.Of(World).Width, -place.Y * Stage.Height, 0)
-        );
+        text.Node.MoveBy(new Vector3(place.X * Stage.Of(World).Width, -place.Y * Stage.Height, 0));
     }
 
     protected override void OnUpdate()

@@ -54,8 +54,7 @@ public sealed class AssetBundleHolder(AssetBundleData data, string address)
     }
 
     public T? Load<T>(string name)
-        where T : class =>
-        entity!.TryGetValue(name, out var path) ? Resources.Load<T>(path) : null;
+        where T : class => entity!.TryGetValue(name, out var path) ? Resources.Load<T>(path) : null;
 }
 
 /// <summary>First the bundles that it needs, then its own file. It loads without those that are missing.</summary>

@@ -20,7 +20,8 @@ public static class ResourceManager
     /// <summary>For bundles that a server brings; none unless a build sets it.</summary>
     public static string ServerRootUri { get; set; } = "";
 
-    public static string ConfigUri => $"file://{StreamingRoot}/{Folder}/config/resource_config.json";
+    public static string ConfigUri =>
+        $"file://{StreamingRoot}/{Folder}/config/resource_config.json";
 
     /// <summary>False when the text is no configuration.</summary>
     public static bool Init(string text)
@@ -44,7 +45,10 @@ public static class ResourceManager
         config?.LocationDatas.ConvertAll(static l => l.Id) ?? [];
 
     public static List<string> GetAllAssetBundleIds() =>
-        config?.LocationDatas.SelectMany(static l => l.AssetBundleDatas).Select(static b => b.Id).ToList()
+        config
+            ?.LocationDatas.SelectMany(static l => l.AssetBundleDatas)
+            .Select(static b => b.Id)
+            .ToList()
         ?? [];
 
     public static LoadRequest? LoadLocationAsync(string id)

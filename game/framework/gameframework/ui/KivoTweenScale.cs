@@ -16,11 +16,7 @@ public sealed class KivoTweenScale : Component
     protected override void OnEnabled()
     {
         Node.Scale = from;
-        tween = Tween
-            .Scale(Node, to, tweenTime)
-            .Ease(Ease.QuadInOut)
-            .PingPong()
-            .Unscaled();
+        tween = Tween.Scale(Node, to, tweenTime).Ease(Ease.QuadInOut).PingPong().Unscaled();
     }
 
     protected override void OnDisabled() => tween?.Cancel();

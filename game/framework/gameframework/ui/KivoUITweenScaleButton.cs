@@ -53,11 +53,7 @@ public class KivoUITweenScaleButton : KivoUINormalButton
     {
         while (true)
         {
-            Tween
-                .Scale(Node, Larger, pingpongTime)
-                .Ease(Ease.QuadInOut)
-                .PingPong(Legs)
-                .Unscaled();
+            Tween.Scale(Node, Larger, pingpongTime).Ease(Ease.QuadInOut).PingPong(Legs).Unscaled();
             yield return Wait.RealSeconds(pingpongTime * Legs + isIntervalScale);
         }
     }
