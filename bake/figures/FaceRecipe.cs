@@ -95,7 +95,8 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
     public byte[] Clip()
     {
         float[] start = [0];
-        Track Hold(string name, float value) => new(name, Aspect.Shape, start, [new(value, 0, 0, 0)]);
+        Track Hold(string name, float value) =>
+            new(name, Aspect.Shape, start, [new(value, 0, 0, 0)]);
         Track[] tracks =
         [
             .. FaceState.Features.Select(name => Hold(name, Shape[name])),
