@@ -23,7 +23,8 @@ public sealed class Flare
         Widest = radius[low];
         float step = (Top - low) / parts,
             length = 0;
-        float Side(int i) => Sqrt(step * step + Sq(radius[Top - i * step] - radius[Top - (i - 1) * step]));
+        float Side(int i) =>
+            Sqrt(step * step + Sq(radius[Top - i * step] - radius[Top - (i - 1) * step]));
         for (int i = 1; i <= parts; i++)
             length += Side(i);
         share = Max(0.05f, (radius[low] - radius[Top]) / length);
@@ -38,7 +39,9 @@ public sealed class Flare
         }
         // So that the pattern has its own size in the middle of the skirt.
         var first = Exp(-sizes / parts);
-        far = new(Enumerable.Range(0, parts + 1).Select(i => (Top - i * step, first * Exp(grown[i]))));
+        far = new(
+            Enumerable.Range(0, parts + 1).Select(i => (Top - i * step, first * Exp(grown[i])))
+        );
     }
 
     public float Top { get; }

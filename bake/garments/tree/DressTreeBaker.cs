@@ -77,7 +77,12 @@ public sealed class DressTreeBaker : Baker
         files[File("roleDressConfigHolders", "kivo")] = () => Brands(table.Value, new(brands));
         files[File("roleBodyConfigHolders", "common")] = Body;
         foreach (var role in roles)
-            files[File("roleConfigHolders", role)] = () => Role(role, new Table(people), DesignerOutfits.Of(content, role).FirstOrDefault() ?? []);
+            files[File("roleConfigHolders", role)] = () =>
+                Role(
+                    role,
+                    new Table(people),
+                    DesignerOutfits.Of(content, role).FirstOrDefault() ?? []
+                );
 
         foreach (var (name, make) in files)
             yield return new(
@@ -246,11 +251,19 @@ public sealed class DressTreeBaker : Baker
         var hair = Hair(people.Rows.First(p => p["Role"] == id));
         var suffix = hair > hairStyles ? "_man" : "";
         role["boneItemId"] = "player" + suffix;
-        role["basicItemIds"] = new List<string> { "head" + suffix, "body" + suffix, $"hair_{hair:D3}_001" }.Concat(outfit).ToList();
+        role["basicItemIds"] = new List<string>
+        {
+            "head" + suffix,
+            "body" + suffix,
+            $"hair_{hair:D3}_001",
+        }
+            .Concat(outfit)
+            .ToList();
         return role;
     }
 
-    static int Hair(IReadOnlyDictionary<string, string> person) => int.Parse(person["Hair"], CultureInfo.InvariantCulture);
+    static int Hair(IReadOnlyDictionary<string, string> person) =>
+        int.Parse(person["Hair"], CultureInfo.InvariantCulture);
 
     /// <summary>What no catalog shows: the men's clothes and hair.</summary>
     static Holder Men(Table clothes, Table people)
@@ -262,7 +275,12 @@ public sealed class DressTreeBaker : Baker
             .Distinct()
             .Select(h => Item($"hair_{h:D3}_001", $"hair/hair_{h:D3}", null, covers["hair"]));
         var worn = clothes.Rows.Select(i =>
-            Item(i["ID"], $"garments/{i["ID"]}", $"pictures/items/{i["ID"]}", covers[i["CategoryID"].ToLowerInvariant()])
+            Item(
+                i["ID"],
+                $"garments/{i["ID"]}",
+                $"pictures/items/{i["ID"]}",
+                covers[i["CategoryID"].ToLowerInvariant()]
+            )
         );
         return With("men", "itemHolders", hair.Concat(worn));
     }

@@ -83,7 +83,9 @@ sealed class Garment
         if (hanging.Length == 0)
             return;
         // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
-        var near = wide ? Step(-0.055f, -0.020f, solid![leg.Place]) : Step(-0.145f, -0.095f, solid![leg.Place]);
+        var near = wide
+            ? Step(-0.055f, -0.020f, solid![leg.Place])
+            : Step(-0.145f, -0.095f, solid![leg.Place]);
         var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
             leg.Follow(Nearest(leg.Place), share);
