@@ -64,7 +64,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     )
     {
         var (bones, weights) = (
-            cloth.Anchor is { } anchor ? new BoneShares(anchor.Bone) : rigging.At(at)
+            cloth.Anchor is { } anchor ? anchor.Shares(at) : rigging.At(at)
         ).Pack();
         return On(thread)
             .Add(

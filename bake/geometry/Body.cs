@@ -100,6 +100,9 @@ public abstract class Body
         return distance;
     }
 
+    /// <summary>Where an earring hangs from, on the left.</summary>
+    public Vector3 EarLobe => Head.FromHead(new(0.0690f, 1.6070f, -0.0130f));
+
     public SkeletonData Skeleton()
     {
         var joints = new Vector3[(int)Bone.Count];
@@ -129,6 +132,7 @@ public abstract class Body
         Put(Bone.SkirtF, 0, 0.960f, 0.085f);
         Put(Bone.SkirtB, 0, 0.960f, -0.105f);
         Pair(Bone.SkirtL, Bone.SkirtR, new(0.150f, 0.960f, -0.005f));
+        Pair(Bone.EarL, Bone.EarR, EarLobe);
         return new([.. Enum.GetNames<Bone>().Take((int)Bone.Count)], Parents, joints);
     }
 
@@ -163,6 +167,8 @@ public abstract class Body
         0,
         0,
         0,
+        4,
+        4,
     ];
 
     /// <summary>Moves a point of hanging hair off the trunk.</summary>

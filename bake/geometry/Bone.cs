@@ -34,6 +34,8 @@ public enum Bone
     SkirtB,
     SkirtL,
     SkirtR,
+    EarL,
+    EarR,
     Count,
 }
 

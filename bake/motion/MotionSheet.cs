@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>
-/// Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] [phone] [wear:ID,ID] CLIP…". A name may end
+/// Clips as rows of twelve moments: "motion-sheet FOLDER [man] [front, side, back] [close] [large] [phone] [who:NAME] [wear:ID,ID] CLIP…". A name may end
 /// with *. With "poses" the names are those of poses.
 /// </summary>
 public sealed class MotionSheet : Command
@@ -30,16 +30,18 @@ public sealed class MotionSheet : Command
     public override int Run(Content content, string[] args)
     {
         var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
-        var wear = args.FirstOrDefault(a => a.StartsWith("wear:"));
-        var names = args[1..].Except(options).Where(a => a != wear).ToArray();
+        string? Told(string what) =>
+            args.FirstOrDefault(a => a.StartsWith(what + ":"))?[(what.Length + 1)..];
+        var names = args[1..].Except(options).Where(a => !a.Contains(':')).ToArray();
         bool Wanted(string name) =>
             names.Length == 0
             || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
 
         var book = MotionBaker.Read(content);
         var body = chosen.Contains("man") ? Body.Man : Body.Woman;
-        var who = Cast.Others(content).First(p => p.Face.Body == body);
-        Dress(content, wear is null ? who : who with { Dress = wear["wear:".Length..].Split(',') });
+        var who = Cast.Others(content)
+            .First(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);
+        Dress(content, Told("wear") is { } wear ? who with { Dress = wear.Split(',') } : who);
         if (chosen.Contains("phone"))
             foreach (var mesh in Phone.Make(body).Meshes)
                 parts.Add((mesh, Look.Parse(mesh.Material, _ => null)));

@@ -7,7 +7,7 @@ namespace Engine;
 /// A panel with a picture and a word in its middle: "[video] Double it". With a price the picture moves behind the word: "Next [cash] 640".
 /// Without a width of its own it is as wide as its words ask for.
 /// </summary>
-public class Button : Control, IMeasured
+public class Button : Control, IMeasured, IWorded
 {
     const float Margin = 18,
         Room = 26;

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>One line that the player writes. The window offers the platform's text input while <see cref="Focused"/> is set.</summary>
-public sealed class TextInput : Panel, IPointerClick, IPointerDown, IDrag
+public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDrag
 {
     const float Margin = 20,
         CaretBlink = .5f;

@@ -5,14 +5,23 @@ namespace Engine;
 /// <summary>Bones that hang from a body, each on a damped spring: it wants to hang as it was made, and keeps out of the body.</summary>
 sealed class SpringChain
 {
+    /// <summary>How something hangs: what it turns with, how much of that one's lean it shares, and whether the trunk is in its way.</summary>
+    sealed record Manner(
+        string With,
+        float Lean,
+        bool MeetsTrunk,
+        Vector3 Tip,
+        float Stiffness,
+        float Damping
+    );
+
     sealed class Link
     {
         public int Bone;
 
         /// <summary>To the next joint, or to the tip.</summary>
         public Vector3 Way;
-        public float Stiffness,
-            Damping;
+        public float Stiffness;
 
         /// <summary>How near the trunk its end may come: no nearer than it was made.</summary>
         public float Clearance;
@@ -22,37 +31,47 @@ sealed class SpringChain
 
     const float Step = 1 / 60f;
 
+    static readonly Manner hair = new("Chest", .4f, true, new(0, -.13f, 0), 90, 9),
+        skirt = new("Hips", .4f, false, new(0, -.42f, 0), 70, 6.5f),
+        earring = new("Head", 0, false, new(0, -.04f, 0), 240, 3.5f);
+
+    static readonly (Manner Manner, string[] Bones)[] all =
+    [
+        (hair, ["HairL", "HairL2"]),
+        (hair, ["HairR", "HairR2"]),
+        (hair, ["HairB", "HairB2"]),
+        (skirt, ["SkirtF"]),
+        (skirt, ["SkirtB"]),
+        (skirt, ["SkirtL"]),
+        (skirt, ["SkirtR"]),
+        (earring, ["EarL"]),
+        (earring, ["EarR"]),
+    ];
+
     readonly Link[] links;
+    readonly Manner manner;
     readonly int root,
         hangsWith;
-    readonly bool meetsTrunk;
 
     public bool IsFresh = true;
 
-    SpringChain(
-        SkeletonData data,
-        int hangsWith,
-        Vector3 tip,
-        float stiffness,
-        float damping,
-        bool meetsTrunk,
-        params int[] bones
-    )
+    SpringChain(SkeletonData data, Manner manner, int[] bones)
     {
-        (this.hangsWith, this.meetsTrunk) = (hangsWith, meetsTrunk);
+        this.manner = manner;
+        hangsWith = Array.IndexOf(data.Names, manner.With);
         root = data.Parents[bones[0]];
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
             var way =
-                i < bones.Length - 1 ? data.Joints[bones[i + 1]] - data.Joints[bones[i]] : tip;
-            float loose = i == 0 ? 1 : .6f;
+                i < bones.Length - 1
+                    ? data.Joints[bones[i + 1]] - data.Joints[bones[i]]
+                    : manner.Tip;
             links[i] = new()
             {
                 Bone = bones[i],
                 Way = way,
-                Stiffness = stiffness * loose,
-                Damping = damping,
+                Stiffness = manner.Stiffness * (i == 0 ? 1 : .6f),
                 Clearance = Math.Min(1, Depth(data.Joints[bones[i]] + way) * .99f),
             };
         }
@@ -62,26 +81,23 @@ sealed class SpringChain
 
     public static SpringChain[] Of(SkeletonData data)
     {
-        int Find(string name) => Array.IndexOf(data.Names, name);
-        int chest = Find("Chest"),
-            hips = Find("Hips");
         var chains = new List<SpringChain>();
-        foreach (var name in new[] { "HairL", "HairR", "HairB" })
-            if (Find(name) is >= 0 and var upper && Find(name + "2") is >= 0 and var lower)
-                chains.Add(new(data, chest, new(0, -.13f, 0), 90, 9, true, upper, lower));
-        foreach (var name in new[] { "SkirtF", "SkirtB", "SkirtL", "SkirtR" })
-            if (Find(name) is >= 0 and var side)
-                chains.Add(new(data, hips, new(0, -.42f, 0), 70, 6.5f, false, side));
+        foreach (var (manner, names) in all)
+            if (
+                Array.ConvertAll(names, name => Array.IndexOf(data.Names, name)) is var bones
+                && !bones.Contains(-1)
+            )
+                chains.Add(new(data, manner, bones));
         return [.. chains];
     }
 
     public void Advance(Bones bones, Matrix4x4 place, float seconds)
     {
-        // it turns with the trunk and not with the nodding head, and a leaning trunk lets it hang
-        var trunk = bones.Facing(hangsWith);
-        var ahead = Vector3.Transform(Vector3.UnitZ, trunk);
+        // hair turns with the trunk and not with the nodding head, and a leaning trunk lets it hang
+        var carrier = bones.Facing(hangsWith);
+        var ahead = Vector3.Transform(Vector3.UnitZ, carrier);
         var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
-        var hangs = Quaternion.Slerp(upright, trunk, .4f);
+        var hangs = Quaternion.Slerp(upright, carrier, manner.Lean);
         Matrix4x4.Invert(place, out var back);
 
         var from = Vector3.Transform(
@@ -100,15 +116,15 @@ sealed class SpringChain
                 seconds
             );
             var end = Vector3.Transform(link.End, back);
-            if (meetsTrunk)
+            if (manner.MeetsTrunk)
                 end = Outside(end, bones, link.Clearance);
             var towards = Vector3.Normalize(end - from);
             end = from + towards * link.Way.Length();
             link.End = Vector3.Transform(end, place);
 
-            var turn =
-                Between(Vector3.Normalize(way), towards)
-                * (i == 0 ? Quaternion.Slerp(parent, hangs, .5f) : hangs);
+            // its length follows the spring; about that it turns with what it hangs from
+            var turn = i == 0 && manner.Lean > 0 ? Quaternion.Slerp(parent, hangs, .5f) : hangs;
+            turn = Between(Vector3.Normalize(Vector3.Transform(link.Way, turn)), towards) * turn;
             bones.Turns[link.Bone] = Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
             parent = turn;
             from = end;
@@ -123,7 +139,7 @@ sealed class SpringChain
         for (; seconds > 0; seconds -= Step)
         {
             float time = Math.Min(seconds, Step);
-            link.Speed += ((want - link.End) * link.Stiffness - link.Speed * link.Damping) * time;
+            link.Speed += ((want - link.End) * link.Stiffness - link.Speed * manner.Damping) * time;
             link.End += link.Speed * time;
         }
         if (Vector3.DistanceSquared(link.End, from) < 1e-6f)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Long hair and skirts: the bones that no clip moves hang from the others, come late and swing out. Without this component, or with it
+/// Long hair, skirts and earrings: the bones that no clip moves hang from the others, come late and swing out. Without this component, or with it
 /// switched off, they keep the form in which they were made.
 /// </summary>
 public sealed class Springs : Component, IFollowing

@@ -33,6 +33,14 @@ static class Gpu
 
     public static void Later(Action free) => dead.Enqueue(free);
 
+    /// <summary>Before drawing: canvases leave their samplers behind, and a sampler's word counts more than the texture's own.</summary>
+    public static void Take()
+    {
+        Sweep();
+        for (uint unit = 0; unit < 16; unit++)
+            Gl.BindSampler(unit, 0);
+    }
+
     /// <summary>Frees what nobody holds any more: only the drawing thread may do that.</summary>
     public static void Sweep()
     {

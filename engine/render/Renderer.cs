@@ -38,7 +38,7 @@ public static class Renderer
     {
         if (!Gpu.IsThere)
             return;
-        Gpu.Sweep();
+        Gpu.Take();
         pass++;
         if (Quality == RenderQuality.Quick)
             SelfShadow.Refresh(world);
@@ -88,7 +88,7 @@ public static class Renderer
     /// <summary>A picture that somebody asked for: as fine as it was ordered.</summary>
     internal static void Draw(Camera camera, Target picture)
     {
-        Gpu.Sweep();
+        Gpu.Take();
         picture.Begin(false);
         Draw(camera, picture, Share.All, Quality);
         camera.HasDrawn();

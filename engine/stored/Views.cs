@@ -37,17 +37,17 @@ public sealed class Views
     /// <summary>Whoever knows all "text" or all "sound" names lets them be checked here.</summary>
     public static Dictionary<string, Func<string, bool>> Names { get; } = [];
 
-    /// <summary>All views, without the ending.</summary>
-    public IEnumerable<string> All
+    /// <summary>All views and scenes, without the ending.</summary>
+    public IEnumerable<string> All => In("views", "").Concat(In("scenes", "scenes/")).Order();
+
+    IEnumerable<string> In(string place, string before)
     {
-        get
-        {
-            string root = Path.Combine(folder, "views");
-            return Directory
+        string root = Path.Combine(folder, place);
+        return Directory.Exists(root)
+            ? Directory
                 .EnumerateFiles(root, "*.xml", SearchOption.AllDirectories)
-                .Select(f => Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
-                .Order();
-        }
+                .Select(f => before + Path.GetRelativePath(root, f)[..^4].Replace('\\', '/'))
+            : [];
     }
 
     /// <summary>Null when there is no such view. Created and enabled hooks have run when this returns, start hooks have not.</summary>

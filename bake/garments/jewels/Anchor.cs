@@ -39,6 +39,9 @@ public sealed class Anchor
     /// <summary>Worn on both sides: made on the left, and mirrored.</summary>
     public bool Both { get; }
 
+    /// <summary>What moves a corner: the bone of its side.</summary>
+    public BoneShares Shares(Vector3 at) => new(Both && at.X < 0 ? Bone + 1 : Bone);
+
     /// <summary>Where the resting hand holds the thing, which itself is made about its handle. Null for what is worn.</summary>
     public Vector3? Carried { get; private init; }
 
@@ -57,14 +60,7 @@ public sealed class Anchor
         switch (name)
         {
             case "lobe":
-                return new(
-                    Bone.Head,
-                    true,
-                    head.FromHead(new(0.0690f, 1.6070f, -0.0130f)),
-                    Vector3.UnitX,
-                    Vector3.UnitY,
-                    head.Size
-                );
+                return new(Bone.EarL, true, body.EarLobe, Vector3.UnitX, Vector3.UnitY, head.Size);
             case "face":
                 return new(
                     Bone.Head,

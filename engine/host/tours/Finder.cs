@@ -66,12 +66,12 @@ sealed class Finder(World world)
     }
 
     /// <summary>What a node itself says, else all that stands below it.</summary>
-    public static string Text(Node node) => node.Get<Label>() is { } label ? label.Value : "";
+    public static string Text(Node node) => node.Get<IWorded>()?.Value ?? "";
 
     public static string TextBelow(Node node) =>
         Text(node) is { Length: > 0 } own
             ? own
-            : string.Join(' ', node.Below<Label>().Select(l => l.Value).Where(t => t != ""));
+            : string.Join(' ', node.Below<IWorded>().Select(l => l.Value).Where(t => t != ""));
 
     /// <summary>The middle of a node on the screen, in pixels.</summary>
     public static Vector2 Middle(Node node)

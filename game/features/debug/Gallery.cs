@@ -8,7 +8,7 @@ sealed class Gallery : Component
 {
     const int Rows = 200;
     const float Pace = 1.1f,
-        Turn = 1.1f;
+        Turn = .45f;
 
     [Bind]
     Node m_Walker = null!,
@@ -21,10 +21,13 @@ sealed class Gallery : Component
     TextInput m_Field = null!;
 
     [Bind]
-    Label m_Echo = null!;
+    Label m_Echo = null!,
+        m_Worn = null!;
 
     [Bind]
     LoopList m_List = null!;
+
+    Model dress = null!;
 
     protected override void Start()
     {
@@ -34,17 +37,25 @@ sealed class Gallery : Component
                 new()
                 {
                     Face = 3,
+                    Skin = 3,
                     Hair = 3,
                     HairColour = 4,
                 }
             );
-        m_Walker.Add<Model>().Mesh = "garments/romantic_dress_001_003";
+        dress = m_Walker.Add<Model>();
         m_Walker.Add<Model>().Mesh = "garments/casual_shoes_001_002";
-        Dressing.Wear(m_Walker.Below<Model>(), m_Walker.Get<Bones>());
+        PutOn("romantic_dress_001_003");
         m_Walker.SetLayer(8);
         m_Field.Changed = text => m_Echo.Value = text;
         m_List.Begin(Rows, NewRow);
         StartRoutine(Walk());
+    }
+
+    public void PutOn(string piece)
+    {
+        dress.Mesh = $"garments/{piece}";
+        Dressing.Wear(m_Walker.Below<Model>(), m_Walker.Get<Bones>());
+        m_Worn.Value = piece;
     }
 
     Node? NewRow(int index)
