@@ -61,4 +61,25 @@ public sealed class ModuleTests
         run.Restart();
         Assert.Equal(15, run.Get<GameRecordStateModel>().JsData["GameAgeGateAgeKey"]);
     }
+
+    [Fact]
+    public void A_career_from_an_older_version_catches_up()
+    {
+        using var run = new Run();
+        ProgressText.Load(
+            """
+            state gameGLDState
+              { "recordVersion": 12,
+                "unitInitDic": { "GameGLDMissionUnit": true },
+                "MissionData": { "CurLevel": 6 } }
+            """
+        );
+        run.Boot();
+        var game = run.Get<GameGLDControl>();
+        new GameDataPreparation(game).Run(isNewPlayer: false);
+        Assert.True(game.gldStateModel.OtherData.IsOldUser134);
+        Assert.NotEmpty(game.BrandUnit.BrandData.PurBrands);
+        Assert.Equal(GameGLDConfig.MAIN_ROLE_START_GEM, game.RoleProfileUnit.MainRoleGemAmount);
+        Assert.Equal(6, game.MissionUnit.GetCurLevel());
+    }
 }

@@ -17,9 +17,20 @@ public partial class GameGlobalData
     /// <summary>The store's other price list.</summary>
     public static bool IAP_Z;
 
-    /// <summary>The time that everything in the game goes by. Developers may move it by seconds.</summary>
-    public static DateTime Now =>
-        Device.IsDeveloper ? Clock.Now.AddSeconds(Settings.GetInt("DateNowOff")) : Clock.Now;
+    /// <summary>The time that everything in the game goes by.</summary>
+    public static DateTime Now => Clock.Now;
+
+    /// <summary>Seconds by which a developer has moved the clock. Kept for the next start.</summary>
+    public static int DateNowOff
+    {
+        get => Device.IsDeveloper ? Settings.GetInt(nameof(DateNowOff)) : 0;
+        set
+        {
+            Clock.Offset += TimeSpan.FromSeconds(value - DateNowOff);
+            Settings.Set(nameof(DateNowOff), value);
+            Settings.Save();
+        }
+    }
 
     public static bool IsFourCharacters => ABTest26_Group is ABTestGroup.B or ABTestGroup.C;
     public static bool IsSkipWholeDeliveryTime =>

@@ -179,13 +179,13 @@ public sealed class GameGLDControl : GameView
     }
 
     void OnTimerTargetReached(GameGLDTimerID timer) =>
-        Log.Error($"{nameof(GameGLDControl)}->{nameof(OnTimerTargetReached)}: {timer}");
+        Log.Plain($"{nameof(GameGLDControl)}->{nameof(OnTimerTargetReached)}: {timer}");
 
     void OnPause(bool paused)
     {
         if (paused)
             RecordOnExit();
-        Log.Error(paused ? "pause" : "back");
+        Log.Plain(paused ? "pause" : "back");
     }
 
     void OnQuit()

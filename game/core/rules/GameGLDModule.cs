@@ -9,6 +9,7 @@ public sealed class GameGLDModule : KivoModuleBase
 
     protected override void InitDatas()
     {
+        Clock.Offset += TimeSpan.FromSeconds(GameGlobalData.DateNowOff);
         ABTestUnit.InitData();
         Bind<GameGLDStateModel>();
         Bind<GameGLDStateModel2>();

@@ -9,6 +9,8 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     {
         base.PlayStart();
         KivoGlobalData.m_GamePlayIsStarted = true;
+        if (GLDControl is { } game)
+            new GameDataPreparation(game).Run(isNewPlayer: false);
         KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
 }

@@ -10,7 +10,7 @@ sealed class GeneralTable(string name) : Table<GameGLDGeneralBean>(name), IGLDSy
 {
     public void GetLocal()
     {
-        Log.Error("-------- set general ---- ");
+        Log.Plain("-------- set general ---- ");
         if (data.Count > 0)
             GameGLDConfig.Take(data[0]);
     }

@@ -21,7 +21,7 @@ public sealed class MBFansIncreaseCommond(int AddExp, GameGLDControl GLDControl)
 {
     public override void Execute()
     {
-        Log.Error($"{nameof(MBFansIncreaseCommond)} : exp = {AddExp}");
+        Log.Plain($"{nameof(MBFansIncreaseCommond)} : exp = {AddExp}");
         GLDControl.RoleProfileUnit.IncreaseMainRoleLikesAmount(AddExp, true);
         GLDControl.ShareProgress();
     }

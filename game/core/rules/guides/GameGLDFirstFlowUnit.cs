@@ -162,6 +162,17 @@ public sealed class GameGLDFirstFlowUnit : GameGLDControlUnitBase
             }
         );
 
+    /// <summary>Without any lesson: also the small ones count as over.</summary>
+    public void SkipAll()
+    {
+        SkipFtue();
+        Data.InsertStep = InsertFlowStep.Catalog_Payed;
+        Data.AccState = AccFistFlowStep.Finish;
+        Data.UnlockState = UnlockFistFlowStep.Finish;
+        Data.ColorBottleState = Data.clothingUnlock = 1;
+        GLDStateModel.SelfieFirstFlowStateFlags = SeflieFistFlowStep.Finish;
+    }
+
     /// <summary>The player knows it all: the first order counts as done.</summary>
     public void SkipFtue()
     {

@@ -188,7 +188,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     /// <summary>For developers: finishes everything below a level, and gives the likes that it would have brought.</summary>
     public int UpToLevel(int level)
     {
-        Log.Error($"level:{GetCurLevel()} pLevel:{level}");
+        Log.Plain($"level:{GetCurLevel()} pLevel:{level}");
         if (GetCurLevel() >= level)
             return 0;
         Owner.CoverUnit.UptoLevel(level);

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>What developers and tours may order of a career.</summary>
+sealed class CareerOrders : GameBindings
+{
+    static GameGLDControl Game =>
+        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
+
+    public override void Bind(GameContext context)
+    {
+        Add("Level", UpTo);
+        Add("Cash", amount => KivoRoot.GetInstance<MBGoldAddSingal>()!.Dispatch(amount));
+        Add("Likes", amount => KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(amount));
+        Add(
+            "Energy",
+            amount =>
+            {
+                Game.gldStateModel.Energy.AddEnergyStoreOrReward(amount);
+                Game.SaveState();
+            }
+        );
+        Add("Gems", amount => Game.RoleProfileUnit.ChangeMainRoleGem(amount, true));
+        Add("Tickets", amount => Game.BagMinigameUnit.AddBagTicket(amount, true));
+        Orders.Add(
+            "Group", // Group 148 wheelLvl12
+            words =>
+            {
+                var test = ABTestUnit.Of(Number(words[0]));
+                test.State = ABTestState.Included;
+                test.Group = words[1];
+            }
+        );
+    }
+
+    static void Add(string name, Action<int> run) =>
+        Orders.Add(name, words => run(Number(words[0])));
+
+    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    /// <summary>Everything below the level counts as done; its rewards are not shown.</summary>
+    static void UpTo(int level)
+    {
+        Game.MissionUnit.ClearCurMissions();
+        Game.MissionUnit.UpToLevel(level);
+        MBLURewardData.Instance.fromCdp(level);
+        Game.MissionUnit.CheckLevelup();
+        Game.SaveStates();
+    }
+}

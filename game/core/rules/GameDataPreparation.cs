@@ -1,0 +1,116 @@
+namespace Hemline;
+
+/// <summary>Makes the career ready: once in a run, before the player sees the shop.</summary>
+public sealed class GameDataPreparation(GameGLDControl game)
+{
+    GameGLDStateModel Record => game.gldStateModel;
+    GameGLDStateModel2 Record2 => game.gldStateModel2;
+
+    /// <param name="isNewPlayer">Somebody who has just said how old she is.</param>
+    public void Run(bool isNewPlayer)
+    {
+        GLDSync.General.GetLocal();
+        if (Record.IsNewInstalled || isNewPlayer)
+            Welcome();
+        if (Record.ShouldUpdated)
+            Update(Record.RecordedVersion);
+
+        game.RoleProfileUnit.calculateIdleLike();
+        if (GameGlobalData.Instance is { } run)
+            run.CurMission = game.MissionUnit.RevertCurMissionForGlobalData();
+        game.MissionUnit.GameStartDeal();
+        game.OotdUnit.IsOotdMissionExpired(game.OotdUnit.CurBean);
+        if (Record.IsNewInstalled)
+            KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
+        game.ColoringUnit.CheckIsHaveMission();
+        game.SaveStates();
+    }
+
+    void Welcome()
+    {
+        Record.Energy.ResetInitData(
+            GameGLDConfig.MAIN_ROLE_START_ENERGY,
+            GameGLDConfig.MAIN_ROLE_MAX_ENERGY
+        );
+        game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, true);
+        game.FirstFlowUnit.SkipAll(); // nobody gives these lessons yet
+    }
+
+    /// <summary>Records of older versions catch up with what has changed since.</summary>
+    void Update(int version)
+    {
+        if (version <= 21)
+            Record.OtherData.IsOldUser134 = true;
+        Record.Energy.resetEnergy(Record.Energy.Energy + Record.Energy.ExtraEnergy);
+        game.SpecialOfferUnit.StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
+        game.GeneralRankUnit.CheckAndResetCurLeagueRankLikes();
+        game.GeneralRankUnit.ResetCurLeagueRewardData();
+        if (version < 10)
+            UpdatePromotions();
+        if (version <= 10)
+            game.CoverUnit.UptoLevel();
+        if (version <= 13 && game.BrandUnit.BrandData.PurBrands.Count == 0)
+            game.BrandUnit.BrandData.PurBrands.AddRange(
+                game.BrandUnit.GetBrandLowerLevel(game.MissionUnit.GetCurLevel())
+            );
+        if (version < 15 && Record.RoleOtherData.gem < 1)
+            game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, false);
+        if (game.TimeLimitUnit.CurTimeLimitBean is { } show)
+            UpdateShow(show, version);
+        if (version < 19)
+            game.DailyDealUnit.UpdateVoucherDataOverlayinstallation();
+        if (version <= 19 && game.CoverUnit.CurBean is { ConfigID: 19 or 20 }) // of a past Christmas
+            game.CoverUnit.CoverData.CurBean = null;
+        if (version <= 29)
+            UpdateTour(Record2.FashionTourData);
+        if (game.OutfitUnit.CurBean is { State: OutfitState.Finish })
+            game.OutfitUnit.FinishMission(false);
+    }
+
+    /// <summary>Not every brand lets itself be promoted any more.</summary>
+    void UpdatePromotions()
+    {
+        var brands = Record.MissionData.CurSelfieMissionBrandIds;
+        if (
+            brands.Count == 0
+            || brands.Exists(brand => game.BrandUnit.GetItemData(brand)?.IsShowSelfie != true)
+        )
+            Record.MissionData.CurSelfieMissionBrandIds = [16, 0, 1];
+    }
+
+    void UpdateShow(TimeLimitBean show, int version)
+    {
+        if (version < 17)
+            show.isFlyedAvatar = true;
+        int surplus =
+            show.RewardsDressIds.Count - (show.ConfigBean?.RewardDressCount ?? int.MaxValue);
+        if (version >= 18 || surplus <= 0)
+            return;
+        game.BrandUnit.ClearExcludeUnRewardDressIds(show.RewardsDressIds[..surplus], false);
+        show.RewardsDressIds.RemoveRange(0, surplus);
+    }
+
+    /// <summary>Who had won the first tour's brand, or nearly, also owns the one that took its place.</summary>
+    void UpdateTour(GameGLDFashionTourData data)
+    {
+        const int former = 55;
+        const int present = 58;
+        const int enough = 900;
+        var owned = game.BrandUnit.BrandData.PurBrands;
+        if (
+            !owned.Contains(present)
+            && (
+                data.LastFinishOrder == 1 && owned.Contains(former)
+                || data.LastFinishOrder == 0 && game.FashionTourUnit.GlobePoint >= enough
+            )
+        )
+        {
+            game.BrandUnit.UnNewBrand(present);
+            owned.Add(present);
+        }
+        if (data.CurBean is { ConfigBeanId: 0 } tour)
+            tour.ConfigBeanId = 1;
+        if (data is { LastFinishOrder: 1, LastStartTime: 0 })
+            data.LastStartTime = new DateTime(2020, 4, 25).Ticks;
+    }
+}
