@@ -74,11 +74,17 @@ sealed class NodeWriter(Views views, Element element, Dictionary<string, Word> w
         : text == "*" ? (float.NaN, 1)
         : (float.NaN, Read<float>(text[..^1]));
 
-    /// <summary>A style's size is meant for a node that does not fill its parent.</summary>
-    bool IsOverruled(Box box, string key) =>
-        element["at"] is not null
-        && element[key] is null
-        && (key == "width" && box.To.X > box.From.X || key == "height" && box.To.Y > box.From.Y);
+    /// <summary>The size that a style or a used view gives is meant for a node that does not fill its parent.</summary>
+    bool IsOverruled(Box box, string key)
+    {
+        if (!(key == "width" && box.To.X > box.From.X || key == "height" && box.To.Y > box.From.Y))
+            return false;
+        int place = element.Attributes.FindIndex(a => a.Key == "at"),
+            size = element.Attributes.FindIndex(a => a.Key == key);
+        return place >= 0 && (size < 0 || size < place && FileOf(size) != FileOf(place));
+    }
+
+    string FileOf(int attribute) => element.Attributes[attribute].Place.Split(':')[0];
 
     bool Take(Box box, string key, string text)
     {

@@ -37,7 +37,7 @@ public static class FaceMotion
             );
         var left = rest.X >= 0;
         var at = rest with { X = Abs(rest.X) };
-        var move = OpenMouth(at, hold, face);
+        var move = OpenMouth(at, hold, face) - RoundTheTeeth(at);
         if (hold != Hold.Jaw)
         {
             // nothing of the face may pull at the back of the head
@@ -52,6 +52,22 @@ public static class FaceMotion
             move += Bones(at, face);
         }
         return new(rest.X + move.X * (left ? 1 : -1), rest.Y + move.Y, rest.Z + move.Z);
+    }
+
+    /// <summary>The head's field is flat in front; lips lie on the arch of the teeth, with their corners further back.</summary>
+    static Vector3 RoundTheTeeth(Vector3 at)
+    {
+        var side = at.X / MouthWidth;
+        return new(
+            0,
+            0,
+            4.5f
+                * side
+                * side
+                * Exp(-Pow(Max(0, at.X - 17) / 9, 2))
+                * Bell(0, at.Y, 0, MouthY, 12)
+                * Step(30, 55, at.Z)
+        );
     }
 
     static Vector3 OpenMouth(Vector3 at, Hold hold, FaceState face)

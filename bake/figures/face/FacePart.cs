@@ -25,8 +25,13 @@ public abstract class FacePart(Draft draft)
     public void AddShapes(FaceState rest, bool pairs = true)
     {
         var still = Places(rest);
+        var turn = NormalChange([.. draft.Vertices.Select(v => v.Place)], still);
         for (var i = 0; i < still.Length; i++)
-            draft.Vertices[i] = draft.Vertices[i] with { Place = still[i] };
+            draft.Vertices[i] = draft.Vertices[i] with
+            {
+                Place = still[i],
+                Normal = Vector3.Normalize(draft.Vertices[i].Normal + turn[i]),
+            };
 
         Vector3[] Change(FaceState face)
         {

@@ -28,7 +28,7 @@ public sealed class Mouth : FacePart
                 return new(
                     27 * Sin(a * 1.35f) / Sin(1.35f),
                     Line + 9 - (13.2f - 4.5f * a * a) * v,
-                    51.5f + 23.5f * Cos(a * 1.35f) + 0.6f * v
+                    46 + 28.5f * Cos(a * 1.35f) + 0.6f * v
                 );
             },
             (u, v) => new(u, 0.42f * v),
@@ -44,7 +44,7 @@ public sealed class Mouth : FacePart
                 return new(
                     15 * Sin(a * 1.25f) / Sin(1.25f),
                     Line - 2.5f - 6.5f * v,
-                    59 + 13 * Cos(a * 1.25f)
+                    56 + 15.5f * Cos(a * 1.25f)
                 );
             },
             (u, v) => new(u, 0.46f + 0.24f * v),

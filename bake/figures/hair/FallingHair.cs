@@ -54,7 +54,14 @@ public sealed record FallingHair
             other = hair.Random();
         var front = u < 0.26f && !Behind;
         var rows = under ? Rows * 2 / 3 : Rows;
-        var overHead = rows * (IsLong ? 36 : 52) / 100;
+        var overHead =
+            rows
+            * (
+                Spiral > 0 ? 20
+                : IsLong ? 36
+                : 52
+            )
+            / 100;
         var path = new Vector3[rows];
 
         var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
@@ -72,7 +79,7 @@ public sealed record FallingHair
             var t = j / (float)overHead;
             path[j] = hair.Scalp.Dome(
                 Scalp.Between(root, ear, t),
-                0.0030f + 0.004f * Step(0, 0.15f, t),
+                (under ? 0.0005f : 0.0030f) + 0.004f * Step(0, 0.15f, t),
                 Step(0, 0.50f, t),
                 Volume * (u < 0.06f ? 0.8f : 1) + (own - 0.5f) * 0.005f * t - (under ? 0.0105f : 0)
             );
@@ -117,6 +124,7 @@ public sealed record FallingHair
             )
             {
                 Arch = 0.0065f,
+                Flat = Spiral > 0,
                 Light = under ? 0.62f : 1,
                 Root = 0.035f,
                 Tip = 0.895f,
@@ -179,7 +187,8 @@ public sealed record FallingHair
         for (var j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
-            var grown = size * Step(0.05f, 0.14f, length);
+            var grown =
+                size * (Spiral > 0 ? Step(0.10f, 0.18f, length) : Step(0.05f, 0.14f, length));
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));

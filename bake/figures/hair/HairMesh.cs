@@ -17,6 +17,9 @@ public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
 
     /// <summary>A turn about its own path, so that locks before the shoulder look full from every side.</summary>
     public float Twist { get; init; }
+
+    /// <summary>Without a ridge along its middle: half the triangles, for locks with many bends.</summary>
+    public bool Flat { get; init; }
 }
 
 /// <summary>Hair in the making: flat tapering locks with round normals, tubes and closed sheets, all hanging on the head's bones.</summary>
@@ -64,7 +67,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         var path = Fewer(hair.Path);
         var first = Strands.Vertices.Count;
         float strand = Random(0, 3),
-            wide = Random(0.16f, 0.24f);
+            wide = Random(0.30f, 0.42f);
         var side = Vector3.Zero;
         for (var j = 0; j < path.Length; j++)
         {
@@ -88,7 +91,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
             }
             var half = hair.HalfWidth(t);
             var arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
-            for (var k = -1; k <= 1; k++)
+            for (var k = -1; k <= 1; k += hair.Flat ? 2 : 1)
                 Corner(
                     Strands,
                     path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
@@ -98,7 +101,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
                     hair.Light * (k == 0 ? 1 : 1 - 0.30f * Step(0, 0.25f, t))
                 );
         }
-        Strands.Grid(first, path.Length, 3);
+        Strands.Grid(first, path.Length, hair.Flat ? 2 : 3);
     }
 
     /// <summary>Every third place of a path, its first and last among them.</summary>

@@ -26,7 +26,9 @@ public static class TiedHair
         var points = new Vector3[strands, rows];
         for (var i = 0; i < strands; i++)
         {
-            var azimuth = -180 + 360f * i / (strands - 1);
+            // closer together over the forehead, where they make the head's outline
+            var around = 2f * i / (strands - 1) - 1;
+            var azimuth = 180 * Sign(around) * Pow(Abs(around), 1.35f);
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
             var own = i is 0 or strands - 1
                 ? 0.5f

@@ -162,12 +162,12 @@ static class SkinPaint
         Bow(new(18, 33), new(30, 25), new(44, 32), light.At(0.30f * age), 2, 1.3f);
         for (var i = 0; i < 3; i++)
             Bow(
-                new(54.5f, 44 - i * 3.4f),
-                new(58.5f, 44.5f - i * 4.4f),
-                new(62.5f, 47.5f - i * 7),
-                dark.At(0.46f * age),
-                0.7f,
-                0.4f
+                new(54, 43 - i * 3.2f),
+                new(56.5f, 43 - i * 4),
+                new(59, 44.5f - i * 5.4f),
+                dark.At(0.34f * age),
+                0.8f,
+                0.6f
             );
         if (age < 0.6f)
             return;
