@@ -32,12 +32,13 @@ public sealed class WardrobeBaker : Baker
         var wardrobe = new Wardrobe(content);
         var drapery = wardrobe.Drapery;
         var firstFabrics = new HashSet<string>();
+        var hung = content.Text("rooms/boutique.txt").Split((char[]?)null).ToHashSet(); // the first room shows clothes
         foreach (var item in wardrobe.Items)
         {
             var id = item["ID"];
             var now = first.Contains(id);
             var make = wardrobe.Make(item);
-            if (now)
+            if (now || hung.Contains(id))
                 firstFabrics.Add(make.Texture);
             string[] inputs = [wardrobe.Recipe(id)!.Text, make.Cloth, make.Metal];
             yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write())
@@ -56,7 +57,7 @@ public sealed class WardrobeBaker : Baker
         foreach (
             var recipe in wardrobe.Items.GroupBy(
                 i => wardrobe.Recipe(i["ID"])!,
-                i => first.Contains(i["ID"])
+                i => first.Contains(i["ID"]) || hung.Contains(i["ID"])
             )
         )
             if (Wardrobe.Drawing(recipe.Key) is { Length: > 0 } path)

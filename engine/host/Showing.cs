@@ -30,6 +30,12 @@ static class Showing
             var shown = host.Views.Show(options.Show!, ground);
             if (shown?.Get<Canvas>() is not null || shown is { Box: null })
                 shown.MoveTo(host.World.Root); // brings a canvas or a room of its own
+            if (shown?.FirstBelow<Camera>() is { Target: null }) // a room, which nothing must cover
+            {
+                shown.Box = null;
+                shown.MoveTo(host.World.Root);
+                ground.Destroy();
+            }
             if (shown is null)
             {
                 Console.Error.WriteLine($"no view '{options.Show}'");

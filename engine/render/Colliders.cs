@@ -131,63 +131,46 @@ public sealed class MeshCollider : Collider
         Hit? first = null;
         foreach (var component in Node.Components)
             if (component is Model { Enabled: true } model)
-            {
-                var world = model.ToWorld;
-                if (!Matrix4x4.Invert(world, out var back))
-                    continue;
-                var (local, scale) = ray.In(back);
                 foreach (var part in model.PartList)
-                    if (
-                        part.Shown
-                        && Cast(
-                            part,
-                            model.Bones?.Matrices,
-                            local,
-                            out float distance,
-                            out var corner,
-                            out var shares
-                        )
-                    )
-                    {
-                        var v = part.Seen;
-                        var t = part.Data.Triangles;
-                        var (a, b, c) = (v[t[corner]], v[t[corner + 1]], v[t[corner + 2]]);
-                        var normal = Vector3.Cross(
-                            posed[t[corner + 1]] - posed[t[corner]],
-                            posed[t[corner + 2]] - posed[t[corner]]
-                        );
-                        if (Vector3.Dot(normal, local.Way) > 0)
-                            normal = -normal;
-                        var uv = a.Uv * shares.X + b.Uv * shares.Y + c.Uv * shares.Z;
-                        var uv2 = a.Uv2 * shares.X + b.Uv2 * shares.Y + c.Uv2 * shares.Z;
-                        first =
-                            Found(
-                                ray,
-                                distance / scale,
-                                Vector3.TransformNormal(normal, world),
-                                first?.Distance ?? length,
-                                new(uv.X, 1 - uv.Y),
-                                new(uv2.X, 1 - uv2.Y)
-                            ) ?? first;
-                    }
-            }
+                    first = part.Shown
+                        ? Cast(part, ray, first?.Distance ?? length) ?? first
+                        : first;
         return first;
     }
 
-    bool Cast(
-        ModelPart part,
-        Matrix4x4[]? bones,
-        Ray ray,
-        out float distance,
-        out int corner,
-        out Vector3 shares
-    )
+    Hit? Cast(ModelPart part, Ray ray, float length)
+    {
+        var world = part.ToWorld;
+        if (!Matrix4x4.Invert(world, out var back))
+            return null;
+        var (local, scale) = ray.In(back);
+        if (!Cast(part, local, out float distance, out var corner, out var shares))
+            return null;
+        var v = part.Seen;
+        var t = part.Data.Triangles;
+        var (a, b, c) = (t[corner], t[corner + 1], t[corner + 2]);
+        var normal = Vector3.Cross(posed[b] - posed[a], posed[c] - posed[a]);
+        if (Vector3.Dot(normal, local.Way) > 0)
+            normal = -normal;
+        var uv = v[a].Uv * shares.X + v[b].Uv * shares.Y + v[c].Uv * shares.Z;
+        var uv2 = v[a].Uv2 * shares.X + v[b].Uv2 * shares.Y + v[c].Uv2 * shares.Z;
+        return Found(
+            ray,
+            distance / scale,
+            Vector3.TransformNormal(normal, world),
+            length,
+            new(uv.X, 1 - uv.Y),
+            new(uv2.X, 1 - uv2.Y)
+        );
+    }
+
+    bool Cast(ModelPart part, Ray ray, out float distance, out int corner, out Vector3 shares)
     {
         var vertices = part.Mixed();
         if (posed.Length < vertices.Length)
             posed = new Vector3[vertices.Length];
         for (int i = 0; i < vertices.Length; i++)
-            posed[i] = ModelPart.Posed(vertices[i], bones);
+            posed[i] = ModelPart.Posed(vertices[i], part.Bones?.Matrices);
         (distance, corner, shares) = (float.PositiveInfinity, -1, default);
         var triangles = part.Data.Triangles;
         for (int i = 0; i < triangles.Length; i += 3)

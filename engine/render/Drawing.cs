@@ -70,6 +70,8 @@ sealed class Drawing
         gl.ColorMask(true, true, true, true);
         gl.DepthMask(true);
         gl.BlendEquation(BlendEquationModeEXT.FuncAdd);
+        for (uint unit = 0; unit <= ShaderProgram.ShadowUnit; unit++)
+            gl.BindSampler(unit, 0); // canvases leave theirs, and those would overrule the textures' own settings
         gl.BlendFuncSeparate(
             BlendingFactor.SrcAlpha,
             BlendingFactor.OneMinusSrcAlpha,
@@ -102,7 +104,7 @@ sealed class Drawing
             var kind = MaterialKind.Of(material.Kind);
             var program = ShaderProgram.Get(
                 kind.Shader,
-                WayOf(kind, material, entry.Model, shadow is not null)
+                WayOf(kind, material, entry.Part, shadow is not null)
             );
             if (program != used)
             {
@@ -121,7 +123,7 @@ sealed class Drawing
             else
                 gl.Disable(EnableCap.Blend);
             gl.DepthMask(!kind.KeepsDepth);
-            Place(program, entry.Model);
+            Place(program, entry.Part);
             Apply(gl, program, material);
             entry.Part.Buffer().Draw();
         }
@@ -190,7 +192,7 @@ sealed class Drawing
         foreach (var entry in entries)
         {
             float ahead = Vector3.Dot(
-                (entry.Model.Bones?.Node ?? entry.Model.Node).WorldPosition - eye,
+                (entry.Part.Bones?.Node ?? entry.Model.Node).WorldPosition - eye,
                 way
             );
             if (entry.Model.Still || ahead < camera.Near || ahead > camera.Far)
@@ -214,28 +216,30 @@ sealed class Drawing
     {
         foreach (var entry in entries)
         {
+            var material = entry.Part.SharedMaterial;
             if (
                 !entry.Model.CastsShadow
-                || MaterialKind.Of(entry.Part.SharedMaterial.Kind).KeepsDepth
+                || MaterialKind.Of(material.Kind).KeepsDepth
+                || material.GetFloat("_Shadowless") > 0
             )
                 continue;
             var program = ShaderProgram.Get(
                 "depth",
-                entry.Model.Bones is null ? Way.Plain : Way.Bones
+                entry.Part.Bones is null ? Way.Plain : Way.Bones
             );
             program.Use();
             program.Set("view", view);
-            Place(program, entry.Model);
+            Place(program, entry.Part);
             entry.Part.Buffer().Draw();
         }
     }
 
-    static Way WayOf(MaterialKind kind, Material material, Model model, bool full)
+    static Way WayOf(MaterialKind kind, Material material, ModelPart part, bool full)
     {
         var way = kind.Way;
         if (full)
             way |= Way.Full;
-        if (model.Bones is not null)
+        if (part.Bones is not null)
             way |= Way.Bones;
         if (material.GetTexture("_DetailTex") is not null)
             way |= Way.Detail;
@@ -250,10 +254,10 @@ sealed class Drawing
         return way;
     }
 
-    void Place(ShaderProgram program, Model model)
+    void Place(ShaderProgram program, ModelPart part)
     {
-        program.Set("world", model.ToWorld);
-        if (model.Bones is { } bones)
+        program.Set("world", part.ToWorld);
+        if (part.Bones is { } bones)
             program.Set("bones", Rows(bones.Matrices));
     }
 

@@ -19,6 +19,7 @@ sealed class MaterialKind
                 ["_Scale"] = white,
                 ["_Gloss"] = new(.05f),
                 ["_Glow"] = none,
+                ["_Shadowless"] = none,
                 ["_MainTex"] = white,
             },
         },

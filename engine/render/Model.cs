@@ -105,9 +105,6 @@ public sealed class Model : Component
         set => bones = value;
     }
 
-    /// <summary>From the meshes' space to the world's. Bones carry their meshes with them, wherever the model's own node is.</summary>
-    public Matrix4x4 ToWorld => (Bones?.Node ?? Node).ToWorld;
-
     protected internal override void OnCreated()
     {
         if (parts.Count > 0 && parts[0].Owner != this) // this is a copy of another model
@@ -130,13 +127,15 @@ public sealed class Model : Component
     {
         Vector3 low = new(float.MaxValue),
             high = new(float.MinValue);
-        var world = ToWorld;
         foreach (var part in parts)
-        foreach (ref readonly var corner in part.Seen)
         {
-            var p = Vector3.Transform(ModelPart.Posed(corner, Bones?.Matrices), world);
-            low = Vector3.Min(low, p);
-            high = Vector3.Max(high, p);
+            var world = part.ToWorld;
+            foreach (ref readonly var corner in part.Seen)
+            {
+                var p = Vector3.Transform(ModelPart.Posed(corner, part.Bones?.Matrices), world);
+                low = Vector3.Min(low, p);
+                high = Vector3.Max(high, p);
+            }
         }
         return (low, high);
     }

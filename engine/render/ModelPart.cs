@@ -5,6 +5,7 @@ namespace Engine;
 /// <summary>One mesh of a model, with its material. What this model changes about it, no other model sees.</summary>
 public sealed class ModelPart
 {
+    readonly bool isSkinned;
     Material shared;
     bool owned;
     Vertex[]? vertices;
@@ -18,11 +19,16 @@ public sealed class ModelPart
     {
         Owner = owner;
         Data = data;
+        isSkinned = data.Vertices.Length > 0 && data.Vertices[0].Weights != 0;
         strengths = new float[data.Shapes.Length];
         shared = Material.Parse(data.Material);
     }
 
     internal Model Owner { get; }
+
+    /// <summary>Nothing moves corners without weights: they stay with the model's own node.</summary>
+    internal Bones? Bones => isSkinned ? Owner.Bones : null;
+    internal Matrix4x4 ToWorld => (Bones?.Node ?? Owner.Node).ToWorld;
     public MeshData Data { get; }
     public string Name => Data.Name;
     public bool Shown { get; set; } = true;

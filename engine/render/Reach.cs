@@ -9,22 +9,24 @@ sealed class Reach
     static readonly ConditionalWeakTable<Model, Reach> all = [];
 
     readonly int version;
+
+    /// <summary>One for each bone; the last is round what no bone moves.</summary>
     readonly (Vector3 Low, Vector3 High)[] boxes;
 
     Reach(Model model)
     {
         version = model.Version;
-        boxes = new (Vector3, Vector3)[Math.Max(1, model.Bones?.Matrices.Length ?? 0)];
+        int loose = model.Bones?.Matrices.Length ?? 0;
+        boxes = new (Vector3, Vector3)[loose + 1];
         Array.Fill(boxes, (new(float.MaxValue), new(float.MinValue)));
         foreach (var part in model.PartList)
         foreach (ref readonly var corner in part.Seen)
-        {
-            if (boxes.Length == 1)
-                Grow(0, corner.Place);
-            for (int shift = 0; shift < 32 && boxes.Length > 1; shift += 8)
-                if ((corner.Weights >> shift & 255) > 25)
-                    Grow((int)(corner.Bones >> shift & 255), corner.Place);
-        }
+            if (part.Bones is null)
+                Grow(loose, corner.Place);
+            else
+                for (int shift = 0; shift < 32; shift += 8)
+                    if ((corner.Weights >> shift & 255) > 25)
+                        Grow((int)(corner.Bones >> shift & 255), corner.Place);
     }
 
     void Grow(int bone, Vector3 place)
@@ -40,22 +42,18 @@ sealed class Reach
     {
         if (!all.TryGetValue(model, out var reach) || reach.version != model.Version)
             all.AddOrUpdate(model, reach = new(model));
-        var place = model.ToWorld * view;
+        var bones = model.Bones;
         var area = new Area(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
+        Matrix4x4 figure = (bones?.Node ?? model.Node).ToWorld * view,
+            own = model.Node.ToWorld * view;
         for (int i = 0; i < reach.boxes.Length; i++)
         {
             var (low, high) = reach.boxes[i];
-            if (low.X <= high.X)
-                area = area.With(
-                    On(
-                        low,
-                        high,
-                        model.Bones is { } bones && i < bones.Matrices.Length
-                            ? bones.Matrices[i] * place
-                            : place,
-                        window
-                    )
-                );
+            if (low.X > high.X)
+                continue;
+            var place =
+                bones is not null && i < bones.Matrices.Length ? bones.Matrices[i] * figure : own;
+            area = area.With(On(low, high, place, window));
         }
         return area.Within(window);
     }

@@ -45,7 +45,10 @@ sealed class SelfShadow
 
     static void Bake(List<Model> models)
     {
-        var parts = models.SelectMany(m => m.PartList).Where(p => p.Shown).ToArray();
+        var parts = models
+            .SelectMany(m => m.PartList)
+            .Where(p => p.Shown && p.Bones is not null)
+            .ToArray();
         var seen = parts.Select(See).ToArray();
         Vector3 low = new(float.MaxValue),
             high = new(float.MinValue);

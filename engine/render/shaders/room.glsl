@@ -2,8 +2,9 @@ uniform sampler2D _MainTex;
 uniform vec4 _Color, _Scale, _Gloss, _Glow;
 
 void main() {
-    Surface s = surface();
     vec4 paint = texture(_MainTex, uv * _Scale.x);
+    if (paint.a < 0.01) discard; // or it would hide what lies behind
+    Surface s = surface();
     vec3 own = linear(paint.rgb / max(paint.a, 0.004)) * _Color.rgb;
     float direct = clamp((s.facing + 0.15) / 1.15, 0.0, 1.0) * mix(0.35, 1.0, s.lit);
     vec3 c = own * (sunLight * direct * 0.86 + s.around * s.open * 1.04);
