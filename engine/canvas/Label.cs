@@ -25,7 +25,8 @@ public class Label : Graphic, IMeasured, IWorded
         float Align,
         bool Wrap,
         bool Short,
-        float Least
+        float Least,
+        int Typed
     ) laidFor;
     readonly List<ShapedText.Line> lines = [];
     static readonly List<ShapedText.Line> measuring = [];
@@ -121,6 +122,12 @@ public class Label : Graphic, IMeasured, IWorded
 
     /// <summary>The part of its size to which text may shrink; 1 keeps it.</summary>
     public float Least = .8f;
+
+    /// <summary>Only so many letters show yet; the others keep their places.</summary>
+    public int Typed = int.MaxValue;
+
+    /// <summary>Of all letters, marks left out.</summary>
+    public int Letters => Shaped.Text.Length;
 
     /// <summary>Stands before the words.</summary>
     public Picture? Icon;
@@ -221,7 +228,7 @@ public class Label : Graphic, IMeasured, IWorded
     internal void LayLines(float width, float height)
     {
         var text = Shaped;
-        var wanted = (width, height, Size, Lead, Align, Wrap, Short, Least);
+        var wanted = (width, height, Size, Lead, Align, Wrap, Short, Least, Typed);
         if (laidFor == wanted)
             return;
         laidFor = wanted;
@@ -278,7 +285,7 @@ public class Label : Graphic, IMeasured, IWorded
                 AddLine(
                     builder,
                     text,
-                    lines[row],
+                    Written(text, lines[row]),
                     colour,
                     size,
                     (width - lines[row].Width * size) * Align,
@@ -287,6 +294,14 @@ public class Label : Graphic, IMeasured, IWorded
             if (builder.Build() is { } letters)
                 inks.Add((colour, letters));
         }
+    }
+
+    ShapedText.Line Written(ShapedText text, ShapedText.Line line)
+    {
+        int to = line.To;
+        while (to > line.From && text[to - 1].Index >= Typed)
+            to--;
+        return line with { To = to };
     }
 
     static void AddLine(

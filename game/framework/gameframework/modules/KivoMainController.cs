@@ -26,6 +26,9 @@ public sealed class KivoMainController : KivoModuleContainer
     [Bind]
     KivoAdsControl adsControl = null!;
 
+    [Bind]
+    KivoPluginManager pluginManager = null!;
+
     /// <summary>Over everything but covers and ads: while it is on, no finger reaches the game.</summary>
     [Bind]
     Node m_ScreenMask = null!;
@@ -36,6 +39,7 @@ public sealed class KivoMainController : KivoModuleContainer
 
     public KivoStartModule StartModule { get; private set; } = null!;
     public static KivoAdsControl? AdsControl => Instance.Live()?.adsControl;
+    public static KivoPluginManager PluginManager => Instance.pluginManager;
     public static IModalityManager PopManager => Instance.popManager;
 
     protected override void Start()

@@ -2,13 +2,182 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>The way to the publisher's ads.</summary>
+/// <summary>The game's one way to ads: between scenes when the player has seen enough of the game, and videos for a reward, one at a time.</summary>
 public sealed class KivoAdsControl : GameView
 {
-    /// <summary>Between two scenes. Done is told at once when there is nothing to show.</summary>
-    public IEnumerator ShowInterstitial(Action shown, Action done)
+    const int LeastMinutes = 3;
+    static readonly TimeSpan LongAway = TimeSpan.FromMinutes(5);
+
+    [Inject]
+    ILocationManager m_locationManager = null!;
+
+    [Inject]
+    IRewardedAds rewardedAds = null!;
+
+    [Inject]
+    KivoGlobalRecordModel record = null!;
+
+    [Inject]
+    RequestInterstitialSignal requestInterstitialSignal = null!;
+
+    [Inject]
+    InterstitialShownSignal interstitialShownSignal = null!;
+
+    [Inject]
+    InterstitialDoneSignal interstitialDoneSignal = null!;
+
+    [Inject]
+    UpdateRvStatusSignal updateRvStatusSignal = null!;
+
+    [Inject]
+    RewardedAdReadySignal rewardAdReadySignal = null!;
+
+    [Inject]
+    RequestRewardedAdsSignal requestRewardAdsSignal = null!;
+
+    [Inject]
+    RewardedAdResultSignal rewardAdResultSignal = null!;
+
+    [Inject]
+    RequestAppShelfSignal requestAppShelfSignal = null!;
+
+    (IKivoLockableStateControl Item, string Key)? pending;
+    DateTime m_LoseFocusTime;
+    bool? isReady;
+    int resultFrame = -1;
+
+    protected override void OnRegister()
     {
-        done();
-        yield break;
+        base.OnRegister();
+        m_LoseFocusTime = KivoGlobalData.Now2;
     }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        rewardAdReadySignal.AddListener(RewardAdReady);
+        rewardAdResultSignal.AddListener(RewardResultEvent);
+        Host.Current.Focused += OnAppFocus;
+        Host.Current.Paused += OnAppPause;
+    }
+
+    protected override void RemoveListeners()
+    {
+        Host.Current.Focused -= OnAppFocus;
+        Host.Current.Paused -= OnAppPause;
+        rewardAdReadySignal.RemoveListener(RewardAdReady);
+        rewardAdResultSignal.RemoveListener(RewardResultEvent);
+        base.RemoveListeners();
+    }
+
+    // ---- between scenes ----
+
+    /// <summary>Not before the player knows the game: after its first steps, or after some minutes.</summary>
+    public bool CanShowInterstitial(ApplicationLocation location) =>
+        (record.FirstTimeFlowOver || record.GameDuration >= LeastMinutes)
+        && m_locationManager.IsReady(location);
+
+    /// <param name="shown">Not called when there is nothing to show; then only done is, and at once.</param>
+    public IEnumerator ShowInterstitial(
+        Action? shown,
+        Action? done,
+        ApplicationLocation? location = null
+    )
+    {
+        location ??= ApplicationLocation.SceneTransitions;
+        if (!CanShowInterstitial(location))
+        {
+            done?.Invoke();
+            yield break;
+        }
+        bool isShown = false,
+            isDone = false;
+        void OnShown(LocationResult result) =>
+            isShown |= result.location == location && result.success;
+        void OnDone(LocationResult result) => isDone |= result.location == location;
+        interstitialShownSignal.AddListener(OnShown);
+        interstitialDoneSignal.AddListener(OnDone);
+        try
+        {
+            requestInterstitialSignal.Dispatch(location);
+            yield return Wait.FrameEnd;
+            while (!isDone)
+            {
+                if (isShown)
+                {
+                    shown?.Invoke();
+                    isShown = false;
+                }
+                yield return Wait.FrameEnd;
+            }
+        }
+        finally
+        {
+            interstitialShownSignal.RemoveListener(OnShown);
+            interstitialDoneSignal.RemoveListener(OnDone);
+        }
+        done?.Invoke();
+    }
+
+    // ---- for a reward ----
+
+    /// <summary>A video can be watched now.</summary>
+    public bool RVReady => isReady ??= rewardedAds.IsAdReady;
+
+    /// <summary>Also in the frame of the last answer, so that the same tap does not ask again.</summary>
+    public bool IsRVRequesting => pending is not null || World.Frame <= resultFrame;
+
+    /// <summary>False when there is no video, or one is already on its way.</summary>
+    public bool RequesetRV(IKivoLockableStateControl item)
+    {
+        if (!RVReady || pending is not null)
+            return false;
+        var key = item.GetRVKey();
+        pending = (item, key);
+        requestRewardAdsSignal.Dispatch(new(GameElementType.State, key, 0));
+        return true;
+    }
+
+    void RewardAdReady(bool ready)
+    {
+        isReady = ready;
+        if (pending is null)
+            updateRvStatusSignal.Dispatch();
+    }
+
+    /// <summary>Others ask for videos too: only the answer to its own question counts, and it counts even if the item's key has changed since.</summary>
+    void RewardResultEvent(bool watched, GameElementData reward)
+    {
+        resultFrame = World.Frame;
+        if (pending is var (item, key) && key == reward.key)
+        {
+            pending = null;
+            if (watched && item is not Thing { IsGone: true })
+                item.OnRvReleased();
+        }
+        updateRvStatusSignal.Dispatch();
+    }
+
+    // ---- the player was away ----
+
+    void OnAppPause(bool paused) => OnAppFocus(!paused);
+
+    /// <summary>After some minutes, what a video had opened for a while is locked again.</summary>
+    void OnAppFocus(bool focused)
+    {
+        if (!focused)
+        {
+            m_LoseFocusTime = KivoGlobalData.Now2;
+            return;
+        }
+        if (KivoGlobalData.Now2 - m_LoseFocusTime > LongAway)
+            KivoRoot.GetInstance<KivoGlobalData>()?.ClearRvRelease();
+        updateRvStatusSignal.Dispatch();
+    }
+
+    // ---- other games ----
+
+    public bool IsMoreAppsReady() => m_locationManager.IsReady(ApplicationLocation.MoreApps);
+
+    public void showMoreApps() => requestAppShelfSignal.Dispatch();
 }

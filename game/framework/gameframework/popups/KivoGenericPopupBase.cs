@@ -5,9 +5,10 @@ namespace Hemline;
 /// <summary>The base of every popup: it grows in, hears its buttons, and closes once.</summary>
 public class KivoGenericPopupBase : GameView, IBackButtonListener
 {
+    const string Content = "panel";
     static readonly string[] showSound = ["showPopupAudio"];
 
-    /// <summary>What grows and shrinks.</summary>
+    /// <summary>What grows and shrinks; the part named "panel" unless the view says otherwise.</summary>
     public Node? m_ScaleParent;
     public AppModalView? m_ModaleView;
     public float mNormalAniTime = .5f;
@@ -39,6 +40,15 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     protected BackButtonService? backButtonService;
 
     bool isClosing;
+
+    protected override void OnCreated()
+    {
+        _ = KivoLoad.GetOrAddComponent<AppModalView>(Node);
+        m_ScaleParent ??= Node.Find(Content);
+        if (m_ScaleParent?.Get<Appear>() is { } appear)
+            appear.Enabled = false; // the whole popup moves as one
+        base.OnCreated();
+    }
 
     protected override void AddListeners()
     {

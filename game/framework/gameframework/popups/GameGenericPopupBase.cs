@@ -8,7 +8,6 @@ namespace Hemline;
 /// </summary>
 public class GameGenericPopupBase : KivoGenericPopupBase
 {
-    const string Content = "panel";
     const float FadeShare = .85f,
         ClosedScale = .5f;
 
@@ -27,13 +26,9 @@ public class GameGenericPopupBase : KivoGenericPopupBase
     protected override void OnCreated()
     {
         mNormalAniTime = .3f;
-        _ = KivoLoad.GetOrAddComponent<AppModalView>(Node);
         m_CanvasGroup = KivoLoad.GetOrAddComponent<Fade>(Node);
         m_CanvasGroup.Alpha = 0;
-        m_ScaleParent ??= Node.Find(Content);
         base.OnCreated();
-        if (m_ScaleParent?.Get<Appear>() is { } appear)
-            appear.Enabled = false; // the whole popup moves as one
         if (m_NeedMask)
             AddMask();
         InitButton();

@@ -1,0 +1,283 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// The one speech bubble. A line is typed letter by letter and answered by a tap, or by yes and no.
+/// It takes the back key as long as it exists, hidden too: conversations hide it between their lines.
+/// </summary>
+public sealed class CommonDialogControl : GameView, IBackButtonListener
+{
+    const string Stored = "Prefab_CommonDialog",
+        Refusal = "Decline";
+    const float LettersPerSecond = 30,
+        AnswerDelay = .1f,
+        BackPause = .8f,
+        MarkHeight = 185;
+
+    static CommonDialogControl? m_Instance;
+
+    [Bind]
+    Node m_Root = null!;
+
+    [Bind]
+    Node m_BtnsParent = null!;
+
+    [Bind]
+    Button m_BtnNormal = null!;
+
+    [Bind]
+    Button m_BtnYes = null!;
+
+    [Bind]
+    Button m_BtnNo = null!;
+
+    [Bind]
+    Button m_BtnMark = null!;
+
+    [Bind]
+    Node next = null!;
+
+    [Bind]
+    Label m_TxtNormal = null!;
+
+    [Bind]
+    SewnLabel m_TxtPlayerName = null!;
+
+    [Inject]
+    BackButtonService? BackButtonService;
+
+    Action<bool>? m_CallBack;
+    Routine? line;
+    bool m_IsNext,
+        m_IsAutoHide = true,
+        m_IsLetterLoop,
+        m_IsLetterFinish,
+        isBackIgnored;
+
+    /// <summary>The bubble, made below this parent when there is none.</summary>
+    public static CommonDialogControl Instance(Node parent) =>
+        m_Instance.Live()
+        ?? (
+            m_Instance = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
+                Stored,
+                parent,
+                KivoLoad.TransStayOption.Local
+            )
+        );
+
+    public static void HideRoot() => m_Instance.Live()?.HideDialog();
+
+    public static void DestroySelf()
+    {
+        m_Instance.Live()?.Node.Destroy();
+        m_Instance = null;
+    }
+
+    /// <summary>Energy that a yes costs, shown on its button; nothing for an empty text.</summary>
+    public string EnergyText
+    {
+        set
+        {
+            m_BtnYes.Price = value;
+            m_BtnYes.Icon = value == "" ? null : ResourceManager.Load<Picture>("energy");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Clear();
+        m_Root.Active = m_BtnMark.Node.Active = false;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners()
+    {
+        UnSubscribeFromBackButtonEvent();
+        base.RemoveListeners();
+    }
+
+    public void SubscribeToBackButtonEvent() => BackButtonService?.AddListener(this);
+
+    public void UnSubscribeFromBackButtonEvent() => BackButtonService?.RemoveListener(this);
+
+    /// <summary>A line that a tap answers.</summary>
+    public void ShowNextDialog(string messageKey, string speaker, Action<bool>? callback)
+    {
+        m_CallBack = callback;
+        m_IsNext = true;
+        Say(messageKey, speaker);
+    }
+
+    /// <param name="isAutoHide">Off: the question stays open after an answer.</param>
+    public void ShowCheckDialog(
+        string messageKey,
+        string speaker,
+        string yes,
+        string no,
+        Action<bool>? callback,
+        bool isAutoHide = true
+    )
+    {
+        m_CallBack = callback;
+        m_IsNext = false;
+        m_IsAutoHide = isAutoHide;
+        (m_BtnYes.Value, m_BtnNo.Value) = (yes, no);
+        Say(messageKey, speaker);
+    }
+
+    void Say(string messageKey, string speaker)
+    {
+        line?.Stop();
+        Node.Index = int.MaxValue;
+        m_Root.Active = true;
+        m_BtnNormal.Node.Active = true;
+        m_BtnsParent.Active = next.Active = false;
+        m_TxtPlayerName.Value = speaker;
+        m_TxtNormal.Value = Language.Get(messageKey);
+        (m_IsLetterLoop, m_IsLetterFinish) = (true, false);
+        line = StartRoutine(Type());
+    }
+
+    IEnumerator Type()
+    {
+        double since = World.RealTime;
+        do
+        {
+            m_TxtNormal.Typed = (int)((World.RealTime - since) * LettersPerSecond);
+            yield return Wait.FrameEnd;
+        } while (m_IsLetterLoop && m_TxtNormal.Typed < m_TxtNormal.Letters);
+        m_TxtNormal.Typed = int.MaxValue;
+        m_IsLetterFinish = true;
+        next.Active = m_IsNext;
+        if (!m_IsNext)
+        {
+            m_BtnsParent.Active = true;
+            m_BtnYes.Interactable = m_BtnNo.Interactable = true;
+            m_BtnNormal.Node.Active = false;
+        }
+        if (!GameDebugAutoMission.IsAuto)
+            yield break;
+        if (m_IsNext)
+            OnClickDialog();
+        else
+            OnClickYesNo(m_BtnNo.Value == Refusal);
+    }
+
+    /// <summary>The first tap shows the whole line, the next one answers it.</summary>
+    public void OnClickDialog()
+    {
+        if (!m_IsLetterFinish)
+        {
+            m_IsLetterLoop = false;
+            return;
+        }
+        if (!m_IsNext || !m_BtnNormal.Node.Active)
+            return;
+        m_BtnNormal.Node.Active = false;
+        StartRoutine(Answer(true));
+    }
+
+    public void OnClickYesNo(bool yes)
+    {
+        if (!m_BtnYes.Interactable)
+            return;
+        m_BtnYes.Interactable = m_BtnNo.Interactable = false;
+        StartRoutine(Answer(yes));
+    }
+
+    IEnumerator Answer(bool yes)
+    {
+        yield return Wait.Seconds(AnswerDelay);
+        var (answered, said) = (m_CallBack, line);
+        answered?.Invoke(yes);
+        if (line != said)
+            yield break; // the answer led to the next line
+        if (m_IsAutoHide)
+            Clear();
+        else
+            m_BtnYes.Interactable = m_BtnNo.Interactable = true;
+    }
+
+    void Clear()
+    {
+        line?.Stop();
+        m_BtnsParent.Active = m_BtnNormal.Node.Active = next.Active = false;
+        m_BtnYes.Interactable = m_BtnNo.Interactable = false;
+        m_TxtNormal.Value = "";
+        m_CallBack = null;
+    }
+
+    public void HideDialog()
+    {
+        Clear();
+        m_Root.Active = false;
+    }
+
+    /// <summary>An arrow that bobs until it is tapped.</summary>
+    public void ShowMark(Action<bool>? callback)
+    {
+        m_CallBack = callback;
+        m_BtnMark.Interactable = true;
+        Moves.Pop(m_BtnMark.Node);
+    }
+
+    public void OnClickMark()
+    {
+        if (!m_BtnMark.Interactable)
+            return;
+        m_BtnMark.Interactable = false;
+        Tween
+            .Scale(m_BtnMark.Node, 0, .2f)
+            .Done(() =>
+            {
+                m_BtnMark.Node.Active = false;
+                var answered = m_CallBack;
+                m_CallBack = null;
+                answered?.Invoke(true);
+            });
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_BtnMark.Node.Active)
+            m_BtnMark.Node.Box!.Offset.Y = MathF.Sin((float)World.Time * 3) * 10 + MarkHeight;
+    }
+
+    public bool HandleBackButtonPress()
+    {
+        if (isBackIgnored)
+            return true;
+        isBackIgnored = true;
+        Tween.Call(Node, BackPause, () => isBackIgnored = false);
+        if (m_IsNext)
+            OnClickDialog();
+        else
+            OnClickYesNo(IsOnlyYesAllowed);
+        return true;
+    }
+
+    /// <summary>While the game is being explained there is no way back.</summary>
+    static bool IsOnlyYesAllowed =>
+        GameGLDControl.Instance is { } game
+        && (
+            !game.FirstFlowUnit.isOver
+            || game.RoleProfileUnit.GetMainRoleFansLevel() == 4
+                && game.FirstFlowUnit.CurSeflieFistFlowStep == SeflieFistFlowStep.None
+        );
+
+    static void Sample(CommonDialogControl dialog) =>
+        dialog.ShowCheckDialog(
+            "My sister gets married on Saturday, and I have <b>nothing</b> to wear. Something light, please.",
+            "Ines",
+            "I will find something",
+            "Not today",
+            null
+        );
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>On which side of the circle its arrow stands.</summary>
+public enum GuideArrowType
+{
+    Left,
+    Right,
+    Up,
+    Down,
+}
+
+/// <summary>A blinking circle around something, and an arrow that bobs towards it.</summary>
+public sealed class KVGuideCircle : Component
+{
+    const float Near = 80,
+        Far = 140,
+        First = .25f,
+        Blink = .5f;
+    const int Times = 8;
+
+    [Bind]
+    TweenPosition targetArrow = null!;
+
+    [Bind]
+    Node targetCircle = null!;
+
+    public bool ArrowEnable = true;
+
+    Routine? m_CircleRoutine;
+
+    /// <param name="count">How often it blinks; 0: until it is hidden.</param>
+    public void ShowTip(Vector3 place, GuideArrowType side = GuideArrowType.Up, int count = Times)
+    {
+        HideTip();
+        targetCircle.WorldPosition = place;
+        var (way, turn) = side switch
+        {
+            GuideArrowType.Left => (-Vector3.UnitX, -90),
+            GuideArrowType.Right => (Vector3.UnitX, 90),
+            GuideArrowType.Down => (-Vector3.UnitY, 0),
+            _ => (Vector3.UnitY, 180),
+        };
+        var at = targetCircle.Position;
+        targetArrow.Init(at + way * Far, at + way * Near, Blink);
+        targetArrow.Node.Turn.Z = turn;
+        targetArrow.Node.Active = ArrowEnable;
+        m_CircleRoutine = StartRoutine(ShowCircle(count));
+    }
+
+    IEnumerator ShowCircle(int count)
+    {
+        yield return Wait.Seconds(First);
+        targetCircle.Active = true;
+        for (int i = 0; count <= 0 || i < count; i++)
+        {
+            yield return Wait.Seconds(Blink);
+            targetCircle.Active ^= true;
+        }
+        HideTip();
+    }
+
+    public void HideTip()
+    {
+        m_CircleRoutine?.Stop();
+        targetArrow.Node.Active = targetCircle.Active = false;
+    }
+}

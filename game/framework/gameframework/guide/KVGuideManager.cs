@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The hands, fingers and arrows that show a player what to do. Whoever makes one shows and hides them, and destroys it in the end.
+/// Places are the world's; a canvas node gives its own as <c>button.WorldPosition</c>.
+/// </summary>
+public sealed class KVGuideManager : Component
+{
+    const string Stored = "UI_Guide";
+
+    [Bind]
+    public Node m_HandClick = null!;
+
+    [Bind]
+    public Node m_HandPinch = null!;
+
+    [Bind]
+    KVGuideDrag targetFinger = null!;
+
+    [Bind]
+    KVGuideDrag m_GuideDrag = null!;
+
+    [Bind]
+    KVGuideCircle circle = null!;
+
+    [Bind]
+    Node targetTouch = null!;
+
+    [Bind]
+    Node targetMirrorTouch = null!;
+
+    [Bind]
+    KVGuideArea m_GuideArea = null!;
+
+    Vector2 m_OffHandClick,
+        m_OffPinch;
+
+    public KVGuideDrag Drag => m_GuideDrag;
+
+    /// <summary>Over the given node, or over the scene's canvas.</summary>
+    public static KVGuideManager Create(Node? parent = null) =>
+        KivoLoad.InstantiateOrCreate<KVGuideManager>(
+            Stored,
+            parent ?? KivoMainController.Canvas_UI
+        );
+
+    // ---- hands ----
+
+    public KVGuideManager ShowHandClick(Vector3 position)
+    {
+        Show(m_HandClick, position);
+        return OffsetLocalPosHandClick(m_OffHandClick.X, m_OffHandClick.Y);
+    }
+
+    /// <summary>Kept for the next time the hand is shown.</summary>
+    public KVGuideManager OffsetLocalPosHandClick(float x = 0, float y = 0)
+    {
+        m_OffHandClick = new(x, y);
+        m_HandClick.MoveBy(new(m_OffHandClick, 0));
+        return this;
+    }
+
+    public void HideHandClick() => m_HandClick.Active = false;
+
+    public KVGuideManager ShowHandPinch(Vector3 position)
+    {
+        Show(m_HandPinch, position);
+        return OffsetLocalPosPinch(m_OffPinch.X, m_OffPinch.Y);
+    }
+
+    public KVGuideManager OffsetLocalPosPinch(float x = 0, float y = 0)
+    {
+        m_OffPinch = new(x, y);
+        m_HandPinch.MoveBy(new(m_OffPinch, 0));
+        return this;
+    }
+
+    public void HideHandPinch() => m_HandPinch.Active = false;
+
+    static void Show(Node mark, Vector3 position)
+    {
+        mark.Active = false; // its movement begins anew
+        mark.WorldPosition = position;
+        mark.Active = true;
+    }
+
+    // ---- sliding fingers ----
+
+    public void ShowFinger(Vector3 startPos, Vector3 endPos, bool loop = false) =>
+        targetFinger.Play(startPos, endPos, loop);
+
+    public void StartOnceFingerTip(Vector3 startPos, Vector3 endPos) =>
+        targetFinger.PlayOnce(startPos, endPos);
+
+    public void HideFinger() => targetFinger.Stop();
+
+    // ---- circle and arrow ----
+
+    public void SetArrowEnable(bool enable) => circle.ArrowEnable = enable;
+
+    public void ShowTip(Vector3 tipPos, GuideArrowType type = GuideArrowType.Up) =>
+        circle.ShowTip(tipPos, type);
+
+    public void HideTip() => circle.HideTip();
+
+    // ---- touch marks ----
+
+    public void ShowTouch(Vector3 position) => Show(targetTouch, position);
+
+    /// <summary>Only a rectangle around the mark can be touched.</summary>
+    public void ShowTouch(Vector3 position, Vector2 size)
+    {
+        Show(targetTouch, position);
+        m_GuideArea.Node.Active = true;
+        m_GuideArea.SetArea(position, size);
+    }
+
+    public void HideTouch() => targetTouch.Active = m_GuideArea.Node.Active = false;
+
+    public void ShowMirrorTouch(Vector3 position) => Show(targetMirrorTouch, position);
+
+    public void HideMirrorTouch() => targetMirrorTouch.Active = m_GuideArea.Node.Active = false;
+
+    /// <summary>All but the pinching hand.</summary>
+    public void Stop()
+    {
+        HideFinger();
+        HideTip();
+        HideTouch();
+        HideHandClick();
+        HideMirrorTouch();
+        Drag.Stop();
+    }
+
+    static void Sample(KVGuideManager guide)
+    {
+        guide.ShowHandClick(new(-5, 2, 0));
+        guide.ShowHandPinch(new(-1, 2, 0));
+        guide.ShowTip(new(4, 1, 0), GuideArrowType.Left);
+        guide.ShowFinger(new(-5, -3, 0), new(5, -3, 0), true);
+        guide.ShowMirrorTouch(new(7, 2, 0));
+    }
+}

@@ -1,0 +1,62 @@
+namespace Hemline;
+
+/// <summary>A question with one or two answers. Closed in any other way it means no.</summary>
+public sealed class KivoAlertView : GameGenericPopupBase
+{
+    const string Stored = "ShowAlertViewUIPrefab";
+
+    [Bind]
+    SewnLabel title = null!;
+
+    [Bind]
+    Label message = null!;
+
+    [Bind]
+    Button buttonOne = null!;
+
+    [Bind]
+    Button buttonTwo = null!;
+
+    bool isFirst;
+
+    /// <param name="other">Empty: only one button.</param>
+    public static void Show(
+        string title,
+        string message,
+        string button,
+        string other,
+        Action<bool>? answer
+    )
+    {
+        if (KivoMainController.ShowPopup<KivoAlertView>(Stored) is not { } alert)
+        {
+            answer?.Invoke(false);
+            return;
+        }
+        alert.Fill(title, message, button, other);
+        alert.onClose = () => answer?.Invoke(alert.isFirst);
+    }
+
+    void Fill(string title, string message, string button, string other)
+    {
+        this.title.Value = title;
+        this.message.Value = message;
+        buttonOne.Value = button;
+        buttonTwo.Value = other;
+        buttonTwo.Node.Active = other != "";
+    }
+
+    void OnAnswer(bool first)
+    {
+        isFirst = first;
+        CloseBtnClick();
+    }
+
+    static void Sample(KivoAlertView alert) =>
+        alert.Fill(
+            "Photos",
+            "Your pictures are kept in a folder of this computer. Shall the game make one?",
+            "Make a folder",
+            "Not now"
+        );
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The way to the system around the game: permissions, pages of text, reminders.</summary>
+public sealed class KivoPluginManager : GameView
+{
+    public const string PERMISSION_READ_EXTERNAL_STORAGE =
+            "android.permission.READ_EXTERNAL_STORAGE",
+        PERMISSION_WRITE_EXTERNAL_STORAGE = "android.permission.WRITE_EXTERNAL_STORAGE",
+        PERMISSION_CAMERA = "android.permission.CAMERA";
+
+    static readonly HashSet<string> known =
+    [
+        PERMISSION_CAMERA,
+        PERMISSION_READ_EXTERNAL_STORAGE,
+        PERMISSION_WRITE_EXTERNAL_STORAGE,
+    ];
+
+    [Inject]
+    RequestGeneralLocalNotificationSignal requestGeneralLocalNotificationSignal = null!;
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        KivoLanguageSetting.LoadLanguage();
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Host.Current.Paused += OnAppPause;
+        Host.Current.Quitting += OnAppQuit;
+    }
+
+    protected override void RemoveListeners()
+    {
+        Host.Current.Paused -= OnAppPause;
+        Host.Current.Quitting -= OnAppQuit;
+        base.RemoveListeners();
+    }
+
+    void OnAppPause(bool paused)
+    {
+        if (paused)
+            OnAppQuit();
+    }
+
+    void OnAppQuit() => requestGeneralLocalNotificationSignal.Dispatch();
+
+    /// <summary>A desktop grants what the game may ask for at all; nobody has to be asked.</summary>
+    public IEnumerator RequestPermission(
+        string permission,
+        string rationale,
+        Action<bool>? endAction
+    )
+    {
+        Log.Plain($"RequestPermission: [{permission}] {rationale}");
+        endAction?.Invoke(known.Contains(permission));
+        yield break;
+    }
+
+    /// <summary>Ends with the answer: true for the first button.</summary>
+    public IEnumerator ShowAlert(
+        string title,
+        string message,
+        string buttonOne,
+        string buttonTwo,
+        Action<bool>? endAction
+    )
+    {
+        bool? answer = null;
+        KivoAlertView.Show(title, message, buttonOne, buttonTwo, first => answer = first);
+        while (answer is null)
+            yield return Wait.FrameEnd;
+        endAction?.Invoke(answer.Value);
+    }
+
+    public void ShowURL(string url) => Device.OpenPage(url);
+
+    public void showPrivacyPolicy() => ShowPage("privacy");
+
+    public void showTermsOfUse() => ShowPage("terms");
+
+    static void ShowPage(string name) =>
+        KivoAlertView.Show(
+            Language.Get($"{name}_title"),
+            Language.Get($"{name}_text"),
+            Language.Get("common_ok"),
+            "",
+            null
+        );
+}
