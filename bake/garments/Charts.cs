@@ -70,7 +70,7 @@ sealed class Charts(Cloth cloth)
         cloth.Last is not null || cloth.Anchor is not null ? Chart.Shoe
         : cloth.Sleeves && cloth.ArmHole(at) > 0 ? Chart.Sleeve
         : cloth.Trousers && at.Y < body.Thigh.Y - 0.06f ? Chart.Leg
-        : cloth.Cone is { } cone && at.Y < cone.Top ? Chart.Skirt
+        : cloth.Flare is { } flare && at.Y < flare.Top ? Chart.Skirt
         : Chart.Trunk;
 
     float Angle(Chart chart, Vector3 at, bool left, bool front)
@@ -107,10 +107,7 @@ sealed class Charts(Cloth cloth)
                 at = anchor.Seen(at);
                 return new(at.X + at.Z, -at.Y);
             case Chart.Skirt:
-                var (top, radius, sine) = cloth.Cone!.Value;
-                float far = radius / sine + (top - at.Y) / Sqrt(1 - sine * sine);
-                var (sin, cos) = SinCos(angle * sine);
-                return new(far * sin, -far * cos);
+                return cloth.Flare!.Place(angle, at.Y);
             default:
                 return new(angle * 0.159f, -at.Y);
         }

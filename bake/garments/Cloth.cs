@@ -56,8 +56,8 @@ public sealed class Cloth(Body body)
     public float Skirt,
         Swing;
 
-    /// <summary>Where a wide skirt begins, how wide it is there, and how steeply it opens: the cone that its pattern is drawn on.</summary>
-    public (float Top, float Radius, float Sine)? Cone;
+    /// <summary>How the pattern lies on a wide skirt; a narrow one has none.</summary>
+    public Flare? Flare;
 
     public float NeckRoot => NeckLine.Root(body);
 
@@ -129,6 +129,7 @@ public sealed class Cloth(Body body)
             Trousers = Trousers,
             Skirt = Skirt,
             Swing = Swing,
+            Parting = Flare is null ? 0.16f : MathF.Max(0.16f, Flare.Widest * 0.75f),
             Outer = Beside,
         };
 

@@ -197,7 +197,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     /// <summary>A round button, stud or stone on the cloth.</summary>
     public void Button(Vector3 near, float radius, float high, Thread thread)
     {
-        const int corners = 10;
+        int corners = radius < 0.0052f ? 7 : 10;
         var middle = Solid.Onto(near, 0.0022f);
         var normal = Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));

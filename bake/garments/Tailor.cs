@@ -76,8 +76,8 @@ public static class Tailor
         {
             spots["layer"] = new(cloth.Layer, 0, 0);
             spots["margin"] = new(cloth.Margin, cloth.HemMargin, 0);
-            spots["sleeves"] = new(cloth.Sleeves ? 1 : 0, 0, 0);
-            spots["skirt"] = new(cloth.Skirt, 0, 0);
+            spots["sleeves"] = new(cloth.Sleeves || cloth.FollowsArms ? 1 : 0, 0, 0);
+            spots["skirt"] = new(cloth.Skirt, cloth.Flare is null ? 0 : 1, 0);
         }
         else if (cloth.LiesOver)
             spots["over"] = Vector3.One;
@@ -111,8 +111,8 @@ public static class Tailor
         surface.Settle(cloth.Solid);
         if (cloth.Sleeves)
             surface = surface.Seam(cloth.ArmHole);
-        if (cloth.Cone is { } cone)
-            surface = surface.Seam(p => p.Y - cone.Top);
+        if (cloth.Flare is { } flare)
+            surface = surface.Seam(p => p.Y - flare.Top);
         return surface;
     }
 

@@ -15,6 +15,9 @@ public sealed class Rigging(Body body)
     /// <summary>A skirt's share in the movement of the legs; 0: no skirt.</summary>
     public float Skirt { get; init; }
 
+    /// <summary>So far to each side a skirt passes from one leg to the other; the wider it is, the further.</summary>
+    public float Parting { get; init; } = 0.16f;
+
     /// <summary>How much of a skirt hangs on its own four springs at the hem.</summary>
     public float Swing { get; init; }
 
@@ -78,7 +81,7 @@ public sealed class Rigging(Body body)
     void Legs(BoneShares shares, Vector3 at, float all)
     {
         var blend =
-            Skirt > 0 ? 0.16f
+            Skirt > 0 ? Parting
             : Trousers ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y))
             : 0.022f;
         var toLeft = Step(-blend, blend, at.X);

@@ -38,12 +38,8 @@ sealed class SkirtFeature : Feature
             );
         cloth.Skirt = step.Number("moves", 0.8f);
         cloth.Swing = step.Number("swings", 0.5f);
-        if (Slope(step) > 0.14f && cloth.Cone is null)
-            cloth.Cone = (
-                top,
-                Radius(step.Rows.MaxBy(r => r[0])!),
-                Slope(step) / Sqrt(1 + Slope(step) * Slope(step))
-            );
+        if (Slope(step) > 0.14f)
+            cloth.Flare ??= new(new(step.Rows.Select(r => (r[0] / 1000, Radius(r)))));
     }
 
     static float Radius(float[] row) => (row[2] + row[3]) / 2000;

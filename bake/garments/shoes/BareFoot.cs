@@ -25,7 +25,7 @@ static class BareFoot
         return Draft.From(
             "Foot",
             "",
-            Thinning.To(feet, 900),
+            Thinning.To(feet, 640),
             skin,
             new Rigging(body),
             step: 0.001f

@@ -1,4 +1,4 @@
-using Engine;
+using System.Globalization;
 
 namespace Bake;
 
@@ -30,7 +30,7 @@ public sealed class DressTreeBaker : Baker
         ("bag", "Other_Prop"),
     ];
 
-    static readonly string[] women =
+    static readonly string[] roles =
     [
         "common",
         "kivo",
@@ -42,28 +42,33 @@ public sealed class DressTreeBaker : Baker
         "aside",
         "mannequin",
         "temp",
+        "MaleDesigner",
         "FemaleDesigner",
+        "TimeLimitDesigner",
     ];
-    static readonly string[] men = ["MaleDesigner", "TimeLimitDesigner"];
 
     public override string[] Code => ["bake/garments/tree"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
         string items = content.Text("tables/items.csv"),
-            brands = content.Text("tables/brands.csv");
+            brands = content.Text("tables/brands.csv"),
+            men = content.Text(Wardrobe.Men),
+            people = content.Text("figures/people.csv"),
+            outfits = content.Text(DesignerOutfits.Table);
         var files = new Dictionary<string, Func<Holder>>();
         var table = new Lazy<Table>(() => new(items));
         var lists = new Dictionary<string, string[]>
         {
-            ["categoryConfigHolders"] = [.. categories.Select(c => c.Id), "body"],
+            ["categoryConfigHolders"] = [.. categories.Select(c => c.Id), "body", "men"],
             ["sceneConfigHolders"] = ["catalogs"],
             ["roleDressConfigHolders"] = ["common", "kivo"],
             ["roleBodyConfigHolders"] = ["common"],
-            ["roleConfigHolders"] = [.. women, .. men],
+            ["roleConfigHolders"] = roles,
         };
         files["config_asset_global"] = () => Root(lists);
         files[File("categoryConfigHolders", "body")] = People;
+        files[File("categoryConfigHolders", "men")] = () => Men(new(men), new(people));
         foreach (var (id, cover) in categories)
             files[File("categoryConfigHolders", id)] = () => Category(id, cover, table.Value);
         files[File("sceneConfigHolders", "catalogs")] = () => Catalogs(table.Value);
@@ -71,13 +76,18 @@ public sealed class DressTreeBaker : Baker
             With("common", "sceneHolders", [Scene("common", table.Value.Rows)]);
         files[File("roleDressConfigHolders", "kivo")] = () => Brands(table.Value, new(brands));
         files[File("roleBodyConfigHolders", "common")] = Body;
-        foreach (var role in women.Concat(men))
-            files[File("roleConfigHolders", role)] = () => Role(role);
+        foreach (var role in roles)
+            files[File("roleConfigHolders", role)] = () =>
+                Role(
+                    role,
+                    new Table(people),
+                    DesignerOutfits.Of(content, role).FirstOrDefault() ?? []
+                );
 
         foreach (var (name, make) in files)
             yield return new(
                 folder + name,
-                [items, brands],
+                [items, brands, men, people, outfits],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
             )
             {
@@ -227,7 +237,8 @@ public sealed class DressTreeBaker : Baker
             ).ToDictionary(n => n),
         };
 
-    static Holder Role(string id)
+    /// <summary>Designers come dressed; everybody else starts with head and body.</summary>
+    static Holder Role(string id, Table people, string[] outfit)
     {
         var role = new Holder
         {
@@ -235,11 +246,42 @@ public sealed class DressTreeBaker : Baker
             ["dressId"] = id.StartsWith("kivo") ? "kivo" : "common",
             ["enableShadow"] = id is not ("aside" or "temp"),
         };
-        if (men.Contains(id))
+        if (outfit.Length == 0)
+            return role;
+        var hair = Hair(people.Rows.First(p => p["Role"] == id));
+        var suffix = hair > hairStyles ? "_man" : "";
+        role["boneItemId"] = "player" + suffix;
+        role["basicItemIds"] = new List<string>
         {
-            role["boneItemId"] = "player_man";
-            role["basicItemIds"] = new List<string> { "head_man", "body_man" };
+            "head" + suffix,
+            "body" + suffix,
+            $"hair_{hair:D3}_001",
         }
+            .Concat(outfit)
+            .ToList();
         return role;
+    }
+
+    static int Hair(IReadOnlyDictionary<string, string> person) =>
+        int.Parse(person["Hair"], CultureInfo.InvariantCulture);
+
+    /// <summary>What no catalog shows: the men's clothes and hair.</summary>
+    static Holder Men(Table clothes, Table people)
+    {
+        var covers = categories.ToDictionary(c => c.Id, c => c.Cover);
+        var hair = people
+            .Rows.Select(Hair)
+            .Where(h => h > hairStyles)
+            .Distinct()
+            .Select(h => Item($"hair_{h:D3}_001", $"hair/hair_{h:D3}", null, covers["hair"]));
+        var worn = clothes.Rows.Select(i =>
+            Item(
+                i["ID"],
+                $"garments/{i["ID"]}",
+                $"pictures/items/{i["ID"]}",
+                covers[i["CategoryID"].ToLowerInvariant()]
+            )
+        );
+        return With("men", "itemHolders", hair.Concat(worn));
     }
 }

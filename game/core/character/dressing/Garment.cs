@@ -13,6 +13,8 @@ sealed class Garment
     readonly float margin,
         hemMargin;
 
+    readonly bool wide;
+
     /// <summary>A skirt's corners, lowest first.</summary>
     readonly Vertex[] hanging = [];
 
@@ -30,6 +32,7 @@ sealed class Garment
             spots.GetValueOrDefault("margin").X,
             spots.GetValueOrDefault("margin").Y
         );
+        wide = spots.GetValueOrDefault("skirt").Y > 0;
         if (spots.GetValueOrDefault("skirt").X > 0)
             hanging = [.. file.Meshes[0].Vertices.OrderBy(v => v.Place.Y)];
     }
@@ -79,8 +82,11 @@ sealed class Garment
     {
         if (hanging.Length == 0)
             return;
-        var share =
-            Step(-0.11f, 0.005f, Kept(leg.Place)) * Step(-0.055f, -0.020f, solid![leg.Place]);
+        // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
+        var near = wide
+            ? Step(-0.055f, -0.020f, solid![leg.Place])
+            : Step(-0.145f, -0.095f, solid![leg.Place]);
+        var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
             leg.Follow(Nearest(leg.Place), share);
     }
