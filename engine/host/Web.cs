@@ -40,7 +40,7 @@ public static class Web
     {
         var reply = new WebReply();
         if (address.StartsWith("file://"))
-            _ = Read(address["file://".Length..], reply);
+            Read(address["file://".Length..], reply);
         else if (!Device.IsOnline)
             (reply.Error, reply.IsDone) = ("offline", true);
         else
@@ -48,11 +48,12 @@ public static class Web
         return reply;
     }
 
-    static async Task Read(string path, WebReply reply)
+    /// <summary>At once: a run that is faster than the clock must not depend on the disk's pace.</summary>
+    static void Read(string path, WebReply reply)
     {
         try
         {
-            reply.Bytes = await File.ReadAllBytesAsync(path).ConfigureAwait(false);
+            reply.Bytes = File.ReadAllBytes(path);
             reply.Status = 200;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
