@@ -1,3 +1,4 @@
+using Hemline;
 using SkiaSharp;
 
 namespace Bake;
@@ -7,6 +8,8 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
 {
     /// <summary>How they look in their own picture.</summary>
     public FaceState Mood { get; init; } = Moods.Calm with { Smile = 0.55f };
+
+    public FigureBuild Build { get; init; } = new();
 
     public Body Body => Complexion.Man ? Body.Man : Body.Woman;
 
@@ -21,6 +24,7 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
             face = step.Word switch
             {
                 "shape" => face with { Shape = Change(face.Shape, step, FaceState.Features) },
+                "build" => face with { Build = BuildOf(step) },
                 "mood" => face with { Mood = Change(Moods.Calm, step, FaceState.Names) },
                 _ => face with { Complexion = Change(face.Complexion, step) },
             };
@@ -32,6 +36,13 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
         int.TryParse(Path.GetFileNameWithoutExtension(path).Split('_')[^1], out var number)
             ? number
             : throw new Fault(path, "the file's name must end in a number");
+
+    /// <summary>In hundredths.</summary>
+    static FigureBuild BuildOf(Step step)
+    {
+        float Part(string name) => step.Number(name, 0) / 100;
+        return new(Part("height"), Part("hips"), Part("waist"), Part("chest"), Part("limbs"));
+    }
 
     static FaceState Change(FaceState face, Step step, string[] known) =>
         step.Names.Aggregate(
@@ -77,13 +88,24 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
             ? colour
             : throw step.Fault($"'{step.Text(0)}' is no colour");
 
-    /// <summary>The shape of the face as a clip, since animators play it in a layer above the moods.</summary>
+    /// <summary>
+    /// The shape of the face as a clip, since animators play it in a layer above the moods. It names every strength, so that nothing is
+    /// left of another face.
+    /// </summary>
     public byte[] Clip()
     {
         float[] start = [0];
-        var tracks = FaceState
-            .Features.Where(name => Shape[name] != 0)
-            .Select(name => new Track(name, Aspect.Shape, start, [new(Shape[name], 0, 0, 0)]));
-        return new ClipData($"faces/customer_{Number:D3}", 1, true, [.. tracks], []).Write();
+        Track Hold(string name, float value) =>
+            new(name, Aspect.Shape, start, [new(value, 0, 0, 0)]);
+        Track[] tracks =
+        [
+            .. FaceState.Features.Select(name => Hold(name, Shape[name])),
+            Hold(FigureBuild.Track + nameof(Build.Height), Build.Height),
+            Hold(FigureBuild.Track + nameof(Build.Hips), Build.Hips),
+            Hold(FigureBuild.Track + nameof(Build.Waist), Build.Waist),
+            Hold(FigureBuild.Track + nameof(Build.Chest), Build.Chest),
+            Hold(FigureBuild.Track + nameof(Build.Limbs), Build.Limbs),
+        ];
+        return new ClipData($"faces/customer_{Number:D3}", 1, true, tracks, []).Write();
     }
 }

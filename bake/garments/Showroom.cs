@@ -32,7 +32,7 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
         var clothes = worn.SelectMany(f => f.Meshes)
             .Select(m => new Exhibit(m, m.Name == "Foot" ? skin : wardrobe.Look(m)));
         var studio = new Studio();
-        var bones = Bones(movement, time, body);
+        var bones = Posed(movement, time, who.Face);
         var place = Matrix4x4.CreateTranslation(0, Hemline.Dressing.Lift(worn), 0);
         var dressed = Hemline.Dressing.CoverSuit(worn);
         foreach (var exhibit in bare.Concat(clothes))
@@ -70,7 +70,7 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
             [.. fitted.Mesh.Triangles.Where((_, corner) => !fitted.Hidden[corner / 3])]
         );
 
-    Matrix4x4[] Bones(string movement, float time, Body body)
+    Matrix4x4[] Posed(string movement, float time, FaceRecipe who)
     {
         if (!book.Clips.TryGetValue(movement, out var clip))
             clip = new(1)
@@ -79,11 +79,13 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
                 Sway = 0,
                 Breath = 0,
             };
-        var puppet = new Actor(clip, body).At(time);
-        var bones = (Matrix4x4[])puppet.Placed.Clone();
         // What hangs on springs hangs still here.
-        for (var b = (int)Bone.HairL; b < bones.Length; b++)
-            bones[b] = bones[puppet.Skeleton.Parents[b]];
-        return bones;
+        var puppet = new Actor(clip, who.Body).At(time);
+        var bones = new Bones { Data = puppet.Skeleton };
+        puppet.Turns.CopyTo(bones.Turns, 0);
+        puppet.Shifts.CopyTo(bones.Shifts, 0);
+        who.Build.Apply(bones);
+        bones.Refresh();
+        return bones.Matrices;
     }
 }

@@ -63,7 +63,7 @@ sealed class PortraitsSheet : Command
             .Jobs(content)
             .Where(j => args.Length < 2 || args.Skip(1).Any(j.Path.StartsWith))
             .ToList();
-        const int cell = 192;
+        const int cell = 300;
         var columns = Math.Min(10, jobs.Count);
         using var sheet = new SkiaSharp.SKBitmap(
             cell * columns,

@@ -51,13 +51,16 @@ public sealed class Bones : Component
             int count = value.Names.Length;
             Turns = new Quaternion[count];
             Shifts = new Vector3[count];
-            Scales = new Vector3[count];
+            if (Scales.Length != count) // other hair brings other joints, but nobody grows with it
+            {
+                Scales = new Vector3[count];
+                Array.Fill(Scales, Vector3.One);
+            }
             Matrices = new Matrix4x4[count];
             facing = new Quaternion[count];
             leg = new[] { "Hips", "LThigh", "LShin", "LFoot" }.Select(Index).ToArray();
             if (leg.Contains(-1))
                 leg = [];
-            Array.Fill(Scales, Vector3.One);
             Rest();
             Refresh();
         }

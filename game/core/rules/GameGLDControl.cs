@@ -31,6 +31,19 @@ public sealed class GameGLDControl : GameView
     GameGLDFashionTourUnit? fashionTour;
     GameGLDColoringUnit? coloring;
     KivoAssetConfigHolder? clothes;
+    static readonly Dictionary<MissionType, string> scenes = new()
+    {
+        [MissionType.Selfie] = "Covershoot",
+        [MissionType.TimeLimit] = "TimeLimit",
+        [MissionType.Ootd] = "Ootd",
+        [MissionType.Cover] = "CoverDesign",
+        [MissionType.PickStyle] = "PickStyle",
+        [MissionType.QuickStyle] = "QuickStyle",
+        [MissionType.FashionTour] = "FashionTour",
+        [MissionType.Outfit] = "Outfit",
+        [MissionType.Coloring] = "Coloring",
+    };
+
     Routine? ticking;
     int frames;
     float rates;
@@ -103,6 +116,12 @@ public sealed class GameGLDControl : GameView
 
     /// <summary>Frames a second, measured every half second; 30 at most.</summary>
     public float Fps { get; private set; } = 30;
+
+    /// <summary>A mode whose scene is not there yet offers nothing, and nothing waits for it. Rules without a game know all modes.</summary>
+    public bool CanPlay(MissionType mode) =>
+        Node is null
+        || !scenes.TryGetValue(mode, out var scene)
+        || Host.Current.Scenes.Exists(scene);
 
     /// <summary>A unit that fails to begin is made anew at the next question.</summary>
     T Unit<T>(ref T? unit)

@@ -52,10 +52,14 @@ public sealed class FigureModel : Component
         return new(skeleton.Names, skeleton.Parents, joints);
     }
 
-    /// <summary>Gives a face its shape where no animator plays it.</summary>
+    /// <summary>Gives somebody their face's shape, where no animator plays it, and their build.</summary>
     public static void Shape(FaceShapes face, int number)
     {
-        foreach (var track in ClipData.Load($"faces/customer_{number:D3}")?.Tracks ?? [])
+        if (ClipData.Load($"faces/customer_{number:D3}") is not { } clip)
+            return;
+        foreach (var track in clip.Tracks)
             face[track.Target] = track.Values[0].X;
+        if (face.Node.Get<Bones>() is { } bones)
+            FigureBuild.Of(clip).Apply(bones);
     }
 }

@@ -13,26 +13,38 @@ public sealed partial class GameGLDMissionUnit
         (MissionType.FashionTour, 2, 2),
     ];
 
+    /// <summary>Who may call before the clients, the first one first.</summary>
+    static readonly (MissionType Mode, Func<GameGLDMissionUnit, IMission?> Create)[] callers =
+    [
+        (MissionType.Normal, unit => unit.CreateRelatedMission()),
+        (MissionType.Cover, unit => unit.Owner.FestivalUnit.CreatFestivalCoverBean()),
+        (MissionType.Outfit, unit => unit.CreateBattle()),
+        (MissionType.TimeLimit, unit => unit.Owner.TimeLimitUnit.CreateTimeLimitBean()),
+        (MissionType.Selfie, unit => unit.CreatePromotion()),
+        (MissionType.Cover, unit => unit.Owner.CoverUnit.CreateCoverBean()),
+        (MissionType.PickStyle, unit => unit.Owner.PickStyleUnit.CreatePickStyleBean()),
+        (MissionType.QuickStyle, unit => unit.Owner.QuickStyleUnit.CreateQuickStyleBean()),
+    ];
+
     /// <summary>An offer that nobody has stored yet, or null. Asked every few seconds: it costs little and changes nothing.</summary>
-    public IMission? CheckHasMission() =>
-        CreateRelatedMission()
-        ?? Owner.FestivalUnit.CreatFestivalCoverBean()
-        ?? (
-            GameGlobalData.IsOutfitFeature
-            && Owner.OutfitUnit.CreateOutfitMission() is { IsBeanHaveDialog: true } battle
-                ? battle
-                : null
-        )
-        ?? Owner.TimeLimitUnit.CreateTimeLimitBean()
-        ?? (
-            Owner.FirstFlowUnit.IsSelfieFirstDialog() || GameGlobalData.IsSelfieAvailable
-                ? CreateSelfieMissionBean()
-                : null
-        )
-        ?? Owner.CoverUnit.CreateCoverBean()
-        ?? Owner.PickStyleUnit.CreatePickStyleBean()
-        ?? Owner.QuickStyleUnit.CreateQuickStyleBean()
-        ?? (IMission?)CreateMissionBean();
+    public IMission? CheckHasMission()
+    {
+        foreach (var (mode, create) in callers)
+            if (Owner.CanPlay(mode) && create(this) is { } offer)
+                return offer;
+        return CreateMissionBean();
+    }
+
+    OutfitBean? CreateBattle() =>
+        GameGlobalData.IsOutfitFeature
+        && Owner.OutfitUnit.CreateOutfitMission() is { IsBeanHaveDialog: true } battle
+            ? battle
+            : null;
+
+    SelfieBean? CreatePromotion() =>
+        Owner.FirstFlowUnit.IsSelfieFirstDialog() || GameGlobalData.IsSelfieAvailable
+            ? CreateSelfieMissionBean()
+            : null;
 
     IMission? CreateRelatedMission()
     {
@@ -45,9 +57,12 @@ public sealed partial class GameGLDMissionUnit
         int next = Array.FindIndex(
             longEvents,
             entry =>
-                entry.Type == MissionType.FashionTour
-                    ? !Owner.FashionTourUnit.IsFinishMission(entry.Id)
-                    : !Owner.ColoringUnit.IsFinishMission(entry.Id)
+                Owner.CanPlay(entry.Type)
+                && (
+                    entry.Type == MissionType.FashionTour
+                        ? !Owner.FashionTourUnit.IsFinishMission(entry.Id)
+                        : !Owner.ColoringUnit.IsFinishMission(entry.Id)
+                )
         );
         if (next < 0)
             return null;

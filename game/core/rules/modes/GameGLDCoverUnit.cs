@@ -38,7 +38,9 @@ public sealed class GameGLDCoverUnit : GameGLDControlUnitBase
     public CoverTextConfigBean? GetTextConfigBean(int id) => GLDSync.CoverDesignText.GetBean(id);
 
     public bool hasFinishCoverByLevel(int level = -1) =>
-        GetConfigBeanByLevel(level) is not { } row || CoverData.FinishIds.Contains(row.ConfigID);
+        !Owner.CanPlay(MissionType.Cover)
+        || GetConfigBeanByLevel(level) is not { } row
+        || CoverData.FinishIds.Contains(row.ConfigID);
 
     /// <summary>The level's cover, which nobody has stored yet: after its orders, or earlier for a player who has energy for nothing more.</summary>
     public CoverBean? CreateCoverBean() =>
