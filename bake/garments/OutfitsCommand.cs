@@ -45,7 +45,9 @@ sealed class OutfitsCommand : Command
         var number = 0;
         foreach (
             var item in wardrobe
-                .Items.Where(i => i["CategoryID"] is "Shades" or "Earring" or "Necklace" or "Bracelet")
+                .Items.Where(i =>
+                    i["CategoryID"] is "Shades" or "Earring" or "Necklace" or "Bracelet"
+                )
                 .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
         )
         {
@@ -54,7 +56,11 @@ sealed class OutfitsCommand : Command
             foreach (var under in (string[])["party_dress_005_003", "romantic_shirt_002_002"])
             {
                 var target = wrist ? new Vector3(-0.25f, 0.86f, 0.05f) : new Vector3(0, 1.52f, 0);
-                sheet.Add(item["ID"], room.Show(who, [item["ID"], under], "stand"), new(target + new Vector3(-0.7f, 0.1f, 2), target, wrist ? 8 : 13));
+                sheet.Add(
+                    item["ID"],
+                    room.Show(who, [item["ID"], under], "stand"),
+                    new(target + new Vector3(-0.7f, 0.1f, 2), target, wrist ? 8 : 13)
+                );
             }
         }
         sheet.Save("out/outfits-jewels.png");

@@ -22,6 +22,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
 
     /// <summary>Rounds have fewer corners when nobody comes near.</summary>
     public int Sides(int near) => far ? Math.Max(3, near / 2) : near;
+
     public Field Solid => cloth.Bed ?? cloth.Solid;
 
     public static Thread ThreadOf(Step step, Thread otherwise = Thread.Cloth) =>
@@ -117,7 +118,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <summary>Every other point, and always the last.</summary>
     static Vector3[,] Coarse(Vector3[,] points)
     {
-        static int[] Half(int count) => [.. Enumerable.Range(0, count).Where(i => i % 2 == 0 || i == count - 1)];
+        static int[] Half(int count) =>
+            [.. Enumerable.Range(0, count).Where(i => i % 2 == 0 || i == count - 1)];
         int[] rows = Half(points.GetLength(0)),
             columns = Half(points.GetLength(1));
         var coarse = new Vector3[rows.Length, columns.Length];

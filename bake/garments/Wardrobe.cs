@@ -62,7 +62,10 @@ public sealed class Wardrobe
 
     public Piece Piece(Recipe recipe, bool far = false) =>
         pieces
-            .GetOrAdd(recipe.Path + far, _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman, far)))
+            .GetOrAdd(
+                recipe.Path + far,
+                _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman, far))
+            )
             .Value;
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>

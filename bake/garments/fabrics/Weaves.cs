@@ -192,7 +192,12 @@ static class Weaves
     static void Velvet(Tile tile)
     {
         for (int i = 0; i < 50; i++)
-            tile.Column(tile.Below(size), tile.Between(10, 40), (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.022f), 14);
+            tile.Column(
+                tile.Below(size),
+                tile.Between(10, 40),
+                (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.022f),
+                14
+            );
         Hairs(tile, 2500, 4, 0.06f);
     }
 

@@ -43,7 +43,13 @@ sealed class RuffFeature : Feature
                     {
                         // Step by step over the shoulder, as cloth lies.
                         if (j > 0)
-                            at = solid.Onto(at + Vector3.Normalize(Vector3.Cross(forward, solid.Normal(at, 0.003f))) * (width / (across - 1)), 0.002f);
+                            at = solid.Onto(
+                                at
+                                    + Vector3.Normalize(
+                                        Vector3.Cross(forward, solid.Normal(at, 0.003f))
+                                    ) * (width / (across - 1)),
+                                0.002f
+                            );
                         points[i, j] = solid.Onto(at, 0.003f + 0.004f * t + curl);
                     }
                 }

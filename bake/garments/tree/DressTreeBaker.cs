@@ -169,7 +169,11 @@ public sealed class DressTreeBaker : Baker
         var holders = new List<Holder>();
         foreach (
             var (suffix, figure) in ((string, string)[])
-                [("", "figures/woman"), ("_man", "figures/man"), ("_mannequin", "figures/mannequin")]
+                [
+                    ("", "figures/woman"),
+                    ("_man", "figures/man"),
+                    ("_mannequin", "figures/mannequin"),
+                ]
         )
         {
             holders.Add(Item("player" + suffix, figure));
@@ -187,7 +191,9 @@ public sealed class DressTreeBaker : Baker
                     "tongue"
                 )
             );
-            holders.Add(Item("body" + suffix, figure, null, "Body", "Body", "Suit", "Foot", "Stand"));
+            holders.Add(
+                Item("body" + suffix, figure, null, "Body", "Body", "Suit", "Foot", "Stand")
+            );
         }
         var category = With("body", "itemHolders", holders);
         category["isMain"] = true;
