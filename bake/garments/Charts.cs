@@ -88,7 +88,7 @@ sealed class Charts(Cloth cloth)
                 return 0;
             default:
                 // Over the chest the pattern is laid flat, so that knitted ribs run straight up to the shoulder.
-                var flat = cloth.Sleeves ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
+                var flat = cloth.Ribbed ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
                 return Atan2(at.X, Fields.Mix(at.Z, front ? 0.078f : -0.078f, flat));
         }
     }

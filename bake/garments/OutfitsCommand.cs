@@ -29,11 +29,41 @@ sealed class OutfitsCommand : Command
         var people = Cast.Others(content).Take(5).ToArray();
         if (args.Contains("men"))
             Men(content, room);
+        else if (args.Contains("jewels"))
+            Jewels(wardrobe, room, people);
         else if (args.Contains("each"))
             Each(wardrobe, room, people, args);
         else
             Mixed(wardrobe, room, people, args.Length > 0 ? int.Parse(args[0]) : 7);
         return 0;
+    }
+
+    /// <summary>What is worn on head, neck and wrist, over skin and over a sweater.</summary>
+    static void Jewels(Wardrobe wardrobe, Showroom room, Person[] people)
+    {
+        var sheet = new Sheet(6, 330, 330);
+        var number = 0;
+        foreach (
+            var item in wardrobe
+                .Items.Where(i =>
+                    i["CategoryID"] is "Shades" or "Earring" or "Necklace" or "Bracelet"
+                )
+                .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
+        )
+        {
+            var who = people[number++ % 5];
+            var wrist = item["CategoryID"] == "Bracelet";
+            foreach (var under in (string[])["party_dress_005_003", "romantic_shirt_002_002"])
+            {
+                var target = wrist ? new Vector3(-0.25f, 0.86f, 0.05f) : new Vector3(0, 1.52f, 0);
+                sheet.Add(
+                    item["ID"],
+                    room.Show(who, [item["ID"], under], "stand"),
+                    new(target + new Vector3(-0.7f, 0.1f, 2), target, wrist ? 8 : 13)
+                );
+            }
+        }
+        sheet.Save("out/outfits-jewels.png");
     }
 
     /// <summary>The designers, and every outfit of the man among them.</summary>

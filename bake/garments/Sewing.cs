@@ -14,11 +14,15 @@ public enum Thread
 }
 
 /// <summary>Sews things onto a garment that stands: each follows the cloth below it, and its bones.</summary>
-public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
+public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = false)
 {
     readonly Rigging rigging = cloth.Rigging();
 
     public Cloth Cloth => cloth;
+
+    /// <summary>Rounds have fewer corners when nobody comes near.</summary>
+    public int Sides(int near) => far ? Math.Max(3, near / 2) : near;
+
     public Field Solid => cloth.Bed ?? cloth.Solid;
 
     public static Thread ThreadOf(Step step, Thread otherwise = Thread.Cloth) =>
@@ -85,6 +89,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
     public void Sheet(Vector3[,] points, Thread thread, float thickness, bool alone = false)
     {
+        if (far)
+            (points, thickness) = (Coarse(points), 0);
         int rows = points.GetLength(0),
             columns = points.GetLength(1);
         var draft = On(thread);
@@ -107,6 +113,20 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
         draft.Grid(first, rows, columns);
         if (thickness > 0)
             Edge(draft, first, rows, columns, thickness);
+    }
+
+    /// <summary>Every other point, and always the last.</summary>
+    static Vector3[,] Coarse(Vector3[,] points)
+    {
+        static int[] Half(int count) =>
+            [.. Enumerable.Range(0, count).Where(i => i % 2 == 0 || i == count - 1)];
+        int[] rows = Half(points.GetLength(0)),
+            columns = Half(points.GetLength(1));
+        var coarse = new Vector3[rows.Length, columns.Length];
+        for (int i = 0; i < rows.Length; i++)
+        for (int j = 0; j < columns.Length; j++)
+            coarse[i, j] = points[rows[i], columns[j]];
+        return coarse;
     }
 
     /// <summary>What was sewn on since then carries the piece's drawing too, as if it had been drawn on afterwards.</summary>
@@ -181,6 +201,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
         bool laid = false
     )
     {
+        if (far && width < 0.008f)
+            return;
         var points = new Vector3[line.Count, 2];
         for (int i = 0; i < line.Count; i++)
         {
@@ -197,6 +219,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal)
     /// <summary>A round button, stud or stone on the cloth.</summary>
     public void Button(Vector3 near, float radius, float high, Thread thread)
     {
+        if (far)
+            return;
         int corners = radius < 0.0052f ? 7 : 10;
         var middle = Solid.Onto(near, 0.0022f);
         var normal = Solid.Normal(middle, 0.002f);

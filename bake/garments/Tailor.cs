@@ -21,7 +21,13 @@ public static class Tailor
     const float gridStep = 0.020f;
     const float gridMargin = 0.060f;
 
-    public static Piece Make(Recipe recipe, Body body)
+    /// <summary>A crowd's clothes have so many of the triangles.</summary>
+    const float farShare = 0.26f;
+
+    /// <param name="recipe">What to make.</param>
+    /// <param name="body">Whom it must fit.</param>
+    /// <param name="far">For people in a crowd: fewer triangles, no small things.</param>
+    public static Piece Make(Recipe recipe, Body body, bool far = false)
     {
         Draft main = new("cloth", ""),
             metal = new("metal", "");
@@ -32,6 +38,8 @@ public static class Tailor
         {
             var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor };
             Feature.Follow(steps, cloth);
+            if (far)
+                (cloth.Triangles, cloth.Thickness) = ((int)(cloth.Triangles * farShare), 0);
             var bounds = Bounds(cloth);
             cloth.Paper = Paper(cloth, bounds);
             if (first is null)
@@ -39,11 +47,11 @@ public static class Tailor
             first ??= cloth;
 
             var surface = Surface(cloth, bounds);
-            if (first == cloth)
+            if (first == cloth && !far)
                 drawing = Draw(cloth, surface);
             if (surface.Triangles > 0)
                 (thread == Thread.Metal ? metal : main).Append(Cut(cloth, surface, thread));
-            var sewing = new Sewing(cloth, main, metal);
+            var sewing = new Sewing(cloth, main, metal, far);
             foreach (var finish in cloth.Finish)
                 finish(sewing);
         }
@@ -51,7 +59,7 @@ public static class Tailor
         if (metal.Triangles.Count > 0)
             drafts.Add(metal);
         if (first!.Last is { } last)
-            drafts.Add(BareFoot.Make(first, last));
+            drafts.Add(BareFoot.Make(first, last, far));
         // Only what lies over something else must be felt by it: garments, and high boots by trousers.
         var felt = recipe.First("body") ?? (first.Layer > 1 ? recipe.First("shaft") : null);
         return new(
@@ -162,7 +170,8 @@ public static class Tailor
                 .. draft.Vertices.Select(v => v with { Bones = bones, Weights = weights }),
             ];
         }
-        draft.Rim(cloth.Thickness);
+        if (cloth.Thickness > 0)
+            draft.Rim(cloth.Thickness);
         new Charts(cloth).Spread(draft);
         if (thread == Thread.Trim)
             for (int i = 0; i < draft.Vertices.Count; i++)

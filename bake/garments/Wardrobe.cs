@@ -60,11 +60,11 @@ public sealed class Wardrobe
 
     public Piece Piece(string id) => Piece(Recipe(id)!);
 
-    public Piece Piece(Recipe recipe) =>
+    public Piece Piece(Recipe recipe, bool far = false) =>
         pieces
             .GetOrAdd(
-                recipe.Path,
-                _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman))
+                recipe.Path + far,
+                _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman, far))
             )
             .Value;
 
@@ -77,9 +77,9 @@ public sealed class Wardrobe
     internal Make Make(IReadOnlyDictionary<string, string> item) =>
         new(Recipe(item["ID"])!, item, Drapery, Drawing(Recipe(item["ID"])!));
 
-    public MeshFile Mesh(IReadOnlyDictionary<string, string> item)
+    public MeshFile Mesh(IReadOnlyDictionary<string, string> item, bool far = false)
     {
-        var piece = Piece(item["ID"]);
+        var piece = Piece(Recipe(item["ID"])!, far);
         var make = Make(item);
         var file = new MeshFile { Grids = [.. piece.Grids], Spots = piece.Spots };
         foreach (var draft in piece.Drafts)

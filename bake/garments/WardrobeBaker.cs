@@ -46,6 +46,11 @@ public sealed class WardrobeBaker : Baker
                 First = now,
             };
             yield return new(
+                $"garments/{id}_far.mesh",
+                inputs,
+                () => wardrobe.Mesh(item, true).Write()
+            );
+            yield return new(
                 $"pictures/items/{id}.png",
                 [.. inputs, .. drapery.Texts],
                 () => Picture(wardrobe, item)

@@ -11,7 +11,7 @@ sealed class PortraitBaker : Baker
     public override IEnumerable<Job> Jobs(Content content)
     {
         var room = new Lazy<Showroom>(() => new(content, new(content)));
-        var faces = string.Concat(content.Files("figures").Select(content.Text));
+        var faces = Baked.Key([.. content.Files("figures").Select(content.Text)]);
         foreach (var client in Cast.Clients(content))
         {
             string[] inputs = [faces, client.ToString(), .. client.Dress];

@@ -11,7 +11,7 @@ sealed class SpriteBaker : Baker
     {
         var book = new SpriteBook(content);
         var shapes = new Shapes(content);
-        string[] inputs = [.. content.Files("sprites").Select(content.Text)];
+        string[] inputs = [book.Digest];
         return book
             .All.Where(sprite => sprite.Drawn is null)
             .Select(sprite => new Job(

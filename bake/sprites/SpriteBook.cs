@@ -26,6 +26,7 @@ sealed class SpriteBook
 
     public SpriteBook(Content content)
     {
+        Digest = Baked.Key([.. content.Files("sprites").Select(content.Text)]);
         var blocks = content
             .Files("sprites", "*.txt")
             .SelectMany(file => TextLine.Read(content, file))
@@ -71,6 +72,8 @@ sealed class SpriteBook
                 )),
         ];
 
+    /// <summary>Changes with any text that sprites are made of.</summary>
+    public string Digest { get; }
     public Palette Palette { get; }
     public IEnumerable<Sprite> All => sprites.Values;
 

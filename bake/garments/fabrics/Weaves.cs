@@ -191,16 +191,14 @@ static class Weaves
 
     static void Velvet(Tile tile)
     {
-        for (int i = 0; i < 40; i++)
-            tile.Oval(
+        for (int i = 0; i < 50; i++)
+            tile.Column(
                 tile.Below(size),
-                tile.Below(size),
-                70,
-                45,
-                (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.045f),
-                24
+                tile.Between(10, 40),
+                (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.022f),
+                14
             );
-        Hairs(tile, 2500, 4, 0.07f);
+        Hairs(tile, 2500, 4, 0.06f);
     }
 
     static void Satin(Tile tile)

@@ -5,7 +5,8 @@ sealed class FabricFeature : Feature
 {
     public override string Word => "fabric";
 
-    public override void Add(Cloth cloth, Step step) { }
+    public override void Add(Cloth cloth, Step step) =>
+        cloth.Ribbed = step.Text(0) is "knit" or "cable" or "rib";
 }
 
 /// <summary>"paint 002 print=none": one item's own fabric.</summary>

@@ -13,32 +13,45 @@ sealed class RuffFeature : Feature
         float width = step.Length(0),
             waves = step.Number("waves", 16),
             deep = step.Length("deep", 6),
-            up = step.Number("up", -0.5f),
+            up = step.Number("up", 0),
             gap = step.Number("gap", 0);
+        var stands = up > 0;
         var neck = cloth.Neck ?? throw step.Fault("a ruff needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
             const int across = 4;
             int along = Math.Max(20, (int)waves * 4);
+            var solid = sewing.Solid;
+            var line = new Vector3[along + 1];
+            for (int i = 0; i <= along; i++)
+                line[i] = neck.On(solid, gap + i * (Tau - 2 * gap) / along, 0.001f);
             var points = new Vector3[along + 1, across];
             for (int i = 0; i <= along; i++)
             {
                 float angle = gap + i * (Tau - 2 * gap) / along;
+                var forward = line[Math.Min(along, i + 1)] - line[Math.Max(0, i - 1)];
                 var (sin, cos) = SinCos(angle);
-                var start = neck.On(sewing.Solid, angle, 0.001f);
-                var away = Vector3.Normalize(new(sin, up, cos)) * width;
+                var at = line[i];
                 for (int j = 0; j < across; j++)
                 {
                     float t = j / (across - 1f),
-                        curl = deep * Sin(angle * waves) * t;
-                    var at = start + away * t;
-                    var least = sewing.Solid.Onto(
-                        at,
-                        0.004f + 0.006f * t + Max(0, curl + deep * t)
-                    );
-                    points[i, j] =
-                        sewing.Solid(at) > sewing.Solid(least) ? at + Vector3.UnitY * curl : least;
+                        curl = deep * (1 + Sin(angle * waves)) * t;
+                    if (stands)
+                        points[i, j] = line[i] + Vector3.Normalize(new(sin, up, cos)) * (width * t);
+                    else
+                    {
+                        // Step by step over the shoulder, as cloth lies.
+                        if (j > 0)
+                            at = solid.Onto(
+                                at
+                                    + Vector3.Normalize(
+                                        Vector3.Cross(forward, solid.Normal(at, 0.003f))
+                                    ) * (width / (across - 1)),
+                                0.002f
+                            );
+                        points[i, j] = solid.Onto(at, 0.003f + 0.004f * t + curl);
+                    }
                 }
             }
             sewing.Sheet(points, thread, 0);

@@ -29,6 +29,7 @@ static class Smithing
         int sides = 6
     )
     {
+        sides = sewing.Sides(sides);
         foreach (var points in sewing.Worn(line))
         {
             int count = points.Length,
@@ -80,6 +81,7 @@ static class Smithing
         int sides = 8
     )
     {
+        sides = sewing.Sides(sides);
         int rows = Math.Max(2, sides / 2);
         foreach (
             var worn in sewing.Worn([

@@ -6,7 +6,7 @@ static class BareFoot
     /// <summary>Where the figure's feet begin, and how far the two overlap there.</summary>
     const float ankle = 0.1065f;
 
-    public static Draft Make(Cloth shoe, Last last)
+    public static Draft Make(Cloth shoe, Last last, bool far)
     {
         var body = shoe.Body;
         Field skin = p => body.Whole(p, last.Heel);
@@ -25,7 +25,7 @@ static class BareFoot
         return Draft.From(
             "Foot",
             "",
-            Thinning.To(feet, 640),
+            Thinning.To(feet, far ? 130 : 640),
             skin,
             new Rigging(body),
             step: 0.001f

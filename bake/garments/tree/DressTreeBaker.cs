@@ -169,7 +169,11 @@ public sealed class DressTreeBaker : Baker
         var holders = new List<Holder>();
         foreach (
             var (suffix, figure) in ((string, string)[])
-                [("", "figures/woman"), ("_man", "figures/man")]
+                [
+                    ("", "figures/woman"),
+                    ("_man", "figures/man"),
+                    ("_mannequin", "figures/mannequin"),
+                ]
         )
         {
             holders.Add(Item("player" + suffix, figure));
@@ -187,7 +191,9 @@ public sealed class DressTreeBaker : Baker
                     "tongue"
                 )
             );
-            holders.Add(Item("body" + suffix, figure, null, "Body", "Body", "Suit", "Foot"));
+            holders.Add(
+                Item("body" + suffix, figure, null, "Body", "Body", "Suit", "Foot", "Stand")
+            );
         }
         var category = With("body", "itemHolders", holders);
         category["isMain"] = true;
@@ -246,6 +252,11 @@ public sealed class DressTreeBaker : Baker
             ["dressId"] = id.StartsWith("kivo") ? "kivo" : "common",
             ["enableShadow"] = id is not ("aside" or "temp"),
         };
+        if (id == "mannequin")
+        {
+            role["boneItemId"] = "player_mannequin";
+            role["basicItemIds"] = new List<string> { "head_mannequin", "body_mannequin" };
+        }
         if (outfit.Length == 0)
             return role;
         var hair = Hair(people.Rows.First(p => p["Role"] == id));
