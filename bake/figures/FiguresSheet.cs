@@ -117,8 +117,15 @@ public sealed class FiguresSheet : Command
     void Close(Content content)
     {
         var sheet = new Sheet(3, 560, 560);
-        foreach (var who in Cast.Others(content).Take(1).Concat(Cast.Clients(content).Where(c => c.Client is 3 or 13)))
-        foreach (var (turn, mood) in ((int, FaceState)[])[(0, Moods.Calm), (40, who.Face.Mood), (88, Moods.Calm)])
+        foreach (
+            var who in Cast.Others(content)
+                .Take(1)
+                .Concat(Cast.Clients(content).Where(c => c.Client is 3 or 13))
+        )
+        foreach (
+            var (turn, mood) in ((int, FaceState)[])
+                [(0, Moods.Calm), (40, who.Face.Mood), (88, Moods.Calm)]
+        )
             sheet.Add($"{who.Name} {turn}", Studio(who, mood), Close(who, turn, 6.5f));
         sheet.Save(Path.Combine(folder, "close.png"));
     }
