@@ -141,6 +141,19 @@ public sealed class GameGLDControl : GameView
     /// <summary>For a change that touches both records: after a stop in between both are new, or both are old.</summary>
     public void SaveStates() => gameDB?.SaveTogether(gldStateModel, gldStateModel2);
 
+    /// <summary>For a payment and what it buys, a reward and its mark: however often the bookings save, both records are written once, at the end.</summary>
+    public void Together(Action bookings)
+    {
+        if (gameDB is null)
+            bookings();
+        else
+            gameDB.Together(() =>
+            {
+                bookings();
+                SaveStates();
+            });
+    }
+
     internal void ShareProgress() => ProgressShared?.Invoke();
 
     internal void CountBonusMission() => BonusMissionFinished?.Invoke();

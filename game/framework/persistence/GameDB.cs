@@ -16,6 +16,7 @@ public sealed class GameDB : IGameDB, IDisposable
     SqliteConnection connection;
     string path;
     bool isHeld;
+    Dictionary<string, string>? waiting;
 
     /// <param name="folder">The player's folder.</param>
     /// <param name="shipped">The database that came with the game.</param>
@@ -134,8 +135,33 @@ public sealed class GameDB : IGameDB, IDisposable
 
     public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));
 
-    public bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states) =>
-        SaveStates(states, SyncStatus.Outdated);
+    public bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states)
+    {
+        if (waiting is null)
+            return SaveStates(states, SyncStatus.Outdated);
+        foreach (var (id, data) in states)
+            waiting[id] = data;
+        return true;
+    }
+
+    public void Together(Action changes)
+    {
+        if (waiting is not null)
+        {
+            changes();
+            return;
+        }
+        var states = waiting = [];
+        try
+        {
+            changes();
+        }
+        finally
+        {
+            waiting = null;
+        }
+        UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
+    }
 
     public bool SyncState(string stateId, string data) =>
         SaveStates([(stateId, data)], SyncStatus.Updated);

@@ -59,6 +59,9 @@ public interface IGameDB
     /// <summary>All of them or none.</summary>
     bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states);
 
+    /// <summary>States that are updated meanwhile are written at its end, all of them or none.</summary>
+    void Together(Action changes);
+
     /// <summary>As received from the server.</summary>
     bool SyncState(string stateId, string data);
     bool SetStateDataAsOutdated();
