@@ -5,7 +5,7 @@ public static class KivoFlurry
 {
     public static void LogEventDeltaDNA(
         string eventName,
-        Dictionary<string, object>? parameters = null
+        Dictionary<string, object?>? parameters = null
     ) =>
         KivoRoot
             .GetInstance<IAnalyticsService>()

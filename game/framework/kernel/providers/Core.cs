@@ -40,14 +40,14 @@ public sealed class NullZuzuCrashTools : ICrashTools
 public interface IAnalyticsService
 {
     long Targets { get; set; }
-    void LogEvent(string eventName, Dictionary<string, object> parameters, bool isTimed = false);
+    void LogEvent(string eventName, Dictionary<string, object?> parameters, bool isTimed = false);
     void LogEvent(
         long targets,
         string eventName,
-        Dictionary<string, object> parameters,
+        Dictionary<string, object?> parameters,
         bool isTimed = false
     );
-    void EndLogEvent(string eventName, Dictionary<string, object> parameters);
+    void EndLogEvent(string eventName, Dictionary<string, object?> parameters);
 }
 
 public static class AnalyticsTargets
@@ -63,18 +63,18 @@ public sealed class NullAnalyticsProvider : IAnalyticsService
 
     public void LogEvent(
         string eventName,
-        Dictionary<string, object> parameters,
+        Dictionary<string, object?> parameters,
         bool isTimed = false
     ) { }
 
     public void LogEvent(
         long targets,
         string eventName,
-        Dictionary<string, object> parameters,
+        Dictionary<string, object?> parameters,
         bool isTimed = false
     ) { }
 
-    public void EndLogEvent(string eventName, Dictionary<string, object> parameters) { }
+    public void EndLogEvent(string eventName, Dictionary<string, object?> parameters) { }
 }
 
 /// <summary>Milestones for the publisher's advertising.</summary>

@@ -1,0 +1,136 @@
+namespace Hemline;
+
+/// <summary>Turns what the screens tell into analytics events, each with the player's state and where she is.</summary>
+public sealed partial class DDNAView : GameView
+{
+    const string Unset = "null",
+        Unknown = "NA";
+
+    /// <summary>False when the player herself asked for the store, from a bar.</summary>
+    public static bool isInitiator = true;
+
+    /// <summary>Set by whoever starts a change of scene; the next entry reports it.</summary>
+    public static string SceneEnterSource = "";
+    public static string SceneExitSource = "";
+    public static float LastExitRealTime;
+    public static string CurSceneName = "";
+
+    [Inject]
+    GameGlobalData globalData = null!;
+
+    [Inject]
+    GameGLDControl gldControl = null!;
+
+    DDNAShopName mDDNAShopName;
+    string mShopSceneSource = Unset,
+        mShopButtonSource = Unset;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        KivoSignals.GameDDNASingle.AddListener(DDNARoute);
+        KivoSignals.GameDDNAShopNameSingle.AddListener(OnShopNameChange);
+        KivoSignals.GameDDNAShopSourceSingle.AddListener(OnShopSourceChange);
+        KivoSignals.GameDDNAShopClearSingle.AddListener(CleanShop);
+    }
+
+    protected override void RemoveListeners()
+    {
+        KivoSignals.GameDDNASingle.RemoveListener(DDNARoute);
+        KivoSignals.GameDDNAShopNameSingle.RemoveListener(OnShopNameChange);
+        KivoSignals.GameDDNAShopSourceSingle.RemoveListener(OnShopSourceChange);
+        KivoSignals.GameDDNAShopClearSingle.RemoveListener(CleanShop);
+        base.RemoveListeners();
+    }
+
+    void OnShopNameChange(DDNAShopName shop) => mDDNAShopName = shop;
+
+    void OnShopSourceChange(string scene, string button) =>
+        (mShopSceneSource, mShopButtonSource) = (scene, button);
+
+    void CleanShop()
+    {
+        mDDNAShopName = DDNAShopName.None;
+        mShopSceneSource = mShopButtonSource = Unset;
+        isInitiator = true;
+    }
+
+    /// <summary>Counting must never stop the screen that tells.</summary>
+    void DDNARoute(DDNAType kind, Dictionary<string, object?> told)
+    {
+        try
+        {
+            if (Build(kind, told) is { } values)
+                KivoFlurry.LogEventDeltaDNA(kind.ToString(), values);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"The event {kind} was not sent: {fault}");
+        }
+    }
+
+    /// <summary>The keys that describe the player, as things stand now. Null for any other key.</summary>
+    object? Shared(string key)
+    {
+        var mission = globalData.curDDNAMissionBean;
+        var profile = gldControl.RoleProfileUnit;
+        return key switch
+        {
+            "characterName" => gldControl.CharacterUnit.SelectEmployeeBean.roleNickName,
+            "softCurrencyBalance" => profile.MainRoleCurrencyAmount,
+            "staminaBalance" => profile.Energy.GetEnergy(),
+            "missionID" => OrCloset(mission.missionID),
+            "missionName" => OrCloset(mission.missionName),
+            "missionType" => OrCloset(mission.missionType),
+            "isTutorial" => IsTutorial,
+            "missionStartedType" => mission.startedType,
+            "deliveryType" => mission.deliveryType,
+            "userLevel" => profile.GetMainRoleFansLevel(),
+            "userXP" => profile.MainFans.Value,
+            "userLeague" => $"{gldControl.GeneralRankUnit.GeneralRankOverallData.CurLeagueNumber}",
+            "voucherBalance" => gldControl.CollectionUnit.GetVoucherCount(
+                gldControl.CollectionUnit.CollectionAllBrandIds
+            ),
+            "miniGameTicketBalance" => gldControl.BagMinigameUnit.GetBagTicket(),
+            "hardCurrencyBalance" => profile.MainRoleGemAmount,
+            "colourBottleBalance" => gldControl.ColorFeatureUnit.GetAllBottlesCount(),
+            "fsXP" => gldControl.FashionTourUnit.GlobePoint,
+            "redPencilBalance" => profile.GetPencilAmount(ColoringPencilType.Red),
+            "goldPencilBalance" => profile.GetPencilAmount(ColoringPencilType.Gold),
+            "silverPencilBalance" => profile.GetPencilAmount(ColoringPencilType.Silver),
+            "colorbyNumbersLevel" => gldControl.ColoringUnit.CurBean is null
+                ? -1
+                : profile.GetMainRoleFansLevel(),
+            "starterPackTimer" => gldControl.SpecialOfferUnit.GetStartPackTotalSceonds(),
+            "dailyDealTimer" => gldControl.DailyDealUnit.GetTimerTotalSceonds(),
+            "achievementRewardAvailable" => gldControl.AchievementUnit.IsCanReward(),
+            "avgFPS" => gldControl.Fps,
+            "isInitiator" => isInitiator,
+            "shopName" or "shopID" => mDDNAShopName.ToString(),
+            "shopType" => ShopType,
+            "locationSource" => mShopSceneSource,
+            "buttonSource" => mShopButtonSource,
+            _ => null,
+        };
+    }
+
+    static string OrCloset(string text) => text == Unset ? "personalCloset" : text;
+
+    bool IsTutorial =>
+        !gldControl.FirstFlowUnit.isOver
+        || globalData.CurMissionBean?.MissionID is "Q0M1" or "Q1M1"
+        || !gldControl.FirstFlowUnit.isSelfieOver
+            && globalData.curDDNAMissionBean.missionType == "bonus_selfie";
+
+    string ShopType =>
+        mDDNAShopName switch
+        {
+            DDNAShopName.None => "nullStore",
+            DDNAShopName.main_specialOffer => "promoStore",
+            DDNAShopName.lowEnergy => "lowEnergyStore",
+            DDNAShopName.main_ticket => "ticketStore",
+            DDNAShopName.brand_voucher => "brandVoucherStore",
+            DDNAShopName.PremiumWheel => "PremiumWheel",
+            _ => "regularStore",
+        };
+}
