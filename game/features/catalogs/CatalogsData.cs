@@ -1,0 +1,28 @@
+namespace Hemline;
+
+/// <summary>What a catalog screen, its columns, its cells and its chips share. They talk through these signals only.</summary>
+public sealed class CatalogsData
+{
+    /// <summary>The scene's own ring round the figure, if it has one.</summary>
+    public Node? Circle;
+    public bool isDoubleDate;
+
+    /// <summary>A column has opened.</summary>
+    public readonly Signal<
+        CatalogsCategoryItemView,
+        CatalogsCategoryID
+    > SelectCatalogsCategorySignal = new();
+
+    /// <summary>A piece was picked (true) or put back (false). The order already knows.</summary>
+    public readonly Signal<KivoDressItemHolder, bool> SelectCatalogsDressItemSignal = new();
+    public readonly Signal<MissionBean> MissionItemSelectSignal = new();
+
+    /// <summary>A chip asks for the column of its category.</summary>
+    public readonly Signal<CatalogsCategoryID> DemandItemClick = new();
+
+    /// <summary>The offer of this brand has closed; it may be owned now.</summary>
+    public readonly Signal<int> CatalogUnlockingUpdateSignal = new();
+
+    /// <summary>A bottle was spent.</summary>
+    public readonly Signal CatalogColorVariationUpdateSignal = new();
+}

@@ -1,0 +1,9 @@
+namespace Hemline;
+
+/// <summary>For scenes that show a catalog beside their own business.</summary>
+public sealed class CatalogsModule : KivoModuleBase
+{
+    protected override void InitDatas() => Bind<CatalogsData>();
+
+    protected override void CleanDatas() => Unbind<CatalogsData>();
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Hemline;
+
+public enum VoucherPackType
+{
+    None,
+    Small,
+    Middle,
+    Large,
+}
+
+/// <summary>Something that jumps out of an opened pack, lands in its slot and floats there.</summary>
+public abstract class PackPiece : KivoUINormalButton
+{
+    Vector3 _originPos;
+    VoucherIdle idle = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        idle = Node.GetOrAdd<VoucherIdle>();
+        idle.Enabled = false;
+    }
+
+    /// <summary>Leaves its slot, and waits inside the pack.</summary>
+    public void LumpVouchers(Node startPoint)
+    {
+        _originPos = Node.WorldPosition;
+        Node.WorldPosition = startPoint.WorldPosition;
+        Node.Scale = new(.5f);
+    }
+
+    public void JumpOut(VoucherPackType pack)
+    {
+        int height = pack switch
+        {
+            VoucherPackType.Small => 320,
+            VoucherPackType.Middle => 400,
+            _ => 464,
+        };
+        Tween.Scale(Node, 1, 1).Ease(Ease.SineOut);
+        Tween
+            .MoveLocal(Node, Node.Position + new Vector3(Chance.Range(-100, 100), height, 0), 1)
+            .Ease(Ease.SineOut)
+            .Done(ResetToOriginPos);
+        KivoAudio.PlayOnTarget(Node, "sound_effect/collect_fly_to_bar");
+    }
+
+    public void ResetToOriginPos() =>
+        Tween
+            .Move(Node, _originPos, .6f)
+            .Done(() =>
+            {
+                idle.Enabled = true;
+                KivoAudio.PlaySound(KivoAudioID.Sale_Item_Show_117);
+            });
+}

@@ -1,0 +1,3 @@
+namespace Hemline;
+
+public sealed class CatalogsCategoryItemView : GameView;

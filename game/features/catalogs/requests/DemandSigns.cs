@@ -1,0 +1,47 @@
+namespace Hemline;
+
+/// <summary>A wish in pictures: what, in which colour, in which style.</summary>
+public sealed class DemandSigns : Component
+{
+    const float Apart = 22;
+
+    [Bind]
+    public Image CatalogIcon = null!;
+
+    [Bind]
+    public Image ColorIcon = null!;
+
+    [Bind]
+    public Image FeatureIcon = null!;
+
+    /// <summary>Stands where neither colour nor style is asked for.</summary>
+    [Bind]
+    Node m_AnyImage = null!;
+
+    [Bind]
+    Node m_FreeStyle = null!;
+
+    public void Show(DemandBean demand)
+    {
+        bool colour = demand.ColorID >= 0,
+            style = demand.FeatureID >= 0;
+        m_FreeStyle.Active = demand.isFreeStyle;
+        CatalogIcon.Node.Active = !demand.isFreeStyle;
+        m_AnyImage.Active = !demand.isFreeStyle && !colour && !style;
+        ColorIcon.Node.Active = colour;
+        FeatureIcon.Node.Active = style;
+        KivoSprite.SetSprite(
+            CatalogIcon,
+            CatalogsDataExtension.GetCatogoryName(demand.CategoryID, icon: true)
+        );
+        if (colour)
+            KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(demand.ColorID));
+        if (style)
+            KivoSprite.SetSprite(
+                FeatureIcon,
+                CatalogsDataExtension.GetIconResName(demand.FeatureID)
+            );
+        ColorIcon.Node.Box!.Offset.Y = style ? Apart : 0;
+        FeatureIcon.Node.Box!.Offset.Y = colour ? -Apart : 0;
+    }
+}
