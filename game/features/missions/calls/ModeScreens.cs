@@ -1,0 +1,41 @@
+namespace Hemline;
+
+/// <summary>
+/// What a mode shows over the home screen when a call or an avatar hands over to it. A mode brings its own by deriving from this.
+/// </summary>
+public abstract class ModeScreens
+{
+    static Dictionary<MissionType, ModeScreens>? all;
+
+    public abstract MissionType Mode { get; }
+
+    /// <summary>Its popup; for a selfie, the shoot.</summary>
+    protected abstract void Show(IMission mission, Action? closed);
+
+    /// <summary>The same right after the invitation, where a mode may explain itself first.</summary>
+    protected virtual void Introduce(IMission mission, Action closed) => Show(mission, closed);
+
+    /// <summary>False when the mode has no screens.</summary>
+    public static bool Open(IMission mission)
+    {
+        var screens = Of(mission);
+        screens?.Show(mission, null);
+        return screens is not null;
+    }
+
+    public static void OpenAfterCall(IMission mission, Action closed)
+    {
+        if (Of(mission) is { } screens)
+            screens.Introduce(mission, closed);
+        else
+            closed();
+    }
+
+    static ModeScreens? Of(IMission mission)
+    {
+        all ??= Subsystems.Make<ModeScreens>().ToDictionary(static screens => screens.Mode);
+        if (!all.TryGetValue(mission.missionType, out var screens))
+            Log.Plain($"the screens of {mission.missionType} would open");
+        return screens;
+    }
+}

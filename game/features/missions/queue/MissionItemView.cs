@@ -1,0 +1,207 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>One running mission on the home screen's strip: who waits, for how long, and whether the player can act.</summary>
+public sealed partial class MissionItemView : GameView
+{
+    const float TabSeconds = .5f;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData globalData = null!;
+
+    [Bind]
+    Image m_AvatarImage = null!;
+
+    [Bind]
+    Image m_BgImage = null!;
+
+    /// <summary>A ring that closes while the mission waits.</summary>
+    [Bind]
+    Image m_TimeParent = null!;
+
+    [Bind]
+    Label m_TextTLETime = null!;
+
+    [Bind]
+    Node m_FinishStatus = null!;
+
+    [Bind]
+    Node m_Tab = null!;
+
+    [Bind]
+    Label m_FinishText = null!;
+
+    [Bind]
+    Image m_IconImage = null!;
+
+    Routine? m_CheckTime;
+    KVGuideManager? m_GuideManager;
+
+    public IMission MissionData { get; private set; } = null!;
+
+    /// <summary>After every tap that did something.</summary>
+    public Action? AvatarClickAction;
+
+    public static MissionItemView Create(Node parent, IMission mission)
+    {
+        var view = KivoLoad.InstantiateOrCreate<MissionItemView>("Prefab_MissionItem", parent);
+        view.SetData(mission);
+        return view;
+    }
+
+    public void SetData(IMission mission)
+    {
+        MissionData = mission;
+        Node.Name = "avatar" + mission.MissionID;
+        mission.ShowOn(m_AvatarImage, m_BgImage);
+        ShowFace(waits: false, due: false);
+        if (!mission.isFlyedAvatar)
+            return;
+        if (mission is SelfieBean { BrandIds: [.., int brand] } selfie)
+        {
+            selfie.BrandIds = [brand];
+            if (selfie.SelectBrandID == -1)
+                selfie.SelectBrandID = brand;
+        }
+        if (mission is FashionTourBean)
+            SetFashionTourIconEffect();
+        ShowState();
+    }
+
+    /// <summary>The sky turns behind the globe.</summary>
+    public void SetFashionTourIconEffect() => m_BgImage.Node.Get<KVRotate>()?.Enabled = true;
+
+    public void initStateAfterFlyAvatar()
+    {
+        if (IsTutorial)
+            m_GuideManager = KVGuideManager
+                .Create(Node)
+                .ShowHandClick(Node.WorldPosition)
+                .OffsetLocalPosHandClick(90, -60);
+        MissionData.isFlyedAvatar = true;
+        GLDControl.SaveStates();
+        ShowState();
+    }
+
+    public bool GetIsCoolDown() => m_TimeParent.Node.Active;
+
+    bool IsTutorial => GLDControl.FirstFlowUnit.CurFistFlowStep == FistFlowStep.Catalogs;
+
+    void ShowState()
+    {
+        var (word, icon) = MissionData switch
+        {
+            MissionBean => ("game_txt_common_pickup", "bag"),
+            SelfieBean => ("game_txt_common_collect", "cash"),
+            _ => ("game_txt_common_start", "star"),
+        };
+        m_FinishText.Text = word;
+        KivoSprite.SetSprite(m_IconImage, icon);
+        switch (MissionData)
+        {
+            case MissionBean { State: MissionState.Accepted }:
+            case SelfieBean { State: SelfieState.Accepted }:
+                break;
+            case MissionBean { State: MissionState.Ordered }:
+            case SelfieBean { State: SelfieState.Selfie }:
+                // The tutorial keeps its own time.
+                if (GLDControl.FirstFlowUnit.isOver)
+                    Watch(CheckTime());
+                else
+                    m_TimeParent.Node.Active = true;
+                break;
+            case TimeLimitBean { State: TimeLimitState.StyleStart, Timer.IsTiming: true }:
+                Watch(CheckTime());
+                break;
+            case MissionBean or SelfieBean or TimeLimitBean { State: TimeLimitState.StyleEnd }:
+                ShowFace(waits: false, due: true);
+                break;
+            case FashionTourBean tour:
+                Watch(
+                    CheckEventTime(
+                        () => tour.Timer is { IsTargetReached: false } t ? t.TargetTime : null,
+                        GLDControl.FashionTourUnit.FinishMission
+                    )
+                );
+                break;
+            case ColoringBean:
+                var unit = GLDControl.ColoringUnit;
+                Watch(
+                    CheckEventTime(
+                        () => unit.IsWithInColoring() ? unit.GetColoringEndTime() : null,
+                        unit.FinishMission
+                    )
+                );
+                break;
+        }
+    }
+
+    void Watch(IEnumerator routine)
+    {
+        m_CheckTime?.Stop();
+        m_CheckTime = StartRoutine(routine);
+    }
+
+    void ShowFace(bool waits, bool due)
+    {
+        m_TimeParent.Node.Active = m_TextTLETime.Node.Parent!.Active = waits;
+        m_FinishStatus.Active = due;
+    }
+
+    IEnumerator CheckTime()
+    {
+        bool waited = false;
+        while (MissionData.Timer is { IsTargetReached: false } timer)
+        {
+            waited = true;
+            var left = timer.TargetTime - GameGlobalData.Now;
+            ShowFace(waits: true, due: false);
+            m_TextTLETime.Value = left.toCdLabel();
+            m_TimeParent.Fill = Math.Clamp(1 - (float)(left / timer.IntervalTime), 0, 1);
+            yield return Wait.Seconds(1);
+        }
+        if (MissionData is TimeLimitBean show)
+        {
+            show.State = TimeLimitState.StyleEnd;
+            GLDControl.SaveState();
+        }
+        ShowFace(waits: false, due: true);
+        ShowCall(waited ? TabSeconds : 0);
+    }
+
+    /// <param name="end">None once the event is over.</param>
+    IEnumerator CheckEventTime(Func<DateTime?> end, Action finish)
+    {
+        while (end() - GameGlobalData.Now is { } left)
+        {
+            m_TextTLETime.Node.Parent!.Active = true;
+            m_TextTLETime.Value =
+                left.TotalDays > 1 ? $"{left.Days}d {left.Hours}h" : left.toCdLabel();
+            yield return Wait.Seconds(1);
+        }
+        globalData.CurMission = null;
+        finish();
+        Node.Destroy();
+    }
+
+    /// <summary>The tab springs out; with no time it is simply there.</summary>
+    public void ShowCall(float seconds)
+    {
+        m_Tab.Scale = new(seconds > 0 ? 0 : 1);
+        if (seconds <= 0)
+            return;
+        KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Show_110);
+        Tween.Scale(m_Tab, 1, seconds).Ease(Ease.BackOut);
+    }
+
+    public void OnAvatarClick()
+    {
+        m_GuideManager.Live()?.Node.Destroy();
+        globalData.CurMission = MissionData;
+        AvatarClickAction?.Invoke();
+    }
+}
