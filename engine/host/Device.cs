@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -20,11 +19,9 @@ public static class Device
     public static bool IsDeveloper { get; set; }
 
     public static bool IsOnline { get; set; } = true;
-    public static string Locale { get; set; } =
-        CultureInfo.CurrentCulture.Name is { Length: > 0 } name
-            ? name
-            : Environment.GetEnvironmentVariable("LANG")?.Split('.')[0].Replace('_', '-')
-                ?? "en-US";
+
+    /// <summary>The window asks the system; scripted runs keep this one, so that they read alike everywhere.</summary>
+    public static string Locale { get; set; } = "en-US";
     public static string Version { get; set; } = "1.0.0";
     public static string PackageId { get; set; } = "hemline";
 

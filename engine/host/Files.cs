@@ -53,6 +53,26 @@ public static class Files
     public static void Write(string path, string text) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
+    /// <summary>
+    /// False while another process plays from the same folder: each would save over the other's progress. A folder that cannot be written
+    /// needs no claim.
+    /// </summary>
+    public static bool TryClaimData(out IDisposable? claim)
+    {
+        var mark = Path.Combine(Data, "playing");
+        claim = null;
+        try
+        {
+            Directory.CreateDirectory(Data);
+            claim = File.Open(mark, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e is UnauthorizedAccessException || !File.Exists(mark);
+        }
+        return true;
+    }
+
     static void Try(Action action)
     {
         try

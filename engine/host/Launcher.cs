@@ -102,6 +102,11 @@ public static class Launcher
 
     public static int Run(string[] args, GameStart game)
     {
+        if (args is ["--help" or "-h"])
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
         Options options;
         try
         {
@@ -115,6 +120,8 @@ public static class Launcher
         if (options.Data is not null)
             Files.Data = Path.GetFullPath(options.Data);
         Device.IsDeveloper = options.Developer;
+        if (options.Tour is null)
+            WarmStart.Begin(options.Headless ? "headless" : "window");
         try
         {
             if (options.Tour is not null)
@@ -125,10 +132,7 @@ public static class Launcher
                 return Showing.Run(options, game);
             if (options.Bench is not null)
                 return Benching.Run(options, game);
-            using var host = new WindowHost(game.Title, options.Width, options.Height);
-            game.Begin(host);
-            host.Run();
-            return 0;
+            return Play(options, game);
         }
         catch (NoDisplayException fault)
         {
@@ -139,5 +143,21 @@ public static class Launcher
             );
             return 3;
         }
+    }
+
+    static int Play(Options options, GameStart game)
+    {
+        if (!Files.TryClaimData(out var claim))
+        {
+            Console.Error.WriteLine($"{game.Title} is open already, in another window.");
+            return 6;
+        }
+        using (claim)
+        {
+            using var host = new WindowHost(game.Title, options.Width, options.Height);
+            game.Begin(host);
+            host.Run();
+        }
+        return 0;
     }
 }

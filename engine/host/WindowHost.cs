@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using Silk.NET.OpenGL;
 using SkiaSharp;
@@ -10,6 +11,8 @@ namespace Engine;
 /// <summary>The native window.</summary>
 public sealed unsafe class WindowHost : Host
 {
+    const int FastestScreen = 240;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly float? frame;
@@ -57,7 +60,10 @@ public sealed unsafe class WindowHost : Host
         Input.ReadClipboard = static () => SDL_GetClipboardText() ?? "";
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
         if (frame is null)
+        {
             sound = AudioDevice.Open(World.Sound);
+            Device.Locale = PreferredLocale() ?? Device.Locale;
+        }
         Measure();
         World.Draw = Draw;
     }
@@ -78,6 +84,37 @@ public sealed unsafe class WindowHost : Host
         input.FollowFocus();
         Frame(frame ?? Math.Min(passed, .1f)); // a stutter slows the game down for a moment, it never jumps
         SDL_GL_SwapWindow(window);
+        if (frame is null)
+            Rest(now);
+    }
+
+    /// <summary>
+    /// Not every screen holds frames back, and none does for a minimised window. A graphics card goes with the screen; a processor that
+    /// draws gives no more frames than the game asks for.
+    /// </summary>
+    void Rest(long frameStart)
+    {
+        var shown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
+        double rate =
+            !shown ? 10
+            : Gpu.IsSoftware ? Device.FrameRate
+            : FastestScreen;
+        var left = TimeSpan.FromSeconds(1 / rate) - Stopwatch.GetElapsedTime(frameStart);
+        if (left > TimeSpan.Zero)
+            SDL_DelayNS((ulong)left.TotalNanoseconds);
+    }
+
+    /// <summary>The first of the player's languages, as "de-DE".</summary>
+    static string? PreferredLocale()
+    {
+        int count;
+        var all = SDL_GetPreferredLocales(&count);
+        if (all == null)
+            return null;
+        string? Read(byte* text) => Marshal.PtrToStringUTF8((nint)text);
+        var name = count == 0 ? null : $"{Read(all[0]->language)}-{Read(all[0]->country)}";
+        SDL_free(all);
+        return name?.TrimEnd('-');
     }
 
     /// <summary>3D first, canvases on top.</summary>

@@ -67,7 +67,7 @@ public sealed class Motion(World world)
             catch (Exception fault)
             {
                 tweens[i].Cancel(false);
-                world.Log($"a tween on {tweens[i].Node.Name}: {fault.Message}");
+                world.Log($"a tween on {tweens[i].Node.Name}: {fault}");
             }
         for (int i = 0; i < tweens.Count; i++)
             if (!tweens[i].IsOver)

@@ -93,7 +93,7 @@ public sealed class Routine
         catch (Exception e)
         {
             over = true;
-            owner.World.Log($"{owner.GetType().Name} on {owner.Node.Name}: {e.Message}");
+            owner.World.Log($"{owner.GetType().Name} on {owner.Node.Name}: {e}");
         }
     }
 

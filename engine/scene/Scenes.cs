@@ -94,6 +94,8 @@ public sealed class Scenes
     /// <summary>Once a frame, by the host.</summary>
     public void Step()
     {
+        if (coming.Count == 0)
+            return;
         foreach (var loading in coming.ToArray())
         {
             if (loading.Progress < .9f)

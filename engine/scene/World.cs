@@ -100,7 +100,7 @@ public sealed partial class World
         }
         catch (Exception e)
         {
-            Log($"{c.GetType().Name} on {c.Node.Name}: {e.Message}");
+            Log($"{c.GetType().Name} on {c.Node.Name}: {e}");
         }
     }
 

@@ -8,7 +8,23 @@ static class Benching
 {
     const int Frames = 300;
 
+    /// <summary>With a new player's progress unless a folder is named: measuring must not touch a real career.</summary>
     public static int Run(Options options, GameStart game)
+    {
+        if (options.Data is not null)
+            return Measure(options, game);
+        Files.Data = Directory.CreateTempSubdirectory("bench-").FullName;
+        try
+        {
+            return Measure(options, game);
+        }
+        finally
+        {
+            Directory.Delete(Files.Data, true);
+        }
+    }
+
+    static int Measure(Options options, GameStart game)
     {
         using var host = new WindowHost(game.Title, options.Width, options.Height, 1 / 60f)
         {
@@ -22,7 +38,7 @@ static class Benching
         }
         for (int i = 0; i < 60; i++)
             host.Step();
-        var rows = new List<double[]>();
+        var rows = new double[Frames, 5];
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Frames; i++)
         {
@@ -31,9 +47,11 @@ static class Benching
             Graphics.Current!.Gl.Finish();
             double whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             var times = host.World.Times;
-            rows.Add([whole, times.Update, times.Layout, host.Scenery, host.Canvas]);
+            (rows[i, 0], rows[i, 1], rows[i, 2]) = (whole, times.Update, times.Layout);
+            (rows[i, 3], rows[i, 4]) = (host.Scenery, host.Canvas);
         }
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+        long memory = Environment.WorkingSet >> 20;
         double bare = BareLoop.Measure();
         Print("whole frame", 0);
         Print("update", 1);
@@ -47,15 +65,17 @@ static class Benching
             )
         );
         Console.WriteLine($"garbage      {bytes, 6} bytes a frame");
-        Console.WriteLine($"memory       {Process.GetCurrentProcess().WorkingSet64 >> 20, 6} MB");
+        Console.WriteLine($"memory       {memory, 6} MB");
         return 0;
 
-        double Middle(int column) => rows.Select(r => r[column]).Order().ElementAt(Frames / 2);
+        IEnumerable<double> Column(int column) =>
+            Enumerable.Range(0, Frames).Select(i => rows[i, column]);
+        double Middle(int column) => Column(column).Order().ElementAt(Frames / 2);
         void Print(string name, int column) =>
             Console.WriteLine(
                 string.Create(
                     CultureInfo.InvariantCulture,
-                    $"{name, -12} {Middle(column), 6:F1} ms, worst {rows.Max(r => r[column]):F1}"
+                    $"{name, -12} {Middle(column), 6:F1} ms, worst {Column(column).Max():F1}"
                 )
             );
     }
