@@ -20,7 +20,7 @@ public abstract class Gesture
 /// <summary>One that lasts. Code may make an ended one, to tell a listener that it is over.</summary>
 public abstract class LastingGesture : Gesture
 {
-    public GesturePhase Phase { get; init; }
+    public GesturePhase Phase { get; set; }
 }
 
 public sealed class TapGesture : Gesture;

@@ -67,6 +67,18 @@ public sealed partial class Node
         set => Rotation = Parent is null ? value : Quaternion.Inverse(Parent.WorldRotation) * value;
     }
 
+    /// <summary>In degrees.</summary>
+    public Vector3 WorldTurn
+    {
+        get => Angles(WorldRotation);
+        set =>
+            WorldRotation = Quaternion.CreateFromYawPitchRoll(
+                value.Y * Degree,
+                value.X * Degree,
+                value.Z * Degree
+            );
+    }
+
     /// <summary>Where a figure looks to.</summary>
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, WorldRotation);
 

@@ -29,6 +29,9 @@ public sealed class KivoMainController : KivoModuleContainer
     [Bind]
     KivoPluginManager pluginManager = null!;
 
+    [Bind]
+    KivoFingerGestureController fingerControl = null!;
+
     /// <summary>Over everything but covers and ads: while it is on, no finger reaches the game.</summary>
     [Bind]
     Node m_ScreenMask = null!;
@@ -40,6 +43,7 @@ public sealed class KivoMainController : KivoModuleContainer
     public KivoStartModule StartModule { get; private set; } = null!;
     public static KivoAdsControl? AdsControl => Instance.Live()?.adsControl;
     public static KivoPluginManager PluginManager => Instance.pluginManager;
+    public static KivoFingerGestureController FingerControl => Instance.fingerControl;
     public static IModalityManager PopManager => Instance.popManager;
 
     protected override void Start()

@@ -1,0 +1,22 @@
+namespace Hemline;
+
+public enum KivoLockType
+{
+    Non = 0,
+    RV = 1,
+    Gold = 3,
+    Level = 4,
+}
+
+public class KivoLockableItemData
+{
+    /// <summary>Also the key of its video.</summary>
+    public string itemId = "";
+    public int price;
+    public int level;
+    public KivoLockType lockType;
+
+    /// <summary>False: after the video it still costs its price.</summary>
+    public bool tempUnlockAsPurchased = true;
+    public string flurryKey = "";
+}

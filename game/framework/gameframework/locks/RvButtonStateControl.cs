@@ -1,0 +1,98 @@
+namespace Hemline;
+
+/// <summary>Sits on a button that offers a reward for a video. It keeps nothing: its owner pays in <see cref="onTempUnlocked"/>.</summary>
+public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
+{
+    public enum LabelState
+    {
+        None,
+        Rv,
+        RvGrey,
+    }
+
+    [Inject]
+    UpdateRvStatusSignal refreshRvSignal = null!;
+
+    // A view may leave out either badge.
+    Node? m_RvGo,
+        m_RvGrey;
+
+    RvLockableItemData? m_StateData;
+    LabelState m_LabelState;
+    bool m_IsRvUnlock;
+
+    /// <summary>Grey whatever else holds. Shows with the next <see cref="InitState"/> or <see cref="ResetLock"/>.</summary>
+    public bool IsForceGrey;
+
+    /// <summary>The video was watched to its end.</summary>
+    public Action? onTempUnlocked;
+
+    /// <summary>Just before the video is asked for.</summary>
+    public Action? onReqRvCall;
+
+    public bool IsLocked => m_LabelState != LabelState.None;
+    public Node? GetRvGo => m_RvGo;
+    public Node? GetRvGrey => m_RvGrey;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        refreshRvSignal.AddListener(UpdateState);
+        UpdateState(); // while it was hidden it heard nothing
+    }
+
+    protected override void RemoveListeners()
+    {
+        refreshRvSignal.RemoveListener(UpdateState);
+        base.RemoveListeners();
+    }
+
+    public void InitState(RvLockableItemData data)
+    {
+        m_StateData = data;
+        UpdateState();
+    }
+
+    public void TryUnlock()
+    {
+        if (
+            m_LabelState != LabelState.Rv
+            || KivoMainController.AdsControl is not { IsRVRequesting: false } ads
+        )
+            return;
+        onReqRvCall?.Invoke();
+        ads.RequesetRV(this);
+    }
+
+    public string GetRVKey() => m_StateData?.itemId ?? "";
+
+    public void OnRvReleased()
+    {
+        m_IsRvUnlock = true;
+        UpdateState();
+        onTempUnlocked?.Invoke();
+    }
+
+    /// <summary>It offers a video again.</summary>
+    public void ResetLock()
+    {
+        m_IsRvUnlock = false;
+        UpdateState();
+    }
+
+    void UpdateState()
+    {
+        if (m_StateData is null)
+            return;
+        m_LabelState = GetLabelState(m_StateData);
+        m_RvGo?.Active = m_LabelState == LabelState.Rv;
+        m_RvGrey?.Active = m_LabelState == LabelState.RvGrey;
+    }
+
+    LabelState GetLabelState(RvLockableItemData data) =>
+        data.lockType != KivoLockType.RV ? LabelState.None
+        : IsForceGrey ? LabelState.RvGrey
+        : m_IsRvUnlock ? (data.IsAfterwGrey ? LabelState.RvGrey : LabelState.None)
+        : KivoMainController.AdsControl is { RVReady: true } ? LabelState.Rv
+        : LabelState.RvGrey;
+}

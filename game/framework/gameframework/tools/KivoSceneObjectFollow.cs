@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>Keeps a camera near a target and looking at it: it zooms, circles, glides, and steps in front of what is in its way.</summary>
+public sealed class KivoSceneObjectFollow : Component
+{
+    public bool followOnStart = true;
+    public KivoFloatRange followDistanceRange = new(10, 20);
+
+    /// <summary>The share of the remaining way that a second would close. Off: it jumps.</summary>
+    public KivoOptionalFloatProperty followDumpping = new(4);
+    public KivoOptionalFloatRangeProperty horizontalAngleRange = new();
+    public KivoFloatRange verticalAngleRange = new(-20, 75);
+    public KivoOptionalLayerMaskProperty obstructionLayerMask = new(Layers.Room);
+    public Action<KivoSceneObjectFollow>? OnMoveEvent;
+
+    bool m_Inited;
+    Vector3 m_FollowInitOffset,
+        m_ExpectedOffset;
+    float m_ExpectedDistance;
+    Vector2 m_CurrRotateAngle;
+
+    public Node? FollowTargetTrans { get; private set; }
+
+    /// <summary>The point that it looks at, in the target's own space.</summary>
+    public Vector3 FollowTargetOffset { get; set; }
+
+    protected override void Start()
+    {
+        if (followOnStart)
+            Init();
+    }
+
+    public void InitFollowTarget(Node target, Vector3 offset)
+    {
+        (FollowTargetTrans, FollowTargetOffset, m_Inited) = (target, offset, false);
+        Init();
+    }
+
+    /// <summary>Where it stands now is its home, as far as the distances allow.</summary>
+    public void Init()
+    {
+        if (m_Inited || FollowTargetTrans.Live() is not { } target)
+            return;
+        var focus = Focus(target);
+        m_ExpectedOffset = Node.WorldPosition - focus;
+        if (m_ExpectedOffset.Length() is > 0 and var length)
+        {
+            Reach(m_ExpectedOffset, followDistanceRange.Clamp(length));
+            Node.WorldPosition = focus + m_ExpectedOffset;
+        }
+        (m_FollowInitOffset, m_CurrRotateAngle, m_Inited) = (m_ExpectedOffset, default, true);
+    }
+
+    /// <summary>Above 0 goes closer.</summary>
+    public void Zoom(float delta) =>
+        Reach(m_ExpectedOffset, followDistanceRange.Clamp(m_ExpectedDistance - delta));
+
+    /// <summary>In degrees, around the target and over it.</summary>
+    public void Rotate(float horizontal, float vertical)
+    {
+        var angle = m_CurrRotateAngle + new Vector2(horizontal, vertical);
+        angle.X = horizontalAngleRange.Value?.Clamp(angle.X) ?? angle.X;
+        angle.Y = verticalAngleRange.Clamp(angle.Y);
+        m_CurrRotateAngle = angle;
+        var side = Vector3.Transform(Vector3.UnitX, Node.WorldRotation);
+        var turn =
+            Quaternion.CreateFromAxisAngle(side, angle.Y * KivoMath.Degree)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle.X * KivoMath.Degree);
+        Reach(Vector3.Transform(m_FollowInitOffset, turn), m_ExpectedDistance);
+    }
+
+    public void ReturnInitPosition()
+    {
+        Reach(m_FollowInitOffset, m_FollowInitOffset.Length());
+        m_CurrRotateAngle = default;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!m_Inited || FollowTargetTrans.Live() is not { } target)
+            return;
+        var focus = Focus(target);
+        var obstacle = Obstacle(target, focus);
+        var offset = obstacle - focus ?? m_ExpectedOffset;
+        if (followDumpping.Used)
+        {
+            var current = Node.WorldPosition - focus;
+            if (KivoMath.Approximately(current, offset))
+                return;
+            float share = MathF.Min(1, followDumpping.Value * World.Delta);
+            offset = obstacle is null
+                ? KivoMath.Slerp(current, offset, share)
+                : Vector3.Lerp(current, offset, share);
+        }
+        Node.WorldPosition = focus + offset;
+        Node.LookAt(focus);
+        OnMoveEvent?.Invoke(this);
+    }
+
+    Vector3 Focus(Node target) => Vector3.Transform(FollowTargetOffset, target.ToWorld);
+
+    void Reach(Vector3 way, float distance)
+    {
+        if (way != default)
+            (m_ExpectedOffset, m_ExpectedDistance) = (Vector3.Normalize(way) * distance, distance);
+    }
+
+    Vector3? Obstacle(Node target, Vector3 focus) =>
+        obstructionLayerMask.Used
+        && m_ExpectedDistance > 0
+        && Rays.First(
+            World,
+            new(focus, m_ExpectedOffset / m_ExpectedDistance),
+            m_ExpectedDistance,
+            obstructionLayerMask.Value
+        )
+            is { } hit
+        && hit.Collider.Node != target
+            ? hit.Point
+            : null;
+}

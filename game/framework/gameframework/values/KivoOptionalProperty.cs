@@ -1,0 +1,71 @@
+namespace Hemline;
+
+/// <summary>A setting that may be switched off. It then reads as nothing and takes no new value, but remembers its old one.</summary>
+public class KivoOptionalProperty<T>
+{
+    T? m_Value;
+
+    public KivoOptionalProperty() { }
+
+    public KivoOptionalProperty(T value) => (Used, m_Value) = (true, value);
+
+    public bool Used { get; set; }
+
+    public T? Value
+    {
+        get => Used ? m_Value : default;
+        set
+        {
+            if (Used)
+                m_Value = value;
+        }
+    }
+
+    public bool ValueIsEquals(KivoOptionalProperty<T>? other) =>
+        Used == other?.Used && EqualityComparer<T>.Default.Equals(Value, other.Value);
+
+    public static bool ValueIsEquals(KivoOptionalProperty<T>? a, KivoOptionalProperty<T>? b) =>
+        a?.ValueIsEquals(b) ?? b is null;
+
+    public override string ToString() => $"[KivoOptionalProperty: Used={Used}, Value={Value}]";
+}
+
+// Those that views fill: with a value, or with "off".
+
+public sealed class KivoOptionalFloatProperty : KivoOptionalProperty<float>
+{
+    public KivoOptionalFloatProperty() { }
+
+    public KivoOptionalFloatProperty(float value)
+        : base(value) { }
+
+    public static KivoOptionalFloatProperty Parse(string text) =>
+        text == "off" ? new() : new(float.Parse(text));
+}
+
+public sealed class KivoOptionalFloatRangeProperty : KivoOptionalProperty<KivoFloatRange>
+{
+    public KivoOptionalFloatRangeProperty() { }
+
+    public KivoOptionalFloatRangeProperty(KivoFloatRange range)
+        : base(range) { }
+
+    public KivoOptionalFloatRangeProperty(float from, float to)
+        : base(new(from, to)) { }
+
+    public static KivoOptionalFloatRangeProperty Parse(string text) =>
+        text == "off" ? new() : new(KivoFloatRange.Parse(text));
+}
+
+public sealed class KivoOptionalLayerMaskProperty : KivoOptionalProperty<Layers>
+{
+    public KivoOptionalLayerMaskProperty() { }
+
+    public KivoOptionalLayerMaskProperty(Layers mask)
+        : base(mask) { }
+
+    public static KivoOptionalLayerMaskProperty Parse(string text) =>
+        text == "off" ? new()
+        : Enum.TryParse(text.Replace(' ', ','), true, out Layers mask) ? new(mask)
+        : throw new FormatException($"'{text}' names no layers");
+}
