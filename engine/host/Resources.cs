@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Everything loadable, by path and type. A missing thing, a damaged one and one of another type are null.</summary>
 public static class Resources
 {
-    public static Baked Baked { get; private set; } = new(Files.Root);
+    public static Baked Baked { get; } = new(Files.Root);
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
     {
@@ -25,7 +25,7 @@ public static class Resources
                 : null,
         [typeof(Material)] = Material.Parse,
     };
-    static readonly Dictionary<(Type, string), object> kept = [];
+    static readonly Shelf<(Type, string)> kept = new();
     static readonly HashSet<string> missed = [];
 
     /// <summary>A baked file or one of content/, with or without its extension.</summary>
@@ -50,7 +50,8 @@ public static class Resources
 
     public static object? Load(Type type, string path)
     {
-        if (kept.TryGetValue((type, path), out var found) && found is not Thing { IsGone: true })
+        var found = kept.Find((type, path));
+        if (found is not (null or Thing { IsGone: true }))
             return found;
         if (!loaders.TryGetValue(type, out var load))
             throw new InvalidOperationException($"nobody loads a {type.Name}");
@@ -70,26 +71,18 @@ public static class Resources
             return null;
         }
         if (type != typeof(string) && type != typeof(byte[]))
-            kept[(type, path)] = found;
+            kept.Put((type, path), found);
         return found;
     }
 
-    /// <summary>Forgets what nobody holds any more: a scene change calls it.</summary>
-    public static void Release<T>(Func<T, bool> unused)
-        where T : class
+    /// <summary>Lets go of what the last few scenes have not asked for; the memory of what nobody else holds goes back to the system.</summary>
+    public static void Tidy()
     {
-        foreach (var (key, thing) in kept.ToArray())
-            if (thing is T one && unused(one))
-            {
-                kept.Remove(key);
-                (thing as IDisposable)?.Dispose();
-            }
+        kept.Age();
+        if (Gpu.IsThere)
+            Heap.Shrink();
     }
 
-    public static void Forget()
-    {
-        kept.Clear();
-        missed.Clear();
-        Baked = new(Files.Root);
-    }
+    /// <summary>The next one who asks for such a thing gets a new one.</summary>
+    public static void Forget<T>() => kept.Remove(static key => key.Item1 == typeof(T));
 }

@@ -23,5 +23,5 @@ public sealed class Skeleton : Component
     public void Dispose() => Node.Destroy();
 
     /// <summary>Forgets the movements that were loaded for such pictures; those on show keep theirs.</summary>
-    public static void ClearCache() => Resources.Release<ClipData>(static _ => true);
+    public static void ClearCache() => Resources.Forget<ClipData>();
 }

@@ -89,6 +89,7 @@ public sealed class Scenes
             return;
         scene.Root.Destroy();
         SceneUnloaded?.Invoke(scene);
+        Resources.Tidy();
     }
 
     /// <summary>Once a frame, by the host.</summary>
