@@ -3,6 +3,7 @@ namespace Hemline;
 /// <summary>Holds the player until there is a connection. What happened is counted once for each time offline.</summary>
 public sealed class AbtestNoInternetPopup : GameGenericPopupBase
 {
+    public const string View = "Popup_NoInternet_Abtest";
     const string Name = "forceOnlinePopup";
 
     static bool isSendDDNA;

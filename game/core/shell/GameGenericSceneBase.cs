@@ -5,8 +5,6 @@ namespace Hemline;
 /// <summary>What every scene of the game shares: the player's character, the music, and a word when there is no connection.</summary>
 public abstract class GameGenericSceneBase : KivoGenericSceneBase
 {
-    const string NoInternet = "Popup_NoInternet_Abtest";
-
     [Inject]
     protected KivoPopupClosedSignal popupCloseSignal = null!;
 
@@ -88,7 +86,7 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     {
         if (Device.IsOnline || AbtestNoInternetPopup.isOpen)
             return;
-        if (KivoMainController.ShowPopup<AbtestNoInternetPopup>(NoInternet) is { } popup)
+        if (MBPopup.Create<AbtestNoInternetPopup>(AbtestNoInternetPopup.View) is { } popup)
             popup.onClose = CheckInternet;
     }
 

@@ -55,6 +55,8 @@ public sealed class GameStartModule : KivoStartModule
     {
         base.InitSignals();
         BindCommand<PauseGameMusicSignal, GameAudioMuteCommand>(); // takes the place of the common one
+        Bind<JumpToAnotherSceneSignal>();
+        Bind<MainStorePurchaseFinishedSignal>();
     }
 
     protected override void InitDatas()

@@ -1,0 +1,90 @@
+namespace Hemline;
+
+/// <summary>The shop: dressed for the season, with the player's character in its middle.</summary>
+public sealed class GameHomeSceneManager : GameGenericSceneBase
+{
+    const float SetUpSeconds = .7f;
+    const int SelfieLessonLevel = 4;
+
+    [Inject]
+    InherentData InherentData = null!;
+
+    [Inject]
+    KivoSceneInitFinishSignal initSignal = null!;
+
+    [Bind]
+    Node m_NormalScene = null!,
+        m_FestivalScene = null!;
+
+    public Node? m_Mirror,
+        m_MirrorFestival;
+
+    Node m_MirrorGo = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        bool festive = GameGlobalData.IsFestival && GLDControl.FestivalUnit.IsReachFestivalLevel();
+        (festive ? m_NormalScene : m_FestivalScene).Destroy();
+        (festive ? m_FestivalScene : m_NormalScene).Active = true;
+        m_MirrorGo =
+            (festive ? m_MirrorFestival : m_Mirror) ?? new(World, Node) { Name = "temp_mirror" };
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        Input.MultiTouch = false;
+        DDNA.SceneEntered(DDNASceneName.home_scene);
+        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
+        m_MirrorGo.Active = false;
+        InherentData.Mirror = m_MirrorGo;
+        m_MainController.StartRoutine(KivoWait.WaitForRealTime(SetUpSeconds, initFinish));
+    }
+
+    void initFinish() => initSignal.Dispatch(true);
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        KivoLoad.GetOrAddComponent<HomeLoadControl>(Node);
+        GlobalData.canClickRole = true;
+    }
+
+    protected override void initCharacter()
+    {
+        m_IsUseRole = true;
+        base.initCharacter();
+    }
+
+    protected override void cleanCharacter()
+    {
+        base.cleanCharacter();
+    }
+
+    protected override void PlayEnd()
+    {
+        InherentData.Mirror = null;
+        GlobalData.canClickRole = false;
+        base.PlayEnd();
+    }
+
+    protected override void OnDestroyed()
+    {
+        DDNA.SceneExit(DDNASceneName.home_scene);
+        base.OnDestroyed();
+    }
+
+    /// <summary>During a lesson no popup may be backed out of: the key leaves the game.</summary>
+    protected override bool OnBackButtonPress()
+    {
+        var lessons = GLDControl.FirstFlowUnit;
+        bool isSelfieLesson =
+            GLDControl.RoleProfileUnit.GetMainRoleFansLevel() == SelfieLessonLevel
+            && lessons.CurSeflieFistFlowStep == SeflieFistFlowStep.None;
+        if (lessons.isOver && !isSelfieLesson)
+            return base.OnBackButtonPress();
+        backButtonService.DefaultBackButtonAction();
+        return true;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>A feature's share in the home screen. Every class derived from this takes part.</summary>
+public abstract class HomeFeature
+{
+    public abstract void Plug(HomeHooks home);
+}
+
+/// <summary>What the player may have left unfinished, in the order in which it is taken up again.</summary>
+public enum HomeResume
+{
+    FirstFlow,
+    Selfie,
+    Cover,
+    PickStyle,
+    QuickStyle,
+    FashionTour,
+    Coloring,
+    Delivery,
+}
+
+/// <summary>What may greet the player on the home screen.</summary>
+public enum HomeCheck
+{
+    CheckFlyMission,
+    CheckInternet,
+    CheckCdpChange,
+    PlayDailyGift,
+    PlayActivityPopup,
+    PlaySpinWheel,
+    PlayPremiumSpinWheel,
+    PlayLevelup,
+    PlayDailyDeal,
+    PlayLikePhone,
+    PlayFestivalCalendar,
+    PlayFestivalQuest,
+    PlayFestivalOffer,
+    PlayHelpPopup,
+    PlaySpecialOffer,
+    PlayFestivalExchange,
+    PlayColoringExchange,
+    PlayFinishAllMiisionPanel,
+    ShowRateUs,
+    PlayColoringHelpPopup,
+    CheckAchievement,
+    CheckShakePhone,
+}
+
+/// <summary>The places where features join the home screen. An empty place is passed over, and its button stays hidden.</summary>
+public sealed class HomeHooks
+{
+    /// <summary>True: it has taken the screen, and leads back to <see cref="HomeState.Normal"/> itself.</summary>
+    public readonly Dictionary<HomeResume, Func<HomeLoadControl, bool>> Resumes = [];
+
+    /// <summary>True: it shows something, and calls <see cref="HomeLoadControl.OnEnterInterent"/> when that is over.</summary>
+    public readonly Dictionary<HomeCheck, Func<HomeLoadControl, bool>> Checks = [];
+
+    /// <summary>What the heads-up layer's buttons open, by their keys.</summary>
+    public readonly Dictionary<string, Action> Buttons = [];
+
+    /// <summary>Popups; each is given what to do once it has closed.</summary>
+    public Action<Action>? Consent,
+        TimeLimitTip,
+        League;
+
+    /// <summary>What the phone shows while nobody calls.</summary>
+    public Action? IdlePhone;
+
+    /// <summary>Dressing and make-up of a character that was just chosen.</summary>
+    public Action<HomeLoadControl>? CharacterChosen;
+
+    /// <summary>The avatars stand in the strip; buttons may join them.</summary>
+    public Action<InherentControl>? StripFilled;
+
+    /// <summary>New buttons fly in after the avatars, one after the other.</summary>
+    public readonly List<Func<InherentControl, IEnumerator>> FlyIns = [];
+
+    public static HomeHooks OfAllFeatures()
+    {
+        var hooks = new HomeHooks();
+        foreach (var feature in Subsystems.Make<HomeFeature>())
+            feature.Plug(hooks);
+        return hooks;
+    }
+}

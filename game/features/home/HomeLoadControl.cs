@@ -1,0 +1,115 @@
+namespace Hemline;
+
+/// <summary>Drives the home screen: takes up what was left unfinished, and shows what belongs to each state.</summary>
+public sealed partial class HomeLoadControl : GameView
+{
+    const float ReturnSeconds = .75f;
+
+    [Inject]
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    HomeHooks hooks = null!;
+
+    HomeState m_CurState = HomeState.None;
+    InherentControl? m_Inherent;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        HomeStateChangeSignal.AddListener(OnHomeStateChangeHandler);
+    }
+
+    protected override void RemoveListeners()
+    {
+        HomeStateChangeSignal.RemoveListener(OnHomeStateChangeHandler);
+        base.RemoveListeners();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        GlobalData.CurHomeSate = m_CurState;
+        hooks.Resumes[HomeResume.Delivery] = static home => home.PlayCurMission();
+        PlugOwnChecks();
+        bool asks = GameGlobalData.IsCanShowConsentPopup;
+        GameGlobalData.IsCanShowConsentPopup = false;
+        if (asks && hooks.Consent is { } consent)
+            consent(OnStart);
+        else
+            OnStart();
+    }
+
+    void OnStart()
+    {
+        foreach (var place in Enum.GetValues<HomeResume>())
+            if (hooks.Resumes.TryGetValue(place, out var resume) && resume(this))
+                return;
+        FinishEntry();
+    }
+
+    /// <summary>A client who was in the shop when the game ended is there again.</summary>
+    public bool PlayCurMission()
+    {
+        if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is not { } mission)
+            return false;
+        ClearScreen();
+        GlobalData.CurMission = mission;
+        MissionDelivery.StartDelivery(mission);
+        return true;
+    }
+
+    /// <summary>Nothing is pending any more: the home screen as the player knows it.</summary>
+    public void FinishEntry()
+    {
+        OnHomeStateChangeHandler(HomeState.None, HomeState.Normal);
+        HomeCameraController.Instance?.MoveBack(ReturnSeconds, Ease.SineInOut);
+    }
+
+    void OnHomeStateChangeHandler(HomeState from, HomeState to)
+    {
+        if (to == m_CurState)
+            return;
+        m_CurState = GlobalData.CurHomeSate = to;
+        Log.Plain($"home state {from} -> {to}");
+        switch (to)
+        {
+            case HomeState.Normal:
+                EnterNormal(from);
+                break;
+            case HomeState.Decorate when from == HomeState.SelectedRole:
+                hooks.CharacterChosen?.Invoke(this);
+                ClearScreen();
+                break;
+            case HomeState.Decorate:
+                MakeupPopupView.Create();
+                break;
+            case HomeState.Booking:
+                if (from == HomeState.Normal && KivoMainController.isPopupShowing)
+                    KivoMainController.PopManager.CloseAllModals();
+                KivoMainController.ShowPopup("Booking2Panel");
+                break;
+            case HomeState.Designer:
+                ClearScreen();
+                break;
+        }
+    }
+
+    void EnterNormal(HomeState from)
+    {
+        initOnEnterDelegate();
+        m_Inherent = InherentControl.Load();
+        m_Inherent.OnShowEvent = OnEnterInterent;
+    }
+
+    static void ClearScreen()
+    {
+        InherentControl.UnLoad(HomeState.None);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Hemline;
+
+/// <summary>The player has chosen another character.</summary>
+public sealed class ChangeMainRoleSignal : Signal<GameRoleID>;
+
+/// <summary>The player looks at a character that she might choose.</summary>
+public sealed class ChangeMainRolePreviewSignal : Signal<GameRoleID>;
+
+/// <summary>The player has picked a pose: its clip.</summary>
+public sealed class SelectAnimationPoseSignal : Signal<string>;
+
+/// <summary>What the shop and the player's closet share while they are open.</summary>
+public sealed class HomeSceneModule : KivoSceneModuleBase
+{
+    static readonly string[] subModules = ["CatalogsModule", "InherentModule", "MakeupModule"];
+
+    protected override void InitSignals()
+    {
+        base.InitSignals();
+        Bind<HomeStateChangeSignal>();
+        Bind<ChangeMainRoleSignal>();
+        Bind<SelectAnimationPoseSignal>();
+        Bind<ChangeMainRolePreviewSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        base.CleanSignals();
+        Unbind<HomeStateChangeSignal>();
+        Unbind<ChangeMainRoleSignal>();
+        Unbind<SelectAnimationPoseSignal>();
+        Unbind<ChangeMainRolePreviewSignal>();
+    }
+
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        BindValue(HomeHooks.OfAllFeatures());
+    }
+
+    protected override void CleanDatas()
+    {
+        Unbind<HomeHooks>();
+        base.CleanDatas();
+    }
+
+    protected override void InitSubModules()
+    {
+        base.InitSubModules();
+        foreach (var name in subModules)
+            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
+                Container.AddModule(module);
+    }
+
+    protected override void CleanSubModules()
+    {
+        base.CleanSubModules();
+        foreach (var name in subModules)
+            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
+                Container.RemoveModule(module);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The shop's camera: a drag pans it, a twist orbits it, and calls and visits move it to their shots and back.</summary>
+public sealed partial class HomeCameraController : GameView
+{
+    const float AtOnce = .01f,
+        ShotSeconds = .5f;
+
+    [Bind]
+    HomeCameraFollow m_CameraFollow = null!;
+
+    [Bind]
+    ObjectViewportMovement _cameraMovement = null!;
+
+    /// <summary>Null outside the home scene.</summary>
+    public static HomeCameraController? Instance { get; private set; }
+
+    /// <summary>Off: neither drag nor twist moves it. Whoever switches it off switches it on again.</summary>
+    public bool SetGestureEnable { get; set; } = true;
+
+    public Camera MainCamera => m_CameraFollow.Node.Get<Camera>()!;
+
+    Node m_CameraDragRoot => _cameraMovement.Node;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance = this;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        m_CameraFollow.InitFollowTarget();
+        _cameraMovement.FieldOfView = new(MainCamera.View * MainCamera.Aspect, MainCamera.View);
+        _cameraMovement.Init();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(Instance, this))
+            Instance = null;
+        base.OnDestroyed();
+    }
+
+    public void MoveTo(Node target) =>
+        MoveTo(target.WorldPosition, target.Turn, ShotSeconds, Ease.SineInOut);
+
+    /// <summary>Goes to a shot, and stays there until it is moved back. Answers the time.</summary>
+    public float MoveTo(Vector3 position, Vector3 angles, float time, Ease ease = Ease.SineInOut)
+    {
+        StopFollowing(time, ease);
+        if (MathF.Abs(time) < AtOnce)
+            (m_CameraFollow.Node.WorldPosition, m_CameraFollow.Node.Turn) = (position, angles);
+        else
+            Glide(position, angles, time, ease);
+        return time;
+    }
+
+    public void MoveBack(float time, Ease ease = Ease.SineInOut) =>
+        MoveBack(GameGlobalData.CameraDefaultPos, GameGlobalData.CameraDefaultAngle, time, ease);
+
+    /// <summary>Goes to a shot, and follows from there.</summary>
+    public void MoveBack(Vector3 position, Vector3 angles, float time, Ease ease = Ease.SineInOut)
+    {
+        StopFollowing(time, ease);
+        Glide(position, angles, time, ease)
+            .Done(() =>
+            {
+                m_CameraFollow.InitFollowTarget();
+                m_CameraFollow.Enabled = true;
+            });
+    }
+
+    Tween Glide(Vector3 position, Vector3 angles, float time, Ease ease)
+    {
+        Tween.Move(m_CameraFollow.Node, position, time).Ease(ease);
+        return Tween.Rotate(m_CameraFollow.Node, angles, time).Ease(ease);
+    }
+
+    /// <summary>The pan is undone meanwhile.</summary>
+    void StopFollowing(float time, Ease ease)
+    {
+        Tween.Cancel(m_CameraFollow);
+        Tween.Cancel(m_CameraDragRoot);
+        m_CameraFollow.Enabled = _cameraMovement.Enabled = false;
+        if (time < AtOnce)
+            PanAnew();
+        else
+            Tween.MoveLocal(m_CameraDragRoot, default, time).Ease(ease).Done(PanAnew);
+    }
+
+    void PanAnew()
+    {
+        m_CameraDragRoot.Position = default;
+        _cameraMovement.Enabled = true;
+        _cameraMovement.Init();
+    }
+}

@@ -1,0 +1,154 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The heads-up layer over the shop: who waits, what the player has, and the phone. It is there only in
+/// <see cref="HomeState.Normal"/>; <see cref="UnLoad"/> is how a feature leaves the home screen.
+/// </summary>
+public sealed partial class InherentControl : GameView
+{
+    const string View = "Prefab_Inherent_Outfit";
+    const float SlideSeconds = .25f;
+
+    static InherentControl? m_Control;
+
+    [Inject]
+    InherentData InherentData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    HomeStateChangeSignal HomeStateChangeSignal = null!;
+
+    [Inject]
+    HomeHooks hooks = null!;
+
+    [Bind]
+    Node m_LeftInfo = null!,
+        m_RightBtmInfo = null!,
+        m_TopRightInfo = null!,
+        m_BottomLeftInfo = null!;
+
+    (Node Group, Vector2 Place, Vector2 Away)[] edges = [];
+
+    /// <summary>Once it has slid in.</summary>
+    public Action? OnShowEvent;
+
+    public static InherentControl? Control => m_Control.Live();
+
+    public bool IsLeaving { get; private set; }
+
+    static bool TouchEnable
+    {
+        set => KivoMainController.Instance.TouchEnable = value;
+    }
+
+    public static InherentControl Load()
+    {
+        if (Control is { IsLeaving: true } leaving) // home is wanted again before it has gone
+            leaving.Remove();
+        return m_Control =
+            Control
+            ?? KivoLoad.InstantiateOrCreate<InherentControl>(
+                View,
+                KivoMainController.Canvas_UI,
+                KivoLoad.TransStayOption.Local
+            );
+    }
+
+    /// <summary>Slides out, then the home screen enters that state; none leaves the state as it is. Answers how long that takes.</summary>
+    public static float UnLoad(HomeState pState)
+    {
+        if (Control is { IsLeaving: false } hud)
+            hud.StartRoutine(hud.OnHide(pState));
+        return SlideSeconds;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        edges =
+        [
+            Edge(m_LeftInfo, new(-400, 0)),
+            Edge(m_RightBtmInfo, new(320, 0)),
+            Edge(m_TopRightInfo, new(0, 120)),
+            Edge(m_BottomLeftInfo, new(0, -120)),
+        ];
+        foreach (var (group, _, away) in edges)
+            group.Box!.Offset = away;
+
+        static (Node, Vector2, Vector2) Edge(Node group, Vector2 way) =>
+            (group, group.Box!.Offset, group.Box.Offset + way);
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsLeaving)
+            Show();
+    }
+
+    void Show()
+    {
+        TouchEnable = false;
+        foreach (var (group, rest, _) in edges)
+            Tween.Anchored(group, rest, SlideSeconds).Ease(Ease.CubicOut);
+        Tween.Call(
+            m_TopRightInfo,
+            SlideSeconds,
+            () =>
+            {
+                TouchEnable = true;
+                OnShowEvent?.Invoke();
+            }
+        );
+    }
+
+    IEnumerator OnHide(HomeState pState)
+    {
+        IsLeaving = true;
+        TouchEnable = false;
+        foreach (var (group, _, away) in edges)
+        {
+            Tween.Cancel(group);
+            Tween.Anchored(group, away, SlideSeconds).Ease(Ease.CubicIn);
+        }
+        yield return Wait.Seconds(SlideSeconds);
+        Remove();
+        TouchEnable = true;
+        if (pState != HomeState.None)
+            HomeStateChangeSignal.Dispatch(HomeState.Normal, pState);
+    }
+
+    void Remove()
+    {
+        Node.Active = false;
+        Node.Destroy();
+        m_Control = null;
+    }
+
+    public void DebugAutoMission() { }
+
+    public void CheckFlyMission(Action then) => then();
+
+    public void ShowLikePhone(Action then) => then();
+
+    public void ShowNewAvatars() { }
+
+    public void startCheckShakePhone() { }
+
+    void OnPhone()
+    {
+        if (GLDControl.MissionUnit.CheckHasMission() is not { } mission)
+            return;
+        GlobalData.CurMission = mission;
+        UnLoad(HomeState.Booking);
+        _ = (hooks, InherentData);
+    }
+}
