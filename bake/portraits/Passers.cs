@@ -41,7 +41,7 @@ static class Passers
     /// <summary>"hair_001" and so on: one woman with every hairstyle.</summary>
     public static IEnumerable<Person> Hairstyles(Content content)
     {
-        var face = FaceRecipe.All(content).First();
+        var face = FaceRecipe.All(content).First(f => f.Number == 9);
         foreach (var style in HairStyle.All(content).Where(s => s.Body == Body.Woman))
         {
             var look = new Hemline.FigureLook
@@ -52,7 +52,10 @@ static class Passers
                 HairColour = 21,
                 Lips = 1,
             };
-            yield return new($"hair_{style.Number:D3}", look, face);
+            yield return new($"hair_{style.Number:D3}", look, face)
+            {
+                Dress = ["casual_shirt_001_003"],
+            };
         }
     }
 }

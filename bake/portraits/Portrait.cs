@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>How a photograph is taken: in a pose, from where, and how large.</summary>
+/// <summary>How a photograph is taken: in a pose, from where, and how large. Heights count from the person's eyes.</summary>
 sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
 {
-    /// <summary>Head and shoulders, for round frames.</summary>
+    /// <summary>The face, for round frames.</summary>
     public static readonly Portrait Avatar = new(
         "stand",
-        new(new(-.42f, 1.66f, 2.2f), new(0, 1.61f, 0), 13.6f),
-        192,
-        192
+        new(new(-.36f, .04f, 2.2f), new(0, -.012f, 0), 10.4f),
+        256,
+        256
     );
 
     public static readonly Portrait Hair = new(
         "stand",
-        new(new(.9f, 1.72f, 2.05f), new(0, 1.615f, -.02f), 14.5f),
-        160,
-        160
+        new(new(.9f, .06f, 2.05f), new(0, .005f, -.02f), 13.2f),
+        224,
+        224
     );
 
     public static readonly Portrait Standing = new(
         "stand",
-        new(new(0, 1.1f, 4.6f), new(0, .88f, 0), 23.5f),
+        new(new(0, -.55f, 4.6f), new(0, -.73f, 0), 25),
         320,
         640
     );
@@ -30,25 +30,9 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
     public byte[] Take(Showroom room, Person who)
     {
         var studio = room.Show(who, who.Dress, Pose, mood: who.Face.Mood);
-        return studio.Png(
-            UpTo(studio.Exhibits.SelectMany(e => e.Pose()).Max(c => c.Place.Y)),
-            Width,
-            Height
-        );
-    }
-
-    /// <summary>Heels and high hair shall not lift anybody out of the picture: it moves up with them, and widens for half of the way.</summary>
-    Lens UpTo(float top)
-    {
-        const float margin = 0.03f;
-        float far = Vector3.Distance(Lens.Eye, Lens.Target),
-            half = far * MathF.Tan(Lens.Angle * MathF.PI / 360),
-            missing = top - Lens.Target.Y - half * (1 - margin);
-        if (Lens.Angle > 20)
-            missing = MathF.Max(0, missing);
-        var up = new Vector3(0, missing / 2, 0);
-        var wide = 2 * MathF.Atan((half + MathF.Max(0, missing / 2)) / far) * 180 / MathF.PI;
-        return new(Lens.Eye + up, Lens.Target + up, wide);
+        var eyes = studio.Exhibits.First(e => e.Mesh.Name == "EyeBall").Pose();
+        var middle = new Vector3(eyes.Average(c => c.Place.X), eyes.Average(c => c.Place.Y), 0);
+        return studio.Png(new(Lens.Eye + middle, Lens.Target + middle, Lens.Angle), Width, Height);
     }
 }
 

@@ -64,6 +64,8 @@ public sealed class HairStyle
                 new Fringe
                 {
                     Part = step.Number("open", 0),
+                    Sweep = step.Number("sweep", 0),
+                    Wide = step.Number("wide", 58),
                     Low = step.Number("low", 7),
                     Locks = (int)step.Number("locks", 13),
                 }.Grow(hair);

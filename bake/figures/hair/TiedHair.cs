@@ -40,10 +40,12 @@ public static class TiedHair
                     knot.Y < 0
                         ? OverCrown(root, knot, azimuth, t)
                         : Scalp.Between(root, knot, t * 0.97f);
+                // fullest above the temples, or the head looks like an egg
+                var full =
+                    0.45f + 0.5f * Max(0, at.Y) + 1.15f * at.X * at.X * Step(-0.15f, 0.3f, at.Y);
                 var lift =
                     0.0012f
-                    + (volume * (0.45f + 0.55f * Max(0, at.Y)) + (own - 0.5f) * 0.0035f)
-                        * Step(0, 0.30f, t)
+                    + (volume * full + (own - 0.5f) * 0.005f) * Step(0, 0.22f, t)
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
             }
@@ -232,7 +234,9 @@ public static class TiedHair
                     var t = j / (rows - 1f);
                     path[j] = hair.Scalp.On(
                         Scalp.Between(root, knot, t),
-                        0.002f + 0.010f * Step(0, 0.35f, t) + own * Step(0, 0.2f, t)
+                        0.002f
+                            + 0.019f * Step(0, 0.35f, t) * Mix(1, 0.5f, Step(0.6f, 1, t))
+                            + own * Step(0, 0.2f, t)
                     );
                 }
                 hair.Add(
