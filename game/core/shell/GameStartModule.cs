@@ -66,6 +66,7 @@ public sealed class GameStartModule : KivoStartModule
         BindValue<KivoGlobalData>(globalData);
         BindValue(globalData);
         Bind<GameStoreData>();
+        Bind<StorePurchaseSuccessSignal>();
         Bind<GameRecordStateModel>();
         BindType<IKivoAudioData, GameAudioData>();
     }
@@ -75,6 +76,7 @@ public sealed class GameStartModule : KivoStartModule
         Unbind<KivoGlobalData>();
         Unbind<GameGlobalData>();
         Unbind<GameStoreData>();
+        Unbind<StorePurchaseSuccessSignal>();
         Unbind<GameRecordStateModel>();
         Unbind<IKivoAudioData>();
         base.CleanDatas();

@@ -39,3 +39,6 @@ public sealed class MBFestivalCurrencyFreshSignal : Signal<bool>;
 public sealed class MBColoringCurrencyFreshSignal : Signal<bool>;
 
 public sealed class MBGlobesFreshSignal : Signal<bool>;
+
+/// <summary>The contents of that pack have just been booked.</summary>
+public sealed class StorePurchaseSuccessSignal : Signal<KivoStoreID>;

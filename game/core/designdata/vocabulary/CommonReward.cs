@@ -1,0 +1,7 @@
+namespace Hemline;
+
+public static class CommonReward
+{
+    /// <summary>The currency of the present festival.</summary>
+    public static readonly CommonRewardType Festival = CommonRewardType.reels;
+}

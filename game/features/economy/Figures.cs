@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>How balances read, on the bars and on their copies.</summary>
+static class Figures
+{
+    const string Endless = "999+";
+
+    public static string Plain(float amount) =>
+        ((int)amount).ToString(CultureInfo.InvariantCulture);
+
+    public static string Gain(int amount) => "+" + Plain(amount);
+
+    public static string Grouped(double amount) =>
+        amount.ToString("N0", CultureInfo.InvariantCulture);
+
+    public static string Cash(double amount) =>
+        GameDebugAutoMission.IsInfiniteCash ? Endless : Grouped(amount);
+
+    public static string Energy(float amount, float cap) =>
+        GameDebugAutoMission.IsInfiniteEnergy ? Endless : $"{Plain(amount)}/{Plain(cap)}";
+
+    /// <summary>The wait for the next point of energy, as "2:05" and the unit of its first figure.</summary>
+    public static (string Time, string Unit) Countdown(TimeSpan left) =>
+        (
+            $"{left.Minutes}:{left.Seconds:D2}",
+            Language.Get(left.Minutes > 0 ? "unit_minutes" : "unit_seconds")
+        );
+}

@@ -1,0 +1,84 @@
+namespace Hemline;
+
+public sealed class MBGoldbarView : BalanceBar
+{
+    const float Seconds = 1.2f;
+    const int CheatCash = 1000;
+
+    [Inject]
+    MBGoldAddSingal GoldAddSignal = null!;
+
+    [Inject]
+    MBGoldbarPlaySingal GoldPlaySignal = null!;
+
+    [Inject]
+    MBGoldbarUpdateSingal GoldUpdateSignal = null!;
+
+    [Bind]
+    Label m_TextGold = null!;
+
+    int m_CurGold;
+
+    public override CommonRewardType Currency => CommonRewardType.cash;
+
+    protected override void AddListeners()
+    {
+        GoldPlaySignal.AddListener(PlayGoldAnimation);
+        GoldUpdateSignal.AddListener(UpdateGold);
+    }
+
+    protected override void RemoveListeners()
+    {
+        GoldPlaySignal.RemoveListener(PlayGoldAnimation);
+        GoldUpdateSignal.RemoveListener(UpdateGold);
+    }
+
+    protected override void Begin()
+    {
+        UpdateGold();
+        LeadToStore("plusCash", MainStoreType.MoneyStore);
+        Cheat(
+            "test_add_gold",
+            () =>
+            {
+                GoldAddSignal.Dispatch(CheatCash);
+                GoldUpdateSignal.Dispatch();
+            }
+        );
+    }
+
+    public void UpdateGold()
+    {
+        Tween.Cancel(m_TextGold.Node);
+        Show(GLDControl.RoleProfileUnit.MainRoleCurrencyAmount);
+    }
+
+    /// <summary>Counts from what it shows. A count that is cut short by another one never tells its end.</summary>
+    public void PlayGoldAnimation(Action? onFinished)
+    {
+        var text = m_TextGold.Node;
+        Tween.Cancel(text);
+        var (from, to) = (m_CurGold, GLDControl.RoleProfileUnit.MainRoleCurrencyAmount);
+        if (to >= from)
+        {
+            KivoAudio.PlayOnTarget(text, KivoAudioID.Coin_Counter_114);
+            Moves.Bump(Node);
+        }
+        Tween
+            .Value(text, 0, 1, Seconds, part => Show(from + ((double)to - from) * part))
+            .Done(() =>
+            {
+                KivoAudio.StopOnTarget(text);
+                KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Click_109);
+                onFinished?.Invoke();
+            });
+    }
+
+    void Show(double cash)
+    {
+        m_CurGold = (int)cash;
+        m_TextGold.Value = Figures.Cash(cash);
+    }
+
+    static void Sample(MBGoldbarView bar) => bar.Show(12480);
+}

@@ -1,0 +1,33 @@
+namespace Hemline;
+
+/// <summary>A plain figure whose signal says whether it counts to its balance or jumps there.</summary>
+public abstract class SteppingBar : BalanceBar
+{
+    const float Seconds = .8f;
+
+    int last;
+
+    protected abstract Label Text { get; }
+    protected abstract int Balance { get; }
+    protected abstract Signal<bool> Fresh { get; }
+
+    protected override void AddListeners() => Fresh.AddListener(RefreshView);
+
+    protected override void RemoveListeners() => Fresh.RemoveListener(RefreshView);
+
+    protected override void Begin() => RefreshView(false);
+
+    public void RefreshView(bool stepping)
+    {
+        Tween.Cancel(Text.Node);
+        if (!stepping)
+        {
+            Show(Balance);
+            return;
+        }
+        Moves.Bump(Node);
+        Tween.Value(Text.Node, last, Balance, Seconds, Show);
+    }
+
+    void Show(float amount) => (last, Text.Value) = ((int)amount, Figures.Plain(amount));
+}

@@ -1,0 +1,75 @@
+namespace Hemline;
+
+/// <summary>The vouchers of all brands together.</summary>
+public sealed class VoucherBarView : BalanceBar
+{
+    /// <summary>Where the next count stops, for screens that show their vouchers in several steps. 0: at the real total.</summary>
+    public static int FakeVoucherEndCount;
+
+    [Inject]
+    MBVoucherFreshSignal MbVoucherFreshSignal = null!;
+
+    [Inject]
+    MBVoucherUpdateSignal MbVoucherUpdateSignal = null!;
+
+    [Bind]
+    Label m_TextVoucher = null!;
+
+    [Bind]
+    Node m_VoucherIcon = null!;
+
+    int? _originVoucher;
+
+    public override CommonRewardType Currency => CommonRewardType.voucher;
+
+    public static int Total =>
+        GameGLDControl.Instance?.CollectionUnit is { } unit
+            ? unit.GetVoucherCount(unit.CollectionAllBrandIds)
+            : 0;
+
+    public Node GetVoucherIcon() => m_VoucherIcon;
+
+    protected override void AddListeners()
+    {
+        MbVoucherFreshSignal.AddListener(RefreshView);
+        MbVoucherUpdateSignal.AddListener(UpdateStepRise);
+    }
+
+    protected override void RemoveListeners()
+    {
+        MbVoucherFreshSignal.RemoveListener(RefreshView);
+        MbVoucherUpdateSignal.RemoveListener(UpdateStepRise);
+    }
+
+    protected override void Begin()
+    {
+        if (_originVoucher is null)
+            ShowOriginVoucher(Total);
+        LeadToStore("plusVoucher", MainStoreType.VoucherStore);
+    }
+
+    public void RefreshView() => Show(Total);
+
+    /// <summary>Shows it at once; the next count starts from it.</summary>
+    public void ShowOriginVoucher(int count)
+    {
+        _originVoucher = count;
+        Show(count);
+    }
+
+    public void UpdateStepRise()
+    {
+        Tween.Cancel(m_TextVoucher.Node);
+        int from = _originVoucher ?? Total,
+            to = FakeVoucherEndCount != 0 ? FakeVoucherEndCount : Total;
+        Moves.Bump(Node);
+        Log.Plain($"Voucher Count *** From：{from} -----> To：{to}");
+        Tween
+            .Value(m_TextVoucher.Node, from, to, CountSeconds(Total - from), Show)
+            .Done(() => (_originVoucher, FakeVoucherEndCount) = (to, 0));
+    }
+
+    void Show(float count) => m_TextVoucher.Value = Figures.Plain(count);
+
+    static void Sample(VoucherBarView bar) => bar.Show(12);
+}

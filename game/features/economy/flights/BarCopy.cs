@@ -1,0 +1,39 @@
+namespace Hemline;
+
+/// <summary>An effect's own picture of a bar, so that a reward has somewhere to go on any screen. It covers the real bar where there is one.</summary>
+public sealed class BarCopy : Component
+{
+    public CommonRewardType Currency;
+
+    [Bind]
+    public Label Figure = null!;
+
+    [Bind]
+    public Image Sprite = null!;
+
+    [Bind]
+    public Tape Gauge = null!;
+
+    /// <summary>It drops in from above, unless the real one is there already.</summary>
+    public void Show()
+    {
+        Node.Active = true;
+        if (Cover())
+            return;
+        float rest = Node.Box!.Offset.Y;
+        Node.Box.Offset.Y += 100;
+        Tween.AnchoredY(Node, rest, .25f).Ease(Ease.CubicOut);
+    }
+
+    bool Cover()
+    {
+        if (BalanceBar.Find(Currency)?.Node is not { } real)
+            return false;
+        Node.Width = real.Width;
+        Node.LayOut();
+        Node.PutAt(real.WorldPosition);
+        Node.Find("plus")!.Active = real.Find("plus")!.Active;
+        Figure.Node.Box!.Offset.X = real.Find("plus")!.Active ? -44 : -20;
+        return true;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Hemline;
+
+public sealed class GiftBagTicketEffect : GiftEffect
+{
+    [Inject]
+    MBBagTicketFreshSignal fresh = null!;
+
+    protected override int Balance => GLDControl.BagMinigameUnit.GetBagTicket();
+
+    public static GiftBagTicketEffect Create(
+        int pCount,
+        Vector3 pFrom,
+        Node? pParent,
+        Action? pOnfinishAction = null,
+        bool isNeedMask = false
+    ) =>
+        Make<GiftBagTicketEffect>(
+            "Prefab_BagTicketCollect",
+            pParent,
+            pOnfinishAction,
+            e => e.Begin(pCount, pFrom, isNeedMask)
+        );
+
+    /// <summary>The ticket of a second chance.</summary>
+    public static GiftBagTicketEffect CreateRecovery(
+        int pCount,
+        Vector3 pFrom,
+        Node? pParent,
+        Action? pOnfinishAction = null,
+        bool isNeedMask = false
+    ) =>
+        Make<GiftBagTicketEffect>(
+            "Prefab_BagTicketRecovery",
+            pParent,
+            pOnfinishAction,
+            e => e.Begin(pCount, pFrom, isNeedMask)
+        );
+
+    /// <summary>Nobody waits for a free ticket while she has one.</summary>
+    protected override void OnArrived()
+    {
+        if (Balance <= 0)
+            return;
+        GLDControl.BagMinigameUnit.BagMinigameData.IsTimerStarted = false;
+        GLDControl.BagMinigameUnit.Timer.FinishTimer();
+    }
+
+    protected override void OnCounted() => fresh.Dispatch();
+}

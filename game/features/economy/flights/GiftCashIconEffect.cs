@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Hemline;
+
+public sealed class GiftCashIconEffect : GiftEffect
+{
+    [Inject]
+    MBGoldbarPlaySingal played = null!;
+
+    protected override int Balance => GLDControl.RoleProfileUnit.MainRoleCurrencyAmount;
+    protected override float LastWait => 1.1f;
+
+    public static GiftCashIconEffect Create(
+        int pCount,
+        Vector3 pFrom,
+        Node? pParent,
+        Action? pOnfinish = null
+    ) =>
+        Make<GiftCashIconEffect>(
+            "Prefab_CashIconEffect_Gem",
+            pParent,
+            pOnfinish,
+            e => e.Begin(pCount, pFrom)
+        );
+
+    protected override int Before(int count) => Balance - count;
+
+    protected override void Count(int from, int to, float part) =>
+        bar.Figure.Value = Figures.Cash(from + ((double)to - from) * part);
+
+    protected override void OnArrived() => played.Dispatch(null);
+}

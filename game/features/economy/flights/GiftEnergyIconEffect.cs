@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>More energy, or more room for it.</summary>
+public sealed class GiftEnergyIconEffect : GiftEffect
+{
+    const string Template = "Prefab_EnergyCollect_Gem";
+
+    [Inject]
+    MBEnergyUpdateSingal updated = null!;
+
+    int addedMax;
+
+    protected override int Balance => GLDControl.gldStateModel.Energy.GetEnergy();
+    protected override float LastWait => .9f;
+
+    public static GiftEnergyIconEffect Create(
+        int pCount,
+        Vector3 pFrom,
+        Node? pParent,
+        Action? pOnfinish = null
+    ) => Make<GiftEnergyIconEffect>(Template, pParent, pOnfinish, e => e.Begin(pCount, pFrom));
+
+    /// <summary>The cap has just been raised by so much.</summary>
+    public static GiftEnergyIconEffect CreateBoostMax(
+        int pAddMax,
+        Vector3 pFrom,
+        Node? pParent,
+        Action? pOnfinish = null
+    ) =>
+        Make<GiftEnergyIconEffect>(
+            Template,
+            pParent,
+            pOnfinish,
+            e => e.SetEnergyBoostMax(pAddMax, pFrom)
+        );
+
+    void SetEnergyBoostMax(int added, Vector3 from)
+    {
+        addedMax = added;
+        Begin(0, from, bubble: $"{EnergyData.MAX_ENERGY - added} → {EnergyData.MAX_ENERGY}");
+    }
+
+    protected override void Count(int from, int to, float part)
+    {
+        float energy = from + (to - from) * part,
+            cap = EnergyData.MAX_ENERGY - addedMax * (1 - part);
+        (bar.Figure.Value, bar.Gauge.Amount) = (Figures.Energy(energy, cap), energy / cap);
+    }
+
+    protected override void OnArrived() => updated.Dispatch();
+}
