@@ -27,6 +27,9 @@ public static class Device
 
     /// <summary>In pixels.</summary>
     public static Vector2 Screen { get; set; } = new(1366, 768);
+
+    /// <summary>Pixels at the screen's edges that a notch or a round corner may hide.</summary>
+    public static Edges Insets { get; set; }
     public static float Dpi { get; set; } = 96;
     public static float Ratio => Screen.X / Screen.Y;
     public static int FrameRate { get; set; } = 60;

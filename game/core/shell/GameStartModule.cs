@@ -65,6 +65,7 @@ public sealed class GameStartModule : KivoStartModule
         globalData = new();
         BindValue<KivoGlobalData>(globalData);
         BindValue(globalData);
+        Bind<GameCommonStateModel>();
         Bind<GameStoreData>();
         Bind<StorePurchaseSuccessSignal>();
         Bind<GameRecordStateModel>();
@@ -75,6 +76,7 @@ public sealed class GameStartModule : KivoStartModule
     {
         Unbind<KivoGlobalData>();
         Unbind<GameGlobalData>();
+        Unbind<GameCommonStateModel>();
         Unbind<GameStoreData>();
         Unbind<StorePurchaseSuccessSignal>();
         Unbind<GameRecordStateModel>();

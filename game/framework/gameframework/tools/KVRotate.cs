@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>Keeps its object turning about its own axes.</summary>
+/// <summary>Keeps its object turning about its own axes; with all three set, about z alone.</summary>
 public sealed class KVRotate : Component
 {
     /// <summary>Degrees a second.</summary>
@@ -13,10 +13,11 @@ public sealed class KVRotate : Component
 
     protected override void OnUpdate()
     {
-        float angle = speed * World.Delta * MathF.PI / 180;
-        if (m_Rotate_X)
+        float angle = speed * World.Delta * KivoMath.Degree;
+        bool all = m_Rotate_X && m_Rotate_Y && m_Rotate_Z;
+        if (m_Rotate_X && !all)
             Turn(Vector3.UnitX, angle);
-        if (m_Rotate_Y)
+        if (m_Rotate_Y && !all)
             Turn(Vector3.UnitY, angle);
         if (m_Rotate_Z)
             Turn(Vector3.UnitZ, angle);

@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+[Flags]
+public enum FitMode
+{
+    Left = 1,
+    Right = 2,
+    Top = 4,
+    Bottom = 8,
+    FIT_MODE_ALL = 15,
+}
+
+public static class SafeAreaBinding
+{
+    /// <summary>The corners of what no notch hides, as shares of the screen from its lower left.</summary>
+    public static (Vector2 Min, Vector2 Max) SafeArea =>
+        (
+            new Vector2(Device.Insets.Left, Device.Insets.Bottom) / Device.Screen,
+            Vector2.One - new Vector2(Device.Insets.Right, Device.Insets.Top) / Device.Screen
+        );
+
+    public static bool IsSafeAreaInserts => Device.Insets != default;
+
+    /// <summary>These corners on the given sides, the others as they were.</summary>
+    internal static void Cling(
+        this Box box,
+        FitMode sides,
+        (Vector2 Min, Vector2 Max) area,
+        (Vector2 Min, Vector2 Max) before
+    )
+    {
+        box.From.X = ((sides & FitMode.Left) != 0 ? area : before).Min.X;
+        box.From.Y = ((sides & FitMode.Bottom) != 0 ? area : before).Min.Y;
+        box.To.X = ((sides & FitMode.Right) != 0 ? area : before).Max.X;
+        box.To.Y = ((sides & FitMode.Top) != 0 ? area : before).Max.Y;
+    }
+}
+
+/// <summary>Keeps a panel that fills the screen clear of notches and round corners.</summary>
+public class SafeAreaFitter : Component
+{
+    public enum RefreshMode
+    {
+        OnCreated = 256,
+        OnStart = 512,
+        AfterStart = 1024,
+        OnUpdateOnce = 2048,
+        OnUpdateContinuously = 2049,
+    }
+
+    public RefreshMode _refreshMode = RefreshMode.OnStart;
+    public FitMode _fitMode = FitMode.FIT_MODE_ALL;
+
+    Node? _panel;
+    (Vector2 Min, Vector2 Max) original;
+
+    public bool AlreadyRefreshed { get; private set; }
+    public bool RefreshIsContinuous => _refreshMode == RefreshMode.OnUpdateContinuously;
+    public Node Panel => _panel ?? Node;
+
+    protected override void OnCreated() => Refresh(RefreshMode.OnCreated);
+
+    protected override void Start()
+    {
+        Refresh(RefreshMode.OnStart);
+        if (_refreshMode == RefreshMode.AfterStart)
+            StartRoutine(KivoWait.WaitForFrame(1, () => Refresh(RefreshMode.AfterStart)));
+    }
+
+    protected override void OnUpdate() => Refresh(RefreshMode.OnUpdateOnce);
+
+    void Refresh(RefreshMode moment)
+    {
+        if (
+            (_refreshMode & moment) == 0
+            || AlreadyRefreshed && !RefreshIsContinuous
+            || Panel.Box is not { } box
+        )
+            return;
+        if (!AlreadyRefreshed)
+            original = (box.From, box.To);
+        box.Cling(_fitMode, SafeAreaBinding.SafeArea, original);
+        AlreadyRefreshed = true;
+    }
+}
+
+/// <summary>All four sides, once.</summary>
+public sealed class CanvasBounds : SafeAreaFitter;
+
+/// <summary>Stretches a child of a fitted panel out to the screen's edges again: for backgrounds.</summary>
+public sealed class SafeAreaChildAntiFitter : Component
+{
+    public FitMode _antiFitMode = FitMode.FIT_MODE_ALL;
+
+    protected override void Start()
+    {
+        if (Node.Box is { } box && Node.Above<SafeAreaFitter>() is { } parent)
+            StartRoutine(RunAntiFit(box, parent));
+    }
+
+    IEnumerator RunAntiFit(Box box, SafeAreaFitter parent)
+    {
+        var original = (box.From, box.To);
+        do
+        {
+            if (parent is { AlreadyRefreshed: true, Panel.Box: { } panel })
+            {
+                var size = panel.To - panel.From;
+                box.Cling(
+                    _antiFitMode & parent._fitMode,
+                    (-panel.From / size, (Vector2.One - panel.From) / size),
+                    original
+                );
+            }
+            yield return Wait.FrameEnd;
+        } while (parent.RefreshIsContinuous);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Hemline;
+
+/// <summary>Records in JSON files, and small builders of collections.</summary>
+public static class KivoData
+{
+    /// <summary>The old file stays whole until the new one is.</summary>
+    public static void SaveToJsonFile(object value, string fullPath, bool prettyPrint = false) =>
+        Files.Write(Path.GetFullPath(fullPath), Json.Write(value, prettyPrint));
+
+    public static T? LoadFromJsonFile<T>(string fullPath) =>
+        File.Exists(fullPath) ? Json.Read<T>(File.ReadAllText(fullPath)) : default;
+
+    /// <param name="path">Within the content, without ".json".</param>
+    public static T? LoadFromJsonResource<T>(string path) =>
+        Files.Text($"{path}.json") is { } text ? Json.Read<T>(text) : default;
+
+    /// <summary>Nothing from an empty list.</summary>
+    public static T? GetRandomItem<T>(IReadOnlyList<T>? list) =>
+        list is { Count: > 0 } ? Chance.Of(list) : default;
+
+    /// <summary>Of two values with the same key the first stays.</summary>
+    public static Dictionary<K, V> CreateDictionary<K, V>(IEnumerable<V> values, Func<V, K> keyOf)
+        where K : notnull => values.DistinctBy(keyOf).ToDictionary(keyOf);
+
+    public static T[] CreateArray<T>(int count, T value) => [.. Enumerable.Repeat(value, count)];
+
+    public static List<T> CreateList<T>(int count, T value) => [.. Enumerable.Repeat(value, count)];
+}
+
+public static class KivoDataExtensions
+{
+    /// <summary>By its exact name or its number.</summary>
+    public static bool ToEnum<T>(this string? name, out T value)
+        where T : struct, Enum => Enum.TryParse(name, out value);
+
+    public static V? GetValue<K, V>(this Dictionary<K, V>? map, K key)
+        where K : notnull => map is null ? default : map.GetValueOrDefault(key);
+
+    public static V GetOrAddNewValue<K, V>(this Dictionary<K, V> map, K key)
+        where K : notnull
+        where V : new() => map.TryGetValue(key, out var value) ? value : map[key] = new();
+}
