@@ -90,6 +90,16 @@ public sealed class Model : Component
         Version++;
     }
 
+    public void Remove(Predicate<ModelPart> unwanted)
+    {
+        foreach (var part in parts.FindAll(unwanted))
+        {
+            part.Free();
+            parts.Remove(part);
+        }
+        Version++;
+    }
+
     public ModelPart? Find(string name) => parts.Find(p => p.Name == name);
 
     /// <summary>Counts changes that make a kept picture of the room worthless. Raise it with <see cref="Changed"/>.</summary>

@@ -24,7 +24,7 @@ public sealed class ModelPart
         shared = Material.Parse(data.Material);
     }
 
-    internal Model Owner { get; }
+    public Model Owner { get; }
 
     /// <summary>Nothing moves corners without weights: they stay with the model's own node.</summary>
     internal Bones? Bones => isSkinned ? Owner.Bones : null;

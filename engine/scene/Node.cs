@@ -51,6 +51,9 @@ public sealed partial class Node : Thing
         }
     }
 
+    /// <summary>Gone, or destroyed in this frame: itself, or something above it.</summary>
+    public bool IsLeaving => doomed || IsGone || Parent is { IsLeaving: true };
+
     /// <summary>Counts how often this node was hidden. A routine remembers the count it began with.</summary>
     internal int Hidden;
 

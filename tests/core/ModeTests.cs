@@ -302,13 +302,13 @@ public sealed class ModeTests : IDisposable
     [InlineData("red blue blue", 10, 0)]
     public void Two_colours_are_taste_and_a_third_is_not(string picks, int match, int mismatch)
     {
-        var holder = new KivoDressCategoryHolder("dress", KivoDressCoverLayer.Dress);
         var items = picks
             .Split(' ')
             .Select(
                 (color, i) =>
-                    new KivoDressItemHolder($"{i}", holder)
+                    new KivoDressItemHolder
                     {
+                        id = $"{i}",
                         ColorID = Enum.Parse<CatalogsColorID>(color, true),
                         BrandID = i,
                     }

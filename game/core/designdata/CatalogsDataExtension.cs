@@ -124,4 +124,8 @@ public static class CatalogsDataExtension
         known && Enum.IsDefined(value)
             ? value.ToString().ToLowerInvariant()
             : throw new ArgumentOutOfRangeException(parameter);
+
+    /// <summary>What somebody has chosen to wear: without the plain top that comes by itself under a coat.</summary>
+    public static List<string> GetGameAllNonMainItemIds(this KivoRoleDress dress) =>
+        dress.GetAllNonMainItemIds().FindAll(static id => id != GameGLDCharacterUnit.DefaultTop);
 }

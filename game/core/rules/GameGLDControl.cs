@@ -68,8 +68,12 @@ public sealed class GameGLDControl : GameView
     [Inject]
     public MBEnergyFreshSignal EnergyFresh { get; internal set; } = new();
 
-    /// <summary>Everything that can be worn.</summary>
-    public KivoAssetConfigHolder ConfigHolder => clothes ??= KivoAssetConfigHolder.FromTables();
+    [Inject]
+    public KivoAssetControl? assetControl { get; private set; }
+
+    /// <summary>Everything that can be worn. Rules without a game know what the tables say of it.</summary>
+    public KivoAssetConfigHolder ConfigHolder =>
+        assetControl is { ConfigIsReady: true } ? assetControl.ConfigHolder : clothes ??= KivoAssetConfigHolder.FromTables();
 
     /// <summary>The player's main character.</summary>
     public string MainRoleKey => "kivo|Kivo";

@@ -111,6 +111,7 @@ public sealed class GameStartModule : KivoStartModule
 
     IEnumerator InitAssets()
     {
+        KivoRoot.GetInstance<KivoAssetLoadConfigHolderSignal>()?.Dispatch(null); // answered at once
         if (Subsystems.Find<Component>(Analytics) is { } analytics)
             KivoLoad.GetOrAddComponent(analytics, Node);
         yield break;

@@ -1,15 +1,82 @@
+using System.Collections;
+using Newtonsoft.Json;
+
 namespace Hemline;
 
-/// <summary>All clothes, by category and by id.</summary>
-public sealed class KivoAssetConfigHolder
+/// <summary>The root of all that characters are built from: clothes by category and by id, brands' lists, bodies and roles.</summary>
+public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
 {
-    public Dictionary<string, KivoDressCategoryHolder> CategoryHolderDic { get; } = [];
-    public Dictionary<string, KivoDressItemHolder> ItemHolderDic { get; } = [];
+    /// <summary>Stands in for a role, body or dress list that is not there.</summary>
+    const string Common = "common";
+
+    [JsonProperty]
+    public List<KivoAssetJsonHolder<KivoDressCategoryHolder>> categoryConfigHolders = [];
+
+    [JsonProperty]
+    public List<KivoAssetJsonHolder<KivoDressSceneHolder>> sceneConfigHolders = [];
+
+    [JsonProperty]
+    public List<KivoAssetJsonHolder<KivoRoleDressHolder>> roleDressConfigHolders = [];
+
+    [JsonProperty]
+    public List<KivoAssetJsonHolder<KivoRoleBodyHolder>> roleBodyConfigHolders = [];
+
+    [JsonProperty]
+    public List<KivoAssetJsonHolder<KivoRoleHolder>> roleConfigHolders = [];
+
+    public Dictionary<string, KivoDressCategoryHolder> CategoryHolderDic { get; private set; } = [];
+    public Dictionary<string, KivoDressItemHolder> ItemHolderDic { get; private set; } = [];
+    public Dictionary<string, KivoDressSceneHolder> SceneHolderDic { get; private set; } = [];
+    public Dictionary<string, KivoRoleDressHolder> RoleDressHolderDic { get; private set; } = [];
+    public Dictionary<string, KivoRoleBodyHolder> RoleBodyHolderDic { get; private set; } = [];
+    public Dictionary<string, KivoRoleHolder> RoleHolderDic { get; private set; } = [];
+
+    protected override (string, IList)[] Lists =>
+        [
+            (nameof(categoryConfigHolders), categoryConfigHolders),
+            (nameof(sceneConfigHolders), sceneConfigHolders),
+            (nameof(roleDressConfigHolders), roleDressConfigHolders),
+            (nameof(roleBodyConfigHolders), roleBodyConfigHolders),
+            (nameof(roleConfigHolders), roleConfigHolders),
+        ];
+
+    /// <summary>Later branches look into the tables of earlier ones.</summary>
+    public override void LinkParent(KivoHolderBase? parentHolder)
+    {
+        base.LinkParent(parentHolder);
+        LinkCategories(Loaded(categoryConfigHolders));
+        SceneHolderDic = Link(Loaded(sceneConfigHolders));
+        RoleDressHolderDic = Link(Loaded(roleDressConfigHolders));
+        RoleBodyHolderDic = Link(Loaded(roleBodyConfigHolders));
+        RoleHolderDic = Link(Loaded(roleConfigHolders));
+    }
+
+    internal void LinkCategories(IEnumerable<KivoDressCategoryHolder> categories)
+    {
+        CategoryHolderDic = Link(categories);
+        ItemHolderDic = ById(CategoryHolderDic.Values.SelectMany(static c => c.ItemHolderDic.Values));
+    }
+
+    /// <summary>A file that could not be read has been reported, and is left out.</summary>
+    static IEnumerable<T> Loaded<T>(List<KivoAssetJsonHolder<T>> files)
+        where T : KivoHolderBase => files.Select(static f => f.AssetEntity).OfType<T>();
+
+    Dictionary<string, T> Link<T>(IEnumerable<T> holders)
+        where T : KivoHolderBase
+    {
+        var table = ById(holders);
+        foreach (var holder in table.Values)
+            holder.LinkParent(this);
+        return table;
+    }
 
     public KivoDressCategoryHolder? GetCategoryHolder(string id) =>
         CategoryHolderDic.GetValueOrDefault(id);
 
     public KivoDressItemHolder? GetItemHolder(string id) => ItemHolderDic.GetValueOrDefault(id);
+
+    public KivoDressItemHolder? GetItemHolder(string categoryId, string id) =>
+        GetCategoryHolder(categoryId)?.ItemHolderDic.GetValueOrDefault(id);
 
     /// <summary>In the order of the ids; unknown ones are logged and left out.</summary>
     public List<KivoDressItemHolder> GetItemHolders(IEnumerable<string> ids)
@@ -25,76 +92,63 @@ public sealed class KivoAssetConfigHolder
         return found;
     }
 
-    /// <summary>The clothes of the design tables. Pieces without a price are worn by other people only.</summary>
-    public static KivoAssetConfigHolder FromTables()
+    public KivoRoleDressHolder? GetRoleDressHolder(string id) => OrCommon(RoleDressHolderDic, id);
+
+    public KivoRoleBodyHolder? GetRoleBodyHolder(string id) => OrCommon(RoleBodyHolderDic, id);
+
+    public KivoRoleHolder? GetRoleHolder(string id) => OrCommon(RoleHolderDic, id);
+
+    static T? OrCommon<T>(Dictionary<string, T> table, string id)
+        where T : class => table.GetValueOrDefault(id) ?? table.GetValueOrDefault(Common);
+
+    public KivoDressItemHolder? GetRandomItemHolder() => AnyOf(AnyOf([.. CategoryHolderDic.Values])?.itemHolders);
+
+    public KivoDressItemHolder? GetRandomItemHolder(string categoryId) => AnyOf(GetCategoryHolder(categoryId)?.itemHolders);
+
+    /// <summary>Every main category, and each of the others by the toss of a coin.</summary>
+    public List<string> GetRandomSuitCategoryIds(IEnumerable<string> categoryIds) =>
+        [.. categoryIds.Where(id => GetCategoryHolder(id) is { isMain: true } || Chance.Value <= .5f)];
+
+    /// <summary>Gives the pieces their prices, colours and brands. Those without a price are worn by other people only.</summary>
+    public void ReadTables()
     {
-        var all = new KivoAssetConfigHolder();
-        for (
-            var category = CatalogsCategoryID.Dress;
-            category <= CatalogsCategoryID.Bag;
-            category++
-        )
-        {
-            var name = CatalogsDataExtension.GetCatogoryName(category);
-            all.CategoryHolderDic[name] = new(name, Cover(category));
-        }
         var prices = GLDSync.ItemsPrice.data.ToDictionary(row => row.ID);
         var brands = GLDSync.Brand.data.ToDictionary(row => row.brandId, row => row.lockLevel);
         foreach (var row in GLDSync.Items.data)
-        {
-            var category = all.CategoryHolderDic[
-                CatalogsDataExtension.GetCatogoryName(row.CategoryID)
-            ];
-            var item = new KivoDressItemHolder(row.ID, category);
             if (prices.TryGetValue(row.ID, out var price))
-                Describe(item, row, price, brands.GetValueOrDefault(row.BrandID));
-            if (all.ItemHolderDic.TryAdd(row.ID, item))
-                category.itemHolders.Add(item);
-            else
-                Log.Error(row.ID);
-        }
+                GetItemHolder(row.ID)?.Describe(row, price, brands.GetValueOrDefault(row.BrandID));
+    }
+
+    /// <summary>The clothes of the design tables alone, for rules that run without a game. Nobody can wear these.</summary>
+    public static KivoAssetConfigHolder FromTables()
+    {
+        var all = new KivoAssetConfigHolder();
+        all.LinkCategories(
+            CoverOf.Select(place => new KivoDressCategoryHolder
+            {
+                id = CatalogsDataExtension.GetCatogoryName(place.Key),
+                coverLayerId = place.Value.ToString(),
+                itemHolders = [.. GLDSync.Items.data.Where(row => row.CategoryID == place.Key).Select(row => new KivoDressItemHolder { id = row.ID })],
+            })
+        );
+        all.ReadTables();
         return all;
     }
 
-    static void Describe(
-        KivoDressItemHolder item,
-        DressItemBean row,
-        DressItemPriceBean price,
-        int level
-    )
-    {
-        item.ShortID = row.ShortID;
-        item.FeatureIDs = row.FeatureIDs;
-        item.ColorID = row.ColorID;
-        item.BrandID = row.BrandID;
-        item.IsHideForCoat = row.IsHideForCoat;
-        item.useCloth = row.IsUseCloth;
-        item.level = level;
-        item.cashCost = price.cashCost;
-        item.cashSell = price.cashSell;
-        item.unlockGem = price.unlockGem;
-        item.colorGroup = price.colorGroup;
-        item.useRange = price.useRange;
-        item.order = price.order;
-        item.StyleIds = price.StyleIds;
-        item.OutfitHeart = price.OutfitHeart;
-        for (int style = 0; style < price.StyleScores.Count; style++)
-            item.StyleScores[OutfitStyleID.Simple + style] = price.StyleScores[style];
-    }
-
-    static KivoDressCoverLayer Cover(CatalogsCategoryID category) =>
-        category switch
+    /// <summary>What the pieces of each category of the catalogs cover.</summary>
+    public static IReadOnlyDictionary<CatalogsCategoryID, KivoDressCoverLayer> CoverOf { get; } =
+        new Dictionary<CatalogsCategoryID, KivoDressCoverLayer>
         {
-            CatalogsCategoryID.Dress => KivoDressCoverLayer.Dress,
-            CatalogsCategoryID.Shirt => KivoDressCoverLayer.Top_Underwear,
-            CatalogsCategoryID.Coat => KivoDressCoverLayer.Top_Coat,
-            CatalogsCategoryID.Skirt or CatalogsCategoryID.Pants =>
-                KivoDressCoverLayer.Bottom_Pants,
-            CatalogsCategoryID.Shoes => KivoDressCoverLayer.Bottom_Shoes,
-            CatalogsCategoryID.Shades => KivoDressCoverLayer.Head_Glasses,
-            CatalogsCategoryID.Earring => KivoDressCoverLayer.Head_Earring,
-            CatalogsCategoryID.Necklace => KivoDressCoverLayer.Top_Necklace,
-            CatalogsCategoryID.Bracelet => KivoDressCoverLayer.Top_Bracelet,
-            _ => KivoDressCoverLayer.Other_Prop,
+            [CatalogsCategoryID.Dress] = KivoDressCoverLayer.Dress,
+            [CatalogsCategoryID.Shirt] = KivoDressCoverLayer.Top_Underwear,
+            [CatalogsCategoryID.Skirt] = KivoDressCoverLayer.Bottom_Pants,
+            [CatalogsCategoryID.Pants] = KivoDressCoverLayer.Bottom_Pants,
+            [CatalogsCategoryID.Shoes] = KivoDressCoverLayer.Bottom_Shoes,
+            [CatalogsCategoryID.Coat] = KivoDressCoverLayer.Top_Coat,
+            [CatalogsCategoryID.Shades] = KivoDressCoverLayer.Head_Glasses,
+            [CatalogsCategoryID.Earring] = KivoDressCoverLayer.Head_Earring,
+            [CatalogsCategoryID.Necklace] = KivoDressCoverLayer.Top_Necklace,
+            [CatalogsCategoryID.Bracelet] = KivoDressCoverLayer.Top_Bracelet,
+            [CatalogsCategoryID.Bag] = KivoDressCoverLayer.Other_Prop,
         };
 }

@@ -1,11 +1,25 @@
+using System.Collections;
+using Newtonsoft.Json;
+
 namespace Hemline;
 
-/// <summary>Everything that is worn in one place.</summary>
-public sealed class KivoDressCategoryHolder(string id, KivoDressCoverLayer cover)
+/// <summary>Everything that is worn in one place. Its cover layer is taken over by pieces that name none.</summary>
+public sealed class KivoDressCategoryHolder : KivoAssetHolderBase
 {
-    public string id { get; } = id;
+    /// <summary>Nobody is without: such a piece comes off only for another one, and comes back when that goes.</summary>
+    [JsonProperty]
+    public bool isMain;
 
-    /// <summary>Taken over by pieces that say nothing else.</summary>
-    public KivoDressCoverLayer CoverLayer => cover;
-    public List<KivoDressItemHolder> itemHolders { get; } = [];
+    [JsonProperty]
+    public List<KivoDressItemHolder> itemHolders = [];
+
+    public Dictionary<string, KivoDressItemHolder> ItemHolderDic { get; private set; } = [];
+
+    protected override (string, IList)[] Lists => [(nameof(itemHolders), itemHolders)];
+
+    public override void LinkParent(KivoHolderBase? parentHolder)
+    {
+        base.LinkParent(parentHolder);
+        ItemHolderDic = ById(itemHolders);
+    }
 }

@@ -23,9 +23,9 @@ public static class Dressing
     static readonly string[] skin = ["Body", "Suit"];
 
     /// <summary>Puts a piece on a figure, on a node of its own: bags hang from the hand, all else moves with the body. <see cref="Wear"/> then fits it.</summary>
-    public static Model Add(Bones figure, MeshFile piece)
+    public static Model Add(Node figure, MeshFile piece)
     {
-        var node = new Node(figure.Node.World, figure.Node) { Name = "Clothes" };
+        var node = new Node(figure.World, figure) { Name = "Clothes", Layer = figure.Layer };
         if (piece.Spots.TryGetValue("carried", out var hold))
         {
             var carried = node.Add<Carried>();
@@ -50,7 +50,7 @@ public static class Dressing
         foreach (var part in parts)
             if (fitted.TryGetValue(part.Data, out var fit))
                 fit.Show(part);
-        var body = parts.Find(p => p.Name == "Body")?.SharedMaterial;
+        var body = parts.Find(p => p.Name == "Body")?.Material;
         var dressed = CoverSuit(files);
         foreach (var part in parts.Where(p => p.Name is "Foot" or "Suit"))
             if (body is not null && (part.Name == "Foot" || dressed))

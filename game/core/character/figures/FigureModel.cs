@@ -29,14 +29,9 @@ public sealed class FigureModel : Component
         person.File = body;
         hair.File = style;
 
-        FigurePaint.Face(person, look.Face, look.Skin);
-        FigurePaint.Eyes(person, look.Eyes);
-        FigurePaint.Lashes(person, look.Lashes);
-        FigurePaint.Lips(person, look.Lips);
-        FigurePaint.Shadow(person, look.Shadow);
-        if (look.Tint is { } tone)
-            FigurePaint.Tint(person, tone);
-        FigurePaint.HairColour(hair, person, look.HairColour);
+        var paint = new FigurePaint(person.Find);
+        paint.Show(look);
+        paint.HairColour(hair.Parts, look.HairColour);
         Shape(Node.Get<FaceShapes>() ?? Node.Add<FaceShapes>(), look.Face);
     }
 

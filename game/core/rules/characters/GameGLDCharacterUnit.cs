@@ -11,7 +11,7 @@ public enum DressType
 }
 
 /// <summary>Who people are and how they look: the player's five characters and her clients.</summary>
-public sealed class GameGLDCharacterUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
 {
     static readonly List<string> basic =
     [

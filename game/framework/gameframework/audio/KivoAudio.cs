@@ -56,7 +56,7 @@ public sealed class KivoAudio
             manager.UnMuteSoundLayer(layer);
     }
 
-    static string NameOf(KivoAudioID id) =>
+    public static string NameOf(KivoAudioID id) =>
         id != KivoAudioID.None && Instance is { } audio && audio.binder.Has<IKivoAudioData>()
             ? audio.binder.Get<IKivoAudioData>().GetAudioName(id)
             : "";

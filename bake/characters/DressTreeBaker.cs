@@ -17,17 +17,7 @@ public sealed class DressTreeBaker : Baker
     static readonly (string Id, string Cover)[] categories =
     [
         ("hair", "Head_Hair"),
-        ("dress", "Dress"),
-        ("shirt", "Top_Underwear"),
-        ("skirt", "Bottom_Pants"),
-        ("pants", "Bottom_Pants"),
-        ("shoes", "Bottom_Shoes"),
-        ("coat", "Top_Coat"),
-        ("shades", "Head_Glasses"),
-        ("earring", "Head_Earring"),
-        ("necklace", "Top_Necklace"),
-        ("bracelet", "Top_Bracelet"),
-        ("bag", "Other_Prop"),
+        .. Hemline.KivoAssetConfigHolder.CoverOf.Select(c => (Hemline.CatalogsDataExtension.GetCatogoryName(c.Key), c.Value.ToString())),
     ];
 
     static readonly string[] roles =
@@ -47,7 +37,7 @@ public sealed class DressTreeBaker : Baker
         "TimeLimitDesigner",
     ];
 
-    public override string[] Code => ["bake/garments/tree"];
+    public override string[] Code => ["bake/characters"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
@@ -68,9 +58,9 @@ public sealed class DressTreeBaker : Baker
         };
         files["config_asset_global"] = () => Root(lists);
         files[File("categoryConfigHolders", "body")] = People;
-        files[File("categoryConfigHolders", "men")] = () => Men(new(men), new(people));
+        files[File("categoryConfigHolders", "men")] = () => Men(new(men));
         foreach (var (id, cover) in categories)
-            files[File("categoryConfigHolders", id)] = () => Category(id, cover, table.Value);
+            files[File("categoryConfigHolders", id)] = () => Category(id, cover, table.Value, new(people));
         files[File("sceneConfigHolders", "catalogs")] = () => Catalogs(table.Value);
         files[File("roleDressConfigHolders", "common")] = () =>
             With("common", "sceneHolders", [Scene("common", table.Value.Rows)]);
@@ -87,7 +77,7 @@ public sealed class DressTreeBaker : Baker
         foreach (var (name, make) in files)
             yield return new(
                 folder + name,
-                [items, brands, men, people, outfits],
+                [items, brands, men, people, outfits, string.Join(' ', categories)],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
             )
             {
@@ -114,13 +104,14 @@ public sealed class DressTreeBaker : Baker
         return root;
     }
 
-    static Holder Category(string id, string cover, Table table)
+    static Holder Category(string id, string cover, Table table, Table people)
     {
         var holders =
             id == "hair"
                 ? Enumerable
                     .Range(1, hairStyles)
                     .Select(i => Item($"hair_{i:D3}_001", $"hair/hair_{i:D3}", $"icon_hair_{i:D3}"))
+                    .Concat(MensHair(people))
                 : Of(id, table)
                     .Select(i => Item(i["ID"], $"garments/{i["ID"]}", $"pictures/items/{i["ID"]}"));
         var category = With(id, "itemHolders", holders);
@@ -149,7 +140,7 @@ public sealed class DressTreeBaker : Baker
                 {
                     ["id"] = id,
                     ["assetPath"] = model,
-                    ["targetSmrs"] = meshes.ToList(),
+                    ["meshes"] = meshes.ToList(),
                 },
             },
         };
@@ -243,48 +234,46 @@ public sealed class DressTreeBaker : Baker
             ).ToDictionary(n => n),
         };
 
-    /// <summary>Designers come dressed; everybody else starts with head and body.</summary>
+    /// <summary>The player's characters and the designers come dressed; everybody else starts with head and body.</summary>
     static Holder Role(string id, Table people, string[] outfit)
     {
-        var role = new Holder
+        var person = people.Rows.FirstOrDefault(p => p["Role"] == id);
+        var suffix =
+            id == "mannequin" ? "_mannequin"
+            : person is not null && Hair(person) > hairStyles ? "_man"
+            : "";
+        List<string> basic = ["head" + suffix, "body" + suffix];
+        if (person is not null)
+            basic.AddRange([
+                $"hair_{Hair(person):D3}_001",
+                .. person["Dress"].Split(' ', StringSplitOptions.RemoveEmptyEntries),
+                .. outfit,
+            ]);
+        return new()
         {
             ["id"] = id,
+            ["boneItemId"] = "player" + suffix,
+            ["basicItemIds"] = basic,
             ["dressId"] = id.StartsWith("kivo") ? "kivo" : "common",
             ["enableShadow"] = id is not ("aside" or "temp"),
         };
-        if (id == "mannequin")
-        {
-            role["boneItemId"] = "player_mannequin";
-            role["basicItemIds"] = new List<string> { "head_mannequin", "body_mannequin" };
-        }
-        if (outfit.Length == 0)
-            return role;
-        var hair = Hair(people.Rows.First(p => p["Role"] == id));
-        var suffix = hair > hairStyles ? "_man" : "";
-        role["boneItemId"] = "player" + suffix;
-        role["basicItemIds"] = new List<string>
-        {
-            "head" + suffix,
-            "body" + suffix,
-            $"hair_{hair:D3}_001",
-        }
-            .Concat(outfit)
-            .ToList();
-        return role;
     }
 
     static int Hair(IReadOnlyDictionary<string, string> person) =>
         int.Parse(person["Hair"], CultureInfo.InvariantCulture);
 
-    /// <summary>What no catalog shows: the men's clothes and hair.</summary>
-    static Holder Men(Table clothes, Table people)
-    {
-        var covers = categories.ToDictionary(c => c.Id, c => c.Cover);
-        var hair = people
+    /// <summary>It follows the women's, whose places in the list are their numbers.</summary>
+    static IEnumerable<Holder> MensHair(Table people) =>
+        people
             .Rows.Select(Hair)
             .Where(h => h > hairStyles)
             .Distinct()
-            .Select(h => Item($"hair_{h:D3}_001", $"hair/hair_{h:D3}", null, covers["hair"]));
+            .Select(h => Item($"hair_{h:D3}_001", $"hair/hair_{h:D3}"));
+
+    /// <summary>What no catalog shows.</summary>
+    static Holder Men(Table clothes)
+    {
+        var covers = categories.ToDictionary(c => c.Id, c => c.Cover);
         var worn = clothes.Rows.Select(i =>
             Item(
                 i["ID"],
@@ -293,6 +282,6 @@ public sealed class DressTreeBaker : Baker
                 covers[i["CategoryID"].ToLowerInvariant()]
             )
         );
-        return With("men", "itemHolders", hair.Concat(worn));
+        return With("men", "itemHolders", worn);
     }
 }

@@ -1,0 +1,71 @@
+using System.Collections;
+using Newtonsoft.Json;
+
+namespace Hemline;
+
+/// <summary>Names one asset. It only borrows it: unloading drops the reference.</summary>
+public abstract class KivoAssetHolder<T> : KivoAssetHolderBase
+    where T : class
+{
+    public T? AssetEntity { get; private set; }
+
+    protected virtual T? Read() => ResourceManager.Load<T>(ResourcePath);
+
+    protected override void LoadProcess()
+    {
+        if ((AssetEntity = Read()) is null)
+            Log.Error($"{GetType().Name}->LoadProcess: asset load failed [{assetPath}].");
+        base.LoadProcess();
+    }
+
+    protected override void UnloadProcess()
+    {
+        base.UnloadProcess();
+        AssetEntity = null;
+    }
+}
+
+/// <summary>Names a file of the tree, which holds one holder.</summary>
+public sealed class KivoAssetJsonHolder<T> : KivoAssetHolder<T>
+    where T : KivoHolderBase
+{
+    protected override T? Read() => ResourceManager.Load<string>(ResourcePath) is { } text ? Parse(text) : null;
+
+    internal static T? Parse(string text)
+    {
+        try
+        {
+            return Json.Read<T>(text);
+        }
+        catch (JsonException fault)
+        {
+            Log.Warning($"{typeof(T).Name}: {fault.Message}");
+            return null;
+        }
+    }
+}
+
+/// <summary>Its path is a material as meshes name theirs.</summary>
+public sealed class KivoAssetMaterialHolder : KivoAssetHolder<Material>
+{
+    protected override Material? Read() => ResourceManager.Load<Material>(assetPath);
+}
+
+public sealed class KivoAssetSpriteHolder : KivoAssetHolder<Picture>;
+
+public sealed class KivoAssetModelHolder : KivoAssetHolder<MeshFile>
+{
+    /// <summary>The meshes of the file that make this model; all of them when empty. Head and body share a file.</summary>
+    [JsonProperty]
+    public List<string> meshes = [];
+
+    /// <summary>In place of those that the meshes name themselves.</summary>
+    [JsonProperty]
+    public List<KivoAssetMaterialHolder> materialHolders = [];
+
+    /// <summary>The meshes that take these materials; the others are left out then.</summary>
+    [JsonProperty]
+    public List<string> targetSmrs = [];
+
+    protected override (string, IList)[] Lists => [(nameof(materialHolders), materialHolders), (nameof(targetSmrs), targetSmrs)];
+}

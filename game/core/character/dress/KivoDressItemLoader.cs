@@ -1,0 +1,90 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>Turns pieces into models below its node. Every loader hears every answer, so requests carry ids.</summary>
+public sealed class KivoDressItemLoader : GameView
+{
+    static int m_AnonymousRequestId = -1;
+
+    readonly Dictionary<string, Action<List<KivoDressItemModelSet>>> pending = [];
+
+    [Inject]
+    KivoAssetRequestDressItemHolderSignal dressRequestItemHolderSignal = null!;
+
+    [Inject]
+    KivoAssetRequestDressItemHolderFinishSignal dressRequestItemHolderFinishSignal = null!;
+
+    public bool HasProcessingRequest => pending.Count > 0;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        dressRequestItemHolderFinishSignal.AddListener(OnDressRequestItemFinish);
+    }
+
+    protected override void RemoveListeners()
+    {
+        dressRequestItemHolderFinishSignal.RemoveListener(OnDressRequestItemFinish);
+        base.RemoveListeners();
+    }
+
+    /// <summary>Answers the request's id. A request that is refused has none, and finishes at once with nothing.</summary>
+    public string LoadItemDict(List<KivoDressItemHolder> itemHolders, Action<List<KivoDressItemModelSet>> finishAction, string requestId = "")
+    {
+        if (itemHolders.Count == 0)
+            return Refuse("item holders is EMPTY !");
+        if (requestId == "")
+            requestId = (++m_AnonymousRequestId).ToString(CultureInfo.InvariantCulture);
+        if (!pending.TryAdd(requestId, finishAction))
+            return Refuse($"request id [{requestId}] ALREADY exists!");
+        dressRequestItemHolderSignal.Dispatch(itemHolders, requestId);
+        return requestId;
+
+        string Refuse(string why)
+        {
+            this.Fault($"LoadItems: {why}");
+            finishAction([]);
+            return "";
+        }
+    }
+
+    public void CancelRequest(string requestId) => pending.Remove(requestId);
+
+    void OnDressRequestItemFinish(List<KivoDressItemHolder> itemHolders, string requestId)
+    {
+        if (pending.Remove(requestId, out var finishAction))
+            finishAction(itemHolders.ConvertAll(LoadItemModels));
+    }
+
+    /// <summary>A model whose file is missing is left out: the piece is worn, and not seen.</summary>
+    KivoDressItemModelSet LoadItemModels(KivoDressItemHolder item)
+    {
+        var models = new List<Model>();
+        foreach (var (index, holder) in item.modelHolders.Index())
+            if (holder.AssetEntity is { } file)
+                models.Add(LoadModel(holder, file, $"{item.id}_{index}"));
+        item.UnloadAsset();
+        return new(item, models);
+    }
+
+    Model LoadModel(KivoAssetModelHolder holder, MeshFile file, string name)
+    {
+        var model = Dressing.Add(Node, file);
+        model.Node.Name = name;
+        Keep(holder.meshes);
+        if (holder.materialHolders.Find(static m => m.AssetEntity is not null)?.AssetEntity is { } material)
+        {
+            Keep(holder.targetSmrs);
+            foreach (var mesh in model.Parts)
+                mesh.SharedMaterial = material;
+        }
+        return model;
+
+        void Keep(List<string> names)
+        {
+            if (names.Count > 0)
+                model.Remove(mesh => !names.Contains(mesh.Name));
+        }
+    }
+}

@@ -1,0 +1,59 @@
+namespace Hemline;
+
+/// <summary>What becomes of a step at the end of its clip.</summary>
+public enum WrapMode
+{
+    Default = 0,
+    Once = 1,
+
+    /// <summary>It goes round until another one is played.</summary>
+    Loop = 2,
+    PingPong = 4,
+
+    /// <summary>It holds its last pose until another one is played.</summary>
+    ClampForever = 8,
+}
+
+/// <summary>One step of a character's acting: a clip, and the sound that goes with it.</summary>
+public sealed class KVAnimationData(
+    string name = "",
+    string audio = "",
+    WrapMode wrapMode = WrapMode.Once,
+    float normalizedTime = 0,
+    string? assetsPath = null
+)
+{
+    public string AnimName = name;
+    public string Audio = audio;
+    public WrapMode mWrapMode = wrapMode;
+
+    /// <summary>Where it begins, as a share of the clip.</summary>
+    public float normalizedTime = normalizedTime;
+
+    /// <summary>A folder of clips to look in when the controller lacks this one.</summary>
+    public string? AssetsPath = assetsPath;
+
+    /// <summary>Free for whoever plays it.</summary>
+    public string? Key;
+
+    public KVAnimationData(string name, KivoAudioID audio, WrapMode wrapMode = WrapMode.Once)
+        : this(name, KivoAudio.NameOf(audio), wrapMode) { }
+
+    public KVAnimationData Clone() => (KVAnimationData)MemberwiseClone();
+}
+
+/// <summary>Says what a character does next whenever she has nothing to do.</summary>
+public interface ISceneAnimationData
+{
+    KVAnimationData? GetNextAnimData();
+}
+
+/// <summary>Always the same step.</summary>
+public class KVSceneAnimationData : ISceneAnimationData
+{
+    public KVAnimationData? Basic_StandBy;
+
+    public void SetStanbyData(KVAnimationData? step) => Basic_StandBy = step;
+
+    public virtual KVAnimationData? GetNextAnimData() => Basic_StandBy;
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The soft shade on the floor that goes with a character. A <see cref="Blob"/> beside it draws it.</summary>
+public sealed class KivoRoleShadow : Component
+{
+    /// <summary>The size that the blob has by itself.</summary>
+    static readonly Vector3 Natural = new(11, 1, 11);
+
+    /// <summary>Its own parent when there is none.</summary>
+    public Node? FollowTarget { get => field.Live(); set; }
+    public Vector3 FollowOffset { get; set; }
+    public bool FollowInLocalSpace { get; set; } = true;
+    public Vector3 ShadowAngles { get; set; }
+    public bool ShadowAnglesInLocalSpace { get; set; } = true;
+
+    float? height = .01f;
+
+    public float FollowFreezeY => height ?? 0;
+    public Material? ShadowMaterial => Node?.Get<Model>()?.Material;
+
+    public Vector3 ShadowSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Apply();
+        }
+    } = Natural;
+
+    /// <summary>How dark its middle is, from 0 to 1.</summary>
+    public float ShadowStrength
+    {
+        get;
+        set
+        {
+            field = value;
+            Apply();
+        }
+    } = .3f;
+
+    public void EnableFollowFreezeY(float freezePos) => height = freezePos;
+
+    public void DisableFollowFreezeY() => height = null;
+
+    protected override void OnEnabled() => Apply();
+
+    void Apply()
+    {
+        Node?.Scale = ShadowSize / Natural;
+        if (ShadowMaterial is { } material)
+            material.Colour = material.Colour.WithAlpha((byte)MathF.Round(Math.Clamp(ShadowStrength, 0, 1) * 255));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if ((FollowTarget ?? Node.Parent) is not { } target)
+            return;
+        var place = target.WorldPosition;
+        if (FollowInLocalSpace && Node.Parent is { } parent)
+            Node.Position = Frozen(Vector3.Transform(place, parent.FromWorld) + FollowOffset);
+        else
+            Node.WorldPosition = Frozen(place + FollowOffset);
+        Node.Turn = ShadowAngles;
+        if (!ShadowAnglesInLocalSpace)
+            Node.WorldRotation = Node.Rotation;
+    }
+
+    Vector3 Frozen(Vector3 place) => place with { Y = height ?? place.Y };
+}
