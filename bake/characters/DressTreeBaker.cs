@@ -17,7 +17,9 @@ public sealed class DressTreeBaker : Baker
     static readonly (string Id, string Cover)[] categories =
     [
         ("hair", "Head_Hair"),
-        .. Hemline.KivoAssetConfigHolder.CoverOf.Select(c => (Hemline.CatalogsDataExtension.GetCatogoryName(c.Key), c.Value.ToString())),
+        .. Hemline.KivoAssetConfigHolder.CoverOf.Select(c =>
+            (Hemline.CatalogsDataExtension.GetCatogoryName(c.Key), c.Value.ToString())
+        ),
     ];
 
     static readonly string[] roles =
@@ -60,7 +62,8 @@ public sealed class DressTreeBaker : Baker
         files[File("categoryConfigHolders", "body")] = People;
         files[File("categoryConfigHolders", "men")] = () => Men(new(men));
         foreach (var (id, cover) in categories)
-            files[File("categoryConfigHolders", id)] = () => Category(id, cover, table.Value, new(people));
+            files[File("categoryConfigHolders", id)] = () =>
+                Category(id, cover, table.Value, new(people));
         files[File("sceneConfigHolders", "catalogs")] = () => Catalogs(table.Value);
         files[File("roleDressConfigHolders", "common")] = () =>
             With("common", "sceneHolders", [Scene("common", table.Value.Rows)]);

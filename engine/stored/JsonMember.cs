@@ -75,9 +75,13 @@ sealed class JsonMember
 
     static bool IsKey(MemberInfo member, bool isPublic) =>
         !member.IsDefined(typeof(JsonIgnoreAttribute))
-        && (isPublic && !IsOptIn(member.DeclaringType!) || member.IsDefined(typeof(JsonPropertyAttribute)));
+        && (
+            isPublic && !IsOptIn(member.DeclaringType!)
+            || member.IsDefined(typeof(JsonPropertyAttribute))
+        );
 
     /// <summary>A class that holds more than it stores marks its keys instead of all the rest.</summary>
     static bool IsOptIn(Type type) =>
-        type.GetCustomAttribute<JsonObjectAttribute>()?.MemberSerialization == MemberSerialization.OptIn;
+        type.GetCustomAttribute<JsonObjectAttribute>()?.MemberSerialization
+        == MemberSerialization.OptIn;
 }

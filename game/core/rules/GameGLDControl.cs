@@ -73,7 +73,9 @@ public sealed class GameGLDControl : GameView
 
     /// <summary>Everything that can be worn. Rules without a game know what the tables say of it.</summary>
     public KivoAssetConfigHolder ConfigHolder =>
-        assetControl is { ConfigIsReady: true } ? assetControl.ConfigHolder : clothes ??= KivoAssetConfigHolder.FromTables();
+        assetControl is { ConfigIsReady: true }
+            ? assetControl.ConfigHolder
+            : clothes ??= KivoAssetConfigHolder.FromTables();
 
     /// <summary>The player's main character.</summary>
     public string MainRoleKey => "kivo|Kivo";

@@ -39,11 +39,18 @@ public sealed class MakeupData
         (MakeupCategory.EyeShadow, "eyeshadow", "eyeshadow", 18),
     ];
 
-    readonly List<MakeupCategoryData> m_CategoryList = [.. table.Select(static row => new MakeupCategoryData(row.Category, row.Tab))];
+    readonly List<MakeupCategoryData> m_CategoryList =
+    [
+        .. table.Select(static row => new MakeupCategoryData(row.Category, row.Tab)),
+    ];
 
     readonly Dictionary<MakeupCategory, List<MakeupItemData>> m_MakeupItemDic = table.ToDictionary(
         static row => row.Category,
-        static row => Enumerable.Range(1, row.Count).Select(index => new MakeupItemData(row.Category, index, row.Icons)).ToList()
+        static row =>
+            Enumerable
+                .Range(1, row.Count)
+                .Select(index => new MakeupItemData(row.Category, index, row.Icons))
+                .ToList()
     );
 
     public readonly KVAnimationData Head_Standby = new("head_standby"),
@@ -56,12 +63,15 @@ public sealed class MakeupData
 
     public List<MakeupCategoryData> GetMakeupCategoryDataList() => m_CategoryList;
 
-    public MakeupCategoryData? GetMakeupCategoryData(MakeupCategory category) => m_CategoryList.Find(tab => tab.CategoryID == category);
+    public MakeupCategoryData? GetMakeupCategoryData(MakeupCategory category) =>
+        m_CategoryList.Find(tab => tab.CategoryID == category);
 
-    public List<MakeupItemData> GetMakeupItemDatas(MakeupCategory category) => m_MakeupItemDic.GetValueOrDefault(category) ?? [];
+    public List<MakeupItemData> GetMakeupItemDatas(MakeupCategory category) =>
+        m_MakeupItemDic.GetValueOrDefault(category) ?? [];
 
     /// <summary>Colour number n is at n - 1.</summary>
     public List<SKColor> GetMakeupHairColorList() => HairColorData.Instance.Swatches;
 
-    public Vector2 GetGridSize(MakeupCategory category) => new(121, category == MakeupCategory.Hair ? 154 : 121);
+    public Vector2 GetGridSize(MakeupCategory category) =>
+        new(121, category == MakeupCategory.Hair ? 154 : 121);
 }

@@ -54,7 +54,9 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
     internal void LinkCategories(IEnumerable<KivoDressCategoryHolder> categories)
     {
         CategoryHolderDic = Link(categories);
-        ItemHolderDic = ById(CategoryHolderDic.Values.SelectMany(static c => c.ItemHolderDic.Values));
+        ItemHolderDic = ById(
+            CategoryHolderDic.Values.SelectMany(static c => c.ItemHolderDic.Values)
+        );
     }
 
     /// <summary>A file that could not be read has been reported, and is left out.</summary>
@@ -101,13 +103,19 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
     static T? OrCommon<T>(Dictionary<string, T> table, string id)
         where T : class => table.GetValueOrDefault(id) ?? table.GetValueOrDefault(Common);
 
-    public KivoDressItemHolder? GetRandomItemHolder() => AnyOf(AnyOf([.. CategoryHolderDic.Values])?.itemHolders);
+    public KivoDressItemHolder? GetRandomItemHolder() =>
+        AnyOf(AnyOf([.. CategoryHolderDic.Values])?.itemHolders);
 
-    public KivoDressItemHolder? GetRandomItemHolder(string categoryId) => AnyOf(GetCategoryHolder(categoryId)?.itemHolders);
+    public KivoDressItemHolder? GetRandomItemHolder(string categoryId) =>
+        AnyOf(GetCategoryHolder(categoryId)?.itemHolders);
 
     /// <summary>Every main category, and each of the others by the toss of a coin.</summary>
     public List<string> GetRandomSuitCategoryIds(IEnumerable<string> categoryIds) =>
-        [.. categoryIds.Where(id => GetCategoryHolder(id) is { isMain: true } || Chance.Value <= .5f)];
+        [
+            .. categoryIds.Where(id =>
+                GetCategoryHolder(id) is { isMain: true } || Chance.Value <= .5f
+            ),
+        ];
 
     /// <summary>Gives the pieces their prices, colours and brands. Those without a price are worn by other people only.</summary>
     public void ReadTables()
@@ -128,7 +136,12 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
             {
                 id = CatalogsDataExtension.GetCatogoryName(place.Key),
                 coverLayerId = place.Value.ToString(),
-                itemHolders = [.. GLDSync.Items.data.Where(row => row.CategoryID == place.Key).Select(row => new KivoDressItemHolder { id = row.ID })],
+                itemHolders =
+                [
+                    .. GLDSync
+                        .Items.data.Where(row => row.CategoryID == place.Key)
+                        .Select(row => new KivoDressItemHolder { id = row.ID }),
+                ],
             })
         );
         all.ReadTables();

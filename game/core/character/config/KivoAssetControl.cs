@@ -7,9 +7,11 @@ public sealed class KivoAssetLoadConfigHolderSignal : Signal<string?>;
 public sealed class KivoAssetLoadConfigHolderFinishSignal : Signal<bool>;
 
 /// <summary>Pieces whose models are wanted, and the id of the request.</summary>
-public sealed class KivoAssetRequestDressItemHolderSignal : Signal<List<KivoDressItemHolder>, string>;
+public sealed class KivoAssetRequestDressItemHolderSignal
+    : Signal<List<KivoDressItemHolder>, string>;
 
-public sealed class KivoAssetRequestDressItemHolderFinishSignal : Signal<List<KivoDressItemHolder>, string>;
+public sealed class KivoAssetRequestDressItemHolderFinishSignal
+    : Signal<List<KivoDressItemHolder>, string>;
 
 /// <summary>Loads the tree that characters are built from, and the models of pieces. It answers within the call that asks.</summary>
 public sealed class KivoAssetControl : GameView
@@ -48,7 +50,12 @@ public sealed class KivoAssetControl : GameView
 
     void OnLoadConfigHolder(string? path)
     {
-        if ((ConfigIsReady ? ConfigHolder : Read(string.IsNullOrEmpty(path) ? DefaultPath : path)) is { } root)
+        if (
+            (
+                ConfigIsReady ? ConfigHolder : Read(string.IsNullOrEmpty(path) ? DefaultPath : path)
+            ) is
+            { } root
+        )
         {
             root.LoadAsset();
             root.LinkParent(null);

@@ -29,7 +29,8 @@ public abstract class KivoAssetHolder<T> : KivoAssetHolderBase
 public sealed class KivoAssetJsonHolder<T> : KivoAssetHolder<T>
     where T : KivoHolderBase
 {
-    protected override T? Read() => ResourceManager.Load<string>(ResourcePath) is { } text ? Parse(text) : null;
+    protected override T? Read() =>
+        ResourceManager.Load<string>(ResourcePath) is { } text ? Parse(text) : null;
 
     internal static T? Parse(string text)
     {
@@ -67,5 +68,6 @@ public sealed class KivoAssetModelHolder : KivoAssetHolder<MeshFile>
     [JsonProperty]
     public List<string> targetSmrs = [];
 
-    protected override (string, IList)[] Lists => [(nameof(materialHolders), materialHolders), (nameof(targetSmrs), targetSmrs)];
+    protected override (string, IList)[] Lists =>
+        [(nameof(materialHolders), materialHolders), (nameof(targetSmrs), targetSmrs)];
 }

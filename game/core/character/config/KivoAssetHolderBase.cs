@@ -20,12 +20,15 @@ public abstract class KivoAssetHolderBase : KivoHolderBase
     protected string ResourcePath => Path.ChangeExtension(assetPath, null);
 
     /// <summary>What is loaded and dropped with this holder.</summary>
-    protected virtual IEnumerable<KivoAssetHolderBase> SubAssets => SubHolders<KivoAssetHolderBase>();
+    protected virtual IEnumerable<KivoAssetHolderBase> SubAssets =>
+        SubHolders<KivoAssetHolderBase>();
 
     public override void LinkParent(KivoHolderBase? parentHolder)
     {
         if (!string.IsNullOrEmpty(coverLayerId) && !Enum.TryParse(coverLayerId, out coverLayer))
-            Log.Error($"{GetType().Name}->LinkParent: cover layer id [{coverLayerId}] of [{id}] NOT exists!");
+            Log.Error(
+                $"{GetType().Name}->LinkParent: cover layer id [{coverLayerId}] of [{id}] NOT exists!"
+            );
         base.LinkParent(parentHolder);
     }
 

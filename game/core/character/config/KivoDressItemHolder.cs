@@ -57,7 +57,8 @@ public sealed class KivoDressItemHolder : KivoAssetHolderBase
         }
     }
 
-    protected override (string, IList)[] Lists => [(nameof(modelHolders), modelHolders), (nameof(spriteHolders), spriteHolders)];
+    protected override (string, IList)[] Lists =>
+        [(nameof(modelHolders), modelHolders), (nameof(spriteHolders), spriteHolders)];
 
     protected override IEnumerable<KivoAssetHolderBase> SubAssets => modelHolders;
 

@@ -9,7 +9,11 @@ public sealed class KivoDressSceneHolder : KivoHolderBase
     [JsonProperty]
     public List<KivoDressSceneCategoryHolder> categoryHolders = [];
 
-    public Dictionary<string, KivoDressSceneCategoryHolder> CategoryHolderDic { get; private set; } = [];
+    public Dictionary<string, KivoDressSceneCategoryHolder> CategoryHolderDic
+    {
+        get;
+        private set;
+    } = [];
 
     protected override (string, IList)[] Lists => [("categoryItemIds", categoryHolders)];
 

@@ -20,7 +20,8 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
         SceneHolderDic = ById(sceneHolders);
     }
 
-    public KivoRoleDressSceneHolder? GetSceneHolder(string sceneId) => SceneHolderDic.GetValueOrDefault(sceneId);
+    public KivoRoleDressSceneHolder? GetSceneHolder(string sceneId) =>
+        SceneHolderDic.GetValueOrDefault(sceneId);
 
     public List<KivoRoleDressSceneHolder> GetSceneHoldersContainCategory(string categoryId) =>
         sceneHolders.FindAll(scene => scene.CategoryItemHolderDic.ContainsKey(categoryId));
@@ -29,10 +30,12 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
         sceneHolders.FindAll(scene => scene.GetItemHolder(itemId) is not null);
 
     /// <summary>The scene is drawn first, so one without anything owned gives none.</summary>
-    public KivoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) => AnyOf(sceneHolders)?.GetRandomItemHolder(onlyOwned);
+    public KivoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) =>
+        AnyOf(sceneHolders)?.GetRandomItemHolder(onlyOwned);
 
     public KivoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) =>
-        AnyOf(GetSceneHoldersContainCategory(categoryId))?.GetRandomItemHolder(categoryId, onlyOwned);
+        AnyOf(GetSceneHoldersContainCategory(categoryId))
+            ?.GetRandomItemHolder(categoryId, onlyOwned);
 
     /// <summary>By category, the entries of some scenes, or of all. No categories means all of them.</summary>
     public Dictionary<string, List<KivoRoleDressItemHolder>> CollectAllCategoryItemHolders(
@@ -43,7 +46,10 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
             .SelectMany(id => GetSceneHolder(id)?.CategoryItemHolderDic ?? [])
             .Where(list => categoryIds is not { Count: > 0 } || categoryIds.Contains(list.Key))
             .GroupBy(static list => list.Key)
-            .ToDictionary(static lists => lists.Key, static lists => lists.SelectMany(static l => l.Value).ToList());
+            .ToDictionary(
+                static lists => lists.Key,
+                static lists => lists.SelectMany(static l => l.Value).ToList()
+            );
 
     /// <summary>One entry of each category drawn, in an order of chance: of two that do not go together, the later is worn.</summary>
     public List<KivoRoleDressItemHolder> GetRandomSuitItemHolders(
@@ -55,17 +61,24 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
         var lists = CollectAllCategoryItemHolders(sceneIds, categoryIds);
         var drawn = Root.GetRandomSuitCategoryIds(lists.Keys);
         Chance.Shuffle(drawn);
-        return [.. drawn.Select(id => Pick(lists[id], onlyOwned)).OfType<KivoRoleDressItemHolder>()];
+        return
+        [
+            .. drawn.Select(id => Pick(lists[id], onlyOwned)).OfType<KivoRoleDressItemHolder>(),
+        ];
     }
 
     public List<string> GetRandomSuitItemIds(
         bool onlyOwned,
         IEnumerable<string>? sceneIds = null,
         IReadOnlyCollection<string>? categoryIds = null
-    ) => GetRandomSuitItemHolders(onlyOwned, sceneIds, categoryIds).ConvertAll(static entry => entry.id);
+    ) =>
+        GetRandomSuitItemHolders(onlyOwned, sceneIds, categoryIds)
+            .ConvertAll(static entry => entry.id);
 
-    internal static KivoRoleDressItemHolder? Pick(List<KivoRoleDressItemHolder>? entries, bool onlyOwned) =>
-        AnyOf(onlyOwned ? GetOwnedItemHoldersInList(entries, State, true) : entries);
+    internal static KivoRoleDressItemHolder? Pick(
+        List<KivoRoleDressItemHolder>? entries,
+        bool onlyOwned
+    ) => AnyOf(onlyOwned ? GetOwnedItemHoldersInList(entries, State, true) : entries);
 
     static KivoDressStateModel State => KivoRoot.GetInstance<KivoDressStateModel>()!;
 
@@ -76,7 +89,11 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
     ) =>
         inItemHolders is not { Count: > 0 }
             ? null
-            : inItemHolders.FindAll(entry => entry.price < 1 || stateModel.IsItemPurchased(entry.id) || containTempOwned && stateModel.IsTempUnlocked(entry.id));
+            : inItemHolders.FindAll(entry =>
+                entry.price < 1
+                || stateModel.IsItemPurchased(entry.id)
+                || containTempOwned && stateModel.IsTempUnlocked(entry.id)
+            );
 
     /// <summary>Not the opposite of being owned: what is free but locked counts as both.</summary>
     public static List<KivoRoleDressItemHolder>? GetUnOwnedItemHoldersInList(
@@ -93,12 +110,19 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
             );
 
     /// <summary>Of one scene, or of all; of some categories, or of all.</summary>
-    public List<KivoRoleDressItemHolder> GetUnOwnedItemHolders(bool containTempOwned, string? sceneId = null, IReadOnlyCollection<string>? categoryIds = null) =>
+    public List<KivoRoleDressItemHolder> GetUnOwnedItemHolders(
+        bool containTempOwned,
+        string? sceneId = null,
+        IReadOnlyCollection<string>? categoryIds = null
+    ) =>
         GetUnOwnedItemHoldersInList(
             [
                 .. sceneHolders
                     .Where(scene => sceneId is null || scene.id == sceneId)
-                    .SelectMany(scene => categoryIds?.SelectMany(id => scene.GetItemHolders(id) ?? []) ?? scene.itemHolders),
+                    .SelectMany(scene =>
+                        categoryIds?.SelectMany(id => scene.GetItemHolders(id) ?? [])
+                        ?? scene.itemHolders
+                    ),
             ],
             State,
             containTempOwned

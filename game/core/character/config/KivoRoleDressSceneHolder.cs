@@ -10,7 +10,11 @@ public sealed class KivoRoleDressSceneHolder : KivoHolderBase
     public List<KivoRoleDressItemHolder> itemHolders = [];
 
     /// <summary>An entry that names no piece is in none of these lists.</summary>
-    public Dictionary<string, List<KivoRoleDressItemHolder>> CategoryItemHolderDic { get; private set; } = [];
+    public Dictionary<string, List<KivoRoleDressItemHolder>> CategoryItemHolderDic
+    {
+        get;
+        private set;
+    } = [];
 
     protected override (string, IList)[] Lists => [(nameof(itemHolders), itemHolders)];
 
@@ -19,23 +23,29 @@ public sealed class KivoRoleDressSceneHolder : KivoHolderBase
         base.LinkParent(parentHolder);
         var root = parentHolder?.ParentHolder as KivoAssetConfigHolder;
         foreach (var entry in itemHolders)
-            (entry.LinkedDressItemHolder = root?.GetItemHolder(entry.id))?.LinkedRoleDressItemHolders.Add(entry);
+            (
+                entry.LinkedDressItemHolder = root?.GetItemHolder(entry.id)
+            )?.LinkedRoleDressItemHolders.Add(entry);
         CategoryItemHolderDic = itemHolders
             .Where(static entry => entry.LinkedDressItemHolder is not null)
             .GroupBy(static entry => entry.LinkedDressItemHolder!.Category!.id)
             .ToDictionary(static list => list.Key, static list => list.ToList());
     }
 
-    public List<KivoRoleDressItemHolder>? GetItemHolders(string categoryId) => CategoryItemHolderDic.GetValueOrDefault(categoryId);
+    public List<KivoRoleDressItemHolder>? GetItemHolders(string categoryId) =>
+        CategoryItemHolderDic.GetValueOrDefault(categoryId);
 
-    public KivoRoleDressItemHolder? GetItemHolder(string categoryId, string itemId) => GetItemHolders(categoryId)?.Find(entry => entry.id == itemId);
+    public KivoRoleDressItemHolder? GetItemHolder(string categoryId, string itemId) =>
+        GetItemHolders(categoryId)?.Find(entry => entry.id == itemId);
 
     public KivoRoleDressItemHolder? GetItemHolder(string itemId) =>
         itemHolders.Find(entry => entry.id == itemId && entry.LinkedDressItemHolder is not null);
 
-    public KivoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) => KivoRoleDressHolder.Pick(itemHolders, onlyOwned);
+    public KivoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) =>
+        KivoRoleDressHolder.Pick(itemHolders, onlyOwned);
 
-    public KivoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) => KivoRoleDressHolder.Pick(GetItemHolders(categoryId), onlyOwned);
+    public KivoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) =>
+        KivoRoleDressHolder.Pick(GetItemHolders(categoryId), onlyOwned);
 }
 
 /// <summary>A piece on offer, under its id.</summary>
@@ -50,5 +60,6 @@ public sealed class KivoRoleDressItemHolder : KivoHolderBase
 
     public KivoDressItemHolder? LinkedDressItemHolder { get; internal set; }
 
-    protected override string PrintContent() => $"{base.PrintContent()}, price={price}, lockType={lockType}";
+    protected override string PrintContent() =>
+        $"{base.PrintContent()}, price={price}, lockType={lockType}";
 }

@@ -45,5 +45,6 @@ public sealed class KivoRoleBodyHolder : KivoHolderBase
     public Dictionary<string, string> bodyBones = [],
         bodyRenderers = [];
 
-    protected override (string, IList)[] Lists => [(nameof(bodyBones), bodyBones.ToList()), (nameof(bodyRenderers), bodyRenderers.ToList())];
+    protected override (string, IList)[] Lists =>
+        [(nameof(bodyBones), bodyBones.ToList()), (nameof(bodyRenderers), bodyRenderers.ToList())];
 }

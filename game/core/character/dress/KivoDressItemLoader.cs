@@ -30,7 +30,11 @@ public sealed class KivoDressItemLoader : GameView
     }
 
     /// <summary>Answers the request's id. A request that is refused has none, and finishes at once with nothing.</summary>
-    public string LoadItemDict(List<KivoDressItemHolder> itemHolders, Action<List<KivoDressItemModelSet>> finishAction, string requestId = "")
+    public string LoadItemDict(
+        List<KivoDressItemHolder> itemHolders,
+        Action<List<KivoDressItemModelSet>> finishAction,
+        string requestId = ""
+    )
     {
         if (itemHolders.Count == 0)
             return Refuse("item holders is EMPTY !");
@@ -73,7 +77,10 @@ public sealed class KivoDressItemLoader : GameView
         var model = Dressing.Add(Node, file);
         model.Node.Name = name;
         Keep(holder.meshes);
-        if (holder.materialHolders.Find(static m => m.AssetEntity is not null)?.AssetEntity is { } material)
+        if (
+            holder.materialHolders.Find(static m => m.AssetEntity is not null)?.AssetEntity is
+            { } material
+        )
         {
             Keep(holder.targetSmrs);
             foreach (var mesh in model.Parts)

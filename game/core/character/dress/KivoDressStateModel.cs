@@ -7,7 +7,8 @@ public sealed class KivoDressStateData : KivoLockableStateData
 
     public override string GetStateName() => "kivoDressState";
 
-    public override string ToLogString() => $"{base.ToLogString()}, roleDressItemIds [{roleDressItemIds.Count}]";
+    public override string ToLogString() =>
+        $"{base.ToLogString()}, roleDressItemIds [{roleDressItemIds.Count}]";
 
     public override KivoLockableStateData Create() => new KivoDressStateData();
 
@@ -27,5 +28,6 @@ public sealed class KivoDressStateModel : KivoLockableStateModel<KivoDressStateD
         Save();
     }
 
-    public List<string>? GetRoleDressItems(string roleId) => _data.roleDressItemIds.GetValueOrDefault(roleId);
+    public List<string>? GetRoleDressItems(string roleId) =>
+        _data.roleDressItemIds.GetValueOrDefault(roleId);
 }

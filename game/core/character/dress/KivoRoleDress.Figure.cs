@@ -46,7 +46,12 @@ public sealed partial class KivoRoleDress
             return known;
         if (Bones?.Index(boneName) is not (>= 0 and var bone))
             return null;
-        var node = new Node(World, Bones.Node) { Name = boneName, Layer = Bones.Node.Layer, Position = Bones.Joint(bone) };
+        var node = new Node(World, Bones.Node)
+        {
+            Name = boneName,
+            Layer = Bones.Node.Layer,
+            Position = Bones.Joint(bone),
+        };
         node.Add<Carried>().Bone = boneName;
         return m_BoneDic[boneName] = node;
     }
@@ -55,8 +60,13 @@ public sealed partial class KivoRoleDress
     {
         if (Bones is null)
             return;
-        var shown = m_DressData.Worn.Where(static set => set.IsActive).ToLookup(static set => set.ItemHolder.Category?.id == KivoRoleLooks.HairCategory);
-        if (shown[true].SelectMany(static set => set.Models).FirstOrDefault()?.File is var hair && hair != hairstyle)
+        var shown = m_DressData
+            .Worn.Where(static set => set.IsActive)
+            .ToLookup(static set => set.ItemHolder.Category?.id == KivoRoleLooks.HairCategory);
+        if (
+            shown[true].SelectMany(static set => set.Models).FirstOrDefault()?.File is var hair
+            && hair != hairstyle
+        )
         {
             Bones.Data = FigureModel.Hanging(skeleton, hairstyle = hair);
             Bones.Node.Get<Animator>()!.Update(0);
@@ -86,7 +96,9 @@ public sealed partial class KivoRoleDress
     }
 
     public bool AddDressObject(string id, string assetPath) =>
-        !m_DressObjectDic.ContainsKey(id) && KivoLoad.Instantiate(assetPath, Node) is { } go && AddDressObject(id, go);
+        !m_DressObjectDic.ContainsKey(id)
+        && KivoLoad.Instantiate(assetPath, Node) is { } go
+        && AddDressObject(id, go);
 
     public Node? GetDressObject(string id) => m_DressObjectDic.GetValueOrDefault(id).Live();
 

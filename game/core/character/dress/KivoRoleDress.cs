@@ -37,7 +37,10 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
             return;
         }
         m_ItemLoader = Bones!.Node.Add<KivoDressItemLoader>();
-        AddDressItem(GetRecordDressItems() is { Count: > 0 } worn ? worn : role.basicItemIds, _ => IsReady = true);
+        AddDressItem(
+            GetRecordDressItems() is { Count: > 0 } worn ? worn : role.basicItemIds,
+            _ => IsReady = true
+        );
     }
 
     public List<string>? GetRecordDressItems() =>
@@ -45,7 +48,11 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
 
     public void RecordDressItems()
     {
-        if (Owner.IsDressRecordActive && GetAllDressIds() is var worn && GetRecordDressItems()?.SequenceEqual(worn) != true)
+        if (
+            Owner.IsDressRecordActive
+            && GetAllDressIds() is var worn
+            && GetRecordDressItems()?.SequenceEqual(worn) != true
+        )
             dressStateModel.UpdateRoleDressItems(Owner.DressRecordKey, worn);
     }
 
@@ -53,7 +60,10 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
         AddDressItem([itemId], sets => endAction?.Invoke(sets.FirstOrDefault()));
 
     /// <param name="endAction">Gets the wanted pieces that were on already, then all that went on.</param>
-    public void AddDressItem(IEnumerable<string> itemIds, Action<List<KivoDressItemModelSet>>? endAction = null)
+    public void AddDressItem(
+        IEnumerable<string> itemIds,
+        Action<List<KivoDressItemModelSet>>? endAction = null
+    )
     {
         if (IsBusy)
             return;
@@ -63,10 +73,14 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
         if (ids.Count == 0)
             endAction?.Invoke(worn);
         else
-            Follow(m_DressData.PrepareAddDressItems(ids), added => endAction?.Invoke([.. worn, .. added]));
+            Follow(
+                m_DressData.PrepareAddDressItems(ids),
+                added => endAction?.Invoke([.. worn, .. added])
+            );
     }
 
-    public void RemoveDressItem(string itemId, Action? endAction = null) => RemoveDressItem([itemId], endAction);
+    public void RemoveDressItem(string itemId, Action? endAction = null) =>
+        RemoveDressItem([itemId], endAction);
 
     public void RemoveDressItem(IEnumerable<string> itemIds, Action? endAction = null)
     {
@@ -85,13 +99,20 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
             return;
         var (off, on) = m_DressData.PrepareAddDressItems(itemIds);
         var outfit = Sets(GetAllNonMainItemIds()).Select(static set => set.ItemHolder);
-        Follow(new([.. off.Union(outfit).Except(on)], on.FindAll(item => !ItemIsDressed(item.id))), _ => endAction?.Invoke());
+        Follow(
+            new([.. off.Union(outfit).Except(on)], on.FindAll(item => !ItemIsDressed(item.id))),
+            _ => endAction?.Invoke()
+        );
     }
 
-    public void RemoveDressItemByCategory(string category) => RemoveDressItem(GetDressIdsByCategory(category));
+    public void RemoveDressItemByCategory(string category) =>
+        RemoveDressItem(GetDressIdsByCategory(category));
 
     /// <summary>Makes the models of worn pieces anew, as they were before anybody painted on them.</summary>
-    public void ResetDressItem(IEnumerable<string> itemIds, Action<List<KivoDressItemHolder>>? endAction = null)
+    public void ResetDressItem(
+        IEnumerable<string> itemIds,
+        Action<List<KivoDressItemHolder>>? endAction = null
+    )
     {
         if (IsBusy)
             return;
@@ -101,7 +122,8 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
 
     bool IsBusy => DressIsLoading || Bones is null;
 
-    List<KivoDressItemModelSet> Sets(IEnumerable<string> ids) => [.. ids.Select(GetDressItem).OfType<KivoDressItemModelSet>()];
+    List<KivoDressItemModelSet> Sets(IEnumerable<string> ids) =>
+        [.. ids.Select(GetDressItem).OfType<KivoDressItemModelSet>()];
 
     void Follow(DressPlan plan, Action<List<KivoDressItemModelSet>> done)
     {
@@ -164,24 +186,31 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
 
     public List<string> GetAllDressIds() => Ids(m_DressData.Worn);
 
-    public List<string> GetDressIdsByCategory(string categoryId) => Ids(GetDressItemsByCategory(categoryId));
+    public List<string> GetDressIdsByCategory(string categoryId) =>
+        Ids(GetDressItemsByCategory(categoryId));
 
-    public List<string> GetDressItemIdsByCoverLayer(KivoDressCoverLayer coverLayer) => Ids(GetDressItemsByCoverLayer(coverLayer));
+    public List<string> GetDressItemIdsByCoverLayer(KivoDressCoverLayer coverLayer) =>
+        Ids(GetDressItemsByCoverLayer(coverLayer));
 
     /// <summary>Her outfit: everything but head, body and hair.</summary>
-    public List<string> GetAllNonMainItemIds() => Ids(m_DressData.Worn.Where(static set => !set.ItemHolder.IsMain));
+    public List<string> GetAllNonMainItemIds() =>
+        Ids(m_DressData.Worn.Where(static set => !set.ItemHolder.IsMain));
 
-    static List<string> Ids(IEnumerable<KivoDressItemModelSet> sets) => [.. sets.Select(static set => set.ItemHolder.id)];
+    static List<string> Ids(IEnumerable<KivoDressItemModelSet> sets) =>
+        [.. sets.Select(static set => set.ItemHolder.id)];
 
-    public KivoRoleDressSceneHolder? GetDressSceneHolder(string sceneId) => DressHolder?.GetSceneHolder(sceneId);
+    public KivoRoleDressSceneHolder? GetDressSceneHolder(string sceneId) =>
+        DressHolder?.GetSceneHolder(sceneId);
 
     public ModelPart? GetRenderer(string rendererName) => m_DressData.GetRenderer(rendererName);
 
     public void SetDressItemsActive(string itemId, bool active) => Show(Sets([itemId]), active);
 
-    public void SetDressItemsActiveByCategory(string categoryId, bool active) => Show(GetDressItemsByCategory(categoryId), active);
+    public void SetDressItemsActiveByCategory(string categoryId, bool active) =>
+        Show(GetDressItemsByCategory(categoryId), active);
 
-    public void SetDressItemsActiveByCoverLayer(KivoDressCoverLayer coverLayer, bool active) => Show(GetDressItemsByCoverLayer(coverLayer), active);
+    public void SetDressItemsActiveByCoverLayer(KivoDressCoverLayer coverLayer, bool active) =>
+        Show(GetDressItemsByCoverLayer(coverLayer), active);
 
     void Show(List<KivoDressItemModelSet> sets, bool active)
     {

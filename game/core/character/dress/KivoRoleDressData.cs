@@ -7,7 +7,10 @@ public sealed record DressPlan(List<KivoDressItemHolder> Off, List<KivoDressItem
 /// What one character wears, and what happens when that changes. Pieces that share a cover layer displace each other. Main pieces are
 /// remembered when they come off, come back when there is room, and come off only when something takes their place.
 /// </summary>
-public sealed class KivoRoleDressData(Dictionary<string, KivoDressItemHolder> itemHolderDic, List<string> basicItemIds)
+public sealed class KivoRoleDressData(
+    Dictionary<string, KivoDressItemHolder> itemHolderDic,
+    List<string> basicItemIds
+)
 {
     readonly Dictionary<string, KivoDressItemModelSet> worn = [];
 
@@ -20,7 +23,11 @@ public sealed class KivoRoleDressData(Dictionary<string, KivoDressItemHolder> it
     IEnumerable<KivoDressItemHolder> Dressed => worn.Values.Select(static set => set.ItemHolder);
 
     IEnumerable<KivoDressItemHolder> Basics =>
-        Enumerable.Reverse(basicItemIds).Select(id => itemHolderDic.GetValueOrDefault(id)).OfType<KivoDressItemHolder>().Where(static item => item.IsMain);
+        Enumerable
+            .Reverse(basicItemIds)
+            .Select(id => itemHolderDic.GetValueOrDefault(id))
+            .OfType<KivoDressItemHolder>()
+            .Where(static item => item.IsMain);
 
     public KivoDressItemModelSet? GetDress(string itemId) => worn.GetValueOrDefault(itemId);
 
@@ -36,25 +43,40 @@ public sealed class KivoRoleDressData(Dictionary<string, KivoDressItemHolder> it
 
     /// <summary>Of two meshes with one name, that of a main piece: the body's own foot, not the shoe's.</summary>
     public ModelPart? GetRenderer(string rendererName) =>
-        worn.Values.OrderBy(static set => !set.ItemHolder.IsMain).SelectMany(static set => set.ItemRenderers).FirstOrDefault(mesh => mesh.Name == rendererName);
+        worn
+            .Values.OrderBy(static set => !set.ItemHolder.IsMain)
+            .SelectMany(static set => set.ItemRenderers)
+            .FirstOrDefault(mesh => mesh.Name == rendererName);
 
     /// <summary>Of two wanted pieces that do not go together the later is worn; both displace what they touch.</summary>
     public DressPlan PrepareAddDressItems(IEnumerable<string> itemIds)
     {
         var wanted = Find(itemIds, nameof(PrepareAddDressItems));
-        List<KivoDressItemHolder> off = [.. wanted.SelectMany(item => Dressed.Where(old => Conflict(item, old))).Distinct()];
+        List<KivoDressItemHolder> off =
+        [
+            .. wanted.SelectMany(item => Dressed.Where(old => Conflict(item, old))).Distinct(),
+        ];
         return new(off, Fill([.. Enumerable.Reverse(wanted), .. remembered, .. Basics], off));
     }
 
     public DressPlan PrepareRemoveDressItems(IEnumerable<string> itemIds)
     {
-        List<KivoDressItemHolder> off = [.. Find(itemIds, nameof(PrepareRemoveDressItems)).Distinct()];
-        var on = Fill([.. remembered.Except(off), .. Basics, .. off.Where(static item => item.IsMain)], off);
+        List<KivoDressItemHolder> off =
+        [
+            .. Find(itemIds, nameof(PrepareRemoveDressItems)).Distinct(),
+        ];
+        var on = Fill(
+            [.. remembered.Except(off), .. Basics, .. off.Where(static item => item.IsMain)],
+            off
+        );
         return new([.. off.Except(on)], [.. on.Except(off)]);
     }
 
     /// <summary>Those of the candidates that find room beside what stays on and beside the earlier ones.</summary>
-    List<KivoDressItemHolder> Fill(List<KivoDressItemHolder> candidates, List<KivoDressItemHolder> off)
+    List<KivoDressItemHolder> Fill(
+        List<KivoDressItemHolder> candidates,
+        List<KivoDressItemHolder> off
+    )
     {
         var taken = Dressed.Except(off).ToList();
         int kept = taken.Count;
@@ -64,7 +86,8 @@ public sealed class KivoRoleDressData(Dictionary<string, KivoDressItemHolder> it
         return taken[kept..];
     }
 
-    static bool Conflict(KivoDressItemHolder a, KivoDressItemHolder b) => a == b || a.IsCoverLayerConflicted(b);
+    static bool Conflict(KivoDressItemHolder a, KivoDressItemHolder b) =>
+        a == b || a.IsCoverLayerConflicted(b);
 
     List<KivoDressItemHolder> Find(IEnumerable<string> ids, string asker)
     {
@@ -73,7 +96,9 @@ public sealed class KivoRoleDressData(Dictionary<string, KivoDressItemHolder> it
             if (itemHolderDic.TryGetValue(id, out var item))
                 items.Add(item);
             else
-                Log.Error($"{nameof(KivoRoleDressData)}->{asker}: item [{id}] NOT exists in asset config !");
+                Log.Error(
+                    $"{nameof(KivoRoleDressData)}->{asker}: item [{id}] NOT exists in asset config !"
+                );
         return items;
     }
 }

@@ -23,7 +23,8 @@ public readonly struct FigurePaint(Func<string, ModelPart?> find)
 
     public void Lashes(int number) => Put("Eyelash", "_MainTex", $"eyelash/eyelash_{number:D3}");
 
-    public void Shadow(int number) => Put("Head", "_EyelineTex", $"eyeshadow/eyeshadow_{number:D3}");
+    public void Shadow(int number) =>
+        Put("Head", "_EyelineTex", $"eyeshadow/eyeshadow_{number:D3}");
 
     public void Lips(int number) => Put("Head", "_MixTex", $"lipstick/color_{number:D3}");
 
@@ -39,7 +40,10 @@ public readonly struct FigurePaint(Func<string, ModelPart?> find)
 
     public void Tint(SKColor tone)
     {
-        var colour = new Vector4(SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255), 1);
+        var colour = new Vector4(
+            SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255),
+            1
+        );
         foreach (var name in (string[])["Head", "Body", "Foot"])
             find(name)?.Material.Set("_Color", colour);
     }

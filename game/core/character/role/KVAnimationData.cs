@@ -1,19 +1,5 @@
 namespace Hemline;
 
-/// <summary>What becomes of a step at the end of its clip.</summary>
-public enum WrapMode
-{
-    Default = 0,
-    Once = 1,
-
-    /// <summary>It goes round until another one is played.</summary>
-    Loop = 2,
-    PingPong = 4,
-
-    /// <summary>It holds its last pose until another one is played.</summary>
-    ClampForever = 8,
-}
-
 /// <summary>One step of a character's acting: a clip, and the sound that goes with it.</summary>
 public sealed class KVAnimationData(
     string name = "",

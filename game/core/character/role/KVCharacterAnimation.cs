@@ -22,7 +22,8 @@ public sealed class KVCharacterAnimation : Component
     /// <summary>A step has come to its end by itself. The next one has begun by then.</summary>
     public Action<KVAnimationData>? m_OnFinishAnimation;
 
-    public Animator animator => field.Live() ?? (field = KivoLoad.GetOrAddComponentInChildren<Animator>(Node, true));
+    public Animator animator =>
+        field.Live() ?? (field = KivoLoad.GetOrAddComponentInChildren<Animator>(Node, true));
     public ISceneAnimationData? SceneAnimData { get; private set; }
     public KVAnimationData? CurrAnimData { get; private set; }
     public ClipData? _CurPlayingClip { get; private set; }
@@ -83,7 +84,8 @@ public sealed class KVCharacterAnimation : Component
 
     public float GetCurAnimationClipLength() => _CurPlayingClip?.Length ?? 0;
 
-    float Length(ClipData clip, KVAnimationData step) => clip.Length * (1 - step.normalizedTime) / animator.Speed;
+    float Length(ClipData clip, KVAnimationData step) =>
+        clip.Length * (1 - step.normalizedTime) / animator.Speed;
 
     public void Play(string aniName) => Play(new KVAnimationData(aniName));
 
@@ -138,7 +140,11 @@ public sealed class KVCharacterAnimation : Component
     /// <summary>Takes the step's clip from its folder and puts it in place of the stand-in.</summary>
     public ClipData? AddOverrideClip(KVAnimationData pAnimData)
     {
-        if (string.IsNullOrEmpty(pAnimData.AssetsPath) || ClipData.Load($"{pAnimData.AssetsPath.Trim('/')}/{pAnimData.AnimName}") is not { } clip)
+        if (
+            string.IsNullOrEmpty(pAnimData.AssetsPath)
+            || ClipData.Load($"{pAnimData.AssetsPath.Trim('/')}/{pAnimData.AnimName}")
+                is not { } clip
+        )
             return null;
         animator.Replace(Stance, clip);
         animator.Replace(pAnimData.AnimName, clip);

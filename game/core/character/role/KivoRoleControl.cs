@@ -12,7 +12,11 @@ public sealed class KivoRoleControl : GameView
     public KivoDressStateModel DressStateModel { get; private set; } = null!;
 
     /// <summary>The player's character.</summary>
-    public KivoRoleEntity? CurRole { get => field.Live(); set; }
+    public KivoRoleEntity? CurRole
+    {
+        get => field.Live();
+        set;
+    }
 
     public static string GetRoleKey(string roleId, string roleName) => $"{roleId}|{roleName}";
 
@@ -22,19 +26,32 @@ public sealed class KivoRoleControl : GameView
         var key = GetRoleKey(roleId, roleName);
         if (mainRoles.GetValueOrDefault(key) is { Node.IsLeaving: false } known)
             return known;
-        return CreateTempRole(roleId, roleName, Node, recordDress) is { } made ? mainRoles[key] = made : null;
+        return CreateTempRole(roleId, roleName, Node, recordDress) is { } made
+            ? mainRoles[key] = made
+            : null;
     }
 
     /// <summary>She is ready when this returns. Without a parent she belongs to the scene.</summary>
-    public KivoRoleEntity? CreateTempRole(string roleId, string roleName, Node? parent, bool recordDress = false)
+    public KivoRoleEntity? CreateTempRole(
+        string roleId,
+        string roleName,
+        Node? parent,
+        bool recordDress = false
+    )
     {
         if (assetControl.ConfigHolder.GetRoleHolder(roleId) is not { } holder)
         {
-            Log.Error($"{nameof(KivoRoleControl)}->CreateTempRole: can NOT found role holder for role id {roleId}");
+            Log.Error(
+                $"{nameof(KivoRoleControl)}->CreateTempRole: can NOT found role holder for role id {roleId}"
+            );
             return null;
         }
         // Built here and moved afterwards: under a hidden parent nothing would be injected.
-        var role = new Node(World, Node) { Name = roleName, Layer = (parent ?? Node).Layer }.Add<KivoRoleEntity>();
+        var role = new Node(World, Node)
+        {
+            Name = roleName,
+            Layer = (parent ?? Node).Layer,
+        }.Add<KivoRoleEntity>();
         role.DressRecordKey = GetRoleKey(roleId, roleName);
         role.IsDressRecordActive = recordDress;
         role.Init(holder);
@@ -42,7 +59,8 @@ public sealed class KivoRoleControl : GameView
         return role;
     }
 
-    public bool DestoryMainRole(string roleId, string roleName) => DestoryMainRole(GetRoleKey(roleId, roleName));
+    public bool DestoryMainRole(string roleId, string roleName) =>
+        DestoryMainRole(GetRoleKey(roleId, roleName));
 
     public bool DestoryMainRole(string roleKey)
     {

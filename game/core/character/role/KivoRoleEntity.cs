@@ -34,7 +34,8 @@ public sealed class KivoRoleEntity : GameView
     public IKivoRoleCustomData? CustomData { get; set; }
 
     public KVCharacterAnimation Animation =>
-        field.Live() ?? (field = KivoLoad.GetOrAddComponent<KVCharacterAnimation>(Dress.Bones?.Node ?? Node));
+        field.Live()
+        ?? (field = KivoLoad.GetOrAddComponent<KVCharacterAnimation>(Dress.Bones?.Node ?? Node));
 
     public void Init(KivoRoleHolder roleHolder)
     {
@@ -46,7 +47,11 @@ public sealed class KivoRoleEntity : GameView
             return;
         if (roleHolder.enableShadow)
         {
-            Shadow = KivoLoad.Instantiate<KivoRoleShadow>(ShadowView, Node, KivoLoad.TransStayOption.Local);
+            Shadow = KivoLoad.Instantiate<KivoRoleShadow>(
+                ShadowView,
+                Node,
+                KivoLoad.TransStayOption.Local
+            );
             Shadow?.FollowTarget = Body.GetBone(KivoRoleBoneID.Root);
         }
         Node.SetLayer(Node.Layer);

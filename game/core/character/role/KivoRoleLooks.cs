@@ -52,7 +52,12 @@ public sealed class KivoRoleLooks : KivoRoleUnitBase
     public void SetHairColour(int number)
     {
         hairColour = number;
-        Paint.HairColour(Owner.Dress.GetDressItemsByCategory(HairCategory).SelectMany(static hair => hair.ItemRenderers), number);
+        Paint.HairColour(
+            Owner
+                .Dress.GetDressItemsByCategory(HairCategory)
+                .SelectMany(static hair => hair.ItemRenderers),
+            number
+        );
     }
 
     void OnRendererChanged(ModelPart mesh, bool added)

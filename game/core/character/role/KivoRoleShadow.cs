@@ -9,7 +9,11 @@ public sealed class KivoRoleShadow : Component
     static readonly Vector3 Natural = new(11, 1, 11);
 
     /// <summary>Its own parent when there is none.</summary>
-    public Node? FollowTarget { get => field.Live(); set; }
+    public Node? FollowTarget
+    {
+        get => field.Live();
+        set;
+    }
     public Vector3 FollowOffset { get; set; }
     public bool FollowInLocalSpace { get; set; } = true;
     public Vector3 ShadowAngles { get; set; }
@@ -51,7 +55,9 @@ public sealed class KivoRoleShadow : Component
     {
         Node?.Scale = ShadowSize / Natural;
         if (ShadowMaterial is { } material)
-            material.Colour = material.Colour.WithAlpha((byte)MathF.Round(Math.Clamp(ShadowStrength, 0, 1) * 255));
+            material.Colour = material.Colour.WithAlpha(
+                (byte)MathF.Round(Math.Clamp(ShadowStrength, 0, 1) * 255)
+            );
     }
 
     protected override void OnLateUpdate()

@@ -9,14 +9,22 @@ sealed class MainCharacter(KivoRoleControl roles) : IMainCharacter
 
     public void Enter(bool isUsed)
     {
-        if (GameGLDControl.Instance?.CharacterUnit is not { SelectEmployeeBean: var her } characters)
+        if (
+            GameGLDControl.Instance?.CharacterUnit is not { SelectEmployeeBean: var her } characters
+        )
             return;
-        if (roles.GetOrCreateMainRole(her.RoleConfigId, her.RoleId.ToString(), true) is not { } role)
+        if (
+            roles.GetOrCreateMainRole(her.RoleConfigId, her.RoleId.ToString(), true) is not { } role
+        )
             return;
         characters.LoadCharacterConfig(role, her);
         var node = role.Node;
         node.Active = true;
-        (node.Position, node.Turn, node.Scale) = (isUsed ? default : OutOfSight, default, Vector3.One);
+        (node.Position, node.Turn, node.Scale) = (
+            isUsed ? default : OutOfSight,
+            default,
+            Vector3.One
+        );
         role.Dress.ClearClothTransformMotion();
         roles.CurRole = role;
     }

@@ -28,7 +28,11 @@ public sealed partial class GameGLDCharacterUnit
     }
 
     /// <param name="dressIds">Her own outfit when there are none.</param>
-    public void UpdateClientRole(KivoRoleEntity role, GameGLDClientBean client, List<string>? dressIds = null)
+    public void UpdateClientRole(
+        KivoRoleEntity role,
+        GameGLDClientBean client,
+        List<string>? dressIds = null
+    )
     {
         Redress(role, dressIds ?? client.DressIds);
         MakeUp(role, client);
@@ -41,7 +45,11 @@ public sealed partial class GameGLDCharacterUnit
     /// <summary>Into the outfit of the player's character.</summary>
     /// <param name="callback">Runs in place of the rules for coats.</param>
     public void ResetEmployeeDress(KivoRoleEntity role, Action? callback = null) =>
-        Redress(role, SelectEmployeeBean.roleCurDressIds is { Count: > 0 } outfit ? outfit : basic, callback);
+        Redress(
+            role,
+            SelectEmployeeBean.roleCurDressIds is { Count: > 0 } outfit ? outfit : basic,
+            callback
+        );
 
     void Redress(KivoRoleEntity role, List<string> outfit, Action? done = null) =>
         role.Dress.ChangeOutfit(outfit, done ?? (() => DealRoleDress(role, true, true)));
@@ -55,18 +63,30 @@ public sealed partial class GameGLDCharacterUnit
     }
 
     /// <summary>Nobody wears a coat on bare skin. What a coat hides of a shirt is left out when the two are fitted.</summary>
-    public void DealRoleDress(KivoRoleEntity role, bool isNeedDefaultTop = true, bool isNeedDealCloth = true)
+    public void DealRoleDress(
+        KivoRoleEntity role,
+        bool isNeedDefaultTop = true,
+        bool isNeedDealCloth = true
+    )
     {
-        var worn = role.Dress.GetAllDressItems().ConvertAll(static set => set.ItemHolder.CategoryID);
-        if (isNeedDefaultTop && worn.Contains(CatalogsCategoryID.Coat) && !worn.Contains(CatalogsCategoryID.Shirt))
+        var worn = role
+            .Dress.GetAllDressItems()
+            .ConvertAll(static set => set.ItemHolder.CategoryID);
+        if (
+            isNeedDefaultTop
+            && worn.Contains(CatalogsCategoryID.Coat)
+            && !worn.Contains(CatalogsCategoryID.Shirt)
+        )
             role.Dress.AddDressItem(DefaultTop);
         if (isNeedDealCloth)
             role.Dress.ClearClothTransformMotion();
     }
 
-    public void SetRoleSkinColor(KivoRoleEntity role, SKColor color) => role.Looks.SetSkinColour(color);
+    public void SetRoleSkinColor(KivoRoleEntity role, SKColor color) =>
+        role.Looks.SetSkinColour(color);
 
-    public void AddHairToRole(KivoRoleEntity role, int shape) => role.Dress.AddDressItem($"hair_{shape:D3}_001");
+    public void AddHairToRole(KivoRoleEntity role, int shape) =>
+        role.Dress.AddDressItem($"hair_{shape:D3}_001");
 
     public void AddHairToRole(KivoRoleEntity role, int shape, int color)
     {
@@ -84,13 +104,17 @@ public sealed partial class GameGLDCharacterUnit
 
     public void SetLipstickColor(KivoRoleEntity role, int index) => role.Looks.SetLips(index);
 
-    public void SetFace(KivoRoleEntity role, int index, int? headIndex = null) => role.Looks.SetFace(index, headIndex ?? index);
+    public void SetFace(KivoRoleEntity role, int index, int? headIndex = null) =>
+        role.Looks.SetFace(index, headIndex ?? index);
 
     public void PlayFaceShapeAnim(KivoRoleEntity role, int index) => role.Looks.SetFaceShape(index);
 
     public void PlayEmployeeFaceShapeAnim(KivoRoleEntity role)
     {
-        if (GetEmployeeBeanByRoleKey(role.DressRecordKey) is { } employee && IsEmployeeNeedSetFaceShape(employee.RoleId))
+        if (
+            GetEmployeeBeanByRoleKey(role.DressRecordKey) is { } employee
+            && IsEmployeeNeedSetFaceShape(employee.RoleId)
+        )
             PlayFaceShapeAnim(role, employee.FaceshapeIndex);
     }
 }

@@ -57,7 +57,7 @@ public sealed class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, PickStyle
     {
         if (Owner.ConfigHolder.GetItemHolder(dress) is not { } wanted)
             return [];
-        var others = wanted.ParentHolder.itemHolders.FindAll(item =>
+        var others = wanted.Category!.itemHolders.FindAll(item =>
             item.id != dress && item.IsUse(ItemUseRange.PickStyle)
         );
         Chance.Shuffle(others);

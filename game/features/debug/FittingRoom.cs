@@ -1,0 +1,97 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>
+/// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
+/// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>.
+/// </summary>
+sealed class FittingRoom : GameView
+{
+    [Inject]
+    KivoRoleControl roles = null!;
+
+    [Inject]
+    GameGLDControl game = null!;
+
+    [Bind]
+    Node m_Stand = null!;
+
+    [Bind]
+    Camera m_Camera = null!;
+
+    [Bind]
+    Label m_Who = null!,
+        m_Worn = null!;
+
+    KivoRoleEntity role = null!;
+
+    protected override void Start()
+    {
+        base.Start();
+        Order("Role", words => Call(words[0]));
+        Order("Client", words => ShowClient(words[0]));
+        Order("Wear", words => role.Dress.AddDressItem(words));
+        Order("TakeOff", words => role.Dress.RemoveDressItem(words));
+        Order("Outfit", words => role.Dress.ChangeOutfit(words));
+        Order("Look", words => Look(words[0], Number(words[1])));
+        Order("Act", words => role.Animation.Play(words[0]));
+        Order("Turn", words => role.Node.Turn = new(0, Number(words[0]), 0));
+        Call("kivo");
+        Tell();
+    }
+
+    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    void Order(string name, Action<string[]> run) =>
+        Orders.Add(
+            name,
+            words =>
+            {
+                if (IsGone)
+                    return "that works in the scene FittingRoom only";
+                run(words);
+                Tell();
+                return null;
+            }
+        );
+
+    void Call(string roleId)
+    {
+        role.Live()?.Node.Destroy();
+        role = roles.CreateTempRole(roleId, "Fitting", m_Stand, true)!;
+    }
+
+    void ShowClient(string id)
+    {
+        Call("client");
+        game.CharacterUnit.UpdateClientRole(
+            role,
+            game.CharacterUnit.GetClientBeanByID(id)
+                ?? throw new ArgumentException($"no client {id}")
+        );
+    }
+
+    void Look(string what, int number)
+    {
+        var unit = game.CharacterUnit;
+        Action<KivoRoleEntity, int> change = what switch
+        {
+            "hair" => unit.AddHairToRole,
+            "colour" => unit.ChangeHairColor,
+            "eyes" => unit.SetEyecolor,
+            "lashes" => unit.SetEyelash,
+            "lids" => unit.SetEyeshadow,
+            "lips" => unit.SetLipstickColor,
+            "face" => (her, face) => unit.SetFace(her, face),
+            _ => throw new ArgumentException("hair, colour, eyes, lashes, lids, lips or face"),
+        };
+        change(role, number);
+    }
+
+    void Tell()
+    {
+        m_Who.Value = role.RoleHolder.id;
+        m_Worn.Value = string.Join(' ', role.Dress.GetAllDressIds().Order(StringComparer.Ordinal));
+    }
+}
