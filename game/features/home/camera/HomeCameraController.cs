@@ -33,6 +33,7 @@ public sealed partial class HomeCameraController : GameView
     protected override void Start()
     {
         base.Start();
+        ListenToDrags();
         m_CameraFollow.InitFollowTarget();
         _cameraMovement.FieldOfView = new(MainCamera.View * MainCamera.Aspect, MainCamera.View);
         _cameraMovement.Init();

@@ -35,6 +35,9 @@ public sealed partial class InherentControl : GameView
         m_TopRightInfo = null!,
         m_BottomLeftInfo = null!;
 
+    [Bind]
+    RawPicture m_AvatarImage = null!;
+
     (Node Group, Vector2 Place, Vector2 Away)[] edges = [];
 
     /// <summary>Once it has slid in.</summary>
@@ -90,8 +93,38 @@ public sealed partial class InherentControl : GameView
     protected override void Start()
     {
         base.Start();
+        ShowButtons();
+        UpdateAvatar();
+        InitMissions();
         if (!IsLeaving)
             Show();
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        InherentData.UpdateAvatar.AddListener(UpdateAvatar);
+        InherentData.DebugUpdateMission.AddListener(RenewMissions);
+        uiButtonClickSignal.AddListener(OnUIButtonClick);
+        MbVoucherFreshSignal.AddListener(CheckCollectionHandler);
+        FestivalFreshSignal.AddListener(OnFestivalFresh);
+        PurchaseFinishedSignal.AddListener(CheckCollectionHandler);
+    }
+
+    protected override void RemoveListeners()
+    {
+        InherentData.UpdateAvatar.RemoveListener(UpdateAvatar);
+        InherentData.DebugUpdateMission.RemoveListener(RenewMissions);
+        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
+        MbVoucherFreshSignal.RemoveListener(CheckCollectionHandler);
+        FestivalFreshSignal.RemoveListener(OnFestivalFresh);
+        PurchaseFinishedSignal.RemoveListener(CheckCollectionHandler);
+        base.RemoveListeners();
+    }
+
+    void UpdateAvatar()
+    {
+        _ = m_AvatarImage;
     }
 
     void Show()
@@ -131,24 +164,5 @@ public sealed partial class InherentControl : GameView
         Node.Active = false;
         Node.Destroy();
         m_Control = null;
-    }
-
-    public void DebugAutoMission() { }
-
-    public void CheckFlyMission(Action then) => then();
-
-    public void ShowLikePhone(Action then) => then();
-
-    public void ShowNewAvatars() { }
-
-    public void startCheckShakePhone() { }
-
-    void OnPhone()
-    {
-        if (GLDControl.MissionUnit.CheckHasMission() is not { } mission)
-            return;
-        GlobalData.CurMission = mission;
-        UnLoad(HomeState.Booking);
-        _ = (hooks, InherentData);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>Keeps a camera near a target and looking at it: it zooms, circles, glides, and steps in front of what is in its way.</summary>
-public sealed class KivoSceneObjectFollow : Component
+public class KivoSceneObjectFollow : Component
 {
     public bool followOnStart = true;
     public KivoFloatRange followDistanceRange = new(10, 20);

@@ -1,0 +1,69 @@
+namespace Hemline;
+
+public sealed partial class HomeCameraController
+{
+    /// <summary>At this distance a dragged point stays under the finger.</summary>
+    const float _cameraStandardDistance = 3.64f;
+    const float HeldDamping = 4,
+        FreeDamping = 1.5f;
+
+    [Inject]
+    DownEventSignal m_DownSingal = null!;
+
+    [Inject]
+    TwistGestureSignal m_TwistSignal = null!;
+
+    /// <summary>The finger came down on a button or a list.</summary>
+    bool isUITouched;
+
+    /// <summary>A shot is held, or the camera is on its way back.</summary>
+    bool IsFree => SetGestureEnable && m_CameraFollow.Enabled;
+
+    /// <summary>World units for each pixel; the window may change its size at any time.</summary>
+    float _cameraMoveRatio =>
+        MathF.Tan(float.DegreesToRadians(MainCamera.View) / 2)
+        * _cameraStandardDistance
+        * 2
+        / MainCamera.Pixels.Size.Y;
+
+    public void RotateCamera(float degrees) => m_CameraFollow.Rotate(degrees, 0);
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        m_DownSingal.AddListener(OnDown);
+        m_TwistSignal.AddListener(OnTwist);
+    }
+
+    protected override void RemoveListeners()
+    {
+        m_DownSingal.RemoveListener(OnDown);
+        m_TwistSignal.RemoveListener(OnTwist);
+        base.RemoveListeners();
+    }
+
+    void ListenToDrags()
+    {
+        var touch = KivoLoad.GetOrAddComponent<GameTouchControl>(Node);
+        touch.IsOriginMultiTouchRecorded = false;
+        touch.EnabledGesture<DragGesture>(KivoGestureType.Drag, OnDrag);
+    }
+
+    void OnDown(FingerGesture finger) => isUITouched = UiEvents.AnythingAt(finger.Position);
+
+    void OnDrag(DragGesture drag)
+    {
+        if (!IsFree || isUITouched || KivoMainController.isPopupShowing)
+            return;
+        m_CameraFollow.CameraFollowDumpping =
+            drag.Phase == GesturePhase.Ended ? FreeDamping : HeldDamping;
+        _cameraMovement.MoveX(drag.Delta.X * _cameraMoveRatio);
+    }
+
+    /// <summary>The room turns with the fingers, so the camera goes the other way.</summary>
+    void OnTwist(TwistGesture twist)
+    {
+        if (IsFree)
+            RotateCamera(-twist.DeltaRotation);
+    }
+}

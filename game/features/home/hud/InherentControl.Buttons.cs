@@ -1,0 +1,188 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The buttons and their marks. A button shows only when there is something behind it.</summary>
+public sealed partial class InherentControl
+{
+    const string Phone = "btnInherentPhone",
+        Settings = "btnInherentSelectRole",
+        Shelf = "btnInherentCatalogs",
+        Collection = "btnCollection",
+        Achievements = "btnAchievement",
+        Calendar = "btnFestivalCalendar",
+        Hearts = "40Hearts_available";
+    const int MostCollectionSounds = 2;
+
+    /// <summary>What analytics call the buttons.</summary>
+    static readonly Dictionary<string, string> reported = new()
+    {
+        [Settings] = "SettingButton",
+        [Shelf] = "CatalogsButton",
+        [Phone] = "PhoneButton",
+        ["btnAllClient"] = "AllClientButton",
+        [Achievements] = Achievements,
+        [Collection] = Collection,
+        [Calendar] = "btnCalender",
+    };
+
+    [Inject]
+    KivoUIButtonClickSignal uiButtonClickSignal = null!;
+
+    [Inject]
+    MBVoucherFreshSignal MbVoucherFreshSignal = null!;
+
+    [Inject]
+    MBFestivalCurrencyFreshSignal FestivalFreshSignal = null!;
+
+    [Inject]
+    MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
+
+    [Bind]
+    List<KivoUINormalButton> m_Buttons = [];
+
+    [Bind]
+    Node m_CatalogNewBrandIcon = null!,
+        m_CollectionTip = null!,
+        m_CollectionFestivalTip = null!;
+
+    [Bind]
+    Image m_AchievementIconImage = null!;
+
+    Routine? m_ShakeCollectionBtnRoutine;
+    KVGuideManager? m_FestivalGuideManager;
+    bool m_IsSendCollection;
+
+    Node ButtonOf(string key) => m_Buttons.Find(button => button.ButtonKey == key)!.Node;
+
+    Action? ActionOf(string key) =>
+        key switch
+        {
+            Phone => OnPhone,
+            Shelf when Host.Current.Scenes.Exists(nameof(KivoSceneID.Shelt)) => EnterShelf,
+            Collection when Host.Current.Scenes.Exists(nameof(KivoSceneID.Collection)) => EnterCollection,
+            _ when hooks.Buttons.TryGetValue(key, out var open) => open,
+            Settings => static () => KivoMainController.ShowPopup("GamePopups/SettingsModal"),
+            _ => null,
+        };
+
+    void ShowButtons()
+    {
+        foreach (var button in m_Buttons)
+            button.Node.Active = ActionOf(button.ButtonKey) is not null;
+        ButtonOf(Calendar).Active &= GameGlobalData.IsFestivalBarEnable;
+        ButtonOf(Achievements).Active &= GLDControl.AchievementUnit.IsOpenAchievement();
+        m_CatalogNewBrandIcon.Active = GLDControl.BrandUnit.IsHaveNewBrand();
+        CheckCollectionHandler();
+        CheckNewAchievement();
+    }
+
+    void OnUIButtonClick(KivoUINormalButton button)
+    {
+        if (!Node.Shown || IsLeaving || ActionOf(button.ButtonKey) is not { } action)
+            return;
+        action();
+        if (reported.TryGetValue(button.ButtonKey, out var name))
+            DDNA.Click(name, DDNASceneName.home_scene);
+    }
+
+    static void Enter(KivoSceneID scene)
+    {
+        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
+        KivoMainController.EnterScene(scene);
+    }
+
+    void EnterShelf()
+    {
+        if (GLDControl.MissionUnit.CreateSelfieMissionBean() is { } promotion)
+            GlobalData.CurMission = promotion;
+        Enter(KivoSceneID.Shelt);
+    }
+
+    void EnterCollection()
+    {
+        if (GLDControl.FestivalUnit.IsEnoughCurrency())
+            DDNA.Click(Hearts, DDNASceneName.home_scene);
+        if (m_FestivalGuideManager != null)
+        {
+            GLDControl.FirstFlowUnit.ChangeFestivalState(FestivalFistFlowStep.HUD);
+            DDNA.Send(
+                DDNAType.tutorialStep,
+                new()
+                {
+                    ["tutorialStepID"] = 1,
+                    ["tutorialStepName"] = "home_screen_click_hud_Button",
+                    ["tutorialName"] = "40Hearts",
+                }
+            );
+        }
+        Enter(KivoSceneID.Collection);
+    }
+
+    /// <summary>The achievements' button shows what kind of reward waits.</summary>
+    public void CheckNewAchievement()
+    {
+        var unit = GLDControl.AchievementUnit;
+        var icon = (ButtonOf(Achievements).Active && unit.IsCanReward() ? (int)unit.GetRewardType() : 0) switch
+        {
+            0 => null,
+            (int)CommonRewardType.Cash => "icon_achievement_dollar",
+            (int)CommonRewardType.Voucher => "icon_achievement_voucher",
+            (int)CommonRewardType.Gem => "icon_achievement_gems",
+            (int)CommonRewardType.Energy => "icon_achievement_energy",
+            (int)CommonRewardType.Ticket => "icon_achievement_ticket",
+            _ => "gift",
+        };
+        m_AchievementIconImage.Node.Active = icon is not null;
+        if (icon is not null)
+            KivoSprite.SetSprite(m_AchievementIconImage, icon);
+    }
+
+    void OnFestivalFresh(bool _) => CheckCollectionHandler();
+
+    void CheckCollectionHandler()
+    {
+        var (unit, festival, button) = (GLDControl.CollectionUnit, GLDControl.FestivalUnit, ButtonOf(Collection));
+        button.Active =
+            ActionOf(Collection) is not null && (unit.IsGetedVoucher() || festival.IsEnoughCurrency());
+        if (!button.Active)
+            return;
+        m_CollectionTip.Active = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
+        m_CollectionFestivalTip.Active = GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
+        if (GameGlobalData.IsFestival && festival.IsEnoughCurrency())
+            PointAtHearts(button);
+        m_ShakeCollectionBtnRoutine ??= StartRoutine(ShakeCollectionBtn(button));
+    }
+
+    /// <summary>There are enough hearts for a festival voucher; the first time a hand shows the way.</summary>
+    void PointAtHearts(Node button)
+    {
+        if (!m_IsSendCollection)
+            DDNA.Impression(Hearts, DDNASceneName.home_scene, "button");
+        m_IsSendCollection = true;
+        if (
+            m_FestivalGuideManager == null
+            && GLDControl.CollectionUnit.GetVoucherCount(CatalogsDataExtension.Festival) == 0
+            && GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep == FestivalFistFlowStep.None
+        )
+            m_FestivalGuideManager = KVGuideManager.Create(button).ShowHandClick(button.WorldPosition);
+    }
+
+    /// <summary>Three times at most, and never aloud over the phone.</summary>
+    IEnumerator ShakeCollectionBtn(Node button)
+    {
+        var pause = Wait.Seconds(RingEvery);
+        for (int sounds = 0; sounds <= MostCollectionSounds; )
+        {
+            if (m_CollectionTip.Active || m_CollectionFestivalTip.Active)
+            {
+                button.FirstBelow<Animator>()?.Play("SelfielBtnAnimation");
+                if (++sounds <= MostCollectionSounds && m_IsNormalMissionRinging)
+                    sounds = MostCollectionSounds;
+                else if (sounds <= MostCollectionSounds)
+                    KivoAudio.PlayOnTarget(button, KivoAudioID.Mision_Pickup_Show_110);
+            }
+            yield return pause;
+        }
+    }
+}

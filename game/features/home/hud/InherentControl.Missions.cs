@@ -1,0 +1,172 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The strip of running missions, and how new ones get there.</summary>
+public sealed partial class InherentControl
+{
+    const float GrowSeconds = 1,
+        StageSeconds = 1.5f,
+        FlySeconds = .8f;
+
+    [Bind]
+    InherentMissionControl m_Strip = null!;
+
+    /// <summary>Where something new is shown before it flies to its place.</summary>
+    [Bind]
+    Node m_Center = null!;
+
+    readonly List<MissionItemView> m_MissionItemViews = [];
+
+    /// <summary>Holds the avatars, and the buttons that join them.</summary>
+    public Node m_MissionParent => m_Strip.Content;
+
+    /// <summary>A client's order is on its way.</summary>
+    public bool IsMissionCoolingDown { get; private set; }
+
+    IEnumerable<IMission?> RunningMissions =>
+        [
+            .. GLDControl.MissionUnit.GetCurMissionBeans(),
+            .. GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans,
+            GLDControl.CoverUnit.CurBean,
+            GLDControl.PickStyleUnit.CurBean,
+            GLDControl.TimeLimitUnit.CurTimeLimitBean,
+            GLDControl.QuickStyleUnit.CurBean,
+            GLDControl.FashionTourUnit.CurBean,
+            GLDControl.ColoringUnit.CurBean,
+        ];
+
+    List<MissionItemView> NewAvatars =>
+        m_MissionItemViews.FindAll(static view => view != null && !view.MissionData.isFlyedAvatar);
+
+    void InitMissions()
+    {
+        foreach (var child in m_MissionParent.Children.ToArray())
+            child.Destroy();
+        m_MissionItemViews.Clear();
+        IsMissionCoolingDown = false;
+        foreach (var mission in RunningMissions.OfType<IMission>())
+        {
+            bool starts = mission.isNeedStartTimer;
+            if (starts)
+                GLDControl.TimerUnit.StartTimer(mission.TimerID, true);
+            var view = MissionItemView.Create(m_MissionParent, mission);
+            if (!mission.isFlyedAvatar)
+                view.Node.Scale = Vector3.Zero;
+            IsMissionCoolingDown |= mission is MissionBean && (starts || view.GetIsCoolDown());
+            m_MissionItemViews.Add(view);
+            if (mission is ColoringBean && GLDControl.ColoringUnit.IsWithInColoring())
+            {
+                DDNA.Impression("CoverWeek", DDNASceneName.home_scene, "button");
+                view.Node.Index = 0;
+            }
+        }
+        hooks.StripFilled?.Invoke(this);
+    }
+
+    void RenewMissions()
+    {
+        InitMissions();
+        ShowNewAvatars();
+    }
+
+    /// <summary>Those that have not flown in stand in their places at once.</summary>
+    public void ShowNewAvatars()
+    {
+        foreach (var view in NewAvatars)
+        {
+            view.Node.Scale = Vector3.One;
+            view.initStateAfterFlyAvatar();
+        }
+    }
+
+    /// <summary>All that is new flies to its place; then the rest goes on.</summary>
+    public void CheckFlyMission(Action then) => StartRoutine(OnFlyMission(then));
+
+    IEnumerator OnFlyMission(Action then)
+    {
+        var avatars = NewAvatars;
+        if (avatars.Count > 0)
+        {
+            TouchEnable = false;
+            Routine? last = null;
+            for (int i = 0; i < avatars.Count; i++)
+            {
+                last = StartRoutine(ShowFtueMissionItem(avatars[i], i - (avatars.Count - 1) / 2f));
+                yield return Wait.FrameEnd;
+            }
+            yield return last;
+            TouchEnable = !IsLeaving;
+        }
+        foreach (var flyIn in hooks.FlyIns)
+            yield return flyIn(this);
+        then();
+    }
+
+    IEnumerator ShowFtueMissionItem(MissionItemView view, float fromMiddle)
+    {
+        // A tour takes the place of a show that still runs.
+        var show =
+            view.MissionData is FashionTourBean
+                ? m_MissionItemViews.FindLast(static other => other.MissionData is TimeLimitBean)
+                : null;
+        yield return FlyIn(view.Node, show.Live()?.Node ?? view.Node, fromMiddle);
+        if (view == null)
+            yield break;
+        if (show != null)
+        {
+            GlobalData.CurMission = show.MissionData;
+            GLDControl.TimeLimitUnit.FinishMission(true);
+            view.Node.Index = show.Node.Index;
+            show.Node.Destroy();
+        }
+        if (view.MissionData is FashionTourBean)
+            view.SetFashionTourIconEffect();
+        view.initStateAfterFlyAvatar();
+    }
+
+    /// <summary>An item of the strip grows in the middle of the screen, then flies to where the goal stands.</summary>
+    /// <param name="fromMiddle">In widths of an item, so that several stand side by side.</param>
+    public IEnumerator FlyIn(Node item, Node goal, float fromMiddle = 0)
+    {
+        item.Scale = Vector3.Zero;
+        yield return Wait.Seconds(.05);
+        if (goal != null)
+            m_Strip.Reveal(goal);
+        yield return Wait.Seconds(InherentMissionControl.ScrollSeconds);
+        if (item == null)
+            yield break;
+
+        var size = item.Size;
+        var seat = new Node(World, m_MissionParent)
+        {
+            Box = new() { Width = size.X, Height = size.Y },
+            Index = item.Index,
+        };
+        var carrier = KivoLoad.InstantiateOrCreate("home/arrival", m_Center);
+        float large = carrier.Scale.X;
+        carrier.Box!.Offset.X = fromMiddle * size.X * (large + .3f);
+        carrier.Scale = Vector3.Zero;
+        item.MoveTo(carrier);
+        item.Scale = Vector3.One;
+        var (box, glow) = (item.Box!, carrier.FirstBelow<Fade>()!);
+        item.Box = new() { Width = size.X, Height = size.Y };
+        Tween.Scale(carrier, large, GrowSeconds).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(StageSeconds);
+
+        if ((goal == item ? seat : goal).Live() is { } place)
+            Tween.Move(carrier, place.WorldPosition, FlySeconds).Ease(Ease.CubicOut);
+        Tween.Scale(carrier, 1, FlySeconds).Ease(Ease.CubicOut);
+        Tween.Alpha(glow, 0, FlySeconds / 2);
+        yield return Wait.Seconds(FlySeconds);
+
+        if (seat != null) // unless the strip was filled anew meanwhile
+        {
+            item.MoveTo(m_MissionParent);
+            (item.Box, item.Index) = (box, seat.Index);
+            seat.Destroy();
+        }
+        carrier.Destroy();
+    }
+}

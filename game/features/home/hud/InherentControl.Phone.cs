@@ -1,0 +1,146 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The phone: it rings while somebody calls, and tells of likes that came while the player was away.</summary>
+public sealed partial class InherentControl
+{
+    const float RingEvery = 3;
+    const int MostRingSounds = 3;
+
+    [Bind]
+    Button m_BtnPhone = null!;
+
+    /// <summary>Shown while it rings.</summary>
+    [Bind]
+    Node m_PhoneRinging = null!;
+
+    [Bind]
+    LikesPhone m_BtnLikePhone = null!;
+
+    Routine? m_ShakePhoneRoutine;
+    int m_PhoneSoundCount;
+    bool m_IsPhoneShaking,
+        m_IsNormalMissionRinging;
+
+    bool HasEventTip => hooks.TimeLimitTip is not null && GLDControl.TimeLimitUnit.CheckIsTip();
+
+    /// <summary>The league has rewards other than those that the player left there at her last look.</summary>
+    bool CheckHasRankReward() =>
+        hooks.League is not null
+        && GLDControl.GeneralRankUnit.IsNeedPickReward() is [_, ..] due
+        && !due.ToHashSet().SetEquals(GlobalData.PhoneShakeRewards);
+
+    public void startCheckShakePhone()
+    {
+        m_IsPhoneShaking = true;
+        OnEnabled();
+        CheckCollectionHandler();
+        DebugAutoMission();
+        if (GLDControl.CanPlay(MissionType.Selfie) && GLDControl.FirstFlowUnit.IsSelfieFirstDialog())
+            ShowSelfieGuide();
+    }
+
+    public void ShowSelfieGuide() =>
+        KVGuideManager.Create(m_BtnPhone.Node.Parent).ShowHandClick(m_BtnPhone.Node.WorldPosition);
+
+    protected override void OnEnabled()
+    {
+        if (m_IsPhoneShaking && m_ShakePhoneRoutine is not { IsOver: false })
+            m_ShakePhoneRoutine = StartRoutine(ShakePhone());
+    }
+
+    IEnumerator ShakePhone()
+    {
+        var pause = Wait.Seconds(RingEvery);
+        while (true)
+        {
+            m_PhoneRinging.Active =
+                HasEventTip || CheckHasRankReward() || GLDControl.MissionUnit.CheckHasMission() is not null;
+            if (m_PhoneRinging.Active)
+                Ring();
+            yield return pause;
+        }
+    }
+
+    void Ring()
+    {
+        m_BtnPhone.Node.Get<Animator>()?.Play("PhoneAnimation");
+        m_IsNormalMissionRinging = m_PhoneSoundCount < MostRingSounds;
+        if (!m_IsNormalMissionRinging)
+            return;
+        m_PhoneSoundCount++;
+        KivoAudio.PlayOnTarget(m_BtnPhone.Node, KivoAudioID.Home_Phone_Shake_124);
+    }
+
+    void OnPhone()
+    {
+        if (KivoMainController.isPopupShowing)
+            return;
+        if (HasEventTip)
+        {
+            GLDControl.TimeLimitUnit.IsTip = true;
+            HoldPhoneFor(hooks.TimeLimitTip!);
+        }
+        else if (CheckHasRankReward())
+            HoldPhoneFor(hooks.League!);
+        else if (!AnswerCall())
+            (hooks.IdlePhone ?? TellNobodyCalls)();
+    }
+
+    void HoldPhoneFor(Action<Action> popup)
+    {
+        var button = m_BtnPhone.Node.Get<KivoUINormalButton>()!;
+        button.handleClick = false;
+        popup(() => button.handleClick = true);
+    }
+
+    bool AnswerCall()
+    {
+        if (GLDControl.MissionUnit.CheckHasMission() is not { } mission)
+            return false;
+        KivoMainController.PopManager.CloseAllModals();
+        GlobalData.CurMission = mission;
+        UnLoad(HomeState.Booking);
+        //STETUNLOAD
+        return true;
+    }
+
+    void TellNobodyCalls() =>
+        KivoNative.ShowPrompt(
+            Language.Get(m_MissionItemViews.Count > 0 ? "home_clients_wait" : "home_no_calls")
+        );
+
+    /// <summary>Books the likes of the newest photo and shows them; without a photo the rest goes on at once.</summary>
+    public void ShowLikePhone(Action then)
+    {
+        if (GLDControl.RoleProfileUnit.GetAllPhoneBeans() is not [.., var post])
+        {
+            then();
+            return;
+        }
+        m_BtnPhone.Node.Active = false;
+        m_BtnLikePhone.Node.Active = true;
+        m_BtnLikePhone.Show(
+            post,
+            () =>
+            {
+                m_BtnPhone.Node.Active = true;
+                then();
+            }
+        );
+    }
+
+    /// <summary>The next step of a game that plays itself.</summary>
+    public void DebugAutoMission()
+    {
+        if (!GameDebugAutoMission.IsAuto || IsLeaving)
+            return;
+        if (CheckHasRankReward())
+            HoldPhoneFor(hooks.League!);
+        else if (!AnswerCall())
+            m_MissionItemViews
+                .Find(static view => view != null && view.MissionData is MissionBean or CoverBean)
+                ?.OnAvatarClick();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Hemline;
+
+/// <summary>The strip of mission avatars. It scrolls only when they do not fit; an arrow at each end then leads to the other.</summary>
+public sealed class InherentMissionControl : Component
+{
+    public const float ScrollSeconds = .2f;
+
+    /// <summary>This near to an end it is there.</summary>
+    const float m_Off = 2;
+
+    [Bind]
+    Scroll m_ScrollRect = null!;
+
+    /// <summary>Named after the way that they move the avatars.</summary>
+    [Bind]
+    Node m_BtnUp = null!,
+        m_BtnDown = null!;
+
+    Tween? scrolling;
+
+    public Node Content => m_ScrollRect.Content!;
+
+    /// <summary>By how much the avatars are too long.</summary>
+    float m_ContentBtm => Content.Box!.Size.Y - m_ScrollRect.Node.Box!.Size.Y;
+
+    public void ScrolBtm() => ScrollTo(m_ContentBtm);
+
+    public void ScrolTop() => ScrollTo(0);
+
+    /// <summary>Scrolls until all of that item shows.</summary>
+    public void Reveal(Node item)
+    {
+        var before = m_ScrollRect.At;
+        m_ScrollRect.Reveal(item);
+        float to = m_ScrollRect.At.Y;
+        m_ScrollRect.At = before;
+        if (to != before.Y)
+            ScrollTo(item.Index == Content.Children.Count - 1 ? m_ContentBtm : to);
+    }
+
+    void ScrollTo(float y)
+    {
+        if (scrolling is { IsOver: false })
+            scrolling.Cancel();
+        m_ScrollRect.Stop();
+        scrolling = Tween
+            .Value(this, m_ScrollRect.At.Y, y, ScrollSeconds, at => m_ScrollRect.At = new(0, at))
+            .Ease(Ease.SineOut);
+    }
+
+    /// <summary>Avatars come and go by themselves, so it looks every frame.</summary>
+    protected override void OnLateUpdate()
+    {
+        bool scrolls = m_ScrollRect.Vertical = m_ContentBtm > 0;
+        float y = scrolls ? m_ScrollRect.At.Y : 0;
+        m_BtnUp.Active = scrolls && y < m_Off;
+        m_BtnDown.Active = scrolls && y > m_ContentBtm - m_Off;
+    }
+}
