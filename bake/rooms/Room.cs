@@ -70,7 +70,8 @@ sealed class Room
                 carpenter.Lathe(
                     Draft(step),
                     Point(step, 1),
-                    [.. step.Rows.Select(r => new Vector2(r[0], r[1]) / 1000)]
+                    [.. step.Rows.Select(r => new Vector2(r[0], r[1]) / 1000)],
+                    (int)step.Number("sides", 36)
                 );
                 break;
             case "ball":

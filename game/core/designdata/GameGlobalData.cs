@@ -91,6 +91,16 @@ public partial class GameGlobalData : KivoGlobalData
     [Inject]
     public GameGLDControl? GLDControl { get; internal set; }
 
+    /// <summary>The one in the shop.</summary>
+    public KivoRoleEntity? MannequinRole
+    {
+        get => field.Live();
+        set;
+    }
+
+    /// <summary>The latest portrait of the player's character.</summary>
+    public Texture? roleAvatar;
+
     public bool onlyContest;
     public bool isDoubleDateContest;
 

@@ -160,7 +160,7 @@ public sealed class GameGLDControl : GameView
             });
     }
 
-    internal void ShareProgress() => ProgressShared?.Invoke();
+    public void ShareProgress() => ProgressShared?.Invoke();
 
     internal void CountBonusMission() => BonusMissionFinished?.Invoke();
 

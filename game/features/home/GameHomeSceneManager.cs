@@ -4,13 +4,17 @@ namespace Hemline;
 public sealed class GameHomeSceneManager : GameGenericSceneBase
 {
     const float SetUpSeconds = .7f;
-    const int SelfieLessonLevel = 4;
+    const int SelfieLessonLevel = 4,
+        DateShot = 4;
 
     [Inject]
     InherentData InherentData = null!;
 
     [Inject]
     KivoSceneInitFinishSignal initSignal = null!;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
 
     [Bind]
     Node m_NormalScene = null!,
@@ -34,11 +38,21 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     protected override void Start()
     {
         base.Start();
+        Node.Add<HomeRoleControl>();
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.home_scene);
         DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         m_MirrorGo.Active = false;
         InherentData.Mirror = m_MirrorGo;
+        if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is { } visit)
+        {
+            if (
+                visit.State == MissionState.DDOrdered
+                && GameDialogPosData.CameraClientPosRandom(DateShot) is [var place, var angles]
+            )
+                HomeCameraController.Instance?.MoveTo(place, angles, 0);
+            InherentData.CreateClient(visit);
+        }
         m_MainController.StartRoutine(KivoWait.WaitForRealTime(SetUpSeconds, initFinish));
     }
 
@@ -55,11 +69,21 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     {
         m_IsUseRole = true;
         base.initCharacter();
+        ResetRole();
     }
 
     protected override void cleanCharacter()
     {
+        ResetRole();
         base.cleanCharacter();
+    }
+
+    public void ResetRole()
+    {
+        if (roleControl.CurRole is not { } her)
+            return;
+        InherentAnimationData.Idle(her);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(her);
     }
 
     protected override void PlayEnd()
@@ -80,7 +104,8 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     {
         var lessons = GLDControl.FirstFlowUnit;
         bool isSelfieLesson =
-            GLDControl.RoleProfileUnit.GetMainRoleFansLevel() == SelfieLessonLevel
+            GLDControl.CanPlay(MissionType.Selfie)
+            && GLDControl.RoleProfileUnit.GetMainRoleFansLevel() == SelfieLessonLevel
             && lessons.CurSeflieFistFlowStep == SeflieFistFlowStep.None;
         if (lessons.isOver && !isSelfieLesson)
             return base.OnBackButtonPress();

@@ -97,7 +97,11 @@ public sealed partial class HomeLoadControl
 
     bool PlayLevelup()
     {
-        return false;
+        if (!MBLURewardData.Instance.HasReward || MBLevelbarView.Instance is not { } bar)
+            return false;
+        GLDControl.ShareProgress();
+        bar.DelayLevelup(OnEnterInterent);
+        return true;
     }
 
     bool PlayLikePhone()

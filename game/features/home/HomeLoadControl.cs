@@ -68,6 +68,7 @@ public sealed partial class HomeLoadControl : GameView
     /// <summary>Nothing is pending any more: the home screen as the player knows it.</summary>
     public void FinishEntry()
     {
+        StetControl.Load();
         OnHomeStateChangeHandler(HomeState.None, HomeState.Normal);
         HomeCameraController.Instance?.MoveBack(ReturnSeconds, Ease.SineInOut);
     }
@@ -106,10 +107,13 @@ public sealed partial class HomeLoadControl : GameView
         initOnEnterDelegate();
         m_Inherent = InherentControl.Load();
         m_Inherent.OnShowEvent = OnEnterInterent;
+        if (from >= HomeState.Booking && from != HomeState.Designer)
+            StetControl.Load();
     }
 
     static void ClearScreen()
     {
         InherentControl.UnLoad(HomeState.None);
+        StetControl.UnLoad();
     }
 }

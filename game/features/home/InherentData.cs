@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>What the screens over the shop share, and the signals by which they talk.</summary>
@@ -9,6 +11,13 @@ public sealed class InherentData
 
     /// <summary>The shop's standing mirror; hidden until a promotion needs it.</summary>
     public Node? Mirror { get; set; }
+
+    /// <summary>The client who is in the shop.</summary>
+    public KivoRoleEntity? ClientRole
+    {
+        get => field.Live();
+        set;
+    }
 
     public readonly Signal<GameGLDClientBean> ClientItemClick = new();
 
@@ -28,4 +37,41 @@ public sealed class InherentData
     /// <summary>The promotion's lesson: 1 another brand, 2 an item put on, 3 next.</summary>
     public readonly Signal<int> GuideNext = new();
     public readonly Signal CollectSelfieMission = new();
+
+    /// <summary>The mission's client, outside the door; one who is there already stays as she is, whatever the mission.</summary>
+    public KivoRoleEntity? CreateClient(MissionBean pBean)
+    {
+        if (ClientRole is not null)
+            return ClientRole;
+        if (
+            pBean.ClientBean is not { } client
+            || KivoRoot
+                .GetInstance<KivoRoleControl>()!
+                .GetOrCreateMainRole(client.RoleConfigId, client.RoleId.ToString(), true)
+                is not { } role
+        )
+            return null;
+        if (pBean.State == MissionState.DDOrdered)
+            (role.Node.Position, role.Node.Turn) = (new(-1.2f, 0, 0), new(0, 90, 0));
+        else
+            role.Node.Position = new Vector3(-30, 0, 0);
+        role.Node.Active = true;
+
+        var idling = new KVSceneAnimationData();
+        idling.SetStanbyData(new("standby02", "", WrapMode.Loop));
+        var animation = role.Animation;
+        animation.SetAnimatorController("DeliveryAnimator");
+        animation.SetAnimationData(idling);
+        animation.SetCrossEnable(true);
+        animation.SetAutoSwithEnable(true);
+        animation.SwitchAnimation();
+
+        role.CustomData = null;
+        GameGLDControl.Instance!.CharacterUnit.UpdateClientRole(
+            role,
+            client,
+            pBean.State == MissionState.Ordered ? null : pBean.GetAllDressIds()
+        );
+        return ClientRole = role;
+    }
 }

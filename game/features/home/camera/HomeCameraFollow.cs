@@ -25,7 +25,10 @@ public sealed class HomeCameraFollow : KivoSceneObjectFollow
             target,
             MathF.Abs(way.Z) < Sideways
                 ? FollowTargetOffset
-                : Vector3.Transform(from + way * (target.WorldPosition.Z - from.Z) / way.Z, target.FromWorld)
+                : Vector3.Transform(
+                    from + way * (target.WorldPosition.Z - from.Z) / way.Z,
+                    target.FromWorld
+                )
         );
     }
 }

@@ -60,7 +60,8 @@ public sealed partial class InherentControl
         {
             Phone => OnPhone,
             Shelf when Host.Current.Scenes.Exists(nameof(KivoSceneID.Shelt)) => EnterShelf,
-            Collection when Host.Current.Scenes.Exists(nameof(KivoSceneID.Collection)) => EnterCollection,
+            Collection when Host.Current.Scenes.Exists(nameof(KivoSceneID.Collection)) =>
+                EnterCollection,
             _ when hooks.Buttons.TryGetValue(key, out var open) => open,
             Settings => static () => KivoMainController.ShowPopup("GamePopups/SettingsModal"),
             _ => null,
@@ -123,32 +124,40 @@ public sealed partial class InherentControl
     public void CheckNewAchievement()
     {
         var unit = GLDControl.AchievementUnit;
-        var icon = (ButtonOf(Achievements).Active && unit.IsCanReward() ? (int)unit.GetRewardType() : 0) switch
-        {
-            0 => null,
-            (int)CommonRewardType.Cash => "icon_achievement_dollar",
-            (int)CommonRewardType.Voucher => "icon_achievement_voucher",
-            (int)CommonRewardType.Gem => "icon_achievement_gems",
-            (int)CommonRewardType.Energy => "icon_achievement_energy",
-            (int)CommonRewardType.Ticket => "icon_achievement_ticket",
-            _ => "gift",
-        };
-        m_AchievementIconImage.Node.Active = icon is not null;
-        if (icon is not null)
-            KivoSprite.SetSprite(m_AchievementIconImage, icon);
+        bool waits = m_AchievementIconImage.Node.Active =
+            ButtonOf(Achievements).Active && unit.IsCanReward();
+        if (waits)
+            KivoSprite.SetSprite(m_AchievementIconImage, IconOf(unit.GetRewardType()));
+
+        static string IconOf(CommonRewardType reward) =>
+            reward switch
+            {
+                CommonRewardType.cash => "icon_achievement_dollar",
+                CommonRewardType.voucher => "icon_achievement_voucher",
+                CommonRewardType.gem => "icon_achievement_gems",
+                CommonRewardType.energy => "icon_achievement_energy",
+                CommonRewardType.ticket => "icon_achievement_ticket",
+                _ => "gift",
+            };
     }
 
     void OnFestivalFresh(bool _) => CheckCollectionHandler();
 
     void CheckCollectionHandler()
     {
-        var (unit, festival, button) = (GLDControl.CollectionUnit, GLDControl.FestivalUnit, ButtonOf(Collection));
+        var (unit, festival, button) = (
+            GLDControl.CollectionUnit,
+            GLDControl.FestivalUnit,
+            ButtonOf(Collection)
+        );
         button.Active =
-            ActionOf(Collection) is not null && (unit.IsGetedVoucher() || festival.IsEnoughCurrency());
+            ActionOf(Collection) is not null
+            && (unit.IsGetedVoucher() || festival.IsEnoughCurrency());
         if (!button.Active)
             return;
         m_CollectionTip.Active = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
-        m_CollectionFestivalTip.Active = GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
+        m_CollectionFestivalTip.Active =
+            GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
         if (GameGlobalData.IsFestival && festival.IsEnoughCurrency())
             PointAtHearts(button);
         m_ShakeCollectionBtnRoutine ??= StartRoutine(ShakeCollectionBtn(button));
@@ -163,9 +172,12 @@ public sealed partial class InherentControl
         if (
             m_FestivalGuideManager == null
             && GLDControl.CollectionUnit.GetVoucherCount(CatalogsDataExtension.Festival) == 0
-            && GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep == FestivalFistFlowStep.None
+            && GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep
+                == FestivalFistFlowStep.None
         )
-            m_FestivalGuideManager = KVGuideManager.Create(button).ShowHandClick(button.WorldPosition);
+            m_FestivalGuideManager = KVGuideManager
+                .Create(button)
+                .ShowHandClick(button.WorldPosition);
     }
 
     /// <summary>Three times at most, and never aloud over the phone.</summary>

@@ -37,7 +37,9 @@ public sealed partial class InherentControl
         OnEnabled();
         CheckCollectionHandler();
         DebugAutoMission();
-        if (GLDControl.CanPlay(MissionType.Selfie) && GLDControl.FirstFlowUnit.IsSelfieFirstDialog())
+        if (
+            GLDControl.CanPlay(MissionType.Selfie) && GLDControl.FirstFlowUnit.IsSelfieFirstDialog()
+        )
             ShowSelfieGuide();
     }
 
@@ -56,7 +58,9 @@ public sealed partial class InherentControl
         while (true)
         {
             m_PhoneRinging.Active =
-                HasEventTip || CheckHasRankReward() || GLDControl.MissionUnit.CheckHasMission() is not null;
+                HasEventTip
+                || CheckHasRankReward()
+                || GLDControl.MissionUnit.CheckHasMission() is not null;
             if (m_PhoneRinging.Active)
                 Ring();
             yield return pause;
@@ -102,7 +106,7 @@ public sealed partial class InherentControl
         KivoMainController.PopManager.CloseAllModals();
         GlobalData.CurMission = mission;
         UnLoad(HomeState.Booking);
-        //STETUNLOAD
+        StetControl.UnLoad();
         return true;
     }
 

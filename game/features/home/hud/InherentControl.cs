@@ -10,7 +10,7 @@ namespace Hemline;
 public sealed partial class InherentControl : GameView
 {
     const string View = "Prefab_Inherent_Outfit";
-    const float SlideSeconds = .25f;
+    public const float SlideSeconds = .25f;
 
     static InherentControl? m_Control;
 
@@ -32,11 +32,8 @@ public sealed partial class InherentControl : GameView
     [Bind]
     Node m_LeftInfo = null!,
         m_RightBtmInfo = null!,
-        m_TopRightInfo = null!,
+        m_RightInfo = null!,
         m_BottomLeftInfo = null!;
-
-    [Bind]
-    RawPicture m_AvatarImage = null!;
 
     (Node Group, Vector2 Place, Vector2 Away)[] edges = [];
 
@@ -46,6 +43,11 @@ public sealed partial class InherentControl : GameView
     public static InherentControl? Control => m_Control.Live();
 
     public bool IsLeaving { get; private set; }
+
+    /// <summary>The column at the right edge, for the buttons of events.</summary>
+    public Node EventButtons => m_RightInfo;
+
+    HomeLevelBar? LevelBar => World.First<HomeLevelBar>();
 
     static bool TouchEnable
     {
@@ -80,7 +82,7 @@ public sealed partial class InherentControl : GameView
         [
             Edge(m_LeftInfo, new(-400, 0)),
             Edge(m_RightBtmInfo, new(320, 0)),
-            Edge(m_TopRightInfo, new(0, 120)),
+            Edge(m_RightInfo, new(150, 0)),
             Edge(m_BottomLeftInfo, new(0, -120)),
         ];
         foreach (var (group, _, away) in edges)
@@ -94,7 +96,6 @@ public sealed partial class InherentControl : GameView
     {
         base.Start();
         ShowButtons();
-        UpdateAvatar();
         InitMissions();
         if (!IsLeaving)
             Show();
@@ -103,7 +104,6 @@ public sealed partial class InherentControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        InherentData.UpdateAvatar.AddListener(UpdateAvatar);
         InherentData.DebugUpdateMission.AddListener(RenewMissions);
         uiButtonClickSignal.AddListener(OnUIButtonClick);
         MbVoucherFreshSignal.AddListener(CheckCollectionHandler);
@@ -113,7 +113,6 @@ public sealed partial class InherentControl : GameView
 
     protected override void RemoveListeners()
     {
-        InherentData.UpdateAvatar.RemoveListener(UpdateAvatar);
         InherentData.DebugUpdateMission.RemoveListener(RenewMissions);
         uiButtonClickSignal.RemoveListener(OnUIButtonClick);
         MbVoucherFreshSignal.RemoveListener(CheckCollectionHandler);
@@ -122,18 +121,14 @@ public sealed partial class InherentControl : GameView
         base.RemoveListeners();
     }
 
-    void UpdateAvatar()
-    {
-        _ = m_AvatarImage;
-    }
-
     void Show()
     {
         TouchEnable = false;
+        LevelBar?.Slide(true);
         foreach (var (group, rest, _) in edges)
             Tween.Anchored(group, rest, SlideSeconds).Ease(Ease.CubicOut);
         Tween.Call(
-            m_TopRightInfo,
+            m_RightInfo,
             SlideSeconds,
             () =>
             {
@@ -146,6 +141,7 @@ public sealed partial class InherentControl : GameView
     IEnumerator OnHide(HomeState pState)
     {
         IsLeaving = true;
+        LevelBar?.Slide(false);
         TouchEnable = false;
         foreach (var (group, _, away) in edges)
         {

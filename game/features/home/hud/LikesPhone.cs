@@ -73,7 +73,7 @@ public sealed class LikesPhone : GameView
         var from = m_LikeCt.ToScreen();
         m_LikeCt.Active = false;
         Tween.AnchoredX(m_LikeContent, Away, Slide).Ease(Ease.CubicIn).Delay(Linger);
-        //STAR
+        FansStarControl.Create(m_LikeExp, from, Landed);
         DDNA.Send(
             DDNAType.achievement,
             new()
@@ -85,7 +85,6 @@ public sealed class LikesPhone : GameView
                 ["itemAmount"] = m_LikeExp,
             }
         );
-        Tween.Call(this, 1.4f, Landed); _ = from;
 
         void Landed()
         {

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// Holds the level bar with the player's portrait. It outlives the heads-up layer, so that it knows how far it had come: it slides in
+/// with the layer, and when likes are about to land on it.
+/// </summary>
+public sealed class HomeLevelBar : GameView
+{
+    static readonly Vector2 Away = new(0, 130);
+
+    [Inject]
+    InherentData InherentData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    MBFansAddSingal FansAddSingal = null!;
+
+    [Bind]
+    RawPicture m_AvatarImage = null!;
+
+    public void Slide(bool shown)
+    {
+        Tween.Cancel(Node);
+        Tween
+            .Anchored(Node, shown ? default : Away, InherentControl.SlideSeconds)
+            .Ease(shown ? Ease.CubicOut : Ease.CubicIn);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Node.Box!.Offset = Away;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        StartRoutine(KivoWait.WaitForFrame(1, UpdateAvatar)); // once she stands in her pose
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        InherentData.UpdateAvatar.AddListener(UpdateAvatar);
+        FansAddSingal.AddListener(OnLikes);
+    }
+
+    protected override void RemoveListeners()
+    {
+        InherentData.UpdateAvatar.RemoveListener(UpdateAvatar);
+        FansAddSingal.RemoveListener(OnLikes);
+        base.RemoveListeners();
+    }
+
+    void OnLikes(int _) => Slide(true);
+
+    void UpdateAvatar()
+    {
+        if (RoleControl.CurRole is not { } her)
+            return;
+        GlobalData.roleAvatar.Live()?.Destroy();
+        m_AvatarImage.Texture = GlobalData.roleAvatar =
+            GLDControl.RoleProfileUnit.SnapshotRoleAvatar(her, "standby");
+    }
+}
