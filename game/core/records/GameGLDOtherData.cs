@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 public sealed class GameGLDOtherData
@@ -15,4 +17,8 @@ public sealed class GameGLDOtherData
 
     /// <summary>The player has not voted yet.</summary>
     public bool IsFirstVote = true;
+
+    /// <summary>The reward of a level that was paid with this very save, and may still stand in its queue.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public string? PaidLevelReward;
 }

@@ -47,6 +47,10 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
     /// <summary>Prizes may hold a voucher.</summary>
     public bool IsCanRewardBasicVoucher() => IsCanRewardVoucher(CollectionBasicBrandIds);
 
+    /// <summary>Vouchers come all together or not at all: ask before promising or charging for so many.</summary>
+    public bool HasRoomForBasicVouchers(int count) =>
+        GetNeedVoucherCount(CollectionBasicBrandIds) >= count;
+
     public bool IsCanRewardFestivalVoucher() =>
         GetNeedVoucherCount(CatalogsDataExtension.Festival) > 0;
 
@@ -78,10 +82,7 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
     /// <param name="pIgnoreRule">Also the very first voucher is drawn.</param>
     public List<int> RewardRandomBasicVoucher(int num, int pBrandId = -1, bool pIgnoreRule = false)
     {
-        if (
-            CatalogsDataExtension.IsFestivalCollection(pBrandId)
-            || GetNeedVoucherCount(CollectionBasicBrandIds) < num
-        )
+        if (CatalogsDataExtension.IsFestivalCollection(pBrandId) || !HasRoomForBasicVouchers(num))
             return [];
         var pool = DrawPool();
         var given = new List<int>();

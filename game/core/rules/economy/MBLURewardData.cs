@@ -28,7 +28,14 @@ public sealed class MBLURewardData
     {
         try
         {
-            return Json.Read<MBLURewardData>(Settings.GetText(SaveKey)) ?? new();
+            var queue = Json.Read<MBLURewardData>(Settings.GetText(SaveKey)) ?? new();
+            if (queue.m_RewardData is [var first, ..] && Mark(first) == Paid)
+            {
+                queue.m_RewardData.RemoveAt(0);
+                queue.Save();
+            }
+            Paid = null;
+            return queue;
         }
         catch (JsonException fault)
         {
@@ -57,21 +64,46 @@ public sealed class MBLURewardData
         Save();
     }
 
-    public MBLURewardItemData? GetNextReward()
+    /// <summary>Takes the oldest reward from the queue.</summary>
+    /// <param name="book">
+    /// Books it and saves the game. The queue lies in another file than the balances, so that save also notes which reward it paid:
+    /// a game that stops between the two writes neither loses it nor pays it again.
+    /// </param>
+    public MBLURewardItemData? GetNextReward(Action<MBLURewardItemData>? book = null)
     {
         if (!HasReward)
             return null;
-        var reward = m_RewardData[0];
+        var reward = Payable(m_RewardData[0]);
+        Paid = Mark(m_RewardData[0]);
+        book?.Invoke(reward);
         m_RewardData.RemoveAt(0);
         Save();
-        var collections = GameGLDControl.Instance!.CollectionUnit;
-        if (
-            reward.rewardType == MBLURewardType.Voucher
-            && !collections.IsCanRewardVoucher(collections.CollectionBasicBrandIds)
-            && int.TryParse(reward.rewardParamStr, out int energy)
-        )
-            return new(reward.level, MBLURewardType.Energy, energy);
+        Paid = null;
         return reward;
+    }
+
+    static string? Paid
+    {
+        get => GameGLDControl.Instance?.gldStateModel.OtherData.PaidLevelReward;
+        set => GameGLDControl.Instance?.gldStateModel.OtherData.PaidLevelReward = value;
+    }
+
+    static string Mark(MBLURewardItemData reward) =>
+        $"{reward.level} {reward.rewardType} {reward.rewardParamInt} {reward.rewardParamStr}".TrimEnd();
+
+    /// <summary>Vouchers that the collections have no room for, all of them, become energy.</summary>
+    static MBLURewardItemData Payable(MBLURewardItemData reward)
+    {
+        if (
+            reward.rewardType != MBLURewardType.Voucher
+            || GameGLDControl.Instance!.CollectionUnit.HasRoomForBasicVouchers(
+                reward.rewardParamInt
+            )
+        )
+            return reward;
+        return int.TryParse(reward.rewardParamStr, out int energy)
+            ? new(reward.level, MBLURewardType.Energy, energy)
+            : reward;
     }
 
     public void ClearReward() => Start(0);

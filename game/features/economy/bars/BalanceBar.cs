@@ -14,7 +14,7 @@ public abstract class BalanceBar : GameView
     public abstract CommonRewardType Currency { get; }
 
     /// <summary>Where analytics says that a tap happened.</summary>
-    protected virtual string Place => "home_scene";
+    protected virtual string Place => DDNAView.CurSceneName;
 
     /// <summary>The bar of that currency that the player sees now.</summary>
     public static BalanceBar? Find(CommonRewardType currency) =>
@@ -39,7 +39,8 @@ public abstract class BalanceBar : GameView
             return;
         button.OnClickEvent += _ =>
         {
-            EconomyReport.Click(buttonName, Place);
+            DDNA.Click(buttonName, Place);
+            DDNAView.isInitiator = false;
             KivoSignals.GameDDNAShopSourceSingle.Dispatch(Place, buttonName);
             MainStoreControl.Create(tab);
         };

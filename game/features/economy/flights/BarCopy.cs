@@ -3,6 +3,8 @@ namespace Hemline;
 /// <summary>An effect's own picture of a bar, so that a reward has somewhere to go on any screen. It covers the real bar where there is one.</summary>
 public sealed class BarCopy : Component
 {
+    public const float Drop = .25f;
+
     public CommonRewardType Currency;
 
     [Bind]
@@ -22,7 +24,7 @@ public sealed class BarCopy : Component
             return;
         float rest = Node.Box!.Offset.Y;
         Node.Box.Offset.Y += 100;
-        Tween.AnchoredY(Node, rest, .25f).Ease(Ease.CubicOut);
+        Tween.AnchoredY(Node, rest, Drop).Ease(Ease.CubicOut);
     }
 
     bool Cover()

@@ -1,8 +1,171 @@
 namespace Hemline;
 
-public sealed class MBLURewardPopupView : GameGenericPopupBase
+/// <summary>What new levels gave, one thing after the other in the same popup. It closes behind the last one.</summary>
+public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 {
     public const string POPUP_KEY = "MBLURewardPopupView";
 
-    public static MBLURewardPopupView? Create() => null;
+    const float Entrance = .3f,
+        BeforeFlight = .5f,
+        Between = .1f;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Bind]
+    Label m_TitleText = null!,
+        m_NewUnlockText = null!,
+        m_NameText = null!,
+        m_DescText = null!;
+
+    [Bind]
+    Button m_CloseBtn = null!;
+
+    /// <summary>All that changes from one reward to the next.</summary>
+    [Bind]
+    Fade shown = null!;
+
+    [Bind]
+    Node pictures = null!;
+
+    /// <summary>The popup but for its ground: it steps back while a pack is opened.</summary>
+    [Bind]
+    Fade stage = null!;
+
+    bool _isCloseBtnEnable,
+        blocks;
+
+    /// <summary>Null when no reward waits.</summary>
+    public static MBLURewardPopupView? Create()
+    {
+        if (LevelReward.Take() is not { } reward)
+            return null;
+        var popup = ShowPopup<MBLURewardPopupView>("prefabs_MBLURewardPopup");
+        popup?.Node.Name = $"{POPUP_KEY}_{reward.Data.level}";
+        popup?.Init(reward);
+        return popup;
+    }
+
+    protected override void OnCreated()
+    {
+        (m_PopupKey, m_MaskAutoClosePanel) = (POPUP_KEY, false);
+        base.OnCreated();
+    }
+
+    void Init(LevelReward reward)
+    {
+        int level = reward.Data.level;
+        if (GlobalData.levelPop != level)
+        {
+            GlobalData.levelPop = level;
+            RewardStage.Fireworks(Node);
+        }
+        m_TitleText.Value = $"{Language.Get("game_txt_level")} {level}";
+        m_CloseBtn.Text = MBLURewardData.Instance.HasReward ? "common_next" : "common_done";
+        foreach (var picture in pictures.Children)
+            picture.Active = false;
+        m_NewUnlockText.Node.Active = false;
+        m_NameText.Value = m_DescText.Value = "";
+        pictures.Scale = new(.8f);
+        Tween.Scale(pictures, 1, Entrance).Ease(Ease.BackOut);
+        Tween.Alpha(shown, 1, Entrance);
+        if (!reward.IsFirst && ShowAmount(reward))
+        {
+            RewardStage.Blocked = blocks = true;
+            Tween.Call(Node, BeforeFlight, () => Fly(reward));
+            return;
+        }
+        ShowUnlocks(reward.Items);
+        Tween.Call(Node, Entrance * 1.5f, OfferClose);
+    }
+
+    void Fly(LevelReward reward)
+    {
+        RewardStage.Blocked = blocks = false;
+        var (amount, from, parent) = (reward.Amount, m_AmountIcon.Node.WorldPosition, Node.Parent);
+        switch (reward.Data.rewardType)
+        {
+            case MBLURewardType.Cash:
+                GiftCashIconEffect.Create(amount, from, parent, OfferClose);
+                break;
+            case MBLURewardType.Energy:
+                GiftEnergyIconEffect.Create(amount, from, parent, OfferClose);
+                break;
+            case MBLURewardType.MaxEnergy:
+                GiftEnergyIconEffect.CreateBoostMax(amount, from, parent, OfferClose);
+                break;
+            case MBLURewardType.Ticket:
+                GiftBagTicketEffect.Create(amount, from, parent, OfferClose);
+                break;
+            case MBLURewardType.Voucher:
+                StepBack();
+                GiftVoucherIconEffect.Create(
+                    from,
+                    parent,
+                    reward.Vouchers,
+                    AfterVouchers,
+                    fromType: VoucherFromType.home_Levelup
+                );
+                break;
+            default:
+                StepBack();
+                GiftBottleIconEffect.Create(from, parent, reward.Bottles, OfferClose);
+                break;
+        }
+    }
+
+    void StepBack() => Tween.Alpha(stage, 0, Between);
+
+    void AfterVouchers()
+    {
+        ResetBgMusic();
+        OfferClose();
+    }
+
+    public void ResetBgMusic() => LevelUpSoundEffect.ResetPlayState();
+
+    void OfferClose()
+    {
+        if (IsGone)
+            return;
+        _isCloseBtnEnable = true;
+        Tween.Alpha(stage, 1, Entrance);
+        Moves.Pop(m_CloseBtn.Node);
+        if (GameDebugAutoMission.IsAuto)
+            CloseBtnClick();
+    }
+
+    public override void CloseBtnClick()
+    {
+        Log.Plain($"_isCloseBtnEnable >> :{_isCloseBtnEnable}");
+        if (!_isCloseBtnEnable)
+            return;
+        _isCloseBtnEnable = false;
+        if (LevelReward.Take() is not { } next)
+        {
+            base.CloseBtnClick();
+            ResetBgMusic();
+            return;
+        }
+        LevelUpSoundEffect.TryToPlayLevelupSound();
+        m_CloseBtn.Node.Active = false;
+        Tween.Alpha(shown, 0, Between).Done(() => Init(next));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (blocks)
+            RewardStage.Blocked = false;
+        base.OnDestroyed();
+    }
+
+    static void Sample(MBLURewardPopupView popup)
+    {
+        (popup.m_TitleText.Value, popup.shown.Alpha) = ("Level 8", 1);
+        popup.m_CloseBtn.Node.Active = true;
+        popup.ShowAmount("cash_04", 500, "reward_cash");
+    }
 }

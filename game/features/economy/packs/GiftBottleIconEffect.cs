@@ -1,9 +1,22 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Hemline;
 
-public sealed class GiftBottleIconEffect : RewardEffect
+/// <summary>A pack of colour bottles.</summary>
+public sealed class GiftBottleIconEffect : PackEffect
 {
+    /// <summary>It opens without a tap.</summary>
+    public bool _isAuotClick;
+
+    [Inject]
+    MBBottleFreshSignal MbBottleFreshSignal = null!;
+
+    [Bind]
+    BarCopy bar = null!;
+
+    List<CatalogsColorID> _colorIds = [];
+
     public static GiftBottleIconEffect Create(
         Vector3 pFrom,
         Node? pParent,
@@ -14,6 +27,50 @@ public sealed class GiftBottleIconEffect : RewardEffect
             "Prefab_BottleCollectEffect",
             pParent,
             pOnfinishAction,
-            _ => { }
+            e => (e._startPos, e._colorIds) = (pFrom, colorIds)
         );
+
+    protected override void Fill()
+    {
+        pack.Fill(Pack.BottlesPicture(_colorIds.Count), _colorIds, BottleItem.Create);
+        if (_isAuotClick)
+            Tween.Call(Node, .5f, OnPackImageClick);
+    }
+
+    public override void OnPackImageClick()
+    {
+        if (pack.Open(VoucherPackType.Small, () => Tween.Call(Node, 1, ShowPlayBtn)))
+            Blocks = true;
+    }
+
+    protected override void ShowPlayBtn()
+    {
+        Blocks = false;
+        base.ShowPlayBtn();
+    }
+
+    protected override void OnBack()
+    {
+        if (IsPlayBtnShowed)
+            OnCloseBtnClick();
+        else
+            OnPackImageClick();
+    }
+
+    protected override IEnumerator Fly()
+    {
+        int now = GLDControl.ColorFeatureUnit.GetAllBottlesCount(),
+            before = now - _colorIds.Count;
+        bar.Figure.Value = Figures.Plain(before);
+        bar.Show();
+        yield return StartRoutine(pack.FlyTo(bar.Sprite.Node));
+        Tween.Value(bar, before, now, 1, count => bar.Figure.Value = Figures.Plain(count));
+        Tween
+            .Scale(bar.Sprite.Node, 1.2f, .3f)
+            .Delay(.5f)
+            .Done(() => Tween.Scale(bar.Sprite.Node, 1, .2f));
+        MbBottleFreshSignal.Dispatch(false);
+        yield return Wait.Seconds(1.5f);
+        Finish();
+    }
 }

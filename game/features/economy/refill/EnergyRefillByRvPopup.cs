@@ -1,6 +1,47 @@
 namespace Hemline;
 
-public sealed class EnergyRefillByRvPopup : GameGenericPopupBase
+/// <summary>A little energy for a video.</summary>
+public sealed class EnergyRefillByRvPopup : EnergyRefillPopupBase
 {
-    public static EnergyRefillByRvPopup? Create(string locationSource, string buttonSource) => null;
+    const string Origin = "EnergyRefill",
+        Kind = "rvEnergy";
+
+    [Bind]
+    RvButtonStateControl video = null!;
+
+    protected override int Amount => GameGLDConfig.ENERGY_REFILL_ENERGY_BY_RV;
+
+    /// <summary>The texts are for analytics.</summary>
+    public static EnergyRefillByRvPopup? Create(string locationSource, string buttonSource) =>
+        Open<EnergyRefillByRvPopup>(
+            "Store_EnergyRefillByRvPopup",
+            "rv_for_energyRefill",
+            locationSource,
+            buttonSource
+        );
+
+    protected override void Start()
+    {
+        base.Start();
+        video.onReqRvCall = () => DDNA.RvWatched(Origin, Kind);
+        video.onTempUnlocked = OnWatched;
+        video.InitState(new("energy_refill_rv_reward", isAfterwGrey: true));
+        if (video.IsLocked)
+            DDNA.RvImpression(Origin, Kind);
+    }
+
+    void OnWatch() => video.TryUnlock();
+
+    void OnWatched()
+    {
+        DDNA.Transaction(
+            new(
+                false,
+                null,
+                new DDNAVirtual(Amount, DDNAVirtualName.energy),
+                "RvRefill_RewardEnergy"
+            )
+        );
+        Grant();
+    }
 }

@@ -1,6 +1,56 @@
 namespace Hemline;
 
-public sealed class EnergyRefillPopup : GameGenericPopupBase
+/// <summary>Much energy for gems.</summary>
+public sealed class EnergyRefillPopup : EnergyRefillPopupBase
 {
-    public static EnergyRefillPopup? Create(string locationSource, string buttonSource) => null;
+    const string Name = "gems_for_energyRefill",
+        BuyName = "btnBuyNow";
+
+    [Inject]
+    MBGemFreshSignal gemFresh = null!;
+
+    [Bind]
+    Button btnBuyNow = null!;
+
+    protected override int Amount => GameGLDConfig.ENERGY_REFILL_ENERGY_GEM.x;
+    static int Price => GameGLDConfig.ENERGY_REFILL_ENERGY_GEM.y;
+    bool Affordable => GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(Price);
+
+    /// <summary>The texts are for analytics.</summary>
+    public static EnergyRefillPopup? Create(string locationSource, string buttonSource) =>
+        Open<EnergyRefillPopup>("Store_EnergyRefillPopup", Name, locationSource, buttonSource);
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        (btnBuyNow.Price, btnBuyNow.Dimmed) = (Figures.Plain(Price), !Affordable);
+        Log.Plain("------>Energy refill popup init!");
+    }
+
+    void OnBuy()
+    {
+        if (IsPaid)
+            return;
+        if (!Affordable)
+        {
+            KivoSignals.GameDDNAShopSourceSingle.Dispatch(Name, BuyName);
+            MainStoreControl.Create(MainStoreType.GemStore).onClose = () => this.Live()?.Refresh();
+            return;
+        }
+        DDNA.Transaction(
+            new(
+                true,
+                new DDNAVirtual(Price, DDNAVirtualName.gem),
+                new(Amount, DDNAVirtualName.energy),
+                "EnergyRefill"
+            )
+            {
+                isExchangeCurrency = true,
+            },
+            new() { ["locationSource"] = Name, ["buttonSource"] = BuyName }
+        );
+        GLDControl.RoleProfileUnit.ChangeMainRoleGem(-Price, false);
+        Grant();
+        gemFresh.Dispatch(true);
+    }
 }

@@ -23,10 +23,12 @@ public abstract class PackPiece : KivoUINormalButton
         idle.Enabled = false;
     }
 
+    public abstract Node GetStarParticle();
+
     /// <summary>Leaves its slot, and waits inside the pack.</summary>
     public void LumpVouchers(Node startPoint)
     {
-        _originPos = Node.WorldPosition;
+        _originPos = Node.Position;
         Node.WorldPosition = startPoint.WorldPosition;
         Node.Scale = new(.5f);
     }
@@ -39,17 +41,16 @@ public abstract class PackPiece : KivoUINormalButton
             VoucherPackType.Middle => 400,
             _ => 464,
         };
+        var leap = new Vector3(Chance.Range(-100, 100), height, 0) / Node.Parent!.Scale.Y;
         Tween.Scale(Node, 1, 1).Ease(Ease.SineOut);
-        Tween
-            .MoveLocal(Node, Node.Position + new Vector3(Chance.Range(-100, 100), height, 0), 1)
-            .Ease(Ease.SineOut)
-            .Done(ResetToOriginPos);
+        Tween.MoveLocal(Node, Node.Position + leap, 1).Ease(Ease.SineOut).Done(ResetToOriginPos);
         KivoAudio.PlayOnTarget(Node, "sound_effect/collect_fly_to_bar");
     }
 
     public void ResetToOriginPos() =>
         Tween
-            .Move(Node, _originPos, .6f)
+            .MoveLocal(Node, _originPos, .6f)
+            .Ease(Ease.SineInOut)
             .Done(() =>
             {
                 idle.Enabled = true;

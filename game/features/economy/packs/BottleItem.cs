@@ -20,5 +20,5 @@ public sealed class BottleItem : PackPiece
         return bottle;
     }
 
-    public Node GetStarParticle() => _starParticle;
+    public override Node GetStarParticle() => _starParticle;
 }

@@ -1,0 +1,165 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>Each reward for developers and tours: booked as a feature would book it, then shown.</summary>
+sealed class EconomyOrders : GameBindings
+{
+    static GameGLDControl Game =>
+        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
+
+    public override void Bind(GameContext context)
+    {
+        Orders.Add("Reward", words => Reward(words[0], Number(words[1]))); // Reward cash 500
+        Orders.Add(
+            "LevelUp",
+            words =>
+                LevelUp(words.Length > 0 ? Number(words[0]) : Game.MissionUnit.GetCurLevel() + 1)
+        );
+        Orders.Add("Refill", words => Refill(words is ["video"]));
+        Orders.Add(
+            "Spend",
+            words => KivoRoot.GetInstance<MBEnergyAddSingal>()!.Dispatch(-Number(words[0]))
+        ); // of energy
+        Orders.Add("Balances", words => Balances(words is not ["off"]));
+    }
+
+    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
+
+    static void Shown() => Log.Plain("reward shown");
+
+    static void Balances(bool shown)
+    {
+        if (shown)
+            StetControl.Load();
+        else
+            StetControl.UnLoad();
+    }
+
+    static void Refill(bool video)
+    {
+        if (video)
+            EnergyRefillByRvPopup.Create("debug", "debug");
+        else
+            EnergyRefillPopup.Create("debug", "debug");
+    }
+
+    /// <summary>As if every order below that level had been done: the bar catches up, and the rewards are shown.</summary>
+    static void LevelUp(int level)
+    {
+        Game.MissionUnit.ClearCurMissions();
+        int likes = Game.MissionUnit.UpToLevel(level);
+        Game.MissionUnit.CheckLevelup();
+        Game.SaveStates();
+        FansStarControl.Create(likes, ShowLevelRewards);
+    }
+
+    static void ShowLevelRewards()
+    {
+        if (MBLevelbarView.Instance is { } bar)
+            bar.DelayLevelup(Shown);
+        else
+            MBLURewardPopupView.Create()?.onClose = Shown;
+    }
+
+    static void Reward(string kind, int count)
+    {
+        var show = Book(kind, count);
+        Game.SaveStates();
+        show();
+    }
+
+    /// <summary>Answers what shows it.</summary>
+    static Action Book(string kind, int count)
+    {
+        var purse = Game.RoleProfileUnit;
+        switch (kind)
+        {
+            case "cash":
+                purse.IncreaseMainRoleCurrency(count, false);
+                return () => GiftCashIconEffect.Create(count, default, null, Shown);
+            case "cashStar":
+                purse.IncreaseMainRoleCurrency(count, false);
+                return () => MoneyFlyEffectControl.Create(count, Shown);
+            case "likes":
+                purse.IncreaseMainRoleLikesAmount(count, false);
+                return () => FansStarControl.Create(count, Shown);
+            case "energy":
+                purse.Energy.AddEnergyStoreOrReward(count);
+                return () => GiftEnergyIconEffect.Create(count, default, null, Shown);
+            case "cap":
+                purse.Energy.AddMaxEnergy(count, false);
+                return () => GiftEnergyIconEffect.CreateBoostMax(count, default, null, Shown);
+            case "gems":
+                purse.ChangeMainRoleGem(count, false);
+                return () => GiftGemEffect.Create(count, default, null, Shown);
+            case "tickets":
+                Game.BagMinigameUnit.AddBagTicket(count, false);
+                return () => GiftBagTicketEffect.Create(count, default, null, Shown);
+            case "pencils":
+                purse.ChangePencilAmount(ColoringPencilType.Silver, count, false);
+                return () =>
+                    GiftColoringCurrencyEffect.Create(
+                        (ColoringPencilType.Silver, count),
+                        default,
+                        null,
+                        Shown
+                    );
+            case "festival":
+                purse.ChangeFestivalCurrency(count, false);
+                return () =>
+                    GiftFestivalCurrencyEffect.Create(
+                        count,
+                        default,
+                        null,
+                        Shown,
+                        isNeedMask: true
+                    );
+            case "globes": // only a running tour can book them
+                return () => GiftGlobesEffect.Create(count, default, new(6, 4, 0), null, Shown);
+            case "picture":
+                return () => RewardReceivePopup.Create("gift")?.onClose = Shown;
+            case "bottles":
+                var colours = Game.ColorFeatureUnit.TryGetRandomBottles(count);
+                Game.ColorFeatureUnit.RewardBottles(colours, false);
+                return () => GiftBottleIconEffect.Create(default, null, colours, Shown);
+            case "vouchers":
+                var drawn = Game.CollectionUnit.RewardRandomBasicVoucher(count);
+                return () => GiftVoucherIconEffect.Create(default, null, drawn, Shown);
+            case "brandVouchers":
+                var chosen = Game.CollectionUnit.RewardRandomBasicVoucher(
+                    count,
+                    Game.CollectionUnit.CollectionBasicBrandIds[1],
+                    true
+                );
+                return () => GiftBrandVoucherEffect.Create(null, chosen, Shown);
+            case "storePack":
+                var bought = Game.CollectionUnit.RewardRandomBasicVoucher(count);
+                var pack =
+                    count > 4 ? KivoStoreID.VoucherL
+                    : count > 1 ? KivoStoreID.VoucherM
+                    : KivoStoreID.VoucherS;
+                return () => VoucherPackPopup.Create(pack, bought)?.onClose = Shown;
+            case "dress":
+                var piece = Clothes(1);
+                return () => GiftDressIconEffect.Create(piece.FirstOrDefault(""), null, Shown);
+            case "dresses":
+                var pieces = Clothes(count);
+                return () => RewardDressEffectControl.Create(pieces, null, Shown);
+            default:
+                throw new FormatException(
+                    "one of cash, cashStar, likes, energy, cap, gems, tickets, pencils, festival, globes, picture, bottles, vouchers, brandVouchers, storePack, dress, dresses"
+                );
+        }
+    }
+
+    static List<string> Clothes(int count)
+    {
+        var pieces = Game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(
+            Game.CollectionUnit.CollectionBasicBrandIds,
+            count
+        );
+        Game.BrandUnit.RewardDressIds(pieces, false);
+        return pieces;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>A pack of vouchers: its cards are turned before they are collected.</summary>
+public sealed class GiftVoucherIconEffect : PackEffect
+{
+    /// <summary>Offers the way to the collections.</summary>
+    public bool IsNeedPlayBtn = true;
+
+    [Inject]
+    MBVoucherUpdateSignal MbVoucherUpdateSignal = null!;
+
+    [Bind]
+    VoucherBarView _voucherBar = null!;
+
+    [Bind]
+    Node _revealBtn = null!,
+        _playBtn = null!;
+
+    List<int> _catalogsBrands = [];
+    VoucherFromType m_FromType;
+    bool revealsAll;
+
+    public static GiftVoucherIconEffect Create(
+        Vector3 pFrom,
+        Node? pParent,
+        List<int> brandIds,
+        Action? pOnfinishAction = null,
+        bool isNeedBg = true,
+        VoucherFromType fromType = VoucherFromType.None
+    ) =>
+        Make<GiftVoucherIconEffect>(
+            "Prefab_VoucherCollectEffect",
+            pParent,
+            pOnfinishAction,
+            e =>
+                (e._startPos, e._catalogsBrands, e.m_FromType, e.Part("_bg").Active) = (
+                    pFrom,
+                    brandIds,
+                    fromType,
+                    isNeedBg
+                )
+        );
+
+    protected override void Fill()
+    {
+        VoucherItem.Deal(pack, _catalogsBrands, ShowPlayBtn);
+        DDNA.Impression(CollectionsDoor.Place, m_FromType);
+    }
+
+    public override void OnPackImageClick()
+    {
+        DDNA.Click("VoucherPack", CollectionsDoor.Place);
+        if (
+            !pack.Open(
+                VoucherPackType.Small,
+                OnAllOut,
+                GameDebugAutoMission.IsAuto ? OnRevealBtnClick : null
+            )
+        )
+            return;
+        Blocks = true;
+        int total =
+            VoucherBarView.FakeVoucherEndCount != 0
+                ? VoucherBarView.FakeVoucherEndCount
+                : VoucherBarView.Total;
+        _voucherBar.ShowOriginVoucher(total - _catalogsBrands.Count);
+    }
+
+    void OnAllOut()
+    {
+        if (revealsAll)
+            return;
+        Blocks = false;
+        Moves.Pop(_revealBtn);
+    }
+
+    public void OnRevealBtnClick()
+    {
+        if (!revealsAll)
+            StartRoutine(RevealAll());
+    }
+
+    IEnumerator RevealAll()
+    {
+        Blocks = revealsAll = true;
+        yield return StartRoutine(VoucherItem.RevealAll(pack));
+        Blocks = false;
+        ShowPlayBtn();
+        DDNA.Click("RevealAll", CollectionsDoor.Place);
+    }
+
+    protected override void ShowPlayBtn()
+    {
+        _revealBtn.Active = false;
+        _playBtn.Active = IsNeedPlayBtn && CollectionsDoor.Exists;
+        base.ShowPlayBtn();
+    }
+
+    public void OnPlayBtnClick()
+    {
+        DDNA.Click("Play", CollectionsDoor.Place);
+        CollectionsDoor.Enter();
+        Finish();
+    }
+
+    protected override void OnBack()
+    {
+        if (IsPlayBtnShowed)
+            OnCloseBtnClick();
+        else if (pack.IsEmptied)
+            OnRevealBtnClick();
+        else
+            OnPackImageClick();
+    }
+
+    protected override IEnumerator Fly()
+    {
+        Moves.Pop(_voucherBar.Node);
+        yield return StartRoutine(pack.FlyTo(_voucherBar.GetVoucherIcon()));
+        yield return Wait.Seconds(.5f);
+        MbVoucherUpdateSignal.Dispatch();
+        yield return Wait.Seconds(1.5f);
+        Finish();
+    }
+}

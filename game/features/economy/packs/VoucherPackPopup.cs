@@ -1,0 +1,146 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>A pack of vouchers from the store, booked before, is opened.</summary>
+public sealed class VoucherPackPopup : GameGenericPopupBase
+{
+    const string Open = "VoucherPack",
+        Reveal = "RevealAll",
+        Play = "Play";
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    MBVoucherFreshSignal MbVoucherFreshSignal = null!;
+
+    [Inject]
+    MBVoucherUpdateSignal MbVoucherUpdateSignal = null!;
+
+    [Bind]
+    Pack cards = null!;
+
+    [Bind]
+    VoucherBarView voucherBar = null!;
+
+    [Bind]
+    Button revealBtn = null!,
+        playBtn = null!;
+
+    VoucherPackType packType;
+    bool isPlayShown,
+        revealsAll;
+
+    /// <summary>Null, and nothing opens, when no voucher was given.</summary>
+    public static VoucherPackPopup? Create(KivoStoreID storeId, List<int> brandIds)
+    {
+        if (brandIds.Count == 0)
+            return null;
+        var popup = ShowPopup<VoucherPackPopup>("Prefab_VoucherPackPopup");
+        popup?.Fill(storeId, brandIds);
+        return popup;
+    }
+
+    protected override void OnCreated()
+    {
+        m_MaskAutoClosePanel = false;
+        base.OnCreated();
+    }
+
+    void Fill(KivoStoreID storeId, List<int> brands)
+    {
+        GlobalData.IsSelfieRewardInProcess = true;
+        RewardStage.Blocked = false;
+        if (storeId is >= KivoStoreID.VoucherS and <= KivoStoreID.VoucherL)
+            packType = VoucherPackType.Small + (storeId - KivoStoreID.VoucherS);
+        DDNA.Impression(
+            CollectionsDoor.Place,
+            GlobalData.CurSceneID == KivoSceneID.CoverPage
+                ? "home_regularStore"
+                : "collection_regularStore"
+        );
+        DDNA.Transaction(
+            new(
+                false,
+                null,
+                new DDNAVirtual(brands.Count, DDNAVirtualName.voucher),
+                "Store_Purchase"
+            )
+        );
+        VoucherItem.Deal(cards, brands, ShowPlay);
+        cards.Tapped = () => OnButtonClickWithButtonName(Open);
+        voucherBar.ShowOriginVoucher(VoucherBarView.Total - brands.Count);
+        if (CollectionsDoor.Exists)
+            playBtn.Text = "pack_to_collections";
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        switch (buttonName)
+        {
+            case Open:
+                if (cards.Open(packType, OnAllOut))
+                    RewardStage.Blocked = true;
+                break;
+            case Reveal:
+                if (!revealsAll)
+                    StartRoutine(RevealAll());
+                break;
+            case Play:
+                CloseBtnClick();
+                CollectionsDoor.Enter();
+                break;
+            default:
+                return;
+        }
+        DDNA.Click(buttonName, CollectionsDoor.Place);
+    }
+
+    protected override bool OnBackButtonPress()
+    {
+        OnButtonClickWithButtonName(
+            isPlayShown ? Play
+            : cards.IsEmptied ? Reveal
+            : Open
+        );
+        return true;
+    }
+
+    void OnAllOut()
+    {
+        if (revealsAll)
+            return;
+        RewardStage.Blocked = false;
+        Moves.Pop(revealBtn.Node);
+    }
+
+    IEnumerator RevealAll()
+    {
+        RewardStage.Blocked = revealsAll = true;
+        yield return StartRoutine(VoucherItem.RevealAll(cards));
+        RewardStage.Blocked = false;
+        ShowPlay();
+    }
+
+    void ShowPlay()
+    {
+        if (isPlayShown)
+            return;
+        isPlayShown = true;
+        revealBtn.Node.Active = false;
+        Moves.Pop(playBtn.Node);
+        voucherBar.Node.Get<Button>()!.Click = CloseBtnClick;
+        MbVoucherFreshSignal.Dispatch();
+        MbVoucherUpdateSignal.Dispatch();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (IsRegistered)
+            GlobalData.IsSelfieRewardInProcess = false;
+        if (cards.IsOpened && !isPlayShown)
+            RewardStage.Blocked = false;
+        base.OnDestroyed();
+    }
+}

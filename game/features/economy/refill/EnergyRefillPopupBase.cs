@@ -1,0 +1,74 @@
+namespace Hemline;
+
+/// <summary>Energy is short: what is left, when the next point comes, and an offer.</summary>
+public abstract class EnergyRefillPopupBase : GameGenericPopupBase
+{
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    Label balance = null!,
+        countdown = null!;
+    int secondsShown = -1;
+
+    protected abstract int Amount { get; }
+
+    /// <summary>It pays once.</summary>
+    protected bool IsPaid { get; private set; }
+
+    EnergyData Energy => GLDControl.gldStateModel.Energy;
+
+    protected static T? Open<T>(string template, string name, string location, string button)
+        where T : EnergyRefillPopupBase
+    {
+        DDNA.PopUp(name, location, button, isInitiator: true);
+        return MBPopup.Create<T>(template);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        balance = Node.Find(nameof(balance))!.Get<Label>()!;
+        countdown = Node.Find(nameof(countdown))!.Get<Label>()!;
+        Node.Find("amount")!.Get<Label>()!.Value = Figures.Gain(Amount);
+        if (IsRegistered)
+            Refresh();
+    }
+
+    protected virtual void Refresh() =>
+        balance.Value = Figures.Energy(Energy.GetEnergy(), EnergyData.MAX_ENERGY);
+
+    protected override void OnUpdate()
+    {
+        if (!IsRegistered || IsPaid)
+            return;
+        if (Energy.NextPoint <= GameGlobalData.Now)
+            Refresh();
+        var left = Energy.NextPoint - GameGlobalData.Now;
+        if ((int)left.TotalSeconds == secondsShown)
+            return;
+        secondsShown = (int)left.TotalSeconds;
+        var (time, unit) = Figures.Countdown(left);
+        countdown.Value = Language.Get("energy_next_point", time, unit);
+    }
+
+    /// <summary>One save holds the energy and whatever was paid for it.</summary>
+    protected void Grant()
+    {
+        IsPaid = true;
+        Energy.AddEnergyStoreOrReward(Amount);
+        GLDControl.SaveState();
+        GiftEnergyIconEffect.Create(
+            Amount,
+            default,
+            Node.Parent,
+            () => this.Live()?.CloseBtnClick()
+        );
+        Tween.Alpha(m_ScaleParent!.GetOrAdd<Fade>(), 0, mNormalAniTime);
+    }
+
+    protected override void OnDestroyed()
+    {
+        KivoSignals.GameDDNAShopClearSingle.Dispatch();
+        base.OnDestroyed();
+    }
+}
