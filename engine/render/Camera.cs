@@ -100,6 +100,15 @@ public sealed class Camera : Component
         return Target;
     }
 
+    /// <summary>Draws now, into somebody else's picture.</summary>
+    public void Render(Target picture)
+    {
+        var own = target;
+        target = picture;
+        Render();
+        target = own;
+    }
+
     public void CopySettings(Camera from)
     {
         (View, HalfHeight, Near, Far) = (from.View, from.HalfHeight, from.Near, from.Far);

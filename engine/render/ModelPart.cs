@@ -85,6 +85,9 @@ public sealed class ModelPart
         }
     }
 
+    /// <summary>Of those that are drawn.</summary>
+    public int TriangleCount => Data.Triangles.Length / 3 - (hidden.AsSpan().Count(true));
+
     public int ShapeIndex(string name) => Array.FindIndex(Data.Shapes, s => s.Name == name);
 
     public float GetShape(int index) => strengths[index];

@@ -72,8 +72,7 @@ public class Texture : Thing, IDisposable
         );
     }
 
-    internal static Vector4 ToVector(SKColor c) =>
-        new Vector4(c.Red, c.Green, c.Blue, c.Alpha) / 255;
+    public static Vector4 ToVector(SKColor c) => new Vector4(c.Red, c.Green, c.Blue, c.Alpha) / 255;
 
     /// <summary>Shows what was written into <see cref="Pixels"/>.</summary>
     public void Apply()

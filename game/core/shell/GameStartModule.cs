@@ -55,6 +55,7 @@ public sealed class GameStartModule : KivoStartModule
     {
         base.InitSignals();
         BindCommand<PauseGameMusicSignal, GameAudioMuteCommand>(); // takes the place of the common one
+        BindCommand<SaveImageSignal, SaveImageCommand>();
         Bind<JumpToAnotherSceneSignal>();
         Bind<MainStorePurchaseFinishedSignal>();
     }

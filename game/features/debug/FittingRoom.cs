@@ -4,7 +4,8 @@ namespace Hemline;
 
 /// <summary>
 /// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
-/// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>.
+/// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>,
+/// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>.
 /// </summary>
 sealed class FittingRoom : GameView
 {
@@ -37,8 +38,23 @@ sealed class FittingRoom : GameView
         Order("Look", words => Look(words[0], Number(words[1])));
         Order("Act", words => role.Animation.Play(words[0]));
         Order("Turn", words => role.Node.Turn = new(0, Number(words[0]), 0));
+        Order("Parade", words => StartRoutine(NewParade().Each(words)));
+        Order("ParadeMixed", words => StartRoutine(NewParade().Mixed(Number(words[0]))));
+        Order("ParadeOutfit", words => StartRoutine(NewParade().One(words[0], [.. words[1..]])));
+        Order("Shot", words => Shoot(words[0]));
+        Order("TimeDressing", _ => StartRoutine(new DressingTimes(roles, game, m_Stand).Run()));
+        roles.CurRole?.Node.Active = false;
         Call("kivo");
         Tell();
+    }
+
+    Parade NewParade() => new(roles, game, Node);
+
+    void Shoot(string name)
+    {
+        using var picture = KVShot.GetScreenShotWithWidth(512, m_Camera, TextureFormat.RGB24);
+        if (KVShot.SaveTextureToPersistentDataPath(picture, name))
+            Log.Plain($"{name}.png is {picture.Width} by {picture.Height}");
     }
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
@@ -92,6 +108,6 @@ sealed class FittingRoom : GameView
     void Tell()
     {
         m_Who.Value = role.RoleHolder.id;
-        m_Worn.Value = string.Join(' ', role.Dress.GetAllDressIds().Order(StringComparer.Ordinal));
+        m_Worn.Value = string.Join('\n', role.Dress.GetAllDressIds().Order(StringComparer.Ordinal));
     }
 }

@@ -31,6 +31,7 @@ sealed class Gallery : Component
 
     protected override void Start()
     {
+        KivoRoot.GetInstance<KivoRoleControl>()?.CurRole?.Node.Active = false;
         m_Walker
             .Add<FigureModel>()
             .Show(

@@ -1,0 +1,137 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>Whether a picture keeps what is clear in it.</summary>
+public enum TextureFormat
+{
+    RGB24 = 3,
+    RGBA32 = 4,
+    ARGB32 = 5,
+}
+
+/// <summary>
+/// Photographs, in the full light, and their files. Rectangles are in pixels, and their Top is the lower edge: pictures count from the lower
+/// left. No camera means the main one.
+/// </summary>
+public static class KVShot
+{
+    const float CanvasHeight = 768;
+
+    public static Texture GetScreenShot(float ratio) =>
+        GetScreenShotWithRect(
+            SKRect.Create(Device.Screen.X * ratio, Device.Screen.Y * ratio),
+            null,
+            TextureFormat.RGB24
+        );
+
+    /// <summary>The middle of the screen in its whole height; the width is in canvas units.</summary>
+    public static Texture GetScreenShotWithWidth(
+        float _ShotWidth,
+        Camera? pCamera,
+        TextureFormat pTextureFormat
+    )
+    {
+        var screen = Device.Screen;
+        float width = screen.Y / CanvasHeight * _ShotWidth;
+        return Capture(
+            screen,
+            SKRect.Create((screen.X - width) / 2, 0, width, screen.Y),
+            pTextureFormat,
+            [OrMain(pCamera)]
+        );
+    }
+
+    /// <summary>All that the camera sees, at the size of a rectangle that lies at the origin.</summary>
+    public static Texture GetScreenShotWithRect(
+        SKRect pRect,
+        Camera? pCamera,
+        TextureFormat pTextureFormat
+    ) => Capture(new(pRect.Width, pRect.Height), pRect, pTextureFormat, [OrMain(pCamera)]);
+
+    /// <summary>A part of the screen.</summary>
+    public static Texture GetScreenShotWithRectaa(SKRect pRect, Camera? pCamera) =>
+        CaptureCameras(pRect, OrMain(pCamera));
+
+    /// <summary>A part of the screen as these cameras draw it, one over the other.</summary>
+    public static Texture CaptureCameras(SKRect rect, params IReadOnlyList<Camera?> cameras) =>
+        Capture(Device.Screen, rect, TextureFormat.RGB24, cameras);
+
+    static Camera? OrMain(Camera? camera) => camera.Live() ?? KivoMainController.MainCamera;
+
+    internal static Texture Capture(
+        Vector2 size,
+        SKRect rect,
+        TextureFormat format,
+        IReadOnlyList<Camera?> cameras,
+        int samples = 4
+    )
+    {
+        using var film = new Target((int)size.X, (int)size.Y, samples);
+        var light = Renderer.Quality;
+        Renderer.Quality = RenderQuality.Full;
+        foreach (var camera in cameras)
+            if (camera.Live() is { } eye)
+                eye.Render(film);
+        Renderer.Quality = light;
+        var picture = film.Cut((int)rect.Left, (int)rect.Top, (int)rect.Width, (int)rect.Height);
+        if (format == TextureFormat.RGB24)
+            for (int at = 3; at < picture.Pixels.Length; at += 4)
+                picture.Pixels[at] = 255;
+        return picture;
+    }
+
+    public static Texture ScaleTexture(Texture source, int targetWidth, int targetHeight)
+    {
+        var scaled = new Texture(targetWidth, targetHeight) { Repeats = source.Repeats };
+        for (int y = 0; y < scaled.Height; y++)
+        for (int x = 0; x < scaled.Width; x++)
+            scaled[x, y] = KivoTexture.ToColour(
+                source.Sample(new Vector2(x + .5f, y + .5f) / scaled.Size)
+            );
+        return scaled;
+    }
+
+    /// <summary>Into the cache, for a file that is handed on. Answers its path; none without a picture, or when it could not be written.</summary>
+    public static string SaveTexture(string fileName, Texture? texture)
+    {
+        var path = Path.Combine(Files.Data, "cache", fileName);
+        return texture != null && Write(texture, path) ? path : "";
+    }
+
+    public static string GetTexturePersistentDataPath(string pTextureName) =>
+        $"{Files.Data}/{pTextureName}.png";
+
+    /// <summary>False when it could not be written; an earlier picture of that name is still whole then.</summary>
+    public static bool SaveTextureToPersistentDataPath(
+        Texture pTargetTexture,
+        string pTextureName
+    ) => Write(pTargetTexture, GetTexturePersistentDataPath(pTextureName));
+
+    public static void DeleteTextureInPersistentDataPath(string pTextureName) =>
+        Delete(GetTexturePersistentDataPath(pTextureName));
+
+    internal static bool Write(Texture texture, string path) =>
+        Try(path, () => Files.Write(path, texture.Png()));
+
+    internal static void Delete(string path)
+    {
+        if (File.Exists(path))
+            Try(path, () => File.Delete(path));
+    }
+
+    internal static bool Try(string path, Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path}: {fault.Message}");
+            return false;
+        }
+    }
+}

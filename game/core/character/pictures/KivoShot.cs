@@ -1,0 +1,60 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>Photographs at any scale, and of figures without their ground.</summary>
+public static class KivoShot
+{
+    /// <param name="fixAlpha">What the camera's ground would fill stays clear.</param>
+    public static Texture? CaptureScreen(
+        SKRect captureRect,
+        Camera? camera = null,
+        float scaleFactor = 1,
+        TextureFormat format = TextureFormat.ARGB32,
+        int antiAliasing = 4,
+        bool fixAlpha = false
+    )
+    {
+        if ((camera.Live() ?? KivoMainController.MainCamera) is not { } eye)
+        {
+            Log.Error("KivoShot->CaptureScreenshot: NO available camera!");
+            return null;
+        }
+        float Scaled(float pixels) => MathF.Round(pixels * scaleFactor);
+        var rect = SKRect.Create(
+            Scaled(captureRect.Left),
+            Scaled(captureRect.Top),
+            Scaled(captureRect.Width),
+            Scaled(captureRect.Height)
+        );
+        var (clearing, ground) = (eye.Clearing, eye.Ground);
+        if (fixAlpha)
+            (eye.Clearing, eye.Ground) = (Clearing.Colour, SKColors.Empty);
+        var picture = KVShot.Capture(
+            Vector2.Round(eye.Pixels.Size * scaleFactor),
+            rect,
+            format,
+            [eye],
+            antiAliasing
+        );
+        (eye.Clearing, eye.Ground) = (clearing, ground);
+        return picture;
+    }
+}
+
+public static class zzTransparencyCapture
+{
+    /// <summary>The screen without its ground, as a file in a folder of the player's own.</summary>
+    public static void captureScreenshot(string category, string pFileName)
+    {
+        var path = Path.Combine(Files.Data, category, pFileName);
+        Log.Plain($"capture path = {path}");
+        using var picture = KivoShot.CaptureScreen(
+            SKRect.Create(Device.Screen.X, Device.Screen.Y),
+            fixAlpha: true
+        );
+        if (picture is not null)
+            KVShot.Write(picture, path);
+    }
+}

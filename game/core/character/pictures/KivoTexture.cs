@@ -1,0 +1,51 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>Makes and recolours whole textures.</summary>
+public static class KivoTexture
+{
+    public static Texture CreateColorTexture(int width, int height, SKColor color)
+    {
+        var texture = new Texture(width, height);
+        for (int y = 0; y < texture.Height; y++)
+        for (int x = 0; x < texture.Width; x++)
+            texture[x, y] = color;
+        return texture;
+    }
+
+    /// <summary>The caller applies the texture.</summary>
+    /// <param name="mixingFactor">Makes the result lighter or darker.</param>
+    public static void BlendTextureColor(
+        Texture texture,
+        Vector4 color,
+        KivoColorBlend.BlendAlgorithm blendFunc,
+        float mixingFactor
+    )
+    {
+        var factor = new Vector4(new Vector3(mixingFactor), 1);
+        for (int y = 0; y < texture.Height; y++)
+        for (int x = 0; x < texture.Width; x++)
+            texture[x, y] = ToColour(blendFunc(Texture.ToVector(texture[x, y]), color) * factor);
+    }
+
+    public static void BlendTextureColorHSL(
+        Texture texture,
+        Vector3 hsl,
+        KivoColorBlend.BlendAlgorithm blendFunc,
+        float mixingFactor
+    ) => BlendTextureColor(texture, KivoColorConvert.Hsl2Rgb(hsl), blendFunc, mixingFactor);
+
+    internal static SKColor ToColour(Vector4 c) => (SKColor)new SKColorF(c.X, c.Y, c.Z, c.W);
+}
+
+public static class KVDark
+{
+    /// <summary>Shades an image to a grey from 0 to 255.</summary>
+    public static void SetImage(Image? image, byte value) =>
+        image.Live()?.Colour = new(value, value, value, image!.Colour.Alpha);
+
+    public static void SetImage(Node? node, byte value) =>
+        SetImage(node.Live()?.Get<Image>(), value);
+}
