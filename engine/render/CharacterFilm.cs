@@ -11,7 +11,7 @@ public sealed class CharacterFilm : Film
 
     Node? figure;
 
-    /// <summary>Of the picture, in pixels.</summary>
+    /// <summary>Of the picture, in pixels. 0 0: as many as it covers of the screen.</summary>
     public Vector2 Size { get; set; } = new(1400, 1536);
     public float View { get; set; } = 35;
     public Vector3 From { get; set; } = new(0, 1.615f, 1.315f);
@@ -31,7 +31,8 @@ public sealed class CharacterFilm : Film
     Camera Around(Node who)
     {
         who.SetLayer(Layer);
-        var camera = Over(who, Size, View);
+        var size = Size == default ? Node.Size * Device.Screen.Y / Stage.Height : Size;
+        var camera = Over(who, size, View);
         camera.Node.Position = From;
         camera.Node.Turn = Angles;
         return camera;

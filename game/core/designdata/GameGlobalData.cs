@@ -146,8 +146,10 @@ public partial class GameGlobalData : KivoGlobalData
     /// <summary>What the player is at now, whatever the mode. Its id is saved, so that the next start finds it again.</summary>
     public IMission? CurMission
     {
+        get;
         set
         {
+            field = value;
             CurMissionBean = value as MissionBean;
             CurSelfieMissionBean = value as SelfieBean;
             CurTimeLimitBean = value as TimeLimitBean;

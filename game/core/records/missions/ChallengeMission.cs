@@ -41,10 +41,14 @@ public abstract class ChallengeMission : ModeMission
     protected abstract ChallengeConfig? Row { get; }
     protected abstract IEnumerable<ChallengeDialog> Talks { get; }
 
+    /// <summary>The call that announces it.</summary>
+    [JsonIgnore]
+    public ChallengeDialog? PhonePreDialogData =>
+        Talks.FirstOrDefault(talk => talk.Id == Row?.PhonePreID);
+
     /// <summary>Who calls.</summary>
     [JsonIgnore]
-    public string ClientId =>
-        Talks.FirstOrDefault(talk => talk.Id == Row?.PhonePreID)?.ClientId ?? "";
+    public string ClientId => PhonePreDialogData?.ClientId ?? "";
 
     /// <summary>It begins with a call.</summary>
     [JsonIgnore]

@@ -9,7 +9,7 @@ public abstract class ModeScreens
 
     public abstract MissionType Mode { get; }
 
-    /// <summary>Its popup; for a selfie, the shoot.</summary>
+    /// <summary>Its popup; for a selfie the shoot, which sends the home screen's buttons away.</summary>
     protected abstract void Show(IMission mission, Action? closed);
 
     /// <summary>The same right after the invitation, where a mode may explain itself first.</summary>

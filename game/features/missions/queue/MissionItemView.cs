@@ -158,10 +158,9 @@ public sealed partial class MissionItemView : GameView
         while (MissionData.Timer is { IsTargetReached: false } timer)
         {
             waited = true;
-            var left = timer.TargetTime - GameGlobalData.Now;
             ShowFace(waits: true, due: false);
-            m_TextTLETime.Value = left.toCdLabel();
-            m_TimeParent.Fill = Math.Clamp(1 - (float)(left / timer.IntervalTime), 0, 1);
+            m_TextTLETime.Value = (timer.TargetTime - GameGlobalData.Now).toCdLabel();
+            m_TimeParent.Fill = MissionData.Progress();
             yield return Wait.Seconds(1);
         }
         if (MissionData is TimeLimitBean show)
@@ -200,8 +199,43 @@ public sealed partial class MissionItemView : GameView
 
     public void OnAvatarClick()
     {
+        if (IsTutorial && !GetIsCoolDown())
+            return;
         m_GuideManager.Live()?.Node.Destroy();
         globalData.CurMission = MissionData;
+        if (Open() is { } name)
+            DDNA.Click(name, DDNASceneName.home_scene);
         AvatarClickAction?.Invoke();
+    }
+
+    /// <summary>Tells what analytics calls the tap.</summary>
+    string? Open()
+    {
+        switch (MissionData)
+        {
+            case MissionBean order when !order.IsWaiting():
+                KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
+                InherentControl.UnLoad(HomeState.Delivery);
+                StetControl.UnLoad();
+                MissionDelivery.StartDelivery(order);
+                return "AvatarPickUp";
+            case TimeLimitBean { State: TimeLimitState.StyleEnd }:
+                globalData.isShowInTimeLimit = true;
+                DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
+                KivoMainController.EnterScene(KivoSceneID.TimeLimit);
+                return null;
+            case LongEvent:
+                ModeScreens.Open(MissionData);
+                return MissionData is FashionTourBean ? "FashionTourClick" : "CoverWeek";
+        }
+        MissionQueuePanel.Create(MissionData);
+        return MissionData switch
+        {
+            MissionBean => "AvatarClick",
+            SelfieBean { State: SelfieState.Selfie } => "selfieCoolOff",
+            SelfieBean => "selfieStartMission",
+            TimeLimitBean => null,
+            _ => $"{MissionData.missionType}Click",
+        };
     }
 }

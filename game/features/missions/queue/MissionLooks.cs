@@ -11,6 +11,19 @@ static class MissionLooks
         avatar.Node.Active = mission.avatarImage != mission.avatarBgImage;
     }
 
-    public static string ClientLine(this IMission mission) =>
-        (GameGlobalData.IsEnglishLanguage ? "for " : "—— ") + mission.ClientBean?.ClientName;
+    /// <summary>For clothes or for their delivery: the client does not come yet.</summary>
+    public static bool IsWaiting(this MissionBean order) =>
+        order.State == MissionState.Accepted
+        || order is { State: MissionState.Ordered, Timer.IsTargetReached: false };
+
+    /// <summary>How much of its countdown is over, from 0 to 1.</summary>
+    public static float Progress(this IMission mission) =>
+        mission.Timer is { IsTargetReached: false } timer
+            ? Math.Max(0, 1 - (float)((timer.TargetTime - GameGlobalData.Now) / timer.IntervalTime))
+            : 1;
+
+    public static string ClientLine(this IMission mission) => For(mission.ClientBean?.ClientName);
+
+    public static string For(string? name) =>
+        (GameGlobalData.IsEnglishLanguage ? "for " : "—— ") + name;
 }

@@ -1,0 +1,55 @@
+namespace Hemline;
+
+/// <summary>For developers and tours: any call, whatever the level and whether its mode is built.</summary>
+sealed class CallOrders : GameBindings
+{
+    static GameGLDControl Game =>
+        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
+
+    public override void Bind(GameContext context)
+    {
+        Orders.Add(
+            "Call", // Call Q1M2, Call Cover
+            words =>
+            {
+                GameGlobalData.Instance!.CurMission =
+                    Offer(words[0]) ?? throw new FormatException($"no {words[0]} to offer");
+                InherentControl.UnLoad(HomeState.Booking);
+                StetControl.UnLoad();
+            }
+        );
+        Orders.Add(
+            "Waits", // Waits 90.5: so many minutes are left for the mission of the last call or tap
+            words =>
+            {
+                var mission = GameGlobalData.Instance!.CurMission;
+                (mission as MissionBean)?.State = MissionState.Ordered;
+                if (mission is SelfieBean selfie)
+                    (selfie.State, selfie.TimerID) = (SelfieState.Selfie, GameGLDTimerID.Mission6);
+                var timer = mission?.Timer ?? throw new FormatException("nothing that can wait");
+                timer.ChangeInterval(TimeSpan.FromMinutes(words[0].ToDouble()), false);
+                Game.TimerUnit.StartTimer(mission.TimerID, true);
+                context.Binder.Get<InherentData>().DebugUpdateMission.Dispatch();
+            }
+        );
+    }
+
+    static IMission? Offer(string what)
+    {
+        if (Game.MissionUnit.GetMissionConfigBean(what) is { } row)
+            return Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index);
+        return Enum.Parse<MissionType>(what, true) switch
+        {
+            MissionType.Selfie => Game.MissionUnit.CreateSelfieMissionBean(),
+            MissionType.TimeLimit => Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]),
+            MissionType.Ootd => Game.OotdUnit.CreateDebugBean(1),
+            MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(1),
+            MissionType.Cover => Game.CoverUnit.OnCreateCoverBean(1),
+            MissionType.PickStyle => new PickStyleBean { ConfigID = 1, MissionID = what },
+            MissionType.QuickStyle => new QuickStyleBean { ConfigID = 1, MissionID = what },
+            MissionType.FashionTour => GameGLDFashionTourUnit.OnCreateFashionTourBean(1),
+            MissionType.Coloring => GameGLDColoringUnit.OnCreateColoringBean(1),
+            _ => Game.MissionUnit.CreateMissionBean(),
+        };
+    }
+}

@@ -1,0 +1,129 @@
+namespace Hemline;
+
+/// <summary>What is said in a call, up to the question that ends it.</summary>
+/// <param name="Caller">Her name as it is shown.</param>
+/// <param name="Lines">The last one is the question.</param>
+/// <param name="Yes">Text key of the button that accepts.</param>
+public sealed record CallScript(string Caller, List<CallScript.Line> Lines, string Yes)
+{
+    const string Start = "game_txt_common_start",
+        Showman = "game_txt_npc_tovasdel";
+    const int PickStyleEnergy = 10;
+
+    /// <param name="Text">A key, or the words themselves.</param>
+    /// <param name="IsMine">The player speaks.</param>
+    public sealed record Line(string Text, bool IsMine = false)
+    {
+        /// <summary>The caller has a fright if the player lets this line stand.</summary>
+        public bool IsScary { get; init; }
+    }
+
+    /// <summary>A yes costs so much energy.</summary>
+    public int Energy { get; private init; }
+
+    /// <summary>The question can be put off; else the mode's own popup asks it again.</summary>
+    public bool HasLater { get; private init; } = true;
+
+    /// <summary>Null when the mission's row is missing or has too few lines.</summary>
+    public static CallScript? Of(IMission mission, GameGLDControl game)
+    {
+        var client = mission.ClientBean?.ClientName ?? "";
+        return mission switch
+        {
+            MissionBean { ConfigBean.PhoneDialogs: [var a, var b, var c, var answer, ..] } => Talk(
+                client,
+                Language.Get(c) == c ? [a, b] : [a, b, c],
+                answer,
+                "game_txt_common_style_her"
+            ) with
+            {
+                Energy = MissionEnergy.OfClient(game),
+            },
+            SelfieBean selfie => Promotion(selfie, game),
+            TimeLimitBean { ConfigBean: { DialogsDesigner.Count: >= 2 } row } => Talk(
+                Language.Get(Showman),
+                row.DialogsDesigner.Take(4),
+                row.DialogsPlayer,
+                "game_txt_common_view_event"
+            ),
+            CoverBean { ConfigBean: { DialogsDesigner.Count: >= 2 } row } => Talk(
+                client,
+                row.DialogsDesigner.Take(3),
+                row.DialogsPlayer
+            ),
+            PickStyleBean { ConfigBean: { DialogsDesigner.Count: >= 2 } row } => Talk(
+                client,
+                row.DialogsDesigner.Take(3),
+                row.DialogsPlayer
+            ) with
+            {
+                Energy = PickStyleEnergy,
+            },
+            QuickStyleBean { ConfigBean: { DialogsDesigner.Count: >= 2 } row } => Talk(
+                client,
+                row.DialogsDesigner.Take(3),
+                row.DialogsPlayer
+            ),
+            FashionTourBean { ConfigBean.Dialogs: { Count: >= 5 } lines } => Event(Showman, lines),
+            ColoringBean { ConfigBean.Dialogs: { Count: >= 5 } lines } => Event(
+                "game_txt_npc_lirroben",
+                lines
+            ),
+            ChallengeMission { PhonePreDialogData: { } talk } dare => Challenge(dare, talk, client),
+            _ => null,
+        };
+    }
+
+    static CallScript Talk(
+        string caller,
+        IEnumerable<string> hers,
+        string answer,
+        string yes = Start
+    ) => new(caller, [.. Said(hers, mine: false), new(answer, IsMine: true)], yes);
+
+    static IEnumerable<Line> Said(IEnumerable<string> texts, bool mine) =>
+        texts.Where(static text => text != "").Select(text => new Line(text, mine));
+
+    static CallScript Event(string caller, List<string> lines) =>
+        Talk(Language.Get(caller), lines.Take(4), lines[4]) with
+        {
+            HasLater = false,
+        };
+
+    static CallScript Promotion(SelfieBean selfie, GameGLDControl game)
+    {
+        const string Key = "game_txt_selfie_dialog_";
+        return Talk(
+            Language.Get("game_txt_npc_quennic"),
+            game.gldStateModel.MissionData.isAcceptedSelfieMission
+                ? [string.Format(Language.Get(Key + "npc1"), selfie.BrandIdsDesc)]
+                : [Key + "npc2", Key + "npc3", Key + "npc4"],
+            Key + "player1",
+            "game_txt_common_selfie"
+        ) with
+        {
+            HasLater = game.FirstFlowUnit.isSelfieOver,
+        };
+    }
+
+    /// <summary>Both speak twice; whoever speaks last asks the question.</summary>
+    static CallScript? Challenge(ChallengeMission dare, ChallengeDialog talk, string client)
+    {
+        List<Line> first = [.. Said(talk.Npc1Dialogs, mine: false)],
+            second = [.. Said(talk.Npc2Dialogs, mine: false)];
+        if (dare is OutfitBean && first.Count > 1)
+            first[1] = new("OUTFIT_CALL_PRE_003_2");
+        if (dare.IsFirstMission && second.Count > 0)
+            second[^1] = second[^1] with { IsScary = true };
+        List<Line> lines =
+        [
+            .. first,
+            .. Said(talk.Player1Dialogs, mine: true),
+            .. second,
+            .. Said(talk.Player2Dialogs, mine: true).Take(1),
+        ];
+        return lines.Count == 0
+            ? null
+            : new(client, lines, "game_txt_ootd_challenge") { HasLater = false };
+    }
+}

@@ -1,0 +1,43 @@
+namespace Hemline;
+
+/// <summary>A character with a phone that follows her movements.</summary>
+sealed class PhoneActor
+{
+    const float FadeSeconds = .1f;
+
+    public sealed record Kit(string Controller, string Prop);
+
+    public static readonly Kit Writing = new("BookingMessageAnimator", "message_animation"),
+        Talking = new("OotdPhoneAnimator", "ootd_message_animation"),
+        Designer = new("DesignerBookingAnimator", "designer_animation");
+
+    readonly KivoRoleEntity role;
+    readonly Node phone;
+
+    public PhoneActor(KivoRoleEntity role, Kit kit)
+    {
+        this.role = role;
+        role.Animation.SetAutoSwithEnable(false);
+        role.Animation.SetAnimatorController(kit.Controller);
+        role.Animation.SetCrossEnable(true);
+        phone = KivoLoad.InstantiateOrCreate(kit.Prop, role.Node);
+        phone.SetLayer(role.Node.Layer);
+    }
+
+    /// <summary>Tells how long the step takes.</summary>
+    public float Play(KVAnimationData step)
+    {
+        role.Animation.Play(step);
+        phone.Get<Animator>()?.Fade(step.AnimName, FadeSeconds);
+        return role.Animation.GetAnimatinClipLength(step);
+    }
+
+    /// <summary>Takes the phone away. Null when she is gone, or was released before.</summary>
+    public KivoRoleEntity? Release()
+    {
+        if (phone.IsGone)
+            return null;
+        phone.Destroy();
+        return role.Live();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Hemline;
+
+/// <summary>A selfie's avatar pays its reward when the queue's button asks for it.</summary>
+public sealed partial class MissionItemView
+{
+    [Inject]
+    InherentData InherentData = null!;
+
+    [Inject]
+    MBGoldAddSingal GoldAddSingal = null!;
+
+    [Inject]
+    MBFansAddSingal FansAddSingal = null!;
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    KivoDressStateModel DressStateModel = null!;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        InherentData.CollectSelfieMission.AddListener(CollectSelfieReward);
+    }
+
+    protected override void RemoveListeners()
+    {
+        InherentData.CollectSelfieMission.RemoveListener(CollectSelfieReward);
+        globalData.IsSelfieRewardInProcess = false;
+        base.RemoveListeners();
+    }
+
+    void CollectSelfieReward()
+    {
+        if (MissionData is not SelfieBean selfie || globalData.IsSelfieRewardInProcess)
+            return;
+        int cash = selfie.RewardCoins * (selfie.IsSelfieRvWatched ? 2 : 1),
+            likes = selfie.ConfigData?.postLikes ?? 0;
+        Node.Scale = default;
+        GameGlobalData.IsSelfieAvailable = selfie.IsSelfieRvWatched = false;
+        GLDControl.Together(() =>
+        {
+            GoldAddSingal.Dispatch(cash);
+            FansAddSingal.Dispatch(likes);
+            Undress();
+            GLDControl.MissionUnit.FinishSelfieMission();
+            GLDControl.AchievementUnit.ChangeProgress(AchievementType.SelfieMission, null, true);
+        });
+        DDNA.Transaction(
+            new(false, null, new DDNAVirtual(cash, DDNAVirtualName.cash), "Selfie_Collect")
+        );
+        Report("xpPoints", likes);
+        Report("cash", cash);
+        DDNA.Send(DDNAType.missionCompleted);
+        globalData.CurMission = null;
+        globalData.IsSelfieRewardInProcess = true;
+        var canvas = KivoMainController.Canvas_UI!;
+        GiftCashIconEffect.Create(cash, canvas.WorldPosition, canvas, () => RewardXp(likes));
+    }
+
+    /// <summary>The brand's clothes were only lent.</summary>
+    void Undress()
+    {
+        foreach (var (role, name) in globalData.MainRoleNames)
+            if (
+                KivoRoleControl.GetRoleKey(GameGlobalData.GetRoleConfigID(role)!, name) is var key
+                && key != RoleControl.CurRole?.DressRecordKey
+            )
+                DressStateModel.UpdateRoleDressItems(key, []);
+        if (RoleControl.CurRole is { } me)
+            GLDControl.CharacterUnit.ResetEmployeeDress(me, null);
+    }
+
+    static void Report(string item, int amount) =>
+        DDNA.Send(
+            DDNAType.achievement,
+            new()
+            {
+                ["achievementID"] = "SelfieMissionCompleted",
+                ["achievementName"] = "SelfieMissionCompleted",
+                ["itemType"] = item,
+                ["itemName"] = item,
+                ["itemAmount"] = amount,
+            }
+        );
+
+    void RewardXp(int likes)
+    {
+        if (likes < 1)
+        {
+            SelfieFinish();
+            return;
+        }
+        KivoMainController.Instance.TouchEnable = false;
+        FansStarControl.Create(likes, SelfieFinish);
+    }
+
+    void SelfieFinish()
+    {
+        KivoMainController.Instance.TouchEnable = true;
+        globalData.IsSelfieRewardInProcess = false;
+        Node.Live()?.Destroy();
+    }
+}

@@ -1,0 +1,182 @@
+namespace Hemline;
+
+/// <summary>A client's order: her wishes before it is styled, the countdown and its short cuts after.</summary>
+public sealed partial class MissionQueuePanel
+{
+    const string SpeedUpOffer = "gems_for_deliverySpeedUp";
+
+    [Inject]
+    MBGoldAddSingal GoldAddSingal = null!;
+
+    [Inject]
+    MBGoldbarPlaySingal GoldbarPlaySingal = null!;
+
+    [Inject]
+    MBGemFreshSignal MbGemFreshSignal = null!;
+
+    [Bind]
+    List<DemandSigns> m_DemandItems = [];
+
+    [Bind]
+    Label m_TextExpiredTime = null!;
+
+    [Bind]
+    Label m_TextTimeDelivery = null!;
+
+    [Bind]
+    Tape m_DeliveryTape = null!;
+
+    [Bind]
+    Button m_BtnDeliveryNow = null!;
+
+    [Bind]
+    Button m_BtnDeliverySpeed = null!;
+
+    [Bind]
+    RvButtonStateControl m_RvButtonStateControl = null!;
+
+    bool isSendRv;
+
+    static bool m_SpeedupGem => !GameGlobalData.IsHideFeatures;
+
+    void UpdateNormalMission(MissionBean order, MissionConfigBean row)
+    {
+        bool ordered = order.State != MissionState.Accepted;
+        if (ordered)
+            DDNA.PopUp(SpeedUpOffer, Home, "btnMission", isInitiator: false);
+        ChangeState(
+            ordered ? State.NormalCd : State.NormalContent,
+            Language.Get(row.MissionName),
+            order.ClientLine()
+        );
+        ShowRewards(("cash", row.RewardCoins), ("star", row.RewardStars));
+        ShowClient(order, row.VenueType);
+        if (ordered)
+            ShowShortCuts();
+        else
+            ShowWishes(order, row);
+    }
+
+    void ShowWishes(MissionBean order, MissionConfigBean row)
+    {
+        List<DemandBean> wishes =
+        [
+            .. order.DemandBeans.Where(static demand => demand.isRequired),
+            .. order.AnyDemandBeans,
+        ];
+        for (int i = 0; i < m_DemandItems.Count; i++)
+            if (m_DemandItems[i].Node.Parent!.Active = i < wishes.Count)
+                m_DemandItems[i].Show(wishes[i]);
+        m_TextExpiredTime.Value = TimeSpan.FromSeconds(row.ExpiredTime).toCdLabel();
+        ShowStart("game_txt_common_style_her", MissionEnergy.OfClient(GLDControl));
+    }
+
+    void ShowShortCuts()
+    {
+        m_BtnDeliveryNow.Icon = ResourceManager.Load<Picture>(m_SpeedupGem ? "gem" : "cash");
+        m_BtnDeliverySpeed.Value = GameGlobalData.IsSkipWholeDeliveryTime
+            ? Language.Get("common_skip")
+            : $"−30{Language.Get("game_txt_common_minute_suffix")}";
+        if (isSendRv || !m_RvButtonStateControl.IsLocked)
+            return;
+        isSendRv = true;
+        DDNA.RvImpression(VideoOrigin, "rvDelivery");
+    }
+
+    void UpdateTimeLabel(MissionBean order)
+    {
+        var left = Left(order);
+        int price = DeliveryPrice.Of(left, m_SpeedupGem);
+        m_TextTimeDelivery.Value = left.toCdLabel();
+        m_DeliveryTape.Amount = order.Progress();
+        m_BtnDeliveryNow.Price =
+            price == 0 && m_SpeedupGem ? Language.Get("game_txt_common_free") : Figure(price);
+    }
+
+    void OnClickDeliverNow()
+    {
+        if (m_CurMission is not MissionBean { Timer: { IsTargetReached: false } timer } order)
+            return;
+        DDNA.Ui(
+            "click",
+            "speedUpDelivery",
+            Place,
+            "button",
+            new() { ["rvImpression"] = KivoMainController.AdsControl?.RVReady == true ? 1 : 0 }
+        );
+        int price = DeliveryPrice.Of(Left(order), m_SpeedupGem);
+        var purse = GLDControl.RoleProfileUnit;
+        if ((m_SpeedupGem ? purse.MainRoleGemAmount : purse.MainRoleCurrencyAmount) < price)
+        {
+            KivoSignals.GameDDNAShopSourceSingle.Dispatch(SpeedUpOffer, "btnDeliveryNow");
+            Moves.Refuse(m_BtnDeliveryNow.Node);
+            MainStoreControl.Create(MainStoreType.MoneyStore);
+            return;
+        }
+        GLDControl.Together(() =>
+        {
+            if (m_SpeedupGem)
+                purse.ChangeMainRoleGem(-price, true);
+            else
+                GoldAddSingal.Dispatch(-price);
+            timer.ReachTargetNow();
+            order.deliveryType = "deliverNow";
+        });
+        if (price > 0)
+            ShowPaid(price);
+        OnCheckTime();
+    }
+
+    void ShowPaid(int price)
+    {
+        if (m_SpeedupGem)
+            MbGemFreshSignal.Dispatch(true);
+        else
+            GoldbarPlaySingal.Dispatch(null);
+        DDNA.Transaction(
+            new(
+                true,
+                new DDNAVirtual(price, m_SpeedupGem ? DDNAVirtualName.gem : DDNAVirtualName.cash),
+                null,
+                [new(1, "speedUpDelivery", "speedUpDelivery")],
+                "missionPanel_buy"
+            )
+        );
+    }
+
+    void InitVideos()
+    {
+        Offer(m_RvButtonStateControl, "mission_panel_rv_speed", "rvDelivery", RvResult);
+        Offer(m_SelfieRvButtonStateControl, "selfie_rv_doublereward", SelfieVideo, SelfieRvResult);
+    }
+
+    static void Offer(RvButtonStateControl video, string item, string type, Action watched)
+    {
+        video.InitState(new RvLockableItemData(item, false));
+        video.onTempUnlocked = watched;
+        video.onReqRvCall = () => DDNA.RvWatched(VideoOrigin, type);
+    }
+
+    void OnClickSpeedUp() => m_RvButtonStateControl.TryUnlock();
+
+    void RvResult()
+    {
+        if (m_CurMission is not MissionBean { Timer: { } timer } order)
+            return;
+        Celebrate(m_TextTimeDelivery.Node);
+        m_RvButtonStateControl.ResetLock();
+        if (GameGlobalData.IsSkipWholeDeliveryTime)
+            timer.ReachTargetNow();
+        else
+            timer.ChangeTarget(-DeliveryPrice.VideoSaves);
+        order.deliveryType = "RV";
+        GLDControl.SaveState();
+        OnCheckTime();
+    }
+
+    void Celebrate(Node where)
+    {
+        KivoLoad.Instantiate("Particle_System_PoseUnlock_003", where);
+        KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
+    }
+}

@@ -1,0 +1,314 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The waiting missions down one side, and the next step of the chosen one.</summary>
+public sealed partial class MissionQueuePanel : GameGenericPopupBase
+{
+    public enum State
+    {
+        NormalContent,
+        NormalCd,
+        SelfieContent,
+        SelfieCd,
+        CoverContent,
+        PickStyleContent,
+        TimeLimitContent,
+        QuickStyleContent,
+    }
+
+    const string Home = nameof(DDNASceneName.home_scene),
+        Delivery = "delivery_scene",
+        Place = "mission_panel",
+        StyleButton = "missionPanel_style",
+        VideoOrigin = "DeliveryPopup";
+    const float WatchSeconds = .2f,
+        AutoSeconds = 1;
+
+    static MissionQueuePanel? m_Instance;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Bind]
+    List<MissionQueueItemBtn> m_ItemBtns = [];
+
+    [Bind]
+    Scroll m_CommonScrollRect = null!;
+
+    /// <summary>What only one state shows, in the order of the states.</summary>
+    [Bind]
+    List<Node> m_Contents = [];
+
+    [Bind]
+    Label m_TextTitle = null!;
+
+    [Bind]
+    Label m_TextName = null!;
+
+    [Bind]
+    List<Label> m_Rewards = [];
+
+    [Bind]
+    Button m_BtnNext = null!;
+
+    IMission m_CurMission = null!;
+    bool m_IsEnter,
+        isLeaving;
+
+    /// <summary>While one is open, that one as it is.</summary>
+    public static MissionQueuePanel? Create(IMission mission)
+    {
+        if (m_Instance.Live() is { } open)
+            return open;
+        m_Instance = ShowPopup<MissionQueuePanel>("Prefab_MissionQueuePanel");
+        m_Instance?.SetData(mission);
+        return m_Instance;
+    }
+
+    void SetData(IMission mission)
+    {
+        m_CurMission = mission;
+        var waiting = Waiting();
+        for (int i = 0; i < m_ItemBtns.Count; i++)
+        {
+            m_ItemBtns[i].setData(waiting.ElementAtOrDefault(i));
+            m_ItemBtns[i].OnClickEvent += OnItemClickHandelr;
+        }
+        if (m_ItemBtns.Find(IsChosen) is { } chosen)
+            m_CommonScrollRect.Reveal(chosen.Node);
+        InitVideos();
+        UpdateContent();
+        StartRoutine(CheckTime());
+        if (GameDebugAutoMission.IsAuto)
+            Tween.Call(Node, AutoSeconds, PlayByItself);
+    }
+
+    List<IMission> Waiting()
+    {
+        IMission?[] all =
+        [
+            .. GLDControl.MissionUnit.GetCurMissionBeans().Where(MissionLooks.IsWaiting),
+            .. GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans,
+            GLDControl.CoverUnit.CurBean,
+            GLDControl.PickStyleUnit.CurBean,
+            GLDControl.TimeLimitUnit.CurTimeLimitBean is { State: not TimeLimitState.StyleEnd } show
+                ? show
+                : null,
+            GLDControl.QuickStyleUnit.CurBean,
+        ];
+        return [.. all.OfType<IMission>()];
+    }
+
+    bool IsChosen(MissionQueueItemBtn button) => button.MissionBean == m_CurMission;
+
+    void OnItemClickHandelr(KivoUINormalButton button)
+    {
+        if (isLeaving || button is not MissionQueueItemBtn { MissionBean: { } mission })
+            return;
+        GlobalData.CurMission = m_CurMission = mission;
+        DDNA.Click("mission_switch", Place);
+        UpdateContent();
+    }
+
+    void UpdateContent()
+    {
+        foreach (var button in m_ItemBtns)
+            button.UpdateStatus(IsChosen(button));
+        ClearPicture();
+        switch (m_CurMission)
+        {
+            case MissionBean { ConfigBean: { } row } order:
+                UpdateNormalMission(order, row);
+                break;
+            case SelfieBean selfie:
+                UpdateSelfieMission(selfie);
+                break;
+            case CoverBean { ConfigBean: { } row } cover:
+                UpdateCoverMission(cover, row);
+                break;
+            case PickStyleBean { ConfigBean: { } row }:
+                UpdatePickStyleMission(row);
+                break;
+            case TimeLimitBean { ConfigBean: { } row }:
+                UpdateTimeLimitMission(row);
+                break;
+            case QuickStyleBean { ConfigBean: { } row }:
+                UpdateQuickStyleMission(row);
+                break;
+        }
+        OnCheckTime();
+    }
+
+    void ChangeState(State state, string title, string line)
+    {
+        for (int i = 0; i < m_Contents.Count; i++)
+            m_Contents[i].Active = i == (int)state;
+        (m_TextTitle.Value, m_TextName.Value) = (title, line);
+        bool counts = state is State.NormalCd or State.SelfieCd;
+        m_BtnNext.Node.Active = !counts;
+        ChangeSceneDDNA(counts);
+    }
+
+    /// <summary>Those of no amount are left out.</summary>
+    void ShowRewards(params (string Icon, int Amount)[] all)
+    {
+        var rewards = Array.FindAll(all, static reward => reward.Amount > 0);
+        for (int i = 0; i < m_Rewards.Count; i++)
+            if (m_Rewards[i].Node.Parent!.Active = i < rewards.Length)
+            {
+                m_Rewards[i].Icon = ResourceManager.Load<Picture>(rewards[i].Icon);
+                m_Rewards[i].Value = Figure(rewards[i].Amount);
+            }
+    }
+
+    static string Figure(int amount) => FormattableString.Invariant($"{amount:N0}");
+
+    /// <summary>The button names its price until it is paid.</summary>
+    void ShowStart(string word, int energy = 0)
+    {
+        bool costs = energy > 0 && !m_CurMission.isCostedEnergy;
+        m_BtnNext.Value = Language.Get(word);
+        m_BtnNext.Price = costs ? $"{energy}" : "";
+        m_BtnNext.Icon = costs ? ResourceManager.Load<Picture>("energy") : null;
+    }
+
+    /// <summary>A countdown counts as a scene of its own.</summary>
+    void ChangeSceneDDNA(bool enters)
+    {
+        if (enters == m_IsEnter)
+            return;
+        m_IsEnter = enters;
+        DDNA.SceneExit(enters ? Home : Delivery);
+        DDNA.SceneEntered(enters ? Delivery : Home);
+        DDNAView.SceneEnterSource = enters ? Delivery : Home;
+    }
+
+    IEnumerator CheckTime()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(WatchSeconds);
+            OnCheckTime();
+        }
+    }
+
+    void OnCheckTime()
+    {
+        switch (m_CurMission)
+        {
+            case MissionBean { State: MissionState.Ordered } order:
+                UpdateTimeLabel(order);
+                if (!order.IsWaiting())
+                    CloseBtnClick();
+                break;
+            case SelfieBean { State: SelfieState.Selfie } selfie:
+                UpdateSelfieTime(selfie);
+                break;
+            case TimeLimitBean { State: not TimeLimitState.Accept, Timer.IsTiming: true } show:
+                m_TextTleTime.Value = Left(show).toCdLabel();
+                if (show.Timer.IsTargetReached)
+                    CloseBtnClick();
+                break;
+        }
+    }
+
+    static TimeSpan Left(IMission mission) =>
+        mission.Timer is { IsTargetReached: false } timer
+            ? timer.TargetTime - GameGlobalData.Now
+            : TimeSpan.Zero;
+
+    void OnClickNext()
+    {
+        if (isLeaving)
+            return;
+        GlobalData.CurMission = m_CurMission;
+        switch (m_CurMission)
+        {
+            case MissionBean { State: MissionState.Accepted } order:
+                var source = order.isCostedEnergy ? StyleButton : Home;
+                if (Charge(MissionEnergy.OfClient(GLDControl), "style", "style her"))
+                    Enter(KivoSceneID.Catalogs, source);
+                break;
+            case SelfieBean selfie:
+                Leave(.5f, () => StartSelfie(selfie));
+                break;
+            case CoverBean cover:
+                OnClickCover(cover);
+                break;
+            case PickStyleBean { ConfigBean: { } row }:
+                if (Charge(row.needEnergy, "PickStyle_CostEnergy", "Start"))
+                    Enter(KivoSceneID.PickStyle, StyleButton);
+                break;
+            case TimeLimitBean:
+                Enter(KivoSceneID.TimeLimit, seconds: .5f);
+                break;
+            case QuickStyleBean:
+                Enter(KivoSceneID.QuickStyle);
+                break;
+        }
+    }
+
+    /// <summary>Once for each mission. False when the energy is short.</summary>
+    bool Charge(int energy, string button, string name)
+    {
+        if (m_CurMission.isCostedEnergy)
+            return true;
+        if (!MissionEnergy.Suffices(GLDControl, energy, StyleButton))
+            return false;
+        DDNA.Send(DDNAType.missionStarted);
+        MissionEnergy.Pay(GLDControl, m_CurMission, energy, button);
+        DDNA.Click(name, "mission dialog");
+        return true;
+    }
+
+    void Enter(KivoSceneID scene, string? source = null, float seconds = 1) =>
+        Leave(
+            seconds,
+            () =>
+            {
+                if (source is not null)
+                    DDNAView.SceneEnterSource = source;
+                KivoMainController.EnterScene(scene);
+            }
+        );
+
+    /// <summary>Closes, and goes on after a moment in which nothing can be touched.</summary>
+    void Leave(float seconds, Action then)
+    {
+        var main = KivoMainController.Instance;
+        isLeaving = true;
+        main.TouchEnable = false;
+        CloseBtnClick();
+        Tween.Call(
+            main,
+            seconds,
+            () =>
+            {
+                main.TouchEnable = true;
+                then();
+            }
+        );
+    }
+
+    void PlayByItself()
+    {
+        if (m_CurMission is MissionBean { State: MissionState.Ordered })
+            OnClickDeliverNow();
+        else if (m_CurMission is MissionBean or CoverBean)
+            OnClickNext();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ChangeSceneDDNA(false);
+        m_RoleRoot.Live()?.Destroy();
+        m_Picture.Picture?.Dispose();
+        if (GameDebugAutoMission.IsAuto && !isLeaving && InherentControl.Control is { } hud)
+            Tween.Call(hud, AutoSeconds, hud.DebugAutoMission);
+        base.OnDestroyed();
+    }
+}
