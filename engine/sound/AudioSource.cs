@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Plays one clip at a time from a node. It falls silent when the node is hidden.</summary>
-public sealed class AudioSource : Component
+public sealed class AudioSource : Component, ISounding
 {
     Voice? voice;
     float volume = 1;
