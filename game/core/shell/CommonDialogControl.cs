@@ -13,7 +13,9 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
     const float LettersPerSecond = 30,
         AnswerDelay = .1f,
         BackPause = .8f,
-        MarkHeight = 185;
+        MarkHeight = 185,
+        LineHeight = 164,
+        QuestionHeight = 236;
 
     static CommonDialogControl? m_Instance;
 
@@ -136,6 +138,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
     {
         line?.Stop();
         Node.Index = int.MaxValue;
+        Fit(m_IsNext ? LineHeight : QuestionHeight);
         m_Root.Active = true;
         m_BtnNormal.Node.Active = true;
         m_BtnsParent.Active = next.Active = false;
@@ -143,6 +146,15 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         m_TxtNormal.Value = Language.Get(messageKey);
         (m_IsLetterLoop, m_IsLetterFinish) = (true, false);
         line = StartRoutine(Type());
+    }
+
+    /// <summary>Without buttons it leaves more of the people to be seen.</summary>
+    void Fit(float height)
+    {
+        if (m_Root.Active)
+            Tween.Height(m_Root, height, .2f).Ease(Ease.CubicOut);
+        else
+            m_Root.Box!.Height = height;
     }
 
     IEnumerator Type()

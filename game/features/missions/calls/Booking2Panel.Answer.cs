@@ -126,7 +126,11 @@ public sealed partial class Booking2Panel
             case QuickStyleBean quick:
                 DDNA.Send(
                     DDNAType.missionStarted,
-                    new() { ["attemptNumber"] = 1, ["missionTime"] = quick.ConfigBean?.TimeLimitSec }
+                    new()
+                    {
+                        ["attemptNumber"] = 1,
+                        ["missionTime"] = quick.ConfigBean?.TimeLimitSec,
+                    }
                 );
                 return Enter(KivoSceneID.QuickStyle, "start");
             case SelfieBean:

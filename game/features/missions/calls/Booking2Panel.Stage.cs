@@ -10,9 +10,9 @@ public sealed partial class Booking2Panel
         WipeSeconds = .45f;
 
     static readonly Vector3 Elsewhere = new(100, 0, 0),
-        ClientView = new(0, 1.607f, 1.36f),
-        DesignerView = new(-.08f, 1.75f, 1.371f),
-        CallerAngles = new(10.94f, 180, 0);
+        ClientView = new(0, 1.607f, 1.8f),
+        DesignerView = new(0, 1.7f, 1.9f),
+        CallerAngles = new(5.5f, 180, 0);
 
     [Inject]
     KivoRoleControl RoleControl = null!;
@@ -42,7 +42,7 @@ public sealed partial class Booking2Panel
             GiveUp("one of its people is missing");
             yield break;
         }
-        var kit = IsSpoken ? PhoneActor.Talking : PhoneActor.Writing;
+        var kit = IsChallenge ? PhoneActor.Challenge : PhoneActor.Booking;
         caller = new(role, IsDesigner ? PhoneActor.Designer : kit);
         employee = new(me, kit);
         Film(role.Node);

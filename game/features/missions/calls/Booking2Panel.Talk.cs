@@ -64,9 +64,9 @@ public sealed partial class Booking2Panel
     {
         if (line.IsMine != isMyTurn)
             SwitchToEmployeeBgAndBGM(line.IsMine);
-        m_DialogControl!.Node.FirstBelow<Bubble>(hidden: true)?.Tail = line.IsMine
-            ? EmployeeTail
-            : CallerTail;
+        m_DialogControl!
+            .Node.FirstBelow<Bubble>(hidden: true)
+            ?.Tail = line.IsMine ? EmployeeTail : CallerTail;
         if (line.IsMine)
         {
             employeeLoop?.Stop();
@@ -89,11 +89,11 @@ public sealed partial class Booking2Panel
         (isEmployee ? caller : employee)?.Play(Idle);
     }
 
-    KVAnimationData Idle => IsSpoken ? Listen : Wait01;
+    KVAnimationData Idle => IsChallenge ? Listen : Wait01;
 
     IEnumerator Say(PhoneActor? who)
     {
-        yield return Wait.Seconds(who?.Play(IsSpoken ? Speak : SendMsg) ?? 0);
+        yield return Wait.Seconds(who?.Play(IsChallenge ? Speak : SendMsg) ?? 0);
         who?.Play(Idle);
     }
 

@@ -14,8 +14,8 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     const float MusicDelay = .5f,
         PaidDelay = .2f;
 
-    static readonly Vector3 PhoneView = new(.188f, 1.517f, 1.349f),
-        PhoneAngles = new(6.94f, -160.42f, .6f);
+    static readonly Vector3 PhoneView = new(.2f, 1.6f, 1.85f),
+        PhoneAngles = new(5.5f, -160.42f, .6f);
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -42,8 +42,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     /// <summary>A designer calls in person; all others are clients.</summary>
     bool IsDesigner => mission is TimeLimitBean or SelfieBean or FashionTourBean;
 
-    /// <summary>The caller asks for a challenge, and talks instead of writing.</summary>
-    bool IsSpoken => mission is ChallengeMission;
+    bool IsChallenge => mission is ChallengeMission;
 
     protected override void Start()
     {
@@ -127,7 +126,8 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         employeeLoop?.Stop();
         caller?.Play(EndPhone);
         float seconds = employee?.Play(EndPhone) ?? 0;
-        Tween.AnchoredX(m_Half, -HalfWay, WipeSeconds)
+        Tween
+            .AnchoredX(m_Half, -HalfWay, WipeSeconds)
             .Ease(Ease.CubicIn)
             .Delay(Math.Max(0, seconds - WipeSeconds));
         yield return Wait.Seconds(seconds);

@@ -3,12 +3,10 @@ namespace Hemline;
 /// <summary>A character with a phone that follows her movements.</summary>
 sealed class PhoneActor
 {
-    const float FadeSeconds = .1f;
-
     public sealed record Kit(string Controller, string Prop);
 
-    public static readonly Kit Writing = new("BookingMessageAnimator", "message_animation"),
-        Talking = new("OotdPhoneAnimator", "ootd_message_animation"),
+    public static readonly Kit Booking = new("BookingMessageAnimator", "message_animation"),
+        Challenge = new("OotdPhoneAnimator", "ootd_message_animation"),
         Designer = new("DesignerBookingAnimator", "designer_animation");
 
     readonly KivoRoleEntity role;
@@ -17,18 +15,17 @@ sealed class PhoneActor
     public PhoneActor(KivoRoleEntity role, Kit kit)
     {
         this.role = role;
+        phone = KivoLoad.InstantiateOrCreate(kit.Prop, role.Animation.Node);
+        phone.SetLayer(role.Node.Layer);
         role.Animation.SetAutoSwithEnable(false);
         role.Animation.SetAnimatorController(kit.Controller);
         role.Animation.SetCrossEnable(true);
-        phone = KivoLoad.InstantiateOrCreate(kit.Prop, role.Node);
-        phone.SetLayer(role.Node.Layer);
     }
 
     /// <summary>Tells how long the step takes.</summary>
     public float Play(KVAnimationData step)
     {
         role.Animation.Play(step);
-        phone.Get<Animator>()?.Fade(step.AnimName, FadeSeconds);
         return role.Animation.GetAnimatinClipLength(step);
     }
 
