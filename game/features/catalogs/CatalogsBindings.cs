@@ -2,9 +2,56 @@ namespace Hemline;
 
 sealed class CatalogsBindings : GameBindings
 {
+    static GameGLDControl Game =>
+        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
+
     public override void Bind(GameContext context)
     {
         context.Binder.Bind<CatalogBottleUnlcokItemSignal>().Single();
         context.Binder.Bind<CatalogBottleScrollSignal>().Single();
+        Orders.Add("Style", words => Style(words[0])); // Style Q1M2
+        Orders.Add("Shelf", Shelf); // Shelf 2 34 27: these brands, side by side
+        Orders.Add("Warning", _ => WarningDialog.Create());
+        Orders.Add(
+            "Bottle", // Bottle Red
+            words =>
+                Game.ColorFeatureUnit.ChangeBottleCount(
+                    Enum.Parse<CatalogsColorID>(words[0], true),
+                    1,
+                    true
+                )
+        );
+    }
+
+    /// <summary>Into the catalogs with this order, accepted without a call and without energy.</summary>
+    static void Style(string id)
+    {
+        var missions = Game.MissionUnit;
+        var row = missions.GetMissionConfigBean(id) ?? throw new FormatException($"no order {id}");
+        if (missions.GetMissionBean(id) is not { } order)
+        {
+            order = missions.CreateMissionBean(row.queueIndex, row.index)!;
+            order.State = MissionState.Accepted;
+            order.isCostedEnergy = order.isFlyedAvatar = true;
+            order.TimerID = Game.TimerUnit.GetIdleMissionTimerID();
+            order.Timer?.ChangeInterval(TimeSpan.FromSeconds(row.ExpiredTime), false);
+            missions.AddNewMission(order);
+        }
+        GameGlobalData.Instance!.CurMission = order;
+        KivoMainController.EnterScene(KivoSceneID.Catalogs);
+    }
+
+    static void Shelf(string[] brands)
+    {
+        var shelf = KivoLoad.InstantiateOrCreate(null, KivoMainController.Canvas_UI);
+        shelf.Box = new();
+        shelf.Add<Row>().Gap = 16;
+        foreach (var id in brands)
+            KivoLoad
+                .Instantiate<CatelogSheltItemView>("Prefab_ShelfItem", shelf)!
+                .SetBrandData(
+                    Game.BrandUnit.GetItemData(int.Parse(id))
+                        ?? throw new FormatException($"no brand {id}")
+                );
     }
 }

@@ -3,8 +3,8 @@ namespace Hemline;
 /// <summary>What a catalog screen, its columns, its cells and its chips share. They talk through these signals only.</summary>
 public sealed class CatalogsData
 {
-    /// <summary>The scene's own ring round the figure, if it has one.</summary>
-    public Node? Circle;
+    /// <summary>What the open screen dresses. The screen sets it before its columns show.</summary>
+    public IOutfitChoice Choice = null!;
     public bool isDoubleDate;
 
     /// <summary>A column has opened.</summary>

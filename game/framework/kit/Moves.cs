@@ -8,10 +8,10 @@ namespace Hemline;
 public static class Moves
 {
     /// <summary>Locked, refused: three shakes.</summary>
-    public static void Refuse(Node node)
+    public static Tween Refuse(Node node)
     {
         Tween.Cancel(node);
-        Tween.RotateLocalZ(node, 15, .25f).Ease(Ease.Shake).Loop(3);
+        return Tween.RotateLocalZ(node, 15, .25f).Ease(Ease.Shake).Loop(3);
     }
 
     /// <summary>The one button that waits for the player.</summary>

@@ -1,3 +1,121 @@
+using System.Numerics;
+
 namespace Hemline;
 
-public sealed class CatalogsCategoryItemView : GameView;
+/// <summary>One category of a rail: a bar that unfolds its list over the whole rail. One is open at a time.</summary>
+public sealed class CatalogsCategoryItemView : CategoryItemBase
+{
+    const string RowView = "catalogs/Prefab_CatalogsSuperItem";
+    const float Seconds = .2f,
+        OpenBar = 86;
+
+    [Inject]
+    CatalogsData CatalogsData = null!;
+
+    [Bind]
+    CatalogsCategoryBar m_TopBar = null!;
+
+    [Bind]
+    LoopList m_SubScroll = null!;
+
+    /// <summary>From 0, a bar among the others, to 1, alone on the rail.</summary>
+    float unfolded;
+    Tween? moving;
+
+    public bool IsFold { get; private set; } = true;
+    public override ItemUseRange UseRange => CatalogsData.Choice.UseRange;
+    protected override IEnumerable<IDemand> Wishes => CatalogsData.Choice.Wishes;
+
+    Node Stack => Node.Parent!;
+    float RailHeight => Stack.Parent!.Size.Y;
+    float MinHeight => RailHeight / Stack.Children.Count;
+
+    bool IsAnyMoving =>
+        Stack.Below<CatalogsCategoryItemView>().Exists(column => column.moving?.IsOver == false);
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        CatalogsData?.DemandItemClick.AddListener(OnItemClickHandler);
+        CatalogsData?.SelectCatalogsCategorySignal.AddListener(OnSelectCategoryHandler);
+        CatalogsData?.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItem);
+    }
+
+    protected override void RemoveListeners()
+    {
+        CatalogsData?.DemandItemClick.RemoveListener(OnItemClickHandler);
+        CatalogsData?.SelectCatalogsCategorySignal.RemoveListener(OnSelectCategoryHandler);
+        CatalogsData?.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItem);
+        base.RemoveListeners();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        Node.Name = CatalogsDataExtension.GetCatogoryName(m_CategoryID);
+        m_TopBar.Show(m_CategoryID, Wishes.Any(wish => wish.CategoryID == m_CategoryID));
+        m_TopBar.ShowChoice(CatalogsData.Choice);
+        Unfold(0);
+    }
+
+    protected override void SetData(List<KivoDressItemHolder> items)
+    {
+        base.SetData(items);
+        m_TopBar.Count = items.Count;
+    }
+
+    void OnSelectDressItem(KivoDressItemHolder item, bool added) =>
+        m_TopBar.ShowChoice(CatalogsData.Choice);
+
+    void OnItemClickHandler(CatalogsCategoryID category)
+    {
+        if (category == m_CategoryID && Node.Shown)
+            OnClick();
+    }
+
+    void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category)
+    {
+        if (column == this || IsFold)
+            return;
+        IsFold = true;
+        Unfold(0);
+        Rewind();
+    }
+
+    public void OnClick()
+    {
+        if (IsAnyMoving)
+            return;
+        IsFold = !IsFold;
+        if (!IsFold)
+        {
+            CatalogsData.SelectCatalogsCategorySignal.Dispatch(this, m_CategoryID);
+            m_SubScroll.Node.Active = true;
+            m_SubScroll.Node.Box!.Height = RailHeight - OpenBar;
+            if (!HasList)
+                InitSuperList(m_SubScroll, GetItemHolders(), RowView);
+        }
+        moving = Tween
+            .Value(this, unfolded, IsFold ? 0 : 1, Seconds, Unfold)
+            .Ease(Ease.CubicOut)
+            .Done(IsFold ? Rewind : null);
+    }
+
+    /// <summary>The stack moves up as the column grows, so that its bar ends at the top of the rail.</summary>
+    void Unfold(float part)
+    {
+        unfolded = part;
+        float bar = float.Lerp(MinHeight, OpenBar, part);
+        Node.Box!.Height = float.Lerp(MinHeight, RailHeight, part);
+        Stack.Box!.Offset.Y = Node.Index * MinHeight * part;
+        m_TopBar.Node.Box!.Height = bar;
+        m_TopBar.Unfold(part);
+        m_SubScroll.Node.Box!.Offset.Y = -bar;
+    }
+
+    void Rewind()
+    {
+        m_SubScroll.Node.Get<Scroll>()!.Place = Vector2.Zero;
+        m_SubScroll.Node.Active = false;
+    }
+}

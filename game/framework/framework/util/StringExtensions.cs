@@ -11,6 +11,10 @@ public static class StringExtensions
     public static string ToTitle(this string text) =>
         CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.ToLowerInvariant());
 
+    /// <summary>With a capital at its beginning, and otherwise as it is.</summary>
+    public static string ToSentence(this string text) =>
+        text == "" ? "" : char.ToUpperInvariant(text[0]) + text[1..];
+
     /// <summary>999, 1.500K, 12.3M, 1.000G</summary>
     public static string KiloFormat(this int number)
     {

@@ -1,0 +1,86 @@
+namespace Hemline;
+
+/// <summary>The stage on which an order is styled. The order's state decides which screen stands on it.</summary>
+public sealed class CatalogsSceneManager : GameGenericSceneBase
+{
+    const string OrderScreen = "Prefab_Catalogs3",
+        DoubleDateScreen = "Prefab_Catalogs_DD";
+
+    [Inject]
+    CatalogsData CatalogsData = null!;
+
+    CatalogsScreen? screen;
+    bool m_MultiTouch;
+
+    protected override void Start()
+    {
+        base.Start();
+        BackSceneID = KivoSceneID.CoverPage;
+        (m_MultiTouch, Input.MultiTouch) = (Input.MultiTouch, false);
+        DDNA.SceneEntered(DDNASceneName.orderClothes);
+        DDNAView.SceneEnterSource = nameof(DDNASceneName.orderClothes);
+        if (GlobalData.CurMissionBean is not { } mission)
+            return;
+        CatalogsData.isDoubleDate = mission.State != MissionState.Accepted;
+        if (!CatalogsData.isDoubleDate)
+            mission.CleanDemandBeans(true);
+        // Built behind the cover, so that the figure stands there when it opens.
+        screen = KivoLoad.Instantiate<CatalogsScreen>(
+            CatalogsData.isDoubleDate ? DoubleDateScreen : OrderScreen,
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        );
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        if (screen is null)
+        {
+            Log.Warning("the catalogs have nobody to dress");
+            StartRoutine(KivoWait.WaitForFrame(1, EnterNextScene));
+            return;
+        }
+        screen.Open();
+        if (!CatalogsData.isDoubleDate)
+            GlobalData.AddForEnterPc();
+    }
+
+    protected override bool OnBackButtonPress()
+    {
+        if (GLDControl.FirstFlowUnit.isOver)
+            return base.OnBackButtonPress();
+        backButtonService.DefaultBackButtonAction();
+        return true;
+    }
+
+    /// <summary>Through the screen: it may owe the player money.</summary>
+    protected override void OnBackButtonClick() => screen?.JumpToAnotherScene(BackSceneID);
+
+    protected override void cleanScene()
+    {
+        base.cleanScene();
+        Input.MultiTouch = m_MultiTouch;
+    }
+
+    protected override void OnDestroyed()
+    {
+        OrderClothSceneExit();
+        base.OnDestroyed();
+    }
+
+    void OrderClothSceneExit()
+    {
+        Dictionary<string, object?> values = new()
+        {
+            ["sceneName"] = nameof(DDNASceneName.orderClothes),
+        };
+        if (
+            GlobalData.CurMissionBean
+                is { State: MissionState.Accepted or MissionState.Ordered } mission
+            && mission.GetAllDressIds().Count > 0
+        )
+            values["sceneCompleted"] = 1;
+        DDNA.Send(DDNAType.sceneExit, values);
+    }
+}

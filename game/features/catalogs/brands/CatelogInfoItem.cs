@@ -1,0 +1,36 @@
+namespace Hemline;
+
+/// <summary>One piece in a brand's panel.</summary>
+public sealed class CatelogInfoItem : GameView
+{
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    Image m_ContentImage = null!;
+
+    [Bind]
+    ItemSigns signs = null!;
+
+    [Bind]
+    Node m_BgLock = null!;
+
+    [Bind]
+    Node m_BgUnlock = null!;
+
+    KivoDressItemHolder item = null!;
+
+    public void SetData(KivoDressItemHolder shown)
+    {
+        item = shown;
+        item.LoadIconImage(m_ContentImage);
+        signs.Show(item);
+        ShowOwnership();
+    }
+
+    public void ShowOwnership()
+    {
+        m_BgUnlock.Active = GLDControl.BrandUnit.IsUnlockDressId(item.id);
+        m_BgLock.Active = !m_BgUnlock.Active;
+    }
+}

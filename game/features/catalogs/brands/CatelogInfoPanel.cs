@@ -1,0 +1,129 @@
+namespace Hemline;
+
+/// <summary>A brand with all its pieces. Once its level is reached it is bought here, as a whole.</summary>
+public sealed class CatelogInfoPanel : GameGenericPopupBase
+{
+    public const string GemOffer = "gems_for_catalogUnlock",
+        UnlockButton = "catalogUnlock";
+    const string Shelf = "catalogueScene";
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    SewnLabel title = null!;
+
+    [Bind]
+    BrandFace face = null!;
+
+    [Bind]
+    Label pieces = null!;
+
+    [Bind]
+    Node _grid = null!;
+
+    /// <summary>The part that sells.</summary>
+    [Bind]
+    Fade _lockedStateLook = null!;
+
+    [Bind]
+    Button _priceBtn = null!;
+
+    [Bind]
+    Button _gemBtn = null!;
+
+    [Bind]
+    Node cashBar = null!;
+
+    [Bind]
+    Node _gemBarView = null!;
+
+    BrandBean m_BrandBean = null!;
+    string m_DDNAUnlockSource = "",
+        m_DDNAShopSource = "";
+
+    /// <summary>From the shelf, or as a preview.</summary>
+    public static CatelogInfoPanel Create(BrandBean brand, bool locked, bool showGemBar = false)
+    {
+        var panel = KivoMainController.ShowPopup<CatelogInfoPanel>(nameof(CatelogInfoPanel))!;
+        panel.Report(brand, locked, "", Shelf, Shelf, "btnCatalog");
+        panel.SetData(brand, locked);
+        panel._gemBarView.Active |= showGemBar;
+        return panel;
+    }
+
+    /// <summary>From a catalog's cell, over whatever is open.</summary>
+    public static CatelogInfoPanel CreateOverride(BrandBean brand, bool locked, bool isDress)
+    {
+        var panel = MBPopup.Create<CatelogInfoPanel>(nameof(CatelogInfoPanel))!;
+        string mode = GameGlobalData.Instance?.CurSceneID == KivoSceneID.Outfit ? "Outfit_" : "",
+            step = isDress ? "clothing" : "accesories";
+        panel.Report(brand, locked, mode, step + "Scene", step, "btnItem");
+        panel.SetData(brand, locked);
+        return panel;
+    }
+
+    /// <summary>Only to look at.</summary>
+    public void ShowPureMode() => _lockedStateLook.Node.Active = cashBar.Active = false;
+
+    void Report(BrandBean brand, bool locked, string mode, string place, string step, string button)
+    {
+        bool offersGems = !locked && brand.UnlockPriceGem > 0;
+        m_DDNAUnlockSource = locked ? "" : mode + place;
+        m_DDNAShopSource = mode + (offersGems ? GemOffer : "catalogueUnlock_" + step);
+        if (!locked)
+            DDNA.Impression("catalogueUnlockPopUp", m_DDNAUnlockSource);
+        if (offersGems)
+            DDNA.PopUp(GemOffer, m_DDNAUnlockSource, button, false);
+    }
+
+    void SetData(BrandBean brand, bool locked)
+    {
+        m_BrandBean = brand;
+        title.Value = brand.ShowName;
+        face.Show(brand, locked);
+        pieces.Value = Language.Get("catalogs_brand_pieces", brand.itemIds.Count);
+        foreach (var item in GLDControl.ConfigHolder.GetItemHolders(brand.itemIds))
+            KivoLoad.Instantiate<CatelogInfoItem>("snapShotItem", _grid)!.SetData(item);
+        bool sells = _lockedStateLook.Node.Active = GLDControl.IsOnSale(brand);
+        _priceBtn.Node.Active = cashBar.Active = sells && brand.IsForCash();
+        _gemBtn.Node.Active = _gemBarView.Active = sells && !brand.IsForCash();
+        _priceBtn.Price = _gemBtn.Price = brand.UnlockPrice.ToString();
+    }
+
+    void OnBuy()
+    {
+        var brand = m_BrandBean;
+        bool enough = GLDControl.CanAfford(brand);
+        DDNA.Send(
+            DDNAType.catalogUnlock,
+            new()
+            {
+                ["unlockSource"] = m_DDNAUnlockSource,
+                ["catalogName"] = brand.ShowName,
+                ["catalogID"] = brand.brandId.ToString(),
+                ["unlockPrice"] = brand.UnlockPrice,
+                ["sufficientCash"] = enough ? 1 : 0,
+                ["successfulUnlock"] = enough,
+                ["catalogType"] = brand.IsForCash() ? "regular" : "premium",
+            }
+        );
+        if (!enough)
+        {
+            CatalogsReport.ToStore(
+                brand.IsForCash() ? MainStoreType.MoneyStore : MainStoreType.GemStore,
+                m_DDNAShopSource,
+                UnlockButton
+            );
+            return;
+        }
+        GLDControl.PurchaseBrand(brand);
+        _lockedStateLook.Blocks = _lockedStateLook.Interactable = false;
+        Tween.Alpha(_lockedStateLook, 0, 1);
+        foreach (var cell in _grid.Below<CatelogInfoItem>())
+            cell.ShowOwnership();
+        PlayOnCreateParticleCreate.Create(m_ScaleParent!, default, "Dozuv_fireworks_001");
+        KivoAudio.PlaySound(KivoAudioID.Fireworks);
+        Tween.Call(this, 1.5f, CloseBtnClick);
+    }
+}

@@ -1,0 +1,118 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The designer of a brand that has nothing to show yet turns the player down.</summary>
+public sealed class WarningDialog : KivoGenericPopupBase
+{
+    const float MoveTime = .4f,
+        Away = 1400;
+
+    static readonly string[] talks = ["talk01", "talk02", "talk03"];
+    static WarningDialog? m_Instance;
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    GameGLDControl gldControl = null!;
+
+    [Bind]
+    RawPicture m_RawImageLeft = null!;
+
+    [Bind]
+    RawPicture m_RawImageRight = null!;
+
+    readonly List<RoleImageView> views = [];
+    KivoRoleEntity m_RoleLeft = null!,
+        m_RoleRight = null!;
+
+    public static WarningDialog Create() =>
+        m_Instance =
+            m_Instance.Live()
+            ?? KivoMainController.ShowPopup<WarningDialog>(nameof(WarningDialog))!;
+
+    protected override void Init()
+    {
+        base.Init();
+        var her = gldControl.CharacterUnit.SelectEmployeeBean;
+        m_RoleRight = Film(m_RawImageRight, GameRoleID.MaleDesigner, "BoySheltAnimator");
+        m_RoleLeft = Film(m_RawImageLeft, her.RoleId, "GirlSheltAnimator");
+        if (RoleControl.CurRole is { } original)
+            m_RoleLeft.Dress.ChangeOutfit(original.Dress.GetAllNonMainItemIds());
+        gldControl.CharacterUnit.LoadCharacterConfig(m_RoleLeft, her);
+        m_RoleLeft.Node.SetLayer(CharacterFilm.Layer);
+        m_RawImageLeft.Node.Box!.Offset.X -= Away;
+        m_RawImageRight.Node.Box!.Offset.X += Away;
+    }
+
+    KivoRoleEntity Film(RawPicture picture, GameRoleID who, string controller)
+    {
+        bool male = who == GameRoleID.MaleDesigner;
+        var view = RoleImageView.Create(male);
+        views.Add(view);
+        view.Node.Position = new(male ? 100 : -100, 0, 0);
+        picture.Texture = view.renderTexture;
+        var role = RoleControl.CreateTempRole(
+            GameGlobalData.GetRoleConfigID(who)!,
+            who.ToString(),
+            view.Node
+        )!;
+        role.Node.SetLayer(CharacterFilm.Layer);
+        var acting = role.Animation;
+        acting.SetAnimatorController(controller);
+        acting.SetAnimationData(new KVSceneAnimationData { Basic_StandBy = new("standby02") });
+        acting.SetAutoSwithEnable(true);
+        acting.SetCrossEnable(true);
+        acting.SwitchAnimation();
+        return role;
+    }
+
+    protected override void OnShowFinished() => StartRoutine(ShowPhoneText());
+
+    IEnumerator ShowPhoneText()
+    {
+        const string designer = "game_txt_npc_marlowe";
+        yield return Wait.Seconds(.2);
+        yield return Slide(m_RawImageRight, -Away, KivoAudioID.Right_Frame_Show_116);
+        yield return Say(m_RoleRight, designer, "catalogs_warning_1");
+        yield return Say(m_RoleRight, designer, "catalogs_warning_2");
+        CommonDialogControl.HideRoot();
+        yield return Slide(m_RawImageRight, Away, KivoAudioID.Right_Frame_Hide_104);
+        yield return Slide(m_RawImageLeft, Away, KivoAudioID.Right_Frame_Show_116);
+        yield return Say(m_RoleLeft, "game_txt_common_you", "catalogs_warning_3");
+        CommonDialogControl.DestroySelf();
+        yield return Slide(m_RawImageLeft, -Away, KivoAudioID.Right_Frame_Show_116);
+        m_Instance = null;
+        ClosePopup();
+    }
+
+    static Wait Slide(RawPicture picture, float way, KivoAudioID sound)
+    {
+        KivoAudio.PlaySound(sound);
+        Tween
+            .AnchoredX(picture.Node, picture.Node.Box!.Offset.X + way, MoveTime)
+            .Ease(Ease.CubicInOut);
+        return Wait.Seconds(MoveTime);
+    }
+
+    Wait Say(KivoRoleEntity speaker, string name, string line)
+    {
+        bool heard = false;
+        CommonDialogControl
+            .Instance(Node)
+            .ShowNextDialog(line, Language.Get(name), _ => heard = true);
+        speaker.Animation.Play(Chance.Of(talks));
+        return Wait.Until(() => heard);
+    }
+
+    /// <summary>The bubble takes the key while it exists. Nothing ends the talk early.</summary>
+    protected override bool OnBackButtonPress() => true;
+
+    protected override void OnDestroyed()
+    {
+        foreach (var view in views)
+            view.Live()?.Clear();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>A piece beside its two other colours, in a bubble below its cell. The list learns of opened ones when the bubble closes.</summary>
+public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
+{
+    const string Place = "ColorUnlockPopup";
+
+    /// <summary>From the middle of a cell to the foot of the bubble.</summary>
+    const float Reach = 384;
+
+    static CatalogsColorFeatureView? m_Control;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    CatalogBottleUnlcokItemSignal BottleUnlcokItemSignal = null!;
+
+    [Inject]
+    BackButtonService? backButtonService;
+
+    [Bind]
+    Node m_Content = null!;
+
+    [Bind]
+    Node m_Top = null!;
+
+    [Bind]
+    List<Image> m_Icons = [];
+
+    [Bind]
+    List<CatalogsColorVariationView> m_Unlocks = [];
+
+    [Bind]
+    List<Label> owned = [];
+
+    List<KivoDressItemHolder> m_ItemHolders = [];
+    CatalogsCategoryID m_PurchaseCategory = CatalogsCategoryID.None;
+    List<string>? m_UnlockIds;
+
+    public static CatalogsColorFeatureView Create(Node parent)
+    {
+        DDNA.Click("RecolorButton", DDNAView.CurSceneName);
+        return m_Control =
+            m_Control.Live()
+            ?? KivoLoad.Instantiate<CatalogsColorFeatureView>(
+                "Prefab_DUColorFeature",
+                parent,
+                KivoLoad.TransStayOption.Local
+            )!;
+    }
+
+    public static bool FitsBelow(Node cell) => cell.ToScreen(new(0, -Reach)).Y >= 0;
+
+    protected override void AddListeners() => SubscribeToBackButtonEvent();
+
+    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
+
+    public void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
+
+    public void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
+
+    public bool HandleBackButtonPress()
+    {
+        if (KivoMainController.Instance.TouchEnable)
+            OnClose();
+        return true;
+    }
+
+    public void SetData(string showId, Node cell)
+    {
+        if (GLDControl.ColorFeatureUnit.GetColorFeatureItemHolders(showId) is not { Count: 3 } set)
+            return;
+        m_ItemHolders = [.. set.OrderBy(item => item.colorGroup).ThenBy(item => item.order)];
+        for (int i = 0; i < m_Icons.Count; i++)
+            m_ItemHolders[i].LoadIconImage(m_Icons[i]);
+        ShowVariations();
+        var foot = cell.ToScreen(new Vector2(0, -cell.Size.Y / 2));
+        m_Content.Box!.Offset.Y = Node.FromScreen(foot)!.Value.Y - Node.Size.Y / 2;
+        m_Top.Box!.Offset.X = m_Content.FromScreen(foot)!.Value.X;
+    }
+
+    void ShowVariations()
+    {
+        for (int slot = 0; slot < m_Unlocks.Count; slot++)
+        {
+            var item = m_ItemHolders[slot + 1];
+            bool isOwned = GLDControl.ColorFeatureUnit.IsCanShow(item);
+            m_Unlocks[slot].SetData(isOwned ? null : item);
+            owned[slot].Node.Active = isOwned;
+            m_Icons[slot + 1].Node.Above<Button>()!.Interactable = !isOwned;
+        }
+    }
+
+    void OnUnlock(int variation)
+    {
+        if (m_ItemHolders.ElementAtOrDefault(variation) is not { } item)
+            return;
+        DDNA.Click("unlockButton", Place);
+        if (!ColorBottles.Spend(GLDControl, item, m_Icons[variation].Node))
+            return;
+        DDNA.Transaction(
+            new(
+                true,
+                new(1, DDNAVirtualName.colorBottle),
+                null,
+                [CatalogsReport.Item(item, false)],
+                ColorBottles.ButtonId
+            )
+        );
+        m_PurchaseCategory = item.CategoryID;
+        (m_UnlockIds ??= []).Add(item.id);
+        ShowVariations();
+    }
+
+    void OnClose()
+    {
+        DDNA.Click("closeButton", Place, "closeButton");
+        BottleUnlcokItemSignal.Dispatch(m_PurchaseCategory, m_UnlockIds);
+        Node.Destroy();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Hemline;
+
+/// <summary>The head of a column. Folded, it tells whether its category is asked for, and what is chosen in it.</summary>
+public sealed class CatalogsCategoryBar : Component
+{
+    [Bind]
+    public Image CatalogIcon = null!;
+
+    [Bind]
+    Label m_TxtName = null!;
+
+    [Bind]
+    Node m_ArrowIcon = null!;
+
+    [Bind]
+    Label count = null!;
+
+    [Bind]
+    Fade summary = null!;
+
+    [Bind]
+    Node asked = null!;
+
+    [Bind]
+    Image chosen = null!;
+
+    [Bind]
+    HangTag price = null!;
+
+    CatalogsCategoryID category;
+    bool isAsked;
+
+    public int Count
+    {
+        set => count.Value = value.ToString();
+    }
+
+    public void Show(CatalogsCategoryID shown, bool wished)
+    {
+        (category, isAsked) = (shown, wished);
+        KivoSprite.SetSprite(CatalogIcon, CatalogsDataExtension.GetCatogoryName(shown, icon: true));
+        m_TxtName.Value = shown.CategoryPluralMultiLan().ToSentence();
+    }
+
+    public void ShowChoice(IOutfitChoice choice)
+    {
+        var item = choice.Chosen(category);
+        asked.Active = isAsked && item is null;
+        chosen.Node.Active = item is not null;
+        price.Node.Active = item is not null && choice.ShowsPrices;
+        if (item is null)
+            return;
+        item.LoadIconImage(chosen);
+        PriceTags.Show(price, item.cashCost);
+    }
+
+    public void Unfold(float part)
+    {
+        m_ArrowIcon.Turn.Z = float.Lerp(-90, 90, part);
+        CatalogIcon.Node.Scale = new(float.Lerp(1, .8f, part));
+        summary.Alpha = 1 - part;
+        count.Node.Active = part > .5f;
+    }
+}

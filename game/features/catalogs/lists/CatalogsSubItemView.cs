@@ -1,0 +1,191 @@
+using Engine.Stored;
+
+namespace Hemline;
+
+/// <summary>A piece in a catalog. A tap tries it on, or leads to whatever would open it.</summary>
+public sealed class CatalogsSubItemView : CatalogsSubItemBase
+{
+    const int FirstNewLevel = 2;
+
+    [Inject]
+    CatalogsData CatalogsData = null!;
+
+    [Bind]
+    Image picture = null!;
+
+    [Bind]
+    public ItemSigns Signs = null!;
+
+    [Bind]
+    HangTag tag = null!;
+
+    [Bind]
+    Node newBadge = null!;
+
+    [Bind]
+    Node designerMark = null!;
+
+    [Bind]
+    Label level = null!;
+
+    [Bind]
+    Node lockIcon = null!;
+
+    [Bind]
+    Label brandName = null!;
+
+    [Bind]
+    CatalogsColorVariationView variation = null!;
+
+    ItemAccess access;
+    Tween? shake;
+
+    IOutfitChoice Choice => CatalogsData.Choice;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        CatalogsData?.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItem);
+        CatalogsData?.CatalogUnlockingUpdateSignal.AddListener(CatalogUnLockingUiUpdate);
+    }
+
+    protected override void RemoveListeners()
+    {
+        CatalogsData?.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItem);
+        CatalogsData?.CatalogUnlockingUpdateSignal.RemoveListener(CatalogUnLockingUiUpdate);
+        base.RemoveListeners();
+    }
+
+    protected override void OnUpdateUI(KivoDressItemHolder item)
+    {
+        access = GLDControl.AccessTo(item);
+        bool locked = access == ItemAccess.Locked,
+            isDesigner = CatalogsDataExtension.IsCollection(item.BrandID);
+        Views.Main.Wear(Node.Get<Button>()!, locked ? "cell shut" : "cell");
+        item.LoadIconImage(picture);
+        picture.Filter = locked ? Filter.Grey : null;
+        designerMark.Active = isDesigner;
+        lockIcon.Active = level.Node.Active = locked;
+        Signs.Node.Active = !locked;
+        if (locked)
+            level.Value = isDesigner
+                ? Language.Get("game_txt_feature_designer").ToSentence()
+                : MBButtonLockState.LevelText(item.level.ToString());
+        else
+            Signs.Show(item);
+        newBadge.Active =
+            access == ItemAccess.Available
+            && item.level >= FirstNewLevel
+            && !GLDControl.BrandUnit.isWearedDress(item.id);
+        variation.SetData(access == ItemAccess.ColorVariation ? item : null);
+        brandName.Node.Parent!.Active = access == ItemAccess.BrandToBuy;
+        tag.Node.Active =
+            access == ItemAccess.BrandToBuy || access == ItemAccess.Available && Choice.ShowsPrices;
+        if (access == ItemAccess.BrandToBuy)
+            ShowBrandPrice(Brand(item));
+        UpdateSelect(item);
+    }
+
+    BrandBean Brand(KivoDressItemHolder item) => GLDControl.BrandUnit.GetItemData(item.BrandID)!;
+
+    void ShowBrandPrice(BrandBean brand)
+    {
+        brandName.Value = brand.ShowName;
+        PriceTags.Show(
+            tag,
+            brand.UnlockPriceCash > 0 ? "cash brand" : "gem",
+            brand.UnlockPrice.ToString()
+        );
+    }
+
+    void OnSelectDressItem(KivoDressItemHolder picked, bool added)
+    {
+        if (ItemHolder is { } item && IsSelected != IsChosen(item))
+            UpdateSelect(item);
+    }
+
+    bool IsChosen(KivoDressItemHolder item) =>
+        access != ItemAccess.Locked && Choice.Chosen(item.CategoryID) == item;
+
+    void UpdateSelect(KivoDressItemHolder item)
+    {
+        ShowSelected(item, IsChosen(item));
+        if (access == ItemAccess.Available)
+            PriceTags.Show(tag, item.cashCost, IsSelected);
+    }
+
+    protected override void OnClick()
+    {
+        if (ItemHolder is not { } item)
+            return;
+        switch (access)
+        {
+            case ItemAccess.Locked:
+                OfferLocked(item);
+                break;
+            case ItemAccess.ColorVariation:
+                if (!ColorBottles.Spend(GLDControl, item, Node))
+                    break;
+                CatalogsData.CatalogColorVariationUpdateSignal.Dispatch();
+                OnUpdateUI(item);
+                break;
+            case ItemAccess.BrandToBuy:
+                var data = CatalogsData;
+                CatelogInfoPanel
+                    .CreateOverride(
+                        Brand(item),
+                        false,
+                        !CatalogsDataExtension.IsAccessory(item.CategoryID)
+                    )
+                    .onClose = () => data.CatalogUnlockingUpdateSignal.Dispatch(item.BrandID);
+                break;
+            default:
+                Toggle(item);
+                break;
+        }
+    }
+
+    void Toggle(KivoDressItemHolder item)
+    {
+        bool adds = !IsSelected;
+        if (adds)
+            Choice.Choose(item);
+        else if (!Choice.Drop(item))
+            return;
+        CatalogsData.SelectCatalogsDressItemSignal.Dispatch(item, adds);
+        if (!adds || !newBadge.Active)
+            return;
+        GLDControl.BrandUnit.WearDress(item.id);
+        newBadge.Active = false;
+    }
+
+    void OfferLocked(KivoDressItemHolder item)
+    {
+        if (IsSoldForGems(item) && KivoRoot.GetInstance<IGemItemOffer>() is { } offer)
+        {
+            offer.Open(item, Choice.UseRange, () => CatalogUnLockingUiUpdate(item.BrandID));
+            return;
+        }
+        KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
+        if (shake?.IsOver != false)
+            shake = Moves.Refuse(lockIcon);
+    }
+
+    static bool IsSoldForGems(KivoDressItemHolder item) =>
+        item.unlockGem >= 1
+        && !CatalogsDataExtension.IsOldFestivalCollection(item.BrandID)
+        && (GameGlobalData.IsFestival || item.BrandID != CatalogsDataExtension.Festival);
+
+    /// <summary>An offer has closed: the piece may be the player's now.</summary>
+    void CatalogUnLockingUiUpdate(int brand)
+    {
+        if (ItemHolder is not { } item || item.BrandID != brand)
+            return;
+        if (GLDControl.AccessTo(item) == access)
+            return;
+        bool cameWithBrand = access == ItemAccess.BrandToBuy;
+        OnUpdateUI(item);
+        newBadge.Active |= cameWithBrand;
+        CatalogsEffects.Unlocked(Node);
+    }
+}

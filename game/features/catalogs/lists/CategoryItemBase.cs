@@ -1,0 +1,119 @@
+namespace Hemline;
+
+/// <summary>The pieces of one category, three to a row, in a list that makes only the rows that show.</summary>
+public abstract class CategoryItemBase : GameView
+{
+    const string Space = "catalogs/Prefab_CatalogsSuperSpace";
+    const int m_ItemCountPerRow = 3;
+    const float m_SpaceHeight = 5,
+        m_OffSet = 0;
+
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    CatalogBottleUnlcokItemSignal? BottleUnlcokItemSignal;
+
+    [Inject]
+    CatalogBottleScrollSignal? BottleScrollSignal;
+
+    protected CatalogsCategoryID m_CategoryID;
+
+    LoopList? m_LoopListView;
+    string m_PrefabSuperItem = "";
+    List<KivoDressItemHolder> m_SuperItemHolders = [];
+
+    /// <summary>Opened by bottles, and not yet celebrated.</summary>
+    List<string> m_UnlockItemIds = [];
+
+    /// <summary>Of the empty last row. It grows when the last pieces need room below them.</summary>
+    float spaceHeight = m_SpaceHeight;
+
+    public CatalogsCategoryID CategoryID => m_CategoryID;
+    public abstract ItemUseRange UseRange { get; }
+    protected virtual IEnumerable<IDemand> Wishes => [];
+    protected bool HasList => m_LoopListView is not null;
+
+    int TotalRow => (m_SuperItemHolders.Count + m_ItemCountPerRow - 1) / m_ItemCountPerRow + 1;
+
+    public virtual List<KivoDressItemHolder> GetItemHolders() =>
+        new CatalogOrder(GLDControl).List(m_CategoryID, UseRange, Wishes);
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        BottleUnlcokItemSignal?.AddListener(OnChangeDataHandler);
+        BottleScrollSignal?.AddListener(OnScrollHandler);
+    }
+
+    protected override void RemoveListeners()
+    {
+        BottleUnlcokItemSignal?.RemoveListener(OnChangeDataHandler);
+        BottleScrollSignal?.RemoveListener(OnScrollHandler);
+        base.RemoveListeners();
+    }
+
+    protected void InitSuperList(LoopList list, List<KivoDressItemHolder> items, string rowView)
+    {
+        (m_LoopListView, m_PrefabSuperItem) = (list, rowView);
+        SetData(items);
+        list.Begin(TotalRow, OnGetItemByIndex);
+    }
+
+    protected virtual void SetData(List<KivoDressItemHolder> items) => m_SuperItemHolders = items;
+
+    Node OnGetItemByIndex(int index)
+    {
+        bool isSpace = index == TotalRow - 1;
+        var node = m_LoopListView!.New(isSpace ? Space : m_PrefabSuperItem);
+        if (isSpace)
+            node.Box!.Height = spaceHeight;
+        else
+        {
+            var row = node.Get<CatalogsSuperItem>()!;
+            row.SetData(m_SuperItemHolders, index * m_ItemCountPerRow);
+            row.UnlcokEffect(m_UnlockItemIds);
+        }
+        return node;
+    }
+
+    public void ScrollToItemHolder(string id)
+    {
+        if (m_SuperItemHolders.FindIndex(item => item.id == id) is >= 0 and var at)
+            m_LoopListView?.MoveTo(at / m_ItemCountPerRow, m_OffSet);
+    }
+
+    void OnChangeDataHandler(CatalogsCategoryID category, List<string>? unlocked)
+    {
+        if (m_LoopListView is not { } list)
+            return;
+        ResizeSpace(list, m_SpaceHeight);
+        if (category != m_CategoryID)
+            return;
+        m_UnlockItemIds = [.. unlocked ?? []];
+        SetData(GetItemHolders());
+        list.SetCount(TotalRow);
+        list.Refresh();
+        if (m_UnlockItemIds is [var outOfSight, ..])
+            ScrollToItemHolder(outOfSight);
+    }
+
+    void OnScrollHandler(KivoDressItemHolder item, Node row)
+    {
+        if (m_LoopListView is not { } list || item.CategoryID != m_CategoryID)
+            return;
+        int index = list.IndexOf(row);
+        if (index >= TotalRow - 3)
+            ResizeSpace(list, list.ViewHeight);
+        list.MoveTo(index, m_OffSet);
+    }
+
+    void ResizeSpace(LoopList list, float height)
+    {
+        spaceHeight = height;
+        if (list.RowAt(TotalRow - 1) is not { } space)
+            return;
+        space.Box!.Height = height;
+        list.Remeasure(TotalRow - 1);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+
+namespace Hemline;
+
+public sealed partial class CatalogsControl2
+{
+    [Bind]
+    Node debugButtons = null!;
+
+    void ShowDebugButtons() =>
+        debugButtons.Active =
+            KivoDebugSettingsData.Instance is { IsGlobalEnabled: true, IsSvEnabled: false };
+
+    void OnDebugPlay() => mannequin.Walk();
+
+    void OnDebugAuto() => AutoPickupDress();
+
+    IEnumerator DebugAutoPick()
+    {
+        if (!GameDebugAutoMission.IsAuto)
+            yield break;
+        yield return Wait.Seconds(1);
+        if (!AutoPickupDress())
+            yield break;
+        yield return Wait.Seconds(.5);
+        bench.Next.Button.OnButtonClick();
+    }
+
+    /// <summary>Picks for the present step, and buys the brands that it needs.</summary>
+    bool AutoPickupDress()
+    {
+        var finder = new OutfitFinder(GLDControl, Step);
+        if (finder.Find() is not { } outfit)
+            return GiveUp("no clothes meet it");
+        foreach (var brand in finder.BrandsToBuy(outfit).ToList())
+        {
+            if (!GLDControl.CanAfford(brand))
+                return GiveUp($"{brand.ShowName} is too dear");
+            GLDControl.PurchaseBrand(brand);
+            CatalogsData.CatalogUnlockingUpdateSignal.Dispatch(brand.brandId);
+        }
+        foreach (var item in outfit)
+            CatalogsData.Choice.Choose(item);
+        if (outfit is [.., var last])
+            CatalogsData.SelectCatalogsDressItemSignal.Dispatch(last, true);
+        return true;
+    }
+
+    bool GiveUp(string why)
+    {
+        Log.Error($"auto-play cannot style {m_MissionBean.MissionID}: {why}");
+        return false;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>What the camera shows of the figure.</summary>
+public enum CameraTrans
+{
+    Dress,
+    Head,
+    Bag,
+    Hand,
+}
+
+/// <summary>The area in which a figure is dressed: the camera follows the open category, and a drag turns her.</summary>
+public sealed class CatalogsStage : GameView, IDrag
+{
+    const float Travel = .5f;
+
+    [Inject]
+    CatalogsData CatalogsData = null!;
+
+    /// <summary>Says that the figure turns; only the whole figure has it.</summary>
+    [Bind]
+    Fade m_Circle360 = null!;
+
+    Node? figure,
+        camera;
+    CameraTrans m_TransType;
+
+    public bool m_RotateEnable = true;
+
+    /// <summary>Place and angles of the camera, seen from where the figure stands. A screen may have its own.</summary>
+    public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
+        new()
+        {
+            [CameraTrans.Dress] = (new(0, 1.61f, 3.52f), new(13.25f, 180, 0)),
+            [CameraTrans.Head] = (new(-.014f, 1.49f, .835f), new(4.7f, 180, 0)),
+            [CameraTrans.Bag] = (new(-.849f, 1.4f, .605f), new(13.25f, 127.6f, 0)),
+            [CameraTrans.Hand] = (new(-.938f, 1.086f, .168f), new(13.25f, 104.44f, 0)),
+        };
+
+    public static CameraTrans Framing(CatalogsCategoryID category) =>
+        category switch
+        {
+            >= CatalogsCategoryID.Shades and <= CatalogsCategoryID.Necklace => CameraTrans.Head,
+            CatalogsCategoryID.Bracelet => CameraTrans.Hand,
+            CatalogsCategoryID.Bag => CameraTrans.Bag,
+            _ => CameraTrans.Dress,
+        };
+
+    public void Show(Node who, Node seenBy)
+    {
+        (figure, camera) = (who, seenBy);
+        (camera.Position, camera.Turn) = Shots[m_TransType];
+    }
+
+    protected override void AddListeners() =>
+        CatalogsData?.SelectCatalogsCategorySignal.AddListener(OnSelectCategoryHandler);
+
+    protected override void RemoveListeners() =>
+        CatalogsData?.SelectCatalogsCategorySignal.RemoveListener(OnSelectCategoryHandler);
+
+    void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category) =>
+        ChangeCameraTrans(Framing(category));
+
+    public void ChangeCameraTrans(CameraTrans framing)
+    {
+        if (framing == m_TransType || camera is null || figure is null)
+            return;
+        m_TransType = framing;
+        Tween.Alpha(m_Circle360, framing == CameraTrans.Dress ? 1 : 0, .3f);
+        Tween.Cancel(camera);
+        Glide(camera, Shots[framing].Position, Shots[framing].Turn);
+        Glide(figure, default, default);
+    }
+
+    static void Glide(Node node, Vector3 position, Vector3 turn)
+    {
+        Tween.MoveLocal(node, position, Travel).Ease(Ease.QuadOut);
+        Tween.RotateLocal(node, turn, Travel).Ease(Ease.QuadOut);
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (!m_RotateEnable || figure is null)
+            return;
+        const float most = GameGLDConfig.MAX_ROTATE_SPEED;
+        float turned = figure.Turn.Y - Math.Clamp(e.CanvasDelta.X, -most, most);
+        figure.Turn.Y = MathF.IEEERemainder(turned, 360); // so that she turns back the short way
+    }
+}

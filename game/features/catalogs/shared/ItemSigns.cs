@@ -1,0 +1,31 @@
+namespace Hemline;
+
+/// <summary>The colour and the styles of a piece, in the signs that wishes are written in.</summary>
+public sealed class ItemSigns : Component
+{
+    [Bind]
+    public Image ColorIcon = null!;
+
+    [Bind]
+    List<Image> m_FeatureIcons = [];
+
+    public void Show(KivoDressItemHolder item)
+    {
+        KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(item.ColorID));
+        for (int i = 0; i < m_FeatureIcons.Count; i++)
+        {
+            var icon = m_FeatureIcons[i];
+            icon.Node.Active =
+                i < item.FeatureIDs.Count
+                && (
+                    GameGlobalData.isTempUnlockDress
+                    || !CatalogsDataExtension.IsHide(item.FeatureIDs[i])
+                );
+            if (icon.Node.Active)
+                KivoSprite.SetSprite(
+                    icon,
+                    CatalogsDataExtension.GetIconResName(item.FeatureIDs[i])
+                );
+        }
+    }
+}
