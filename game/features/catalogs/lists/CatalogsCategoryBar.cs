@@ -13,7 +13,7 @@ public sealed class CatalogsCategoryBar : Component
     Node m_ArrowIcon = null!;
 
     [Bind]
-    Label count = null!;
+    Label total = null!;
 
     [Bind]
     Fade summary = null!;
@@ -25,14 +25,14 @@ public sealed class CatalogsCategoryBar : Component
     Image chosen = null!;
 
     [Bind]
-    HangTag price = null!;
+    HangTag priceTag = null!;
 
     CatalogsCategoryID category;
     bool isAsked;
 
     public int Count
     {
-        set => count.Value = value.ToString();
+        set => total.Value = value.ToString();
     }
 
     public void Show(CatalogsCategoryID shown, bool wished)
@@ -47,11 +47,11 @@ public sealed class CatalogsCategoryBar : Component
         var item = choice.Chosen(category);
         asked.Active = isAsked && item is null;
         chosen.Node.Active = item is not null;
-        price.Node.Active = item is not null && choice.ShowsPrices;
+        priceTag.Node.Active = item is not null && choice.ShowsPrices;
         if (item is null)
             return;
         item.LoadIconImage(chosen);
-        PriceTags.Show(price, item.cashCost);
+        PriceTags.Show(priceTag, item.cashCost);
     }
 
     public void Unfold(float part)
@@ -59,6 +59,6 @@ public sealed class CatalogsCategoryBar : Component
         m_ArrowIcon.Turn.Z = float.Lerp(-90, 90, part);
         CatalogIcon.Node.Scale = new(float.Lerp(1, .8f, part));
         summary.Alpha = 1 - part;
-        count.Node.Active = part > .5f;
+        total.Node.Active = part > .5f;
     }
 }

@@ -17,7 +17,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     public ItemSigns Signs = null!;
 
     [Bind]
-    HangTag tag = null!;
+    HangTag priceTag = null!;
 
     [Bind]
     Node newBadge = null!;
@@ -79,7 +79,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
             && !GLDControl.BrandUnit.isWearedDress(item.id);
         variation.SetData(access == ItemAccess.ColorVariation ? item : null);
         brandName.Node.Parent!.Active = access == ItemAccess.BrandToBuy;
-        tag.Node.Active =
+        priceTag.Node.Active =
             access == ItemAccess.BrandToBuy || access == ItemAccess.Available && Choice.ShowsPrices;
         if (access == ItemAccess.BrandToBuy)
             ShowBrandPrice(Brand(item));
@@ -92,7 +92,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     {
         brandName.Value = brand.ShowName;
         PriceTags.Show(
-            tag,
+            priceTag,
             brand.UnlockPriceCash > 0 ? "cash brand" : "gem",
             brand.UnlockPrice.ToString()
         );
@@ -111,7 +111,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     {
         ShowSelected(item, IsChosen(item));
         if (access == ItemAccess.Available)
-            PriceTags.Show(tag, item.cashCost, IsSelected);
+            PriceTags.Show(priceTag, item.cashCost, IsSelected);
     }
 
     protected override void OnClick()

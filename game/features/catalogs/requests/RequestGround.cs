@@ -26,9 +26,9 @@ public sealed class RequestGround : Component
             Node.Get<Panel>()!,
             state switch
             {
-                RequestState.Right => "demand right",
-                RequestState.Wrong => "demand wrong",
-                _ => "demand",
+                RequestState.Right => "plain demand right",
+                RequestState.Wrong => "plain demand wrong",
+                _ => "plain demand",
             }
         );
         Mark(right, state == RequestState.Right);

@@ -12,7 +12,7 @@ public sealed class CatalogsNextButton : Component
     Node noteGround = null!;
 
     [Bind]
-    Label note = null!;
+    Label noteText = null!;
 
     Tween? pulse;
 
@@ -26,7 +26,7 @@ public sealed class CatalogsNextButton : Component
     /// <summary>A few words above it; none for null.</summary>
     public string? Note
     {
-        set => (noteGround.Active, note.Value) = (value is not null, value ?? "");
+        set => (noteGround.Active, noteText.Value) = (value is not null, value ?? "");
     }
 
     public bool IsOpen
