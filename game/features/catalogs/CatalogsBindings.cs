@@ -5,11 +5,17 @@ sealed class CatalogsBindings : GameBindings
     static GameGLDControl Game =>
         GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
 
+    static CatalogsControl2 Screen =>
+        Host.Current.World.First<CatalogsControl2>()
+        ?? throw new FormatException("no order is being styled");
+
     public override void Bind(GameContext context)
     {
         context.Binder.Bind<CatalogBottleUnlcokItemSignal>().Single();
         context.Binder.Bind<CatalogBottleScrollSignal>().Single();
         Orders.Add("Style", words => Style(words[0])); // Style Q1M2
+        Orders.Add("Pick", _ => Screen.AutoPickupDress() ? null : "nothing was picked");
+        Orders.Add("Walk", _ => Screen.Walk());
         Orders.Add("Shelf", Shelf); // Shelf 2 34 27: these brands, side by side
         Orders.Add("Warning", _ => WarningDialog.Create());
         Orders.Add(

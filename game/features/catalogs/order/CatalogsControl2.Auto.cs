@@ -4,16 +4,7 @@ namespace Hemline;
 
 public sealed partial class CatalogsControl2
 {
-    [Bind]
-    Node debugButtons = null!;
-
-    void ShowDebugButtons() =>
-        debugButtons.Active =
-            KivoDebugSettingsData.Instance is { IsGlobalEnabled: true, IsSvEnabled: false };
-
-    void OnDebugPlay() => mannequin.Walk();
-
-    void OnDebugAuto() => AutoPickupDress();
+    public void Walk() => mannequin.Walk();
 
     IEnumerator DebugAutoPick()
     {
@@ -27,7 +18,7 @@ public sealed partial class CatalogsControl2
     }
 
     /// <summary>Picks for the present step, and buys the brands that it needs.</summary>
-    bool AutoPickupDress()
+    public bool AutoPickupDress()
     {
         var finder = new OutfitFinder(GLDControl, Step);
         if (finder.Find() is not { } outfit)

@@ -84,7 +84,6 @@ public sealed partial class CatalogsControl2 : CatalogsScreen
         mannequin = new(roleControl, GLDControl.CharacterUnit);
         stage.Show(mannequin.Figure, KivoMainController.MainCamera!.Node.Parent!);
         stage.m_RotateEnable = m_BtnClose.Active = GLDControl.FirstFlowUnit.isOver;
-        ShowDebugButtons();
         SetData(GlobalData.CurMissionBean!);
     }
 

@@ -1,11 +1,11 @@
-using SkiaSharp;
+using System.Numerics;
 
 namespace Hemline;
 
 /// <summary>The figure on which an order is tried. She belongs to the scene.</summary>
 public sealed class Mannequin(KivoRoleControl roles, GameGLDCharacterUnit characters)
 {
-    static readonly SKColor Bare = new(223, 90, 90);
+    static readonly Vector4 Bare = new Vector4(223, 90, 90, 255) / 255;
 
     readonly KivoRoleEntity role = roles.CreateTempRole(
         GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!,
@@ -26,9 +26,15 @@ public sealed class Mannequin(KivoRoleControl roles, GameGLDCharacterUnit charac
         if (flash?.IsOver == false || bare.Count == 0)
             return;
         Log.Plain($"still bare: {string.Join(", ", bare)}");
-        foreach (var part in bare.Select(role.Body.GetRenderer).OfType<ModelPart>())
-            flash = Tween.Color(part.Material, Bare, .35f).Ease(Ease.SineOut).PingPong(6);
+        var parts = bare.Select(role.Body.GetRenderer).OfType<ModelPart>().ToList();
+        flash = Tween
+            .Value(role, 0, 1, .35f, share => parts.ForEach(part => Blush(part, share)))
+            .Ease(Ease.SineOut)
+            .PingPong(6);
     }
+
+    static void Blush(ModelPart part, float share) =>
+        part.Material.Set("_Color", Vector4.Lerp(Vector4.One, Bare, share));
 
     public void Walk()
     {

@@ -47,7 +47,10 @@ public sealed class OutfitFinder(GameGLDControl game, OrderStep step)
     IEnumerable<KivoDressItemHolder[]> Outfits(Category[] suit) =>
         suit.Select(Candidates)
             .Aggregate(
-                (IEnumerable<KivoDressItemHolder[]>)[[]],
+                (IEnumerable<KivoDressItemHolder[]>)
+                    [
+                        [],
+                    ],
                 (outfits, pieces) =>
                     outfits.SelectMany(worn =>
                         pieces.Select(KivoDressItemHolder[] (piece) => [.. worn, piece])
