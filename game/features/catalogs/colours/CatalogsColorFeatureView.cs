@@ -28,13 +28,7 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
     Node m_Top = null!;
 
     [Bind]
-    List<Image> m_Icons = [];
-
-    [Bind]
-    List<CatalogsColorVariationView> m_Unlocks = [];
-
-    [Bind]
-    List<Label> owned = [];
+    List<ColourSlot> slots = [];
 
     List<KivoDressItemHolder> m_ItemHolders = [];
     CatalogsCategoryID m_PurchaseCategory = CatalogsCategoryID.None;
@@ -74,8 +68,6 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
         if (GLDControl.ColorFeatureUnit.GetColorFeatureItemHolders(showId) is not { Count: 3 } set)
             return;
         m_ItemHolders = [.. set.OrderBy(item => item.colorGroup).ThenBy(item => item.order)];
-        for (int i = 0; i < m_Icons.Count; i++)
-            m_ItemHolders[i].LoadIconImage(m_Icons[i]);
         ShowVariations();
         var foot = cell.ToScreen(new Vector2(0, -cell.Size.Y / 2));
         m_Content.Box!.Offset.Y = Node.FromScreen(foot)!.Value.Y - Node.Size.Y / 2;
@@ -84,14 +76,8 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
 
     void ShowVariations()
     {
-        for (int slot = 0; slot < m_Unlocks.Count; slot++)
-        {
-            var item = m_ItemHolders[slot + 1];
-            bool isOwned = GLDControl.ColorFeatureUnit.IsCanShow(item);
-            m_Unlocks[slot].SetData(isOwned ? null : item);
-            owned[slot].Node.Active = isOwned;
-            m_Icons[slot + 1].Node.Above<Button>()!.Interactable = !isOwned;
-        }
+        foreach (var (slot, item) in slots.Zip(m_ItemHolders))
+            slot.Show(item, GLDControl.ColorFeatureUnit.IsCanShow(item));
     }
 
     void OnUnlock(int variation)
@@ -99,7 +85,7 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
         if (m_ItemHolders.ElementAtOrDefault(variation) is not { } item)
             return;
         DDNA.Click("unlockButton", Place);
-        if (!ColorBottles.Spend(GLDControl, item, m_Icons[variation].Node))
+        if (!ColorBottles.Spend(GLDControl, item, slots[variation].Node))
             return;
         DDNA.Transaction(
             new(
