@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>All texts of the game in one table. A text that is missing in a language is English there.</summary>
 sealed class TextsBaker : Baker
 {
-    static readonly string[] languages =
+    internal static readonly string[] languages =
     [
         "language_en",
         "language_zh_hans",

@@ -18,6 +18,9 @@ public static class Device
     /// <summary>Developer switches and the clock offset count only in such runs.</summary>
     public static bool IsDeveloper { get; set; }
 
+    /// <summary>A script plays, not a person.</summary>
+    public static bool IsDriven { get; set; }
+
     public static bool IsOnline { get; set; } = true;
 
     /// <summary>The window asks the system; scripted runs keep this one, so that they read alike everywhere.</summary>

@@ -120,6 +120,7 @@ public static class Launcher
         if (options.Data is not null)
             Files.Data = Path.GetFullPath(options.Data);
         Device.IsDeveloper = options.Developer;
+        Device.IsDriven = options.Driven;
         if (options.Tour is null)
             WarmStart.Begin(options.Headless ? "headless" : "window");
         try

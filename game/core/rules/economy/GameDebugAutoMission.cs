@@ -11,7 +11,7 @@ public static class GameDebugAutoMission
     public static bool IsAuto
     {
         get => auto;
-        set => auto = value && Device.IsDeveloper;
+        set => auto = value && KivoDebugSettingsData.Instance.IsGlobalEnabled;
     }
     public static bool IsInfiniteCash
     {

@@ -95,7 +95,7 @@ public sealed class KivoFingerGestureController : GameView
 
     void Pass<T>(Signal<T> signal, T gesture)
     {
-        if (EnableGesture)
+        if (Enabled && EnableGesture)
             signal.Dispatch(gesture);
     }
 }

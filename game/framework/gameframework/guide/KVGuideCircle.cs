@@ -19,7 +19,7 @@ public sealed class KVGuideCircle : Component
         Far = 140,
         First = .25f,
         Blink = .5f;
-    const int Times = 8;
+    public const int Times = 8;
 
     [Bind]
     TweenPosition targetArrow = null!;

@@ -3,52 +3,24 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>A finger that slides from one place to another, three times or until it is stopped. Places are the world's.</summary>
-public sealed class KVGuideDrag : Component
+/// <summary>A hand that takes hold of something, carries it, and lets go.</summary>
+public sealed class KVGuideDrag : GuideFinger
 {
-    const float Speed = 5.2f,
-        OnceSeconds = .8f,
-        Begin = .1f,
-        Rest = .5f;
-    const int FingerMaxNum = 3;
+    const float Grip = .3f,
+        Pause = .3f,
+        Rest = .5f,
+        Gripping = .86f;
 
-    Routine? m_DragRoutine;
+    [Bind]
+    Node m_HandeImage = null!;
 
-    public void Play(Vector3 startPos, Vector3 endPos, bool loop = false) =>
-        Begins(
-            startPos,
-            endPos,
-            Vector3.Distance(startPos, endPos) / Speed,
-            loop ? -1 : FingerMaxNum
-        );
-
-    public void PlayOnce(Vector3 startPos, Vector3 endPos) =>
-        Begins(startPos, endPos, OnceSeconds, 1);
-
-    void Begins(Vector3 from, Vector3 to, float seconds, int times)
+    protected override IEnumerator Pass(Vector3 from, Vector3 to)
     {
-        Stop();
-        Node.WorldPosition = from;
-        Node.Active = true;
-        m_DragRoutine = StartRoutine(Slide(from, to, seconds, times));
-    }
-
-    IEnumerator Slide(Vector3 from, Vector3 to, float seconds, int times)
-    {
-        yield return Wait.Seconds(Begin);
-        for (int i = 0; i != times; i++)
-        {
-            Node.WorldPosition = from;
-            Tween.Move(Node, to, seconds);
-            yield return Wait.Seconds(seconds + Rest);
-        }
-        Node.Active = false;
-    }
-
-    public void Stop()
-    {
-        m_DragRoutine?.Stop();
-        Tween.Cancel(Node);
-        Node.Active = false;
+        (m_HandeImage.Active, m_HandeImage.Scale) = (true, Vector3.One);
+        Tween.Scale(m_HandeImage, Gripping, Grip).Ease(Ease.SineInOut);
+        yield return Wait.Seconds(Grip + Pause);
+        yield return Slide(to, SlideSeconds, Rest);
+        m_HandeImage.Active = false;
+        yield return Wait.Seconds(Pause);
     }
 }

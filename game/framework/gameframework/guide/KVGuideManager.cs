@@ -17,7 +17,7 @@ public sealed class KVGuideManager : Component
     public Node m_HandPinch = null!;
 
     [Bind]
-    KVGuideDrag targetFinger = null!;
+    GuideFinger targetFinger = null!;
 
     [Bind]
     KVGuideDrag m_GuideDrag = null!;
@@ -100,8 +100,9 @@ public sealed class KVGuideManager : Component
 
     public void SetArrowEnable(bool enable) => circle.ArrowEnable = enable;
 
-    public void ShowTip(Vector3 tipPos, GuideArrowType type = GuideArrowType.Up) =>
-        circle.ShowTip(tipPos, type);
+    /// <param name="count">How often it blinks; 0: until it is hidden.</param>
+    public void ShowTip(Vector3 tipPos, GuideArrowType type = GuideArrowType.Up, int count = KVGuideCircle.Times) =>
+        circle.ShowTip(tipPos, type, count);
 
     public void HideTip() => circle.HideTip();
 
@@ -118,6 +119,11 @@ public sealed class KVGuideManager : Component
     }
 
     public void HideTouch() => targetTouch.Active = m_GuideArea.Node.Active = false;
+
+    /// <summary>The touch mark is a moving hand anyway.</summary>
+    public void ShowTouchAnimation(Vector3 position, Vector2 size) => ShowTouch(position, size);
+
+    public void HideTouchAnimation() => HideTouch();
 
     public void ShowMirrorTouch(Vector3 position) => Show(targetMirrorTouch, position);
 

@@ -6,13 +6,16 @@ namespace Hemline;
 public sealed class KivoScrollControl : Component
 {
     const float MoveSeconds = .2f,
-        Settled = .3f;
+        Settled = .3f,
+        SlideSeconds = .3f;
 
     /// <summary>What is dropped beside the list stays there.</summary>
     public bool Enable_Stay_Outside = true;
 
     Routine? moveRoutine;
 
+    /// <summary>An item is out of its cell, under a finger.</summary>
+    public bool InDrag { get; private set; }
     public Scroll ScrollRect => Node.Get<Scroll>()!;
     public Grid GridGroup => Node.FirstBelow<Grid>(hidden: true)!;
 
@@ -26,6 +29,12 @@ public sealed class KivoScrollControl : Component
 
     public void StopMove() => ScrollRect.Stop();
 
+    public void OnDragStart(PointerEvent e) => ScrollRect.Begin(e);
+
+    public void OnDrag(PointerEvent e) => ScrollRect.Drag(e);
+
+    public void OnDragEnd(PointerEvent e) => ScrollRect.End(e);
+
     /// <summary>Off: the cells stay where they are while some of them move.</summary>
     public void SetGridEnable(bool enable) => GridGroup.Enabled = enable;
 
@@ -36,15 +45,34 @@ public sealed class KivoScrollControl : Component
         GridGroup.Node.LayOut();
     }
 
-    public void Clear()
+    public void Clear() => GridGroup.Node.RemoveAllChildren();
+
+    /// <summary>The cells slide out below, new ones are made, and slide in. The screen is locked meanwhile.</summary>
+    public IEnumerator LoadItemList(Action? load)
     {
-        foreach (var cell in GridGroup.Node.Children.ToList())
-            cell.Destroy();
+        var (main, cells) = (KivoMainController.Instance, GridGroup.Node);
+        main.TouchEnable = ScrollRect.Enabled = false;
+        try
+        {
+            Tween.AnchoredY(cells, -Stage.Height, SlideSeconds);
+            yield return Wait.Seconds(SlideSeconds);
+            Clear();
+            SetGridEnable(true);
+            load?.Invoke();
+            yield return Wait.FrameEnd;
+            Tween.AnchoredY(cells, 0, SlideSeconds);
+            yield return Wait.Seconds(SlideSeconds);
+        }
+        finally
+        {
+            main.TouchEnable = ScrollRect.Enabled = true;
+        }
     }
 
     /// <summary>Above everything, at the same place.</summary>
     public void PullOut(Node item)
     {
+        InDrag = true;
         SetGridEnable(false);
         item.MoveTo(Node.Above<Canvas>()!.Node, Keep.World);
     }
@@ -57,9 +85,19 @@ public sealed class KivoScrollControl : Component
         UpdateGrid();
     }
 
+    /// <summary>Between the items that it lies between.</summary>
+    public void Insert(Node item)
+    {
+        var at = item.WorldPosition;
+        bool IsBefore(Node other) =>
+            other != item && (ScrollRect.Horizontal ? other.WorldPosition.X < at.X : other.WorldPosition.Y > at.Y);
+        Insert(item, GridGroup.Node.Children.ToList().Count(IsBefore));
+    }
+
     /// <summary>All items slide to where they belong.</summary>
     public void UpdateGrid()
     {
+        InDrag = false;
         moveRoutine?.Stop();
         moveRoutine = StartRoutine(Settle());
     }
@@ -72,6 +110,6 @@ public sealed class KivoScrollControl : Component
             if (item.Active)
                 Tween.MoveLocal(item, new(GridGroup.CellPosition(index++), 0), MoveSeconds);
         yield return Wait.Seconds(Settled);
-        SetGridEnable(true);
+        SetGridEnable(!InDrag);
     }
 }

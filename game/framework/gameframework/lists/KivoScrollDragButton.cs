@@ -34,7 +34,14 @@ public class KivoScrollDragButton : KivoUIDragButton
     DragMoveType way = DragMoveType.Both;
     int place;
 
+    bool m_EnableDrag = true;
+
     bool IsPulledOut => m_EnableMove && way == m_DefaultDragType;
+
+    public void SetDragEnable(bool enable) => m_EnableDrag = enable;
+
+    /// <summary>The item has just left its cell.</summary>
+    protected virtual void OnStartDarg() { }
 
     protected override void Start()
     {
@@ -50,6 +57,8 @@ public class KivoScrollDragButton : KivoUIDragButton
 
     protected override void OnKVDragStart(PointerEvent e)
     {
+        if (!m_EnableDrag || m_InDrag)
+            return;
         base.OnKVDragStart(e);
         way = m_EnableMove ? DragMoveType.None : m_ScrollView.DragType;
         place = m_DragTrans.Index;
@@ -59,6 +68,8 @@ public class KivoScrollDragButton : KivoUIDragButton
 
     protected override void OnKVDragMove(PointerEvent e)
     {
+        if (!m_InDrag)
+            return;
         if (way == DragMoveType.None)
             Decide(e);
         if (way == DragMoveType.None)
@@ -73,7 +84,10 @@ public class KivoScrollDragButton : KivoUIDragButton
     {
         way = WayOf(e.Position - e.Start);
         if (IsPulledOut)
+        {
             m_ScrollView.PullOut(m_DragTrans);
+            OnStartDarg();
+        }
         else if (way != DragMoveType.None)
             m_ScrollView.ScrollRect.Begin(e);
     }
@@ -87,6 +101,8 @@ public class KivoScrollDragButton : KivoUIDragButton
 
     protected override void OnKVDragEnd(PointerEvent e)
     {
+        if (!m_InDrag)
+            return;
         if (!IsPulledOut)
             m_ScrollView.ScrollRect.End(e);
         else if (

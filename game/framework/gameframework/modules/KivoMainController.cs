@@ -148,6 +148,8 @@ public sealed class KivoMainController : KivoModuleContainer
         set => m_ScreenMask.Active = !value;
     }
 
+    public void SetFingerEnable(bool enable) => fingerControl.Enabled = enable;
+
     public bool IsUITouched => IsPointerOverUIObject(Input.Position);
 
     public bool IsPointerOverUIObject(Vector2 screenPosition) =>

@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 
 namespace Hemline;
 
-/// <summary>The frame rate, for developers.</summary>
-public sealed class KivoHudFPS : Component
+/// <summary>The frame rate, for developers. It can be dragged out of the way.</summary>
+public sealed class KivoHudFPS : Component, IDrag
 {
     const float Frequency = .5f;
 
@@ -20,6 +21,8 @@ public sealed class KivoHudFPS : Component
         text.Node.MoveBy(new Vector3(place.X * Stage.Of(World).Width, -place.Y * Stage.Height, 0));
     }
 
+    void IDrag.OnDrag(PointerEvent e) => text.Node.WorldPosition = KVTool.GetScreenToUIWorldPos(e.Position);
+
     protected override void OnUpdate()
     {
         frames++;
@@ -28,6 +31,10 @@ public sealed class KivoHudFPS : Component
             return;
         double rate = frames / passed;
         text.Value = string.Create(CultureInfo.InvariantCulture, $"{rate:F1} FPS");
+        text.Colour =
+            rate >= 30 ? SKColors.LightGreen
+            : rate > 15 ? SKColors.Yellow
+            : SKColors.Salmon;
         (frames, since) = (0, World.RealTime);
     }
 }

@@ -136,7 +136,15 @@ public abstract class KivoStartModule : KivoModuleBase
     {
         if (m_CurrSceneModule is null)
             yield break;
-        m_CurrSceneModule.SceneManager.Live()?.Clear();
+        try
+        {
+            m_CurrSceneModule.SceneManager.Live()?.Clear();
+        }
+        catch (Exception fault)
+        {
+            // The change goes on: else the cover would stay for good.
+            Log.Error($"{m_CurrSceneModule.Data.sceneName} did not clean up: {fault}");
+        }
         var scenes = Host.Current.Scenes;
         if (scenes.Current is { } current)
             scenes.Unload(current);

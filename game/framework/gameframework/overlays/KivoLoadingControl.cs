@@ -1,0 +1,17 @@
+namespace Hemline;
+
+/// <summary>A veil over the whole screen for a wait of unknown length. There is one, and it outlives the scenes.</summary>
+public sealed class KivoLoadingControl : Component
+{
+    static KivoLoadingControl? loadingControl;
+
+    [Bind]
+    Node loadingUiParent = null!;
+
+    public static KivoLoadingControl Instance =>
+        loadingControl = loadingControl.Live() ?? KivoLoad.Instantiate<KivoLoadingControl>("Canvas_Loading", Host.Current.World.Kept)!;
+
+    public static void ShowLoadingUI() => Instance.loadingUiParent.Active = true;
+
+    public static void HideLoadingUI() => loadingControl.Live()?.loadingUiParent.Active = false;
+}
