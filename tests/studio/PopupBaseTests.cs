@@ -41,17 +41,21 @@ public sealed class PopupBaseTests : IDisposable
         int clicks = 0;
         run.Get<KivoUIButtonClickSignal>().AddListener(b => clicks += b == button ? 1 : 0);
 
+        int sounds = run.Host.World.Sound.Playing;
         button.OnPointerDown(new());
+        Assert.Equal(sounds + 1, run.Host.World.Sound.Playing);
         run.Step(10);
         Assert.Equal(1.1f, node.Scale.X, 3);
         button.OnPointerUp(new());
         button.OnPointerClick(new());
+        Assert.Equal(sounds, run.Host.World.Sound.Playing);
         run.Step(10);
         Assert.Equal((1, 1f), (clicks, node.Scale.X));
 
         KivoMainController.Instance.TouchEnable = false;
         button.OnPointerDown(new());
         button.OnPointerClick(new());
+        Assert.Equal(sounds, run.Host.World.Sound.Playing);
         run.Step(10);
         Assert.Equal((1, 1f), (clicks, node.Scale.X));
         run.Get<KivoUIButtonTriggerClickSignal>().Dispatch(new("door")); // code may still
@@ -64,13 +68,70 @@ public sealed class PopupBaseTests : IDisposable
         var bubble = CommonDialogControl.Instance(run.Host.Scenes.Current!.Root);
         var answers = new List<bool>();
         bubble.ShowNextDialog("a line of some length", "Ines", answers.Add);
+        var text = bubble.Node.Find("text")!.Get<Label>()!;
         run.Step(3);
-        bubble.OnClickDialog(); // all of it
+        Assert.InRange(text.Typed, 1, 4);
+        bubble.OnClickDialog();
         run.Step(6);
+        Assert.True(text.Typed >= text.Letters);
         Assert.Empty(answers);
         bubble.OnClickDialog();
         run.Step(6);
         Assert.Equal([true], answers);
         Assert.Same(bubble, CommonDialogControl.Instance(bubble.Node));
+    }
+
+    [Fact]
+    public void A_tap_beside_a_popup_counts_once_it_is_open_and_the_back_key_takes_the_newest()
+    {
+        var closed = new List<string>();
+        void Open(string name) => KivoAlertView.Show(name, "", "OK", "", _ => closed.Add(name));
+        void TapBeside()
+        {
+            Input.Feed(InputEvent.Down(new(30, 30)));
+            Input.Feed(InputEvent.Up(new(30, 30)));
+            run.Step(25);
+        }
+        Open("older");
+        run.Step(4);
+        TapBeside();
+        Assert.Empty(closed);
+        Open("newer");
+        run.Step(15);
+        Press(Key.Escape);
+        run.Step(25);
+        Assert.Equal(["newer"], closed);
+        TapBeside();
+        Assert.Equal(["newer", "older"], closed);
+    }
+
+    [Fact]
+    public void After_an_ad_the_effects_return_but_not_music_that_was_off()
+    {
+        var sounds = run.Get<SoundManager>();
+        var figure = new Node(run.Host.World, run.Host.World.Root);
+        KivoAudio.Instance!.SetLayerEnable(SoundLayer.Music, false);
+        KivoAudio.PlayOnTarget(figure, KivoAudioID.Role_Walk_102);
+        (bool, bool, bool) Muted() =>
+            (sounds.IsLayerMuted(SoundLayer.Music), sounds.IsLayerMuted(SoundLayer.Main), figure.Get<AudioSource>()!.Mute);
+        run.Get<PauseGameMusicSignal>().Dispatch(true);
+        Assert.Equal((true, true, true), Muted());
+        run.Get<PauseGameMusicSignal>().Dispatch(false);
+        Assert.Equal((true, false, false), Muted());
+    }
+
+    [Fact]
+    public void The_guiding_finger_slides_three_times_and_goes()
+    {
+        var guide = KVGuideManager.Create(run.Host.World.Root);
+        guide.ShowFinger(default, new(2.6f, 0, 0));
+        var finger = guide.Node.Find("targetFinger")!;
+        int arrivals = 0;
+        for (float before = 0; finger.Active && arrivals < 9; before = finger.WorldPosition.X)
+        {
+            run.Step();
+            arrivals += before < 2 && finger.WorldPosition.X >= 2 ? 1 : 0;
+        }
+        Assert.Equal(3, arrivals);
     }
 }

@@ -27,6 +27,8 @@ public sealed class GameGLDModule : KivoModuleBase
         BindValue(control);
         GameGLDControl.SetInstance(control);
         control.StartupTimerLoop();
+        if (KivoDebugSettingsData.Instance.IsGlobalEnabled)
+            KivoLoad.Instantiate("DebugTimeScaleBar", Node);
     }
 
     protected override void CleanObjects()

@@ -6,10 +6,6 @@ sealed class ShellOrders : GameBindings
     public override void Bind(GameContext context)
     {
         Orders.Add(
-            "Enter",
-            words => KivoMainController.EnterScene(Enum.Parse<KivoSceneID>(words[0], true))
-        );
-        Orders.Add(
             "language",
             words =>
                 context

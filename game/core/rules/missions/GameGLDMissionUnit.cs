@@ -126,7 +126,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         return true;
     }
 
-    internal void MarkFinished(string id) => Data.QueueProgress.TryAdd(id, new(id));
+    public void MarkFinished(string id) => Data.QueueProgress.TryAdd(id, new(id));
 
     public void ClearCurMissions()
     {

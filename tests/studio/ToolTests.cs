@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Tests;
+
+public sealed class ToolTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+
+    public void Dispose() => host.Dispose();
+
+    Node New() => new(host.World, host.World.Root) { Active = false };
+
+    void Wait(double seconds)
+    {
+        for (double end = host.World.RealTime + seconds; host.World.RealTime < end; )
+            host.Step();
+    }
+
+    [Fact]
+    public void The_bag_gives_every_id_once_and_then_all_but_the_last()
+    {
+        var bag = new KivoRandomIdGenerator(5);
+        int[] Draw(int count) => [.. Enumerable.Range(0, count).Select(_ => bag.RandomId)];
+        for (int round = 0; round < 3; round++)
+        {
+            var first = Draw(5);
+            Assert.Equal([0, 1, 2, 3, 4], first.Order());
+            Assert.Equal(first[..4].Order(), Draw(4).Order());
+        }
+    }
+
+    [Fact]
+    public void Small_steps_add_up_until_they_are_worth_telling()
+    {
+        var told = new List<float>();
+        var size = new KivoDetectableFloatValue(1, -.25f) { onValueChanged = told.Add };
+        foreach (float next in (float[])[1.125f, 1.25f, 1.375f, 1.5f])
+            size.Value = next;
+        Assert.Equal([1.375f], told);
+    }
+
+    [Theory]
+    [InlineData(3, true, 2)] // there, back, there
+    [InlineData(2, true, 1)]
+    [InlineData(2, false, 2)]
+    public void A_tween_ends_after_its_passes(int passes, bool pingPong, float last)
+    {
+        var node = New();
+        var tween = node.Add<KivoTweenScale>();
+        (tween.startAutomatically, tween.to, node.Active) = (false, new(2), true);
+        int ends = 0;
+        tween.TweenLoop(false, passes, pingPong, () => ends++);
+        Wait(passes * tween.tweenTime - .1);
+        Assert.Equal(0, ends);
+        Wait(1);
+        Assert.Equal((1, last), (ends, node.Scale.X));
+    }
+
+    [Fact]
+    public void A_panel_that_is_hidden_while_it_comes_reports_only_that()
+    {
+        var node = New();
+        node.Add<KivoTweenScale>().from = Vector3.Zero;
+        node.Add<KivoTweenAlpha>(); // has nothing to fade
+        var panel = node.Add<KivoTweenShowOrHide>();
+        node.Active = true;
+        var told = new List<string>();
+        panel.Show(() => told.Add("shown"));
+        Wait(.15);
+        Assert.InRange(node.Scale.X, .1, 1);
+        panel.Hide(() => told.Add("hidden"));
+        Wait(1);
+        Assert.Equal(["hidden"], told);
+        Assert.Equal((true, 0f), (panel.IsHided, node.Scale.X));
+    }
+
+    [Fact]
+    public void A_panel_keeps_clear_of_a_notch_and_its_background_does_not()
+    {
+        Device.Insets = new(Device.Screen.X / 10, 0, 0, 0);
+        var canvas = New();
+        canvas.Box = Box.Filling();
+        canvas.Add<Canvas>();
+        var panel = new Node(host.World, canvas) { Box = Box.Filling() };
+        var ground = new Node(host.World, panel) { Box = Box.Filling() };
+        panel.Add<SafeAreaFitter>();
+        ground.Add<SafeAreaChildAntiFitter>();
+        canvas.Active = true;
+        host.Step();
+        Device.Insets = default;
+        Assert.Equal(canvas.Width * .9f, panel.Width, .1f);
+        Assert.Equal(canvas.Width, ground.Width, .1f);
+    }
+
+    [Fact]
+    public void A_countdown_runs_on_while_it_is_stored()
+    {
+        var timer = new KivoTimerData(TimeSpan.FromMinutes(10));
+        timer.StartTimer();
+        var stored = Json.Write(timer);
+        bool IsDueAfter(double minutes)
+        {
+            Clock.Offset += TimeSpan.FromMinutes(minutes);
+            bool due = Json.Read<KivoTimerData>(stored)!.IsTargetReached;
+            Clock.Offset -= TimeSpan.FromMinutes(minutes);
+            return due;
+        }
+        Assert.Equal((false, true), (IsDueAfter(9.9), IsDueAfter(10)));
+    }
+}
