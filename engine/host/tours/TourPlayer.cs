@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class TourPlayer(Options options)
 {
     /// <summary>Commands that hold for the whole tour, so a new process must hear them again.</summary>
-    static readonly string[] lasting = ["online", "language", "size", "ad", "auto"];
+    static readonly string[] lasting = ["online", "size", "ad", "auto"];
 
     readonly Dictionary<string, string> repeated = [];
     readonly string data = options.Data is { } given

@@ -199,6 +199,7 @@ public partial class GameGlobalData : KivoGlobalData
     public override void ClearRvRelease()
     {
         base.ClearRvRelease();
+        KivoRoot.GetInstance<KivoDressStateModel>()?.ClearTempUnlockFlags();
         ButtonStateData.Instance.Clear();
     }
 

@@ -61,7 +61,7 @@ public sealed class GameLoadingAnim : KivoSceneTransitionBase
 
     public override IEnumerator TransitionOutAsync()
     {
-        Fill(1, Last);
+        Fill(1, Last - Veil); // full before it fades
         Tween.Alpha(veil, 0, Veil).Delay(Last - Veil);
         yield return Wait.Seconds(Last);
         m_DbBg?.Stop();
