@@ -57,4 +57,17 @@ public sealed class DragListTests : IDisposable
         var there = left == 8 ? cell : Cell(2);
         Assert.True(Vector3.Distance(place, there.WorldPosition) < .01f);
     }
+
+    [Fact]
+    public void It_slides_out_for_new_cells_and_back_under_a_lock()
+    {
+        var (cells, main) = (list.GridGroup.Node, KivoMainController.Instance);
+        var (place, cell) = (cells.WorldPosition.Y, Cell(0).Clone(list.Node.Parent));
+        list.StartRoutine(list.LoadItemList(() => cell.MoveTo(cells)));
+        run.Step(8);
+        Assert.True(cells.WorldPosition.Y < place - 5 && !main.TouchEnable);
+        run.Until(() => main.TouchEnable);
+        run.Step();
+        Assert.Equal((1, place), (cells.Children.Count, cells.WorldPosition.Y));
+    }
 }

@@ -101,4 +101,24 @@ public sealed class LockTests : IDisposable
         button.TryUnlock();
         Assert.Equal((2, true), (asked.Count, button.IsLocked));
     }
+
+    [Fact]
+    public void A_developer_may_skip_the_video()
+    {
+        Ready(true);
+        var item = new Node(run.Host.World, run.Host.Scenes.Current!.Root).Add<Skippable>();
+        item.InitState(new() { itemId = "hat", lockType = KivoLockType.RV }, Owned);
+        KivoDebugSettingsData.Instance.IsSkipRVPopupEnabled = true;
+        item.Work();
+        KivoDebugSettingsData.Instance.IsSkipRVPopupEnabled = false;
+        run.Step(15);
+        run.Host.World.Root.Find("m_YesButton")!.Get<Button>()!.Click!();
+        run.Step(15);
+        Assert.Equal((false, false, 0), (item.IsLocked, KivoMainController.isPopupShowing, asked.Count));
+    }
+
+    sealed class Skippable : GameButtonStateControl
+    {
+        protected override void InitPriceLabel() => m_GetFreeLabel = new(World, Node);
+    }
 }

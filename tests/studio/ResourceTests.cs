@@ -69,4 +69,15 @@ public sealed class ResourceTests : IDisposable
         run.Until(() => run.Host.IsOver);
         Assert.Contains(run.Log, line => line.EndsWith("failed to start the application"));
     }
+
+    /// <summary>A location or bundle that fails would hold the start for ever.</summary>
+    [Fact]
+    public void The_shipped_configuration_fills_the_bar_and_serves_its_pictures()
+    {
+        using var run = new Run();
+        var bar = run.Host.Scenes.Load("Boot")!.Root.FirstBelow<Tape>(hidden: true)!;
+        run.Until(() => bar.Amount == 1);
+        run.Until(() => run.Host.Scenes.Current?.Name == "Loading");
+        Assert.NotNull(ResourceManager.Load<Picture>("marks/gem"));
+    }
 }

@@ -55,4 +55,21 @@ public sealed class SceneTests : IDisposable
         run.Step(2);
         Assert.Equal((1, 2), (record.GameDuration, record.SessionNumber));
     }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void A_countdown_runs_on_while_the_game_is_closed(int minutes, bool due)
+    {
+        const GameGLDTimerID timer = GameGLDTimerID.RewardTime;
+        static GameGLDTimerUnit Timers() => GameGLDControl.Instance!.TimerUnit;
+        run.Until(() => run.Get<GameGlobalData>().CurSceneID == KivoSceneID.CoverPage);
+        Timers().StartTimer(timer, true);
+        Clock.Offset += TimeSpan.FromMinutes(minutes);
+        run.Restart();
+        run.Step(2);
+        bool isDue = Timers().IsTimerTargetReached(timer);
+        Clock.Offset -= TimeSpan.FromMinutes(minutes);
+        Assert.Equal(due, isDue);
+    }
 }

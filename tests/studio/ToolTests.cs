@@ -91,20 +91,4 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(canvas.Width * .9f, panel.Width, .1f);
         Assert.Equal(canvas.Width, ground.Width, .1f);
     }
-
-    [Fact]
-    public void A_countdown_runs_on_while_it_is_stored()
-    {
-        var timer = new KivoTimerData(TimeSpan.FromMinutes(10));
-        timer.StartTimer();
-        var stored = Json.Write(timer);
-        bool IsDueAfter(double minutes)
-        {
-            Clock.Offset += TimeSpan.FromMinutes(minutes);
-            bool due = Json.Read<KivoTimerData>(stored)!.IsTargetReached;
-            Clock.Offset -= TimeSpan.FromMinutes(minutes);
-            return due;
-        }
-        Assert.Equal((false, true), (IsDueAfter(9.9), IsDueAfter(10)));
-    }
 }

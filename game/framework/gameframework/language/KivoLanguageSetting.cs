@@ -39,6 +39,7 @@ public static class KivoLanguageSetting
         Settings.Set(SAVEKEY, language.ToString());
         Language = language;
         Show();
+        Settings.Save();
     }
 
     /// <summary>Labels follow the fonts' language.</summary>

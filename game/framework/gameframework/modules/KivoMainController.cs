@@ -48,7 +48,7 @@ public sealed class KivoMainController : KivoModuleContainer
 
     protected override void Start()
     {
-        Instance = this;
+        (Instance, sceneSwitchControl, m_CanvasUI) = (this, null, null);
         base.Start();
         InitGlobalModules();
         if (KivoDebugSettingsData.Instance.IsFPSHudEnabled)
