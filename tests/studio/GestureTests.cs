@@ -17,8 +17,15 @@ public sealed class GestureTests : IDisposable
         touch = new Node(run.Host.World, run.Host.World.Root).Add<GameTouchControl>();
         touch.EnabledGesture<TapGesture>(KivoGestureType.Tap, _ => heard.Add("tap"));
         touch.EnabledGesture<DragGesture>(KivoGestureType.Drag, g => heard.Add($"drag {g.Phase}"));
-        touch.EnabledGesture<PinchGesture>(KivoGestureType.Pinch, g => heard.Add($"pinch {g.Phase}"));
-        touch.AddGesturePrioritySettings(KivoGestureType.Pinch, KivoGestureType.Drag, KivoGestureType.Tap);
+        touch.EnabledGesture<PinchGesture>(
+            KivoGestureType.Pinch,
+            g => heard.Add($"pinch {g.Phase}")
+        );
+        touch.AddGesturePrioritySettings(
+            KivoGestureType.Pinch,
+            KivoGestureType.Drag,
+            KivoGestureType.Tap
+        );
         touch.AddGesturePrioritySettings(KivoGestureType.Drag, KivoGestureType.Tap);
     }
 
@@ -44,7 +51,10 @@ public sealed class GestureTests : IDisposable
         Tap();
         run.Step(10);
         Tap();
-        Assert.Equal(["drag Started", "drag Ended", "pinch Started", "pinch Updated", "pinch Ended", "tap"], heard);
+        Assert.Equal(
+            ["drag Started", "drag Ended", "pinch Started", "pinch Updated", "pinch Ended", "tap"],
+            heard
+        );
     }
 
     [Fact]
@@ -71,7 +81,11 @@ public sealed class GestureTests : IDisposable
         float turned = 0;
         run.Get<TwistGestureSignal>().AddListener(twist => turned += twist.DeltaRotation);
         var to = Middle + new Vector2(100, 0);
-        Feed(InputEvent.Down(Middle, InputEvent.RightButton), InputEvent.Move(to, InputEvent.RightButton), InputEvent.Up(to, InputEvent.RightButton));
+        Feed(
+            InputEvent.Down(Middle, InputEvent.RightButton),
+            InputEvent.Move(to, InputEvent.RightButton),
+            InputEvent.Up(to, InputEvent.RightButton)
+        );
         Tap();
         Assert.Equal(35, turned, 3);
         Assert.Empty(heard);

@@ -8,7 +8,8 @@ public sealed class LockTests : IDisposable
     readonly Run run = new Run().Boot();
     readonly List<string> asked = [];
 
-    public LockTests() => run.Get<RequestRewardedAdsSignal>().AddListener(video => asked.Add(video.key));
+    public LockTests() =>
+        run.Get<RequestRewardedAdsSignal>().AddListener(video => asked.Add(video.key));
 
     public void Dispose() => run.Dispose();
 
@@ -22,7 +23,8 @@ public sealed class LockTests : IDisposable
     /// <summary>In the publisher's place.</summary>
     void Watch(bool toTheEnd)
     {
-        run.Get<RewardedAdResultSignal>().Dispatch(toTheEnd, new(GameElementType.State, asked[^1], 0));
+        run.Get<RewardedAdResultSignal>()
+            .Dispatch(toTheEnd, new(GameElementType.State, asked[^1], 0));
         run.Step();
     }
 
@@ -34,11 +36,25 @@ public sealed class LockTests : IDisposable
     [InlineData(KivoLockType.Gold, 50, 0, true, LabelState.Lock)]
     [InlineData(KivoLockType.RV, 0, 0, true, LabelState.GetFree)]
     [InlineData(KivoLockType.RV, 0, 0, false, LabelState.Lock)]
-    public void An_item_shows_what_stands_in_the_way(KivoLockType type, int price, int level, bool video, LabelState shown)
+    public void An_item_shows_what_stands_in_the_way(
+        KivoLockType type,
+        int price,
+        int level,
+        bool video,
+        LabelState shown
+    )
     {
         var item = Add<KivoLockableStateControl>();
         Ready(!video);
-        item.InitState(new() { lockType = type, price = price, level = level }, Owned);
+        item.InitState(
+            new()
+            {
+                lockType = type,
+                price = price,
+                level = level,
+            },
+            Owned
+        );
         Ready(video);
         Assert.Equal(shown, item.m_LabelState);
     }
@@ -48,7 +64,16 @@ public sealed class LockTests : IDisposable
     {
         Ready(true);
         var item = Add<GameButtonStateControl>();
-        item.InitState(new() { itemId = "hat", lockType = KivoLockType.RV, price = 5, tempUnlockAsPurchased = false }, Owned);
+        item.InitState(
+            new()
+            {
+                itemId = "hat",
+                lockType = KivoLockType.RV,
+                price = 5,
+                tempUnlockAsPurchased = false,
+            },
+            Owned
+        );
         item.Work();
         Watch(true);
         Assert.True(item.IsPurchased);
@@ -64,7 +89,10 @@ public sealed class LockTests : IDisposable
     {
         Ready(true);
         var item = Add<KivoLockableStateControl>();
-        item.InitState(new() { itemId = "hat", lockType = KivoLockType.RV }, run.Get<KivoDressStateModel>());
+        item.InitState(
+            new() { itemId = "hat", lockType = KivoLockType.RV },
+            run.Get<KivoDressStateModel>()
+        );
         item.TryUnlock();
         Watch(true);
         Assert.False(item.IsLocked);
@@ -114,7 +142,10 @@ public sealed class LockTests : IDisposable
         run.Step(15);
         run.Host.World.Root.Find("m_YesButton")!.Get<Button>()!.Click!();
         run.Step(15);
-        Assert.Equal((false, false, 0), (item.IsLocked, KivoMainController.isPopupShowing, asked.Count));
+        Assert.Equal(
+            (false, false, 0),
+            (item.IsLocked, KivoMainController.isPopupShowing, asked.Count)
+        );
     }
 
     sealed class Skippable : GameButtonStateControl

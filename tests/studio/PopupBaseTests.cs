@@ -113,7 +113,11 @@ public sealed class PopupBaseTests : IDisposable
         KivoAudio.Instance!.SetLayerEnable(SoundLayer.Music, false);
         KivoAudio.PlayOnTarget(figure, KivoAudioID.Role_Walk_102);
         (bool, bool, bool) Muted() =>
-            (sounds.IsLayerMuted(SoundLayer.Music), sounds.IsLayerMuted(SoundLayer.Main), figure.Get<AudioSource>()!.Mute);
+            (
+                sounds.IsLayerMuted(SoundLayer.Music),
+                sounds.IsLayerMuted(SoundLayer.Main),
+                figure.Get<AudioSource>()!.Mute
+            );
         run.Get<PauseGameMusicSignal>().Dispatch(true);
         Assert.Equal((true, true, true), Muted());
         run.Get<PauseGameMusicSignal>().Dispatch(false);

@@ -17,7 +17,11 @@ sealed class CheatRow : Component
     {
         Node.Name = command.Value = cheat.Name;
         title.Value = cheat.Title;
-        var words = cheat.Fields.Select(field => field.Choices.Length > 0 ? Choice(field, choices) : Typed(field)).ToList();
+        var words = cheat
+            .Fields.Select(field =>
+                field.Choices.Length > 0 ? Choice(field, choices) : Typed(field)
+            )
+            .ToList();
         run.Click = () => act([.. words.Select(static word => word.Value)]);
     }
 
@@ -34,7 +38,8 @@ sealed class CheatRow : Component
     {
         var button = KivoLoad.Instantiate<Button>("DebugChoice", fields)!;
         button.Value = field.Value;
-        button.Click = () => choices.Ask(field.Choices, button.Value, chosen => button.Value = chosen);
+        button.Click = () =>
+            choices.Ask(field.Choices, button.Value, chosen => button.Value = chosen);
         return button;
     }
 }

@@ -41,8 +41,12 @@ public sealed class GameDebugPanel : GameGenericPopupBase
     {
         base.Init();
         m_TextInfo.Value =
-            string.Join("  ", ABTestUnit.All.Where(static test => test.hasReqed).Select(static test => $"{test.Number}:{test.ABGroup}"))
-            + $"\nplat:{Device.Platform} isAndroid {Device.Platform == Platform.Phone}";
+            string.Join(
+                "  ",
+                ABTestUnit
+                    .All.Where(static test => test.hasReqed)
+                    .Select(static test => $"{test.Number}:{test.ABGroup}")
+            ) + $"\nplat:{Device.Platform} isAndroid {Device.Platform == Platform.Phone}";
         OnTab(CheatPage.Purse);
     }
 
@@ -52,8 +56,15 @@ public sealed class GameDebugPanel : GameGenericPopupBase
         m_TabButtons[(int)page].On = true;
         m_Rows.RemoveAllChildren();
         m_Rows.Above<Scroll>()!.Place = default;
-        foreach (var cheat in Subsystems.Make<Cheats>().Where(c => c.Page == page).SelectMany(static c => c.Rows))
-            KivoLoad.Instantiate<CheatRow>(nameof(CheatRow), m_Rows)!.Show(cheat, m_Choices, words => Run(cheat, words));
+        foreach (
+            var cheat in Subsystems
+                .Make<Cheats>()
+                .Where(c => c.Page == page)
+                .SelectMany(static c => c.Rows)
+        )
+            KivoLoad
+                .Instantiate<CheatRow>(nameof(CheatRow), m_Rows)!
+                .Show(cheat, m_Choices, words => Run(cheat, words));
     }
 
     void Run(Cheat cheat, string[] words)

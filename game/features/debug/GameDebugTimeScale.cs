@@ -81,7 +81,10 @@ public sealed class GameDebugTimeScale : Component
         m_LanguageRoot.Ask(
             Enum.GetNames<KivoLanguage>(),
             KivoLanguageSetting.Language.ToString(),
-            static name => KivoRoot.GetInstance<KivoLanguageSetSingal>()!.Dispatch(Enum.Parse<KivoLanguage>(name))
+            static name =>
+                KivoRoot
+                    .GetInstance<KivoLanguageSetSingal>()!
+                    .Dispatch(Enum.Parse<KivoLanguage>(name))
         );
 
     void OnCheats()

@@ -44,6 +44,7 @@ public sealed class GameDebugTryAllDress : Component
     {
         Log.Plain($"当前选中：{id}");
         foreach (var role in new[] { KivoRoot.GetInstance<KivoRoleControl>()?.CurRole, second })
-            role.Live()?.Dress.AddDressItem(id, _ => Game.CharacterUnit.DealRoleDress(role!, true, true));
+            role.Live()
+                ?.Dress.AddDressItem(id, _ => Game.CharacterUnit.DealRoleDress(role!, true, true));
     }
 }

@@ -94,8 +94,12 @@ public static class GameMultiLanguageTool
     /// <summary>Writes every request and demand in the present language into a file for translators, and gives its path.</summary>
     public static string ShowRequestDescText()
     {
-        var requests = GLDSync.OOTD.data.SelectMany(static row => row.RequestBeans).Select(CheckOotdDescText);
-        var demands = GLDSync.NormalMission.data.SelectMany(static row => row.DemandBeans.Concat(row.AnyDemandBeans)).Select(CheckNormalMissionDescText);
+        var requests = GLDSync
+            .OOTD.data.SelectMany(static row => row.RequestBeans)
+            .Select(CheckOotdDescText);
+        var demands = GLDSync
+            .NormalMission.data.SelectMany(static row => row.DemandBeans.Concat(row.AnyDemandBeans))
+            .Select(CheckNormalMissionDescText);
         var name = KivoLanguageSetting.GetLanguageName(KivoLanguageSetting.Language);
         var path = Path.Combine(Files.Data, "RequestLanDesc", $"{name}_review.txt");
         Files.Write(path, string.Join('\n', [.. requests, "", .. demands, ""]));

@@ -14,7 +14,16 @@ sealed class CareerCheats : Cheats
             new(nameof(AcceptMiision), "Let a client call", Silent(AcceptMiision), order),
             new(nameof(FinishMiision), "Count an order as done", Silent(FinishMiision), order),
             new(nameof(ClearMissions), "Clear all open orders", ClearMissions),
-            new(nameof(AddAchievement), "Advance an achievement", AddAchievement, new("id", "1"), new("amount", "1")) { IsGated = true },
+            new(
+                nameof(AddAchievement),
+                "Advance an achievement",
+                AddAchievement,
+                new("id", "1"),
+                new("amount", "1")
+            )
+            {
+                IsGated = true,
+            },
         ];
 
     static GameGLDMissionUnit Missions => Game.MissionUnit;
@@ -84,7 +93,12 @@ sealed class CareerCheats : Cheats
 
     static string AddAchievement(string[] words)
     {
-        int id = Number(words[0], $"ERROR : ID should be >= 1 and <= {Achievements}", 1, Achievements),
+        int id = Number(
+                words[0],
+                $"ERROR : ID should be >= 1 and <= {Achievements}",
+                1,
+                Achievements
+            ),
             amount = int.Parse(words[1]);
         Game.AchievementUnit.ChangeDebugProgress(id, amount);
         return $"Success! The achievement progress of ID {id} increases by {amount}";

@@ -12,7 +12,12 @@ public enum CheatPage
 
 /// <summary>A row of the cheat panel, and the command <c>do Name words…</c> of tours.</summary>
 /// <param name="Run">Takes a word for each field. Gives the info line, or null to leave it; throws <see cref="CheatRefusal"/> to say no.</param>
-public sealed record Cheat(string Name, string Title, Func<string[], string?> Run, params CheatField[] Fields)
+public sealed record Cheat(
+    string Name,
+    string Title,
+    Func<string[], string?> Run,
+    params CheatField[] Fields
+)
 {
     /// <summary>Does nothing while the global developer switch is off.</summary>
     public bool IsGated { get; init; }

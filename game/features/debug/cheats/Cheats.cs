@@ -16,12 +16,20 @@ public abstract class Cheats
 
     protected static T Get<T>()
         where T : class =>
-        KivoRoot.GetInstance<T>() ?? throw new CheatRefusal($"ERROR : this scene has no {typeof(T).Name}");
+        KivoRoot.GetInstance<T>()
+        ?? throw new CheatRefusal($"ERROR : this scene has no {typeof(T).Name}");
 
     protected static void ClosePanel() => GameDebugPanel.Current?.CloseBtnClick();
 
-    protected static int Number(string word, string complaint, int least = int.MinValue, int most = int.MaxValue) =>
-        int.TryParse(word, out int number) && number >= least && number <= most ? number : throw new CheatRefusal(complaint);
+    protected static int Number(
+        string word,
+        string complaint,
+        int least = int.MinValue,
+        int most = int.MaxValue
+    ) =>
+        int.TryParse(word, out int number) && number >= least && number <= most
+            ? number
+            : throw new CheatRefusal(complaint);
 
     /// <summary>For a cheat that has nothing to say.</summary>
     protected static Func<string[], string?> Silent(Action<string[]> run) =>

@@ -6,8 +6,17 @@ sealed class CheckCheats : Cheats
 
     public override IEnumerable<Cheat> Rows =>
         [
-            new("Enter", "Enter a scene", Silent(Enter), CheatField.OneOf(Scenes.Select(static id => id.ToString()))),
-            new(nameof(CheckDressLanDesc), "Write out all requests for translators", CheckDressLanDesc),
+            new(
+                "Enter",
+                "Enter a scene",
+                Silent(Enter),
+                CheatField.OneOf(Scenes.Select(static id => id.ToString()))
+            ),
+            new(
+                nameof(CheckDressLanDesc),
+                "Write out all requests for translators",
+                CheckDressLanDesc
+            ),
             new(nameof(CheckDressLockState), "Leave a note for crash reports", CheckDressLockState),
         ];
 
@@ -25,7 +34,10 @@ sealed class CheckCheats : Cheats
 
     static string CheckDressLockState(string[] words)
     {
-        var (tools, note) = (Get<ICrashTools>(), $"On scene closing: {Host.Current.Scenes.Current?.Name}");
+        var (tools, note) = (
+            Get<ICrashTools>(),
+            $"On scene closing: {Host.Current.Scenes.Current?.Name}"
+        );
         tools.AddBreadCrumb(note);
         return $"[OnSceneUnloadCrashTools] {note} crashTools : {Json.Write(tools)} ";
     }

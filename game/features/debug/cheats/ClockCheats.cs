@@ -6,16 +6,35 @@ sealed class ClockCheats : Cheats
 
     public override IEnumerable<Cheat> Rows =>
         [
-            new(nameof(DateOffset), "Set the date", DateOffset,
-                Now("year", "yyyy"), Now("month", "MM"), Now("day", "dd"), Now("hour", "HH"), Now("min", "mm"), Now("sec", "ss")) { IsGated = true },
-            new("ClearDateOffset", "Back to the real date", Silent(static _ => GameGlobalData.DateNowOff = 0)),
+            new(
+                nameof(DateOffset),
+                "Set the date",
+                DateOffset,
+                Now("year", "yyyy"),
+                Now("month", "MM"),
+                Now("day", "dd"),
+                Now("hour", "HH"),
+                Now("min", "mm"),
+                Now("sec", "ss")
+            )
+            {
+                IsGated = true,
+            },
+            new(
+                "ClearDateOffset",
+                "Back to the real date",
+                Silent(static _ => GameGlobalData.DateNowOff = 0)
+            ),
         ];
 
     static CheatField Now(string hint, string form) => new(hint, GameGlobalData.Now.ToString(form));
 
     static string DateOffset(string[] words)
     {
-        var n = Array.ConvertAll(words, static word => Number(word, "ERROR : please input a number"));
+        var n = Array.ConvertAll(
+            words,
+            static word => Number(word, "ERROR : please input a number")
+        );
         var real = GameGlobalData.Now.AddSeconds(-GameGlobalData.DateNowOff);
         try
         {

@@ -15,7 +15,12 @@ sealed class PurseCheats : Cheats
             new(nameof(CostGem), "Spend half of the gems", Silent(CostGem)),
             new(nameof(CostEnergy), "Spend half of the energy", Silent(CostEnergy)),
             new(nameof(CostCash), "Spend half of the cash", Silent(CostCash)),
-            new(nameof(AddFestivalCurrency), "Add festival currency", AddFestivalCurrency, new CheatField("amount", "100")),
+            new(
+                nameof(AddFestivalCurrency),
+                "Add festival currency",
+                AddFestivalCurrency,
+                new CheatField("amount", "100")
+            ),
             new(nameof(AddTicket), "Add a bag ticket", Silent(AddTicket)) { IsGated = true },
         ];
 
@@ -53,21 +58,36 @@ sealed class PurseCheats : Cheats
     }
 
     static void CostGem(string[] words) =>
-        Halve(Purse.MainRoleGemAmount, FewGems, MainStoreType.GemStore, change =>
-        {
-            Purse.ChangeMainRoleGem(change, true);
-            Get<MBGemFreshSignal>().Dispatch(true);
-        });
+        Halve(
+            Purse.MainRoleGemAmount,
+            FewGems,
+            MainStoreType.GemStore,
+            change =>
+            {
+                Purse.ChangeMainRoleGem(change, true);
+                Get<MBGemFreshSignal>().Dispatch(true);
+            }
+        );
 
     static void CostEnergy(string[] words) =>
-        Halve(Purse.Energy.GetEnergy(), LittleEnergy, MainStoreType.EnergyStore, Get<MBEnergyAddSingal>().Dispatch);
+        Halve(
+            Purse.Energy.GetEnergy(),
+            LittleEnergy,
+            MainStoreType.EnergyStore,
+            Get<MBEnergyAddSingal>().Dispatch
+        );
 
     static void CostCash(string[] words) =>
-        Halve(Purse.MainRoleCurrencyAmount, LittleCash, MainStoreType.MoneyStore, change =>
-        {
-            Get<MBGoldAddSingal>().Dispatch(change);
-            Get<MBGoldbarPlaySingal>().Dispatch(null);
-        });
+        Halve(
+            Purse.MainRoleCurrencyAmount,
+            LittleCash,
+            MainStoreType.MoneyStore,
+            change =>
+            {
+                Get<MBGoldAddSingal>().Dispatch(change);
+                Get<MBGoldbarPlaySingal>().Dispatch(null);
+            }
+        );
 
     /// <summary>Who has too little is sent to the store.</summary>
     static void Halve(int balance, int least, MainStoreType store, Action<int> change)

@@ -101,8 +101,11 @@ public sealed class KVGuideManager : Component
     public void SetArrowEnable(bool enable) => circle.ArrowEnable = enable;
 
     /// <param name="count">How often it blinks; 0: until it is hidden.</param>
-    public void ShowTip(Vector3 tipPos, GuideArrowType type = GuideArrowType.Up, int count = KVGuideCircle.Times) =>
-        circle.ShowTip(tipPos, type, count);
+    public void ShowTip(
+        Vector3 tipPos,
+        GuideArrowType type = GuideArrowType.Up,
+        int count = KVGuideCircle.Times
+    ) => circle.ShowTip(tipPos, type, count);
 
     public void HideTip() => circle.HideTip();
 

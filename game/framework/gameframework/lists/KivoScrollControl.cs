@@ -90,7 +90,10 @@ public sealed class KivoScrollControl : Component
     {
         var at = item.WorldPosition;
         bool IsBefore(Node other) =>
-            other != item && (ScrollRect.Horizontal ? other.WorldPosition.X < at.X : other.WorldPosition.Y > at.Y);
+            other != item
+            && (
+                ScrollRect.Horizontal ? other.WorldPosition.X < at.X : other.WorldPosition.Y > at.Y
+            );
         Insert(item, GridGroup.Node.Children.ToList().Count(IsBefore));
     }
 

@@ -21,7 +21,8 @@ public sealed class KivoHudFPS : Component, IDrag
         text.Node.MoveBy(new Vector3(place.X * Stage.Of(World).Width, -place.Y * Stage.Height, 0));
     }
 
-    void IDrag.OnDrag(PointerEvent e) => text.Node.WorldPosition = KVTool.GetScreenToUIWorldPos(e.Position);
+    void IDrag.OnDrag(PointerEvent e) =>
+        text.Node.WorldPosition = KVTool.GetScreenToUIWorldPos(e.Position);
 
     protected override void OnUpdate()
     {

@@ -9,7 +9,9 @@ public sealed class KivoLoadingControl : Component
     Node loadingUiParent = null!;
 
     public static KivoLoadingControl Instance =>
-        loadingControl = loadingControl.Live() ?? KivoLoad.Instantiate<KivoLoadingControl>("Canvas_Loading", Host.Current.World.Kept)!;
+        loadingControl =
+            loadingControl.Live()
+            ?? KivoLoad.Instantiate<KivoLoadingControl>("Canvas_Loading", Host.Current.World.Kept)!;
 
     public static void ShowLoadingUI() => Instance.loadingUiParent.Active = true;
 

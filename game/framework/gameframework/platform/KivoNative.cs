@@ -10,9 +10,21 @@ public static class KivoNative
     public static void Log(string message) => Engine.Log.Plain(message);
 
     /// <summary>Ends with the answer. Closing it counts as the second button, where there is one.</summary>
-    public static IEnumerator ShowAlertView(string title, string message, string button, Action? buttonAction = null, string otherButton = "", Action? otherButtonAction = null) =>
-        KivoMainController.PluginManager.ShowAlert(title, message, button, otherButton,
-            first => (first || otherButton == "" ? buttonAction : otherButtonAction)?.Invoke());
+    public static IEnumerator ShowAlertView(
+        string title,
+        string message,
+        string button,
+        Action? buttonAction = null,
+        string otherButton = "",
+        Action? otherButtonAction = null
+    ) =>
+        KivoMainController.PluginManager.ShowAlert(
+            title,
+            message,
+            button,
+            otherButton,
+            first => (first || otherButton == "" ? buttonAction : otherButtonAction)?.Invoke()
+        );
 
     /// <summary>A short note at the foot of the screen; it goes by itself.</summary>
     public static void ShowPrompt(string message) =>

@@ -29,7 +29,8 @@ public sealed class KivoTermsOfUseButton : KivoUINormalButton
 /// <summary>Switches all sound.</summary>
 public sealed class KivoScoundButton : KivoUINormalButton
 {
-    public Picture? OnSprite, OffSprite;
+    public Picture? OnSprite,
+        OffSprite;
 
     protected override void Start()
     {
@@ -78,7 +79,10 @@ public class KivoStartButton : KivoUINormalButton
     {
         Tween.Cancel(Node);
         Node.Scale = Vector3.Zero;
-        Tween.Scale(Node, 1, .8f).Ease(Ease.ElasticOut).Done(() => Tween.Scale(Node, 1.1f, 1).PingPong());
+        Tween
+            .Scale(Node, 1, .8f)
+            .Ease(Ease.ElasticOut)
+            .Done(() => Tween.Scale(Node, 1.1f, 1).PingPong());
     }
 
     public virtual void StopPingpong()
