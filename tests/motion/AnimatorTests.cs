@@ -121,6 +121,22 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void AClipTurnsRoundWhereItStands()
+    {
+        var player = node.Add<ClipPlayer>();
+        player.Add(Clip("door", 1, false, Aspect.X, "", 0, 8));
+        Assert.Equal((0, 1), (player.Play("lamp", true), player.Play("door", false)));
+        Run(.3f);
+        Assert.Equal(6, node.Position.X, .01f);
+        player.PlayWithBreakpoint();
+        Run(.2f);
+        Assert.InRange(node.Position.X, 7, 7.7);
+        player.Sample(.25f, normalized: true);
+        Run(1);
+        Assert.Equal(2, node.Position.X, .01f);
+    }
+
+    [Fact]
     public void ACopyPlaysOnItsOwn()
     {
         var player = node.Add<ClipPlayer>();

@@ -138,4 +138,30 @@ public sealed class PopupBaseTests : IDisposable
         }
         Assert.Equal(3, arrivals);
     }
+
+    sealed class Drawer : Component, IBackButtonOwner
+    {
+        public bool IsShowed { get; private set; } = true;
+        public bool IsBackButtonHeld => IsShowed;
+
+        public void TriggerCloseButton() => IsShowed = false;
+    }
+
+    [Fact]
+    public void A_drawer_takes_the_back_key_only_while_it_is_open()
+    {
+        string? answer = null;
+        KivoMainController.Instance.StartRoutine(
+            KivoNative.ShowAlertView("A", "B", "yes", () => answer = "yes", "no", () => answer = "no"));
+        var node = new Node(run.Host.World, run.Host.World.Root);
+        var drawer = node.Add<Drawer>();
+        node.Add<BackButtonListenHelper>();
+        run.Step(15);
+        Press(Key.Escape);
+        run.Step(15);
+        Assert.Equal((false, null), (drawer.IsShowed, answer));
+        Press(Key.Escape);
+        run.Step(15);
+        Assert.Equal("no", answer);
+    }
 }

@@ -72,4 +72,18 @@ public sealed class SceneTests : IDisposable
         Clock.Offset -= TimeSpan.FromMinutes(minutes);
         Assert.Equal(due, isDue);
     }
+
+    [Fact]
+    public void A_developer_speeds_the_game_up_but_a_pause_holds()
+    {
+        var world = run.Host.World;
+        var bar = world.Root.FirstBelow<GameDebugTimeScale>()!;
+        bar.SetGameTimeScale(8);
+        bar.SetGameTimeScale(9);
+        run.Step();
+        Assert.Equal(8, world.TimeScale);
+        KivoMainController.Instance.PauseGame();
+        run.Step(2);
+        Assert.Equal(0, world.TimeScale);
+    }
 }

@@ -91,4 +91,12 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(canvas.Width * .9f, panel.Width, .1f);
         Assert.Equal(canvas.Width, ground.Width, .1f);
     }
+
+    [Theory]
+    [InlineData("FF800040", 0x40FF8000)]
+    [InlineData("2A1430", 0xFF2A1430)]
+    [InlineData("", 0xFFFFFFFF)]
+    [InlineData(null, 0xFFFFFFFF)]
+    public void Colours_are_written_with_their_opacity_last(string? text, uint colour) =>
+        Assert.Equal(colour, (uint)KVTool.StringToColor(text));
 }

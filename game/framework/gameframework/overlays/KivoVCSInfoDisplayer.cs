@@ -17,7 +17,7 @@ public sealed class KivoVCSInfoDisplayer : Component
     double last;
 
     [Bind]
-    Label text = null!;
+    HangTag text = null!;
 
     protected override void OnEnabled() => Gestures.FingerDown += OnTap;
 
