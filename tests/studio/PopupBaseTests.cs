@@ -152,7 +152,15 @@ public sealed class PopupBaseTests : IDisposable
     {
         string? answer = null;
         KivoMainController.Instance.StartRoutine(
-            KivoNative.ShowAlertView("A", "B", "yes", () => answer = "yes", "no", () => answer = "no"));
+            KivoNative.ShowAlertView(
+                "A",
+                "B",
+                "yes",
+                () => answer = "yes",
+                "no",
+                () => answer = "no"
+            )
+        );
         var node = new Node(run.Host.World, run.Host.World.Root);
         var drawer = node.Add<Drawer>();
         node.Add<BackButtonListenHelper>();

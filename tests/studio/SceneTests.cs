@@ -26,13 +26,13 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(KivoSceneID.Loading, data.FrontSceneID);
 
         run.Host.World.TimeScale = .5f;
-        KivoMainController.EnterScene(KivoSceneID.Catalogs);
         KivoMainController.EnterScene(KivoSceneID.Shelt);
+        KivoMainController.EnterScene(KivoSceneID.Collection);
         run.Step(3);
         Assert.False(KivoMainController.Instance.TouchEnable);
         run.Until(() => !IsSwitching);
         Assert.Equal(
-            (KivoSceneID.Catalogs, KivoSceneID.CoverPage, 1f, true),
+            (KivoSceneID.Shelt, KivoSceneID.CoverPage, 1f, true),
             (
                 data.CurSceneID,
                 data.FrontSceneID,
