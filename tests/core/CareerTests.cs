@@ -79,6 +79,26 @@ public sealed class CareerTests : IDisposable
         Assert.False(MBLURewardData.Instance.HasReward);
     }
 
+    /// <summary>Level 9 gives two vouchers, or 40 energy.</summary>
+    [Theory]
+    [InlineData(2, MBLURewardType.Voucher, 2)]
+    [InlineData(1, MBLURewardType.Energy, 40)]
+    [InlineData(0, MBLURewardType.Energy, 40)]
+    public void Vouchers_without_room_for_all_become_energy(int room, MBLURewardType kind, int amount)
+    {
+        var collections = Game.CollectionUnit;
+        collections.RewardRandomBasicVoucher(collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - room);
+        var queue = MBLURewardData.Instance;
+        queue.fromCdp(8);
+        queue.AddReward(9);
+
+        var rewards = new List<(MBLURewardType, int)>();
+        while (queue.GetNextReward() is { } reward)
+            rewards.Add((reward.rewardType, reward.rewardParamInt));
+
+        Assert.Equal((kind, amount), rewards.Single(reward => reward.Item1 is MBLURewardType.Voucher or MBLURewardType.Energy));
+    }
+
     [Fact]
     public void Three_clients_at_a_time_and_one_of_each_story()
     {

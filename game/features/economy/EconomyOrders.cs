@@ -21,12 +21,20 @@ sealed class EconomyOrders : GameBindings
             "Spend",
             words => KivoRoot.GetInstance<MBEnergyAddSingal>()!.Dispatch(-Number(words[0]))
         ); // of energy
+        Orders.Add("SetEnergy", words => SetEnergy(Number(words[0]), Number(words[1]))); // SetEnergy 12 30
         Orders.Add("Balances", words => Balances(words is not ["off"]));
     }
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     static void Shown() => Log.Plain("reward shown");
+
+    static void SetEnergy(int energy, int cap)
+    {
+        Game.gldStateModel.Energy.ResetInitData(energy, cap);
+        Game.SaveState();
+        Game.EnergyFresh.Dispatch();
+    }
 
     static void Balances(bool shown)
     {
@@ -82,7 +90,7 @@ sealed class EconomyOrders : GameBindings
                 purse.IncreaseMainRoleCurrency(count, false);
                 return () => MoneyFlyEffectControl.Create(count, Shown);
             case "likes":
-                purse.IncreaseMainRoleLikesAmount(count, false);
+                KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(count);
                 return () => FansStarControl.Create(count, Shown);
             case "energy":
                 purse.Energy.AddEnergyStoreOrReward(count);

@@ -15,6 +15,13 @@ static class RewardStage
         }
     }
 
+    /// <summary>Frees the screen, unless a change of scene has taken the lock over.</summary>
+    public static void Release()
+    {
+        if (KivoMainController.sceneSwitchControl == null)
+            Blocked = false;
+    }
+
     /// <summary>An effect on the outermost canvas above the parent, so that neither a small parent nor its end cuts it short.</summary>
     public static T? Create<T>(string template, Node? parent)
         where T : class

@@ -24,7 +24,7 @@ public sealed class FlyingReward : Component
 
     readonly List<Node> followers = [];
 
-    public void Appear(Vector3? at, string amount, bool crowd = true)
+    public void Appear(Vector3? at, string amount, int count = int.MaxValue)
     {
         if (at is { } place)
             Node.PutAt(place, Margin);
@@ -33,12 +33,13 @@ public sealed class FlyingReward : Component
         Moves.Pop(glow);
         if (amount != "")
             Moves.Pop(sign);
-        for (int i = 0; crowd && i < Followers; i++)
+        int crowd = Math.Min(count - 1, Followers);
+        for (int i = 0; i < crowd; i++)
         {
             var follower = Sprite.Node.Clone(Node);
             (follower.Name, follower.Index) = ("follower", 1);
             var (sin, cos) = MathF.SinCos(
-                (i + .5f) * MathF.PI * 1.3f / Followers - .15f * MathF.PI
+                (i + .5f) * MathF.PI * 1.3f / crowd - .15f * MathF.PI
             );
             Tween.Scale(follower, .42f, .2f);
             Tween.MoveLocal(follower, new(cos * 82, sin * 78, 0), .3f).Ease(Ease.CubicOut);

@@ -26,7 +26,7 @@ public sealed class GiftDressIconEffect : RewardEffect
         Blocks = true;
         if (!m_FlyIcon.Sprite.ShowDress(itemId))
             KivoNative.Log($"[EnergyGift] dressId:{itemId} is not exist!");
-        m_FlyIcon.Appear(null, "", crowd: false);
+        m_FlyIcon.Appear(null, "", count: 1);
         Moves.Pop(m_TargetIcon);
         KivoAudio.PlayOnTarget(m_TargetIcon, "sound_effect/collect_add_to_bar");
         Tween.Call(Node, 2 * FlyingReward.Entrance, StartMove);

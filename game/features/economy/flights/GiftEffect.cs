@@ -43,7 +43,7 @@ public abstract class GiftEffect : RewardEffect
         before = Before(count);
         Count(before, before, 0);
         bar.Show();
-        m_FlyIcon.Appear(from, bubble ?? Figures.Gain(count), crowd: count > 1);
+        m_FlyIcon.Appear(from, bubble ?? Figures.Gain(count), count);
         KivoAudio.PlayOnTarget(bar.Figure.Node, "sound_effect/collect_add_to_bar");
         Tween.Call(Node, FlyingReward.Entrance, StartMove);
     }

@@ -59,9 +59,8 @@ public abstract class RewardEffect : GameView
 
     protected override void OnDestroyed()
     {
-        // A change of scene holds the lock itself, and frees it.
-        if (blocks && KivoMainController.sceneSwitchControl == null)
-            Blocks = false;
+        if (blocks)
+            RewardStage.Release();
         base.OnDestroyed();
     }
 }

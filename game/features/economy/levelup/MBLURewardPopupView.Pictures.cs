@@ -44,8 +44,8 @@ public sealed partial class MBLURewardPopupView
     void ShowAmount(string picture, int amount, string name)
     {
         KivoSprite.SetSprite(m_AmountIcon, picture);
-        m_AmountIcon.Node.Active = true;
-        m_NameText.Value = $"{Language.Get(name)} {Figures.Gain(amount)}";
+        m_AmountIcon.Node.Active = m_AmountText.Node.Active = true;
+        (m_AmountText.Value, m_NameText.Value) = (Figures.Gain(amount), Language.Get(name));
     }
 
     /// <summary>Several stand side by side, under one label.</summary>

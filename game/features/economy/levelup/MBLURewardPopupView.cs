@@ -19,6 +19,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     Label m_TitleText = null!,
         m_NewUnlockText = null!,
         m_NameText = null!,
+        m_AmountText = null!,
         m_DescText = null!;
 
     [Bind]
@@ -29,7 +30,8 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     Fade shown = null!;
 
     [Bind]
-    Node pictures = null!;
+    Node pictures = null!,
+        received = null!;
 
     /// <summary>The popup but for its ground: it steps back while a pack is opened.</summary>
     [Bind]
@@ -69,9 +71,8 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
             picture.Active = false;
         m_NewUnlockText.Node.Active = false;
         m_NameText.Value = m_DescText.Value = "";
-        pictures.Scale = new(.8f);
-        Tween.Scale(pictures, 1, Entrance).Ease(Ease.BackOut);
-        Tween.Alpha(shown, 1, Entrance);
+        received.Active = m_AmountText.Node.Active = false;
+        Enter();
         if (!reward.IsFirst && ShowAmount(reward))
         {
             RewardStage.Blocked = blocks = true;
@@ -86,19 +87,21 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     {
         RewardStage.Blocked = blocks = false;
         var (amount, from, parent) = (reward.Amount, m_AmountIcon.Node.WorldPosition, Node.Parent);
+        Tween.Scale(pictures, 0, 2 * Between).Ease(Ease.BackIn); // it bursts into what flies
+        Tween.Alpha(shown, 0, 2 * Between);
         switch (reward.Data.rewardType)
         {
             case MBLURewardType.Cash:
-                GiftCashIconEffect.Create(amount, from, parent, OfferClose);
+                GiftCashIconEffect.Create(amount, from, parent, Received);
                 break;
             case MBLURewardType.Energy:
-                GiftEnergyIconEffect.Create(amount, from, parent, OfferClose);
+                GiftEnergyIconEffect.Create(amount, from, parent, Received);
                 break;
             case MBLURewardType.MaxEnergy:
-                GiftEnergyIconEffect.CreateBoostMax(amount, from, parent, OfferClose);
+                GiftEnergyIconEffect.CreateBoostMax(amount, from, parent, Received);
                 break;
             case MBLURewardType.Ticket:
-                GiftBagTicketEffect.Create(amount, from, parent, OfferClose);
+                GiftBagTicketEffect.Create(amount, from, parent, Received);
                 break;
             case MBLURewardType.Voucher:
                 StepBack();
@@ -112,7 +115,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
                 break;
             default:
                 StepBack();
-                GiftBottleIconEffect.Create(from, parent, reward.Bottles, OfferClose);
+                GiftBottleIconEffect.Create(from, parent, reward.Bottles, Received);
                 break;
         }
     }
@@ -122,17 +125,31 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     void AfterVouchers()
     {
         ResetBgMusic();
+        Received();
+    }
+
+    void Received()
+    {
+        if (IsGone)
+            return;
+        Tween.Alpha(stage, 1, Entrance);
+        Enter();
+        Moves.Pop(received);
         OfferClose();
+    }
+
+    void Enter()
+    {
+        pictures.Scale = new(.8f);
+        Tween.Scale(pictures, 1, Entrance).Ease(Ease.BackOut);
+        Tween.Alpha(shown, 1, Entrance);
     }
 
     public void ResetBgMusic() => LevelUpSoundEffect.ResetPlayState();
 
     void OfferClose()
     {
-        if (IsGone)
-            return;
         _isCloseBtnEnable = true;
-        Tween.Alpha(stage, 1, Entrance);
         Moves.Pop(m_CloseBtn.Node);
         if (GameDebugAutoMission.IsAuto)
             CloseBtnClick();
@@ -158,7 +175,9 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     protected override void OnDestroyed()
     {
         if (blocks)
-            RewardStage.Blocked = false;
+            RewardStage.Release();
+        if (IsRegistered)
+            ResetBgMusic();
         base.OnDestroyed();
     }
 

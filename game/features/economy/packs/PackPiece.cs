@@ -13,6 +13,8 @@ public enum VoucherPackType
 /// <summary>Something that jumps out of an opened pack, lands in its slot and floats there.</summary>
 public abstract class PackPiece : KivoUINormalButton
 {
+    const float Ceiling = 250;
+
     Vector3 _originPos;
     VoucherIdle idle = null!;
 
@@ -41,7 +43,9 @@ public abstract class PackPiece : KivoUINormalButton
             VoucherPackType.Middle => 400,
             _ => 464,
         };
-        var leap = new Vector3(Chance.Range(-100, 100), height, 0) / Node.Parent!.Scale.Y;
+        // On the way up it stays in sight.
+        float rise = Math.Min(height, Ceiling - Node.WorldPosition.Y / Node.CanvasUnit);
+        var leap = new Vector3(Chance.Range(-100, 100), rise, 0) / Node.Parent!.Scale.Y;
         Tween.Scale(Node, 1, 1).Ease(Ease.SineOut);
         Tween.MoveLocal(Node, Node.Position + leap, 1).Ease(Ease.SineOut).Done(ResetToOriginPos);
         KivoAudio.PlayOnTarget(Node, "sound_effect/collect_fly_to_bar");

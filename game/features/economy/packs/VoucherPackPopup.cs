@@ -140,7 +140,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         if (IsRegistered)
             GlobalData.IsSelfieRewardInProcess = false;
         if (cards.IsOpened && !isPlayShown)
-            RewardStage.Blocked = false;
+            RewardStage.Release();
         base.OnDestroyed();
     }
 }

@@ -34,7 +34,9 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
             Refresh();
     }
 
-    protected virtual void Refresh() =>
+    protected virtual void Refresh() => ShowBalance();
+
+    void ShowBalance() =>
         balance.Value = Figures.Energy(Energy.GetEnergy(), EnergyData.MAX_ENERGY);
 
     protected override void OnUpdate()
@@ -42,11 +44,12 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
         if (!IsRegistered || IsPaid)
             return;
         if (Energy.NextPoint <= GameGlobalData.Now)
-            Refresh();
+            Energy.UpdateEnergy();
         var left = Energy.NextPoint - GameGlobalData.Now;
         if ((int)left.TotalSeconds == secondsShown)
             return;
         secondsShown = (int)left.TotalSeconds;
+        ShowBalance();
         var (time, unit) = Figures.Countdown(left);
         countdown.Value = Language.Get("energy_next_point", time, unit);
     }
