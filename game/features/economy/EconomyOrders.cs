@@ -27,7 +27,7 @@ sealed class EconomyOrders : GameBindings
 
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
-    static void Shown() => Log.Plain("reward shown");
+    static Action Told(string what) => () => Log.Plain($"shown: {what}");
 
     static void SetEnergy(int energy, int cap)
     {
@@ -65,9 +65,9 @@ sealed class EconomyOrders : GameBindings
     static void ShowLevelRewards()
     {
         if (MBLevelbarView.Instance is { } bar)
-            bar.DelayLevelup(Shown);
+            bar.DelayLevelup(Told("level"));
         else
-            MBLURewardPopupView.Create()?.onClose = Shown;
+            MBLURewardPopupView.Create()?.onClose = Told("level");
     }
 
     static void Reward(string kind, int count)
@@ -81,29 +81,30 @@ sealed class EconomyOrders : GameBindings
     static Action Book(string kind, int count)
     {
         var purse = Game.RoleProfileUnit;
+        var shown = Told($"{kind} {count}");
         switch (kind)
         {
             case "cash":
                 purse.IncreaseMainRoleCurrency(count, false);
-                return () => GiftCashIconEffect.Create(count, default, null, Shown);
+                return () => GiftCashIconEffect.Create(count, default, null, shown);
             case "cashStar":
                 purse.IncreaseMainRoleCurrency(count, false);
-                return () => MoneyFlyEffectControl.Create(count, Shown);
+                return () => MoneyFlyEffectControl.Create(count, shown);
             case "likes":
                 KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(count);
-                return () => FansStarControl.Create(count, Shown);
+                return () => FansStarControl.Create(count, shown);
             case "energy":
                 purse.Energy.AddEnergyStoreOrReward(count);
-                return () => GiftEnergyIconEffect.Create(count, default, null, Shown);
+                return () => GiftEnergyIconEffect.Create(count, default, null, shown);
             case "cap":
                 purse.Energy.AddMaxEnergy(count, false);
-                return () => GiftEnergyIconEffect.CreateBoostMax(count, default, null, Shown);
+                return () => GiftEnergyIconEffect.CreateBoostMax(count, default, null, shown);
             case "gems":
                 purse.ChangeMainRoleGem(count, false);
-                return () => GiftGemEffect.Create(count, default, null, Shown);
+                return () => GiftGemEffect.Create(count, default, null, shown);
             case "tickets":
                 Game.BagMinigameUnit.AddBagTicket(count, false);
-                return () => GiftBagTicketEffect.Create(count, default, null, Shown);
+                return () => GiftBagTicketEffect.Create(count, default, null, shown);
             case "pencils":
                 purse.ChangePencilAmount(ColoringPencilType.Silver, count, false);
                 return () =>
@@ -111,7 +112,7 @@ sealed class EconomyOrders : GameBindings
                         (ColoringPencilType.Silver, count),
                         default,
                         null,
-                        Shown
+                        shown
                     );
             case "festival":
                 purse.ChangeFestivalCurrency(count, false);
@@ -120,40 +121,40 @@ sealed class EconomyOrders : GameBindings
                         count,
                         default,
                         null,
-                        Shown,
+                        shown,
                         isNeedMask: true
                     );
             case "globes": // only a running tour can book them
-                return () => GiftGlobesEffect.Create(count, default, new(6, 4, 0), null, Shown);
+                return () => GiftGlobesEffect.Create(count, default, new(6, 4, 0), null, shown);
             case "picture":
-                return () => RewardReceivePopup.Create("gift")?.onClose = Shown;
+                return () => RewardReceivePopup.Create("gift")?.onClose = shown;
             case "bottles":
                 var colours = Game.ColorFeatureUnit.TryGetRandomBottles(count);
                 Game.ColorFeatureUnit.RewardBottles(colours, false);
-                return () => GiftBottleIconEffect.Create(default, null, colours, Shown);
+                return () => GiftBottleIconEffect.Create(default, null, colours, shown);
             case "vouchers":
                 var drawn = Game.CollectionUnit.RewardRandomBasicVoucher(count);
-                return () => GiftVoucherIconEffect.Create(default, null, drawn, Shown);
+                return () => GiftVoucherIconEffect.Create(default, null, drawn, shown);
             case "brandVouchers":
                 var chosen = Game.CollectionUnit.RewardRandomBasicVoucher(
                     count,
                     Game.CollectionUnit.CollectionBasicBrandIds[1],
                     true
                 );
-                return () => GiftBrandVoucherEffect.Create(null, chosen, Shown);
+                return () => GiftBrandVoucherEffect.Create(null, chosen, shown);
             case "storePack":
                 var bought = Game.CollectionUnit.RewardRandomBasicVoucher(count);
                 var pack =
                     count > 4 ? KivoStoreID.VoucherL
                     : count > 1 ? KivoStoreID.VoucherM
                     : KivoStoreID.VoucherS;
-                return () => VoucherPackPopup.Create(pack, bought)?.onClose = Shown;
+                return () => VoucherPackPopup.Create(pack, bought)?.onClose = shown;
             case "dress":
                 var piece = Clothes(1);
-                return () => GiftDressIconEffect.Create(piece.FirstOrDefault(""), null, Shown);
+                return () => GiftDressIconEffect.Create(piece.FirstOrDefault(""), null, shown);
             case "dresses":
                 var pieces = Clothes(count);
-                return () => RewardDressEffectControl.Create(pieces, null, Shown);
+                return () => RewardDressEffectControl.Create(pieces, null, shown);
             default:
                 throw new FormatException(
                     "one of cash, cashStar, likes, energy, cap, gems, tickets, pencils, festival, globes, picture, bottles, vouchers, brandVouchers, storePack, dress, dresses"

@@ -8,7 +8,7 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
 
     Label balance = null!,
         countdown = null!;
-    int secondsShown = -1;
+    (int Energy, int Seconds) shown = (-1, -1);
 
     protected abstract int Amount { get; }
 
@@ -46,9 +46,9 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
         if (Energy.NextPoint <= GameGlobalData.Now)
             Energy.UpdateEnergy();
         var left = Energy.NextPoint - GameGlobalData.Now;
-        if ((int)left.TotalSeconds == secondsShown)
+        if ((Energy.Energy, (int)left.TotalSeconds) == shown)
             return;
-        secondsShown = (int)left.TotalSeconds;
+        shown = (Energy.Energy, (int)left.TotalSeconds);
         ShowBalance();
         var (time, unit) = Figures.Countdown(left);
         countdown.Value = Language.Get("energy_next_point", time, unit);
