@@ -84,10 +84,16 @@ public sealed class CareerTests : IDisposable
     [InlineData(2, MBLURewardType.Voucher, 2)]
     [InlineData(1, MBLURewardType.Energy, 40)]
     [InlineData(0, MBLURewardType.Energy, 40)]
-    public void Vouchers_without_room_for_all_become_energy(int room, MBLURewardType kind, int amount)
+    public void Vouchers_without_room_for_all_become_energy(
+        int room,
+        MBLURewardType kind,
+        int amount
+    )
     {
         var collections = Game.CollectionUnit;
-        collections.RewardRandomBasicVoucher(collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - room);
+        collections.RewardRandomBasicVoucher(
+            collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - room
+        );
         var queue = MBLURewardData.Instance;
         queue.fromCdp(8);
         queue.AddReward(9);
@@ -96,7 +102,12 @@ public sealed class CareerTests : IDisposable
         while (queue.GetNextReward() is { } reward)
             rewards.Add((reward.rewardType, reward.rewardParamInt));
 
-        Assert.Equal((kind, amount), rewards.Single(reward => reward.Item1 is MBLURewardType.Voucher or MBLURewardType.Energy));
+        Assert.Equal(
+            (kind, amount),
+            rewards.Single(reward =>
+                reward.Item1 is MBLURewardType.Voucher or MBLURewardType.Energy
+            )
+        );
     }
 
     [Fact]

@@ -10,7 +10,7 @@ sealed class ShellOrders : GameBindings
             words =>
                 context
                     .Binder.Get<KivoLanguageSetSingal>()
-                    .Dispatch(Enum.Parse<KivoLanguage>(words[0], true))
+                    .Dispatch(KivoLanguageSetting.Parse(words[0]))
         );
         Orders.Add("Toast", words => KivoNative.ShowPrompt(words[0]));
         Orders.Add("auto", words => GameDebugAutoMission.IsAuto = words[0] == "on");

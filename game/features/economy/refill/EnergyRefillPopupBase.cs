@@ -36,8 +36,7 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
 
     protected virtual void Refresh() => ShowBalance();
 
-    void ShowBalance() =>
-        balance.Value = Figures.Energy(Energy.GetEnergy(), EnergyData.MAX_ENERGY);
+    void ShowBalance() => balance.Value = Figures.Energy(Energy.GetEnergy(), EnergyData.MAX_ENERGY);
 
     protected override void OnUpdate()
     {

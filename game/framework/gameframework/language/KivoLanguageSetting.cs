@@ -52,6 +52,15 @@ public static class KivoLanguageSetting
     public static string GetLanguageName(KivoLanguage language) =>
         names.GetValueOrDefault(language, names[KivoLanguage.English]).Name;
 
+    /// <summary>By code or by name: "de", "zh_hant", "German".</summary>
+    public static KivoLanguage Parse(string word)
+    {
+        foreach (var (language, (name, locale)) in names)
+            if (locale == word || name == "language_" + word)
+                return language;
+        return Enum.Parse<KivoLanguage>(word, true);
+    }
+
     public static KivoLanguage GetDeviceLanguage() =>
         names.FirstOrDefault(entry => Device.Locale.StartsWith(entry.Value.Locale)).Key;
 }
