@@ -8,13 +8,7 @@ public sealed class HomeRoleControl : GameView
     static readonly Vector3 MannequinPlace = new(-.615f, 0, -.75f);
 
     /// <summary>What the mannequin shows; the next one with each level.</summary>
-    static readonly string[][] showpieces =
-    [
-        ["glam_dress_001_001", "glam_shoes_001_001"],
-        ["romantic_dress_003_002", "romantic_shoes_005_001"],
-        ["designer_dress_003_001", "designer_shoes_001_001"],
-        ["glam_dress_004_001", "party_shoes_003_001"],
-    ];
+    static readonly string[] showpieces = ["romantic_dress_001_003", "party_dress_005_002", "glam_dress_004_002", "designer_dress_031_001", "casual_dress_002_002"];
 
     [Inject]
     KivoRoleControl roleControl = null!;

@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>What developers and tours may order of the home screen.</summary>
+sealed class HomeOrders : GameBindings
+{
+    static HomeCameraController Cameras => HomeCameraController.Instance ?? throw new FormatException("this is not the shop");
+
+    public override void Bind(GameContext context)
+    {
+        Orders.Add("Camera", _ => Tell(Cameras.MainCamera.Node));
+        Orders.Add("Sway", _ => Sway(Cameras));
+        Orders.Add("Post", words => Post(int.Parse(words[0], CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>Where it stands, in decimetres, and where it looks.</summary>
+    static void Tell(Node camera)
+    {
+        static int Whole(float value) => (int)MathF.Round(value);
+        var at = camera.WorldPosition * 10;
+        Log.Plain($"camera at {Whole(at.X)} {Whole(at.Z)}, turned {Whole(KivoMath.WrapAngle(camera.Turn.Y - 180))}.");
+    }
+
+    /// <summary>Keeps the camera moving, for measuring.</summary>
+    static void Sway(HomeCameraController cameras) =>
+        Tween.Value(cameras, .5f, -.5f, 1, cameras.RotateCamera).PingPong();
+
+    /// <summary>A photo that gains so many likes whenever the player was away.</summary>
+    static void Post(int likes)
+    {
+        var photo = new GameGLDRolePhoneBean { PhoneId = $"post{GameGlobalData.Now.Ticks}", addLikePre = likes };
+        if (GameGlobalData.Instance?.roleAvatar is { } portrait)
+            KVShot.SaveTextureToPersistentDataPath(portrait, photo.PhoneId);
+        GameGLDControl.Instance!.RoleProfileUnit.AddPhoneBean(photo, true);
+    }
+}
