@@ -14,7 +14,6 @@ sealed class Arrival(Host host)
     /// <summary>Scenes outside the game's table are simply loaded once the game has started.</summary>
     public bool At(string scene)
     {
-        Console.WriteLine($"to window    {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds, 6:F0} ms");
         if (!Step("start", IsAtHome))
             return false;
         var row = KivoMainController.Instance.StartModule.SceneConfigDataDic.Values.FirstOrDefault(row => row.sceneName == scene);

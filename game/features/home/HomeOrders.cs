@@ -31,7 +31,7 @@ sealed class HomeOrders : GameBindings
     {
         var photo = new GameGLDRolePhoneBean { PhoneId = $"post{GameGlobalData.Now.Ticks}", addLikePre = likes };
         if (GameGlobalData.Instance?.roleAvatar is { } portrait)
-            KVShot.SaveTextureToPersistentDataPath(portrait, photo.PhoneId);
+            File.WriteAllBytes(GameGLDRoleProfileUnit.PhotoFile(photo.PhoneId), portrait.Png());
         GameGLDControl.Instance!.RoleProfileUnit.AddPhoneBean(photo, true);
     }
 }
