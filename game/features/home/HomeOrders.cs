@@ -11,6 +11,7 @@ sealed class HomeOrders : GameBindings
     {
         Orders.Add("Camera", _ => Tell(Cameras.MainCamera.Node));
         Orders.Add("Sway", _ => Sway(Cameras));
+        Orders.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
         Orders.Add("Post", words => Post(int.Parse(words[0], CultureInfo.InvariantCulture)));
     }
 
@@ -25,6 +26,16 @@ sealed class HomeOrders : GameBindings
     /// <summary>Keeps the camera moving, for measuring.</summary>
     static void Sway(HomeCameraController cameras) =>
         Tween.Value(cameras, .5f, -.5f, 1, cameras.RotateCamera).PingPong();
+
+    /// <summary>As after a call that was put off; its avatar flies in at the next return home.</summary>
+    static void Accept(string id)
+    {
+        var game = GameGLDControl.Instance!;
+        var (queue, index) = GameGlobalData.MissionIDToQueueIndex(id);
+        var mission = game.MissionUnit.CreateMissionBean(queue, index) ?? throw new FormatException($"no order '{id}'");
+        (mission.State, mission.TimerID, mission.isLater) = (MissionState.Accepted, game.TimerUnit.GetIdleMissionTimerID(), true);
+        game.MissionUnit.AddNewMission(mission);
+    }
 
     /// <summary>A photo that gains so many likes whenever the player was away.</summary>
     static void Post(int likes)

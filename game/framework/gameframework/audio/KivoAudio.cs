@@ -43,6 +43,14 @@ public sealed class KivoAudio
         Settle(layer);
     }
 
+    /// <summary>The player's own choice: the next start reads it again.</summary>
+    public void ChooseLayer(SoundLayer layer, bool isOn)
+    {
+        SetLayerEnable(layer, isOn);
+        Settings.Set($"sound{layer}Enable", isOn ? 1 : 0);
+        Settings.Save();
+    }
+
     public bool GetLayerEnable(SoundLayer layer) => m_LayerSwitchDict[layer];
 
     void Settle(SoundLayer layer)

@@ -30,7 +30,9 @@ public abstract class LayerSwitchView(SoundLayer layer) : SettingSwitchView
 
     protected override void Turn(bool on)
     {
-        if (on)
+        if (KivoAudio.Instance is { } audio)
+            audio.ChooseLayer(layer, on);
+        else if (on)
             soundManager?.UnMuteSoundLayer(layer);
         else
             soundManager?.MuteSoundLayer(layer);
