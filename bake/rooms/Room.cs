@@ -207,7 +207,7 @@ sealed class Room
         }
     }
 
-    /// <summary>Clothes of the shop on a rail, each on a hook of its own.</summary>
+    /// <summary>Clothes of the shop on a rail, each on a hanger.</summary>
     void Hang(Step step)
     {
         var rail = Draft(step);
@@ -232,6 +232,8 @@ sealed class Room
                 .004f,
                 sides: 6
             );
+            Vector3[] hanger = [new(-.15f, 1.375f, 0), new(0, 1.435f, 0), new(.15f, 1.375f, 0)];
+            carpenter.Tube(rail, [.. hanger.Select(point => Vector3.Transform(point, how))], .007f, sides: 6);
         }
     }
 

@@ -29,8 +29,8 @@ public sealed partial class GameGLDRoleProfileUnit
         camera.Target = picture;
         var face =
             (role.Body.GetBone(KivoRoleBoneID.Head) ?? node).WorldPosition
-            + new Vector3(0, .05f, 0);
-        camera.Node.WorldPosition = face + node.Forward * 1.03f;
+            + new Vector3(0, .06f, 0);
+        camera.Node.WorldPosition = face + node.Forward * 1.2f;
         camera.LookAt(face);
         camera.Render();
         camera.Node.Active = false;

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Bake;
+
+namespace Tests;
+
+/// <summary>The home screen's states, its chain of greetings, and its camera.</summary>
+public sealed class HomeTests : IDisposable
+{
+    readonly Run run;
+
+    public HomeTests()
+    {
+        TableSource.Use(new(Files.Root));
+        run = new Run().Boot("Loading");
+        run.Until(() => Home is { IsIdle: true });
+    }
+
+    public void Dispose() => run.Dispose();
+
+    HomeLoadControl? Home => run.Host.World.First<HomeLoadControl>();
+
+    void LeaveAndReturn()
+    {
+        InherentControl.UnLoad(HomeState.Selfie);
+        run.Until(() => run.Get<GameGlobalData>().CurHomeSate == HomeState.Selfie);
+        Assert.Null(InherentControl.Control);
+        run.Get<HomeStateChangeSignal>().Dispatch(HomeState.Selfie, HomeState.Normal);
+        run.Step(15);
+    }
+
+    [Fact]
+    public void Greetings_come_in_order_and_an_interrupted_chain_goes_on_where_it_stopped()
+    {
+        var asked = new List<HomeCheck>();
+        foreach (var check in (HomeCheck[])[HomeCheck.ShowRateUs, HomeCheck.PlayLevelup, HomeCheck.PlayDailyGift])
+            run.Get<HomeHooks>().Checks[check] = _ =>
+            {
+                asked.Add(check);
+                return check == HomeCheck.PlayDailyGift;
+            };
+        LeaveAndReturn();
+        Assert.Equal([HomeCheck.PlayDailyGift], asked);
+
+        // The gift never reports its end, and an order is taken meanwhile.
+        Orders.Run("Accept", "Q1M1");
+        LeaveAndReturn();
+        Assert.Equal([HomeCheck.PlayDailyGift, HomeCheck.PlayLevelup, HomeCheck.PlayLevelup, HomeCheck.ShowRateUs], asked);
+        var avatar = run.Host.World.First<MissionItemView>()!;
+        Assert.Equal((Vector3.One, true), (avatar.Node.Scale, avatar.MissionData.isFlyedAvatar));
+
+        LeaveAndReturn();
+        Assert.Equal(2, asked.Count(check => check == HomeCheck.PlayDailyGift));
+    }
+
+    [Fact]
+    public void The_layer_exists_once_and_can_hide_without_a_change_of_state()
+    {
+        Assert.Same(InherentControl.Control, InherentControl.Load());
+        InherentControl.UnLoad(HomeState.None);
+        run.Step(3);
+        Assert.False(KivoMainController.Instance.TouchEnable);
+        run.Step(6);
+        Assert.Null(InherentControl.Control);
+        Assert.True(KivoMainController.Instance.TouchEnable);
+        Assert.Equal(HomeState.Normal, run.Get<GameGlobalData>().CurHomeSate);
+    }
+
+    [Fact]
+    public void The_latest_shot_wins_and_gestures_count_only_while_the_camera_is_free()
+    {
+        var cameras = HomeCameraController.Instance!;
+        var camera = cameras.MainCamera.Node;
+        cameras.MoveBack(1);
+        cameras.MoveTo(GameGlobalData.CameraClientPos, GameGlobalData.CameraClientAngle, .5f);
+        Twist();
+        AssertAt(GameGlobalData.CameraClientPos);
+
+        cameras.MoveBack(0);
+        run.Step();
+        cameras.SetGestureEnable = false;
+        Twist();
+        AssertAt(GameGlobalData.CameraDefaultPos);
+
+        cameras.SetGestureEnable = true;
+        Twist();
+        Assert.Equal(-3.5f, camera.Position.X, 1); // the wall keeps it in
+
+        // Along the stage the line of sight meets no point to follow.
+        cameras.MoveBack(new(3, 1, 0), new(0, -90, 0), 0);
+        run.Step(30);
+        AssertAt(new(3, 1, 0));
+
+        void Twist()
+        {
+            Input.Feed(InputEvent.Twist(default, 120));
+            run.Step(120);
+        }
+        void AssertAt(Vector3 place) => Assert.InRange(Vector3.Distance(place, camera.Position), 0, .001f);
+    }
+
+    [Fact]
+    public void A_quiet_frame_leaves_no_garbage()
+    {
+        run.Step(300);
+        var frames = new long[90];
+        for (int i = 0; i < frames.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            run.Step();
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.True(frames.Order().ElementAt(70) == -1, string.Join(' ', frames)); // clocks tick now and then
+    }
+
+    [Fact]
+    public void Sound_that_was_switched_off_stays_off()
+    {
+        KivoAudio.Instance!.ChooseLayer(SoundLayer.Music, false);
+        run.Restart();
+        KivoMainController.EnterScene(KivoSceneID.Loading);
+        run.Until(() => Home is { IsIdle: true });
+        Assert.True(run.Get<SoundManager>().IsLayerMuted(SoundLayer.Music));
+    }
+}
