@@ -63,12 +63,16 @@ sealed class Run : IDisposable
     public void Restart()
     {
         Host.End();
+        CloseScene();
         Application.Node.Destroy();
         Step();
         Host.Dispose();
         Begin();
         Boot();
     }
+
+    /// <summary>Screens that exist once would else be found again by the next run.</summary>
+    void CloseScene() => Host.Scenes.Current?.Root.Destroy();
 
     public void Step(int frames = 1)
     {
@@ -90,6 +94,7 @@ sealed class Run : IDisposable
     public void Dispose()
     {
         Engine.Log.Written -= Listen;
+        CloseScene();
         if (GameApplication.Exists)
             Application.Node.Destroy();
         Step();

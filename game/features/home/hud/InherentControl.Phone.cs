@@ -61,6 +61,7 @@ public sealed partial class InherentControl
                 HasEventTip
                 || CheckHasRankReward()
                 || GLDControl.MissionUnit.CheckHasMission() is not null;
+            m_BtnPhone.Rings = m_PhoneRinging.Active ? 2 : 0;
             if (m_PhoneRinging.Active)
                 Ring();
             yield return pause;
