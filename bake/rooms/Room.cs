@@ -233,7 +233,12 @@ sealed class Room
                 sides: 6
             );
             Vector3[] hanger = [new(-.15f, 1.375f, 0), new(0, 1.435f, 0), new(.15f, 1.375f, 0)];
-            carpenter.Tube(rail, [.. hanger.Select(point => Vector3.Transform(point, how))], .007f, sides: 6);
+            carpenter.Tube(
+                rail,
+                [.. hanger.Select(point => Vector3.Transform(point, how))],
+                .007f,
+                sides: 6
+            );
         }
     }
 

@@ -9,18 +9,20 @@ sealed class Arrival(Host host)
         FrameMs = 1000 / 30.0;
 
     static KivoSceneID? Open =>
-        KivoMainController.sceneSwitchControl.Live() is null ? GameGlobalData.Instance?.CurSceneID : null;
+        KivoMainController.sceneSwitchControl.Live() is null
+            ? GameGlobalData.Instance?.CurSceneID
+            : null;
 
     /// <summary>Scenes outside the game's table are simply loaded once the game has started.</summary>
     public bool At(string scene)
     {
         if (!Step("start", IsAtHome))
             return false;
-        var row = KivoMainController.Instance.StartModule.SceneConfigDataDic.Values.FirstOrDefault(row => row.sceneName == scene);
+        var row = KivoMainController.Instance.StartModule.SceneConfigDataDic.Values.FirstOrDefault(
+            row => row.sceneName == scene
+        );
         if (row is null)
             return host.Scenes.Load(scene) is not null;
-        if (row.sceneId == KivoSceneID.CoverPage)
-            return true;
         KivoMainController.EnterScene(row.sceneId);
         return Step("change", () => Open == row.sceneId);
     }
@@ -46,9 +48,13 @@ sealed class Arrival(Host host)
             double took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
             late += Math.Max(0, took - FrameMs);
             if (took > 100)
-                slow.Add($"{host.Scenes.Current?.Name} {took:F0} (update {host.World.Times.Update:F0})");
+                slow.Add(
+                    $"{host.Scenes.Current?.Name} {took:F0} (3D {(host as WindowHost)?.Scenery:F0})"
+                );
         }
-        Console.WriteLine($"{name, -12} {late, 6:F0} ms late; frames above 100 ms: {string.Join(", ", slow)}");
+        Console.WriteLine(
+            $"{name, -12} {late, 6:F0} ms late; frames above 100 ms: {string.Join(", ", slow)}"
+        );
         return true;
     }
 }

@@ -26,6 +26,8 @@ sealed class HemlineStart : GameStart
     {
         var steps = scene.Split(',', StringSplitOptions.TrimEntries);
         return new Arrival(host).At(steps[0])
-            && steps[1..].Select(static order => order.Split(' ')).All(static words => Orders.Run(words[0], words[1..]) is null);
+            && steps[1..]
+                .Select(static order => order.Split(' '))
+                .All(static words => Orders.Run(words[0], words[1..]) is null);
     }
 }

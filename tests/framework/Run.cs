@@ -60,7 +60,7 @@ sealed class Run : IDisposable
     }
 
     /// <summary>The player closes the game and starts it again.</summary>
-    public void Restart()
+    public void Restart(string scene = "Empty")
     {
         Host.End();
         CloseScene();
@@ -68,7 +68,7 @@ sealed class Run : IDisposable
         Step();
         Host.Dispose();
         Begin();
-        Boot();
+        Boot(scene);
     }
 
     /// <summary>Screens that exist once would else be found again by the next run.</summary>

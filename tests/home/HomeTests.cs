@@ -32,7 +32,10 @@ public sealed class HomeTests : IDisposable
     public void Greetings_come_in_order_and_an_interrupted_chain_goes_on_where_it_stopped()
     {
         var asked = new List<HomeCheck>();
-        foreach (var check in (HomeCheck[])[HomeCheck.ShowRateUs, HomeCheck.PlayLevelup, HomeCheck.PlayDailyGift])
+        foreach (
+            var check in (HomeCheck[])
+                [HomeCheck.ShowRateUs, HomeCheck.PlayLevelup, HomeCheck.PlayDailyGift]
+        )
             run.Get<HomeHooks>().Checks[check] = _ =>
             {
                 asked.Add(check);
@@ -44,7 +47,15 @@ public sealed class HomeTests : IDisposable
         // The gift never reports its end, and an order is taken meanwhile.
         Orders.Run("Accept", "Q1M1");
         LeaveAndReturn();
-        Assert.Equal([HomeCheck.PlayDailyGift, HomeCheck.PlayLevelup, HomeCheck.PlayLevelup, HomeCheck.ShowRateUs], asked);
+        Assert.Equal(
+            [
+                HomeCheck.PlayDailyGift,
+                HomeCheck.PlayLevelup,
+                HomeCheck.PlayLevelup,
+                HomeCheck.ShowRateUs,
+            ],
+            asked
+        );
         var avatar = run.Host.World.First<MissionItemView>()!;
         Assert.Equal((Vector3.One, true), (avatar.Node.Scale, avatar.MissionData.isFlyedAvatar));
 
@@ -95,7 +106,8 @@ public sealed class HomeTests : IDisposable
             Input.Feed(InputEvent.Twist(default, 120));
             run.Step(120);
         }
-        void AssertAt(Vector3 place) => Assert.InRange(Vector3.Distance(place, camera.Position), 0, .001f);
+        void AssertAt(Vector3 place) =>
+            Assert.InRange(Vector3.Distance(place, camera.Position), 0, .001f);
     }
 
     [Fact]
@@ -109,15 +121,14 @@ public sealed class HomeTests : IDisposable
             run.Step();
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.True(frames.Order().ElementAt(70) == -1, string.Join(' ', frames)); // clocks tick now and then
+        Assert.True(frames.Order().ElementAt(70) == 0, string.Join(' ', frames)); // clocks tick now and then
     }
 
     [Fact]
     public void Sound_that_was_switched_off_stays_off()
     {
         KivoAudio.Instance!.ChooseLayer(SoundLayer.Music, false);
-        run.Restart();
-        KivoMainController.EnterScene(KivoSceneID.Loading);
+        run.Restart("Loading");
         run.Until(() => Home is { IsIdle: true });
         Assert.True(run.Get<SoundManager>().IsLayerMuted(SoundLayer.Music));
     }

@@ -20,7 +20,12 @@ public sealed class PanTests : IDisposable
     [InlineData(-2, 2, -2, 2)]
     [InlineData(3, -1, -1, 3)]
     [InlineData(1, 2, 0, 2)]
-    public void It_stops_at_both_edges_and_leaves_them_at_once(float from, float to, float least, float most)
+    public void It_stops_at_both_edges_and_leaves_them_at_once(
+        float from,
+        float to,
+        float least,
+        float most
+    )
     {
         var pan = Pan(new(from, to));
         pan.MoveX(99);

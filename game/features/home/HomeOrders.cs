@@ -5,7 +5,8 @@ namespace Hemline;
 /// <summary>What developers and tours may order of the home screen.</summary>
 sealed class HomeOrders : GameBindings
 {
-    static HomeCameraController Cameras => HomeCameraController.Instance ?? throw new FormatException("this is not the shop");
+    static HomeCameraController Cameras =>
+        HomeCameraController.Instance ?? throw new FormatException("this is not the shop");
 
     public override void Bind(GameContext context)
     {
@@ -20,7 +21,9 @@ sealed class HomeOrders : GameBindings
     {
         static int Whole(float value) => (int)MathF.Round(value);
         var at = camera.WorldPosition * 10;
-        Log.Plain($"camera at {Whole(at.X)} {Whole(at.Z)}, turned {Whole(KivoMath.WrapAngle(camera.Turn.Y - 180))}.");
+        Log.Plain(
+            $"camera at {Whole(at.X)} {Whole(at.Z)}, turned {Whole(KivoMath.WrapAngle(camera.Turn.Y - 180))}."
+        );
     }
 
     /// <summary>Keeps the camera moving, for measuring.</summary>
@@ -32,15 +35,25 @@ sealed class HomeOrders : GameBindings
     {
         var game = GameGLDControl.Instance!;
         var (queue, index) = GameGlobalData.MissionIDToQueueIndex(id);
-        var mission = game.MissionUnit.CreateMissionBean(queue, index) ?? throw new FormatException($"no order '{id}'");
-        (mission.State, mission.TimerID, mission.isLater) = (MissionState.Accepted, game.TimerUnit.GetIdleMissionTimerID(), true);
+        var mission =
+            game.MissionUnit.CreateMissionBean(queue, index)
+            ?? throw new FormatException($"no order '{id}'");
+        (mission.State, mission.TimerID, mission.isLater) = (
+            MissionState.Accepted,
+            game.TimerUnit.GetIdleMissionTimerID(),
+            true
+        );
         game.MissionUnit.AddNewMission(mission);
     }
 
     /// <summary>A photo that gains so many likes whenever the player was away.</summary>
     static void Post(int likes)
     {
-        var photo = new GameGLDRolePhoneBean { PhoneId = $"post{GameGlobalData.Now.Ticks}", addLikePre = likes };
+        var photo = new GameGLDRolePhoneBean
+        {
+            PhoneId = $"post{GameGlobalData.Now.Ticks}",
+            addLikePre = likes,
+        };
         if (GameGlobalData.Instance?.roleAvatar is { } portrait)
             File.WriteAllBytes(GameGLDRoleProfileUnit.PhotoFile(photo.PhoneId), portrait.Png());
         GameGLDControl.Instance!.RoleProfileUnit.AddPhoneBean(photo, true);

@@ -8,8 +8,14 @@ public sealed class HomeRoleControl : GameView
     static readonly Vector3 MannequinPlace = new(-.615f, 0, -.75f);
 
     /// <summary>What the mannequin shows; the next one with each level.</summary>
-    static readonly string[][] showpieces = [
-["romantic_dress_001_003", "romantic_shoes_005_001"], ["party_dress_005_002", "party_shoes_003_001"], ["glam_dress_004_002", "glam_shoes_001_001"], ["designer_dress_031_001", "designer_shoes_001_001"], ["casual_dress_002_002", "glam_shoes_001_001"]];
+    static readonly string[][] showpieces =
+    [
+        ["romantic_dress_001_003", "romantic_shoes_005_001"],
+        ["party_dress_005_002", "party_shoes_003_001"],
+        ["glam_dress_004_002", "glam_shoes_001_001"],
+        ["designer_dress_031_001", "designer_shoes_001_001"],
+        ["casual_dress_002_002", "glam_shoes_001_001"],
+    ];
 
     [Inject]
     KivoRoleControl roleControl = null!;

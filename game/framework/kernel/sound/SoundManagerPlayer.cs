@@ -32,14 +32,17 @@ public sealed class SoundManagerPlayer : Component
         return clip;
     }
 
-    protected override void OnUpdate() =>
-        timed.RemoveAll(clip =>
+    protected override void OnUpdate()
+    {
+        for (int i = timed.Count - 1; i >= 0; i--)
         {
+            var clip = timed[i];
             if (clip.IsPaused || clip.IsBusy && World.Time < clip.PlayUntil)
-                return false;
+                continue;
+            timed.RemoveAt(i);
             clip.Stop();
-            return true;
-        });
+        }
+    }
 
     SoundManagerClip Make(SoundLayer layer)
     {
