@@ -29,6 +29,7 @@ public sealed class Options
         Pictures,
         Data;
     public bool Headless,
+        Skim,
         Developer,
         Driven;
     public int Width = 1366,
@@ -70,6 +71,9 @@ public sealed class Options
                 case "--headless":
                     options.Headless = true;
                     break;
+                case "--skim":
+                    options.Skim = true;
+                    break;
                 case "--developer":
                     options.Developer = true;
                     break;
@@ -95,7 +99,7 @@ public static class Launcher
     const string Help = """
         ./play                                  the game
         ./play --developer                      with the debug switches
-        ./play --tour FILE [--pictures DIR]     plays a script [--headless] [--data DIR]
+        ./play --tour FILE [--pictures DIR]     plays a script [--headless] [--data DIR] [--skim: draws only its pictures]
         ./play --show VIEW --picture FILE       draws one stored view [--size W H]
         ./play --bench SCENE                    measures its frames
         """;

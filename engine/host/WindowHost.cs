@@ -68,6 +68,13 @@ public sealed unsafe class WindowHost : Host
         World.Draw = Draw;
     }
 
+    /// <summary>Frames pass without being drawn; pictures can still be taken.</summary>
+    public bool Skims
+    {
+        get => World.Draw is null;
+        init => World.Draw = value ? null : Draw;
+    }
+
     public bool WaitsForScreen
     {
         set => SDL_GL_SetSwapInterval(value ? 1 : 0);
@@ -83,7 +90,8 @@ public sealed unsafe class WindowHost : Host
         last = now;
         input.FollowFocus();
         Frame(frame ?? Math.Min(passed, .1f)); // a stutter slows the game down for a moment, it never jumps
-        SDL_GL_SwapWindow(window);
+        if (!Skims)
+            SDL_GL_SwapWindow(window);
         if (frame is null)
             Rest(now);
     }

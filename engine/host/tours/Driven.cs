@@ -115,7 +115,10 @@ sealed class Driven
     {
         host = options.Headless
             ? new HeadlessHost()
-            : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f);
+            : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f)
+            {
+                Skims = options.Skim,
+            };
         Device.Screen = new(options.Width, options.Height);
         hand = new(host);
         eyes = new(host, log);

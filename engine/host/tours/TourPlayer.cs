@@ -137,6 +137,8 @@ public sealed class TourPlayer(Options options)
             start.ArgumentList.Add(word);
         if (options.Headless)
             start.ArgumentList.Add("--headless");
+        if (options.Skim)
+            start.ArgumentList.Add("--skim");
         if (options.Pictures is not null)
         {
             start.ArgumentList.Add("--pictures");
