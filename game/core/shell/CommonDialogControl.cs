@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hemline;
 
@@ -14,6 +15,8 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         AnswerDelay = .1f,
         BackPause = .8f,
         MarkHeight = 185,
+        TailLeft = 300, // clear of the name
+        TailRight = 60,
         LineHeight = 164,
         QuestionHeight = 236;
 
@@ -134,6 +137,20 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         Say(messageKey, speaker);
     }
 
+    /// <summary>The tail goes to somebody in the room.</summary>
+    public void PointAt(Vector3 speaker)
+    {
+        if (
+            KivoMainController.MainCamera is not { } camera
+            || m_Root.Get<Bubble>() is not { } bubble
+        )
+            return;
+        float width = m_Root.Box!.Width,
+            x = (camera.ToViewport(speaker).X - .5f) * Stage.Height * camera.Aspect + width / 2;
+        x = Math.Clamp(x, TailLeft, width - TailRight);
+        bubble.Tail = x < width / 2 ? x + 20 : x - 40 - width;
+    }
+
     void Say(string messageKey, string speaker)
     {
         line?.Stop();
@@ -174,8 +191,8 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             m_BtnYes.Interactable = m_BtnNo.Interactable = true;
             m_BtnNormal.Node.Active = false;
         }
-        if (!GameDebugAutoMission.IsAuto)
-            yield break;
+        while (!GameDebugAutoMission.IsAuto)
+            yield return null;
         if (m_IsNext)
             OnClickDialog();
         else

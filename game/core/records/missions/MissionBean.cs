@@ -27,6 +27,19 @@ public sealed class MissionBean : IMission
     public int cashAmount { get; set; }
     public MissionState State { get; set; } = MissionState.None;
 
+    /// <summary>How the player has made her up; null while she looks as she came.</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public MakeupLook? Makeup
+    {
+        get;
+        set
+        {
+            field = value;
+            if (client is not null)
+                value?.WriteTo(client);
+        }
+    }
+
     // Of the running delivery only.
 
     [JsonIgnore]
@@ -73,9 +86,13 @@ public sealed class MissionBean : IMission
         get
         {
             if (ConfigBean is { } row && client?.ClientID != row.ClientID)
+            {
                 client = GameGLDControl
                     .Instance?.CharacterUnit.GetClientBeanByID(row.ClientID)
                     ?.Clone();
+                if (client is not null)
+                    Makeup?.WriteTo(client);
+            }
             return client;
         }
         set => client = value;

@@ -126,6 +126,19 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         return true;
     }
 
+    /// <summary>The client has left: her order is done, and counts for the level and the achievements. The caller books her stars with it.</summary>
+    public void CompleteMission(MissionBean mission, bool afterDoubleDate)
+    {
+        RemoveMission(mission);
+        CheckLevelup();
+        var achievements = Owner.AchievementUnit;
+        if (afterDoubleDate)
+            achievements.ChangeProgress(AchievementType.NormalMissionDoubleDate, null, true);
+        else if (mission.ConfigBean is { VenueType: not VenueType.None })
+            achievements.ChangeProgress(AchievementType.NormalMissionEvent, null, true);
+        achievements.ChangeProgress(AchievementType.NormalMission, null, true);
+    }
+
     public void MarkFinished(string id) => Data.QueueProgress.TryAdd(id, new(id));
 
     public void ClearCurMissions()
@@ -180,7 +193,14 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     public void GameStartDeal()
     {
         foreach (var mission in Data.CurMissionBeans.FindAll(m => m.State == MissionState.Event))
-            RemoveMission(mission);
+            Owner.Together(() =>
+            {
+                CompleteMission(mission, mission.isCostedEnergy2);
+                Owner.RoleProfileUnit.IncreaseMainRoleLikesAmount(
+                    mission.ConfigBean?.RewardStars ?? 0,
+                    true
+                );
+            });
         RevertCoins(true);
         CheckLevelup();
     }

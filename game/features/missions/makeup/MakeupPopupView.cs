@@ -1,8 +1,79 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>The client's make-up, between fitting and sale.</summary>
-public sealed class MakeupPopupView : KivoGenericPopupBase
+public sealed class MakeupPopupView : MakeupPopupBase
 {
-    public static MakeupPopupView? Create() =>
-        KivoMainController.ShowPopup<MakeupPopupView>("MakeupPopup");
+    static readonly Vector3 HairShot = new(-0.5f, 1.61f, 0.74f),
+        FaceShot = new(-0.68f, 1.595f, 0.55f),
+        CloseAngles = new(3, -149.5f, 0), // past her, so that she is beside the rail
+        AfterShot = new(-0.249f, 1.514f, 1.388f),
+        AfterAngles = new(7.3f, -151.2f, 0);
+
+    [Inject]
+    HomeStateChangeSignal ChangeSignal = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    MissionBean Mission => GlobalData.CurMissionBean!;
+
+    protected override MakeupCategoryButton.Type TabType => MakeupCategoryButton.Type.Normal;
+
+    public static MakeupPopupView? Create() => MBPopup.Create<MakeupPopupView>("MakeupPopup");
+
+    protected override void Start()
+    {
+        base.Start();
+        Mission.isChangeDecorate = false;
+        m_Table.Title = Language.Get(Mission.ConfigBean!.MissionName);
+        Report(DDNASceneName.home_scene, DDNASceneName.makeUp);
+    }
+
+    protected override (KivoRoleEntity, GameGLDCharacterBean) FindModel()
+    {
+        var client = Mission.ClientBean!;
+        var id = GameGlobalData.GetRoleConfigID(client.RoleId)!;
+        return (roleControl.GetOrCreateMainRole(id, $"{client.RoleId}", true)!, client);
+    }
+
+    protected override void MoveCamera(MakeupCategory category, float seconds, Ease ease) =>
+        HomeCameraController.Instance?.MoveTo(
+            (category == MakeupCategory.Hair ? HairShot : FaceShot) + m_Role.Lift,
+            CloseAngles,
+            seconds,
+            ease
+        );
+
+    protected override void SaveMakeupDatas(MakeupLook look)
+    {
+        Mission.isChangeDecorate = true;
+        Mission.Makeup = look;
+        GLDControl.SaveState();
+    }
+
+    protected override void OnHide()
+    {
+        Report(DDNASceneName.makeUp, DDNASceneName.home_scene);
+        HomeCameraController.Instance?.MoveTo(
+            AfterShot + m_Role.Lift,
+            AfterAngles,
+            CloseSeconds,
+            Ease.CubicInOut
+        );
+    }
+
+    protected override void ClosePopup()
+    {
+        base.ClosePopup();
+        ChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
+    }
+
+    static void Report(DDNASceneName left, DDNASceneName entered)
+    {
+        DDNA.SceneExit(left);
+        DDNA.SceneEntered(entered);
+        DDNAView.SceneEnterSource = $"{entered}";
+    }
 }

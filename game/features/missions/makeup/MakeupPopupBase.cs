@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// At the make-up table hair, eyes and lips are tried on a face close up, and kept or put back. Whose face it is, where the camera stands
+/// and where the look is kept, each popup says itself.
+/// </summary>
+public abstract class MakeupPopupBase : KivoGenericPopupBase
+{
+    protected const float OpenSeconds = 1.5f,
+        TabSeconds = .6f,
+        CloseSeconds = 1;
+    const float Reaction = .3f, // how often she answers a change with a movement
+        DegreesPerUnit = -.5f;
+    static readonly Vector3 Crown = new(0, 1.6f, 0);
+
+    [Inject]
+    protected MakeupData makeupData = null!;
+
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    protected KivoRoleControl roleControl = null!;
+
+    protected MakeupTable m_Table = null!;
+    protected KivoRoleEntity m_Role = null!;
+    Vector3 m_OriRotate;
+    int faceShape;
+    bool m_IsCanRotate;
+
+    protected abstract MakeupCategoryButton.Type TabType { get; }
+
+    /// <summary>Of the analytics' transaction.</summary>
+    protected virtual string ButtonId => "Makeup";
+
+    /// <summary>Who is made up, and how she looks now.</summary>
+    protected abstract (KivoRoleEntity Role, GameGLDCharacterBean Look) FindModel();
+
+    protected abstract void MoveCamera(MakeupCategory category, float seconds, Ease ease);
+
+    /// <summary>Only a look that differs from the one at opening.</summary>
+    protected abstract void SaveMakeupDatas(MakeupLook look);
+
+    protected virtual void OnHide() { }
+
+    protected override void ShowPopup() { }
+
+    protected override void Start()
+    {
+        base.Start();
+        (m_Role, var bean) = FindModel();
+        faceShape = bean.FaceshapeIndex;
+        InitCharacter();
+        m_Table = Node.Get<MakeupTable>()!;
+        m_Table.Show(MakeupLook.Of(bean), TabType);
+        m_Table.TabChosen += category => MoveCamera(category, TabSeconds, Ease.SineInOut);
+        m_Table.Changed += OnChanged;
+        m_Table.Dragged += RotateRole;
+        MoveCamera(MakeupCategory.Hair, OpenSeconds, Ease.CubicInOut);
+        Tween.Call(this, OpenSeconds, () => m_IsCanRotate = true);
+    }
+
+    void InitCharacter()
+    {
+        m_OriRotate = m_Role.Node.Turn;
+        var animation = m_Role.Animation;
+        animation.SetAnimatorController("MakeupAnimator");
+        animation.SetAnimationData(new MakeupAnimationData(makeupData));
+        animation.Play(makeupData.Head_Standby);
+        animation.SetAutoSwithEnable(true);
+        GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, faceShape);
+    }
+
+    void OnChanged(MakeupLook before, MakeupCategory category)
+    {
+        before.Change(m_Role, m_Table.Current);
+        if (before.Hair != m_Table.Current.Hair)
+            PlayOnCreateParticleCreate.Create(m_Role.Node, m_Role.Lift + Crown, "hairParticle");
+        PlayMakeupRoleAnimation(category);
+    }
+
+    void PlayMakeupRoleAnimation(MakeupCategory category)
+    {
+        var movement = category switch
+        {
+            MakeupCategory.Hair => makeupData.Head_Hair,
+            MakeupCategory.Eyes => makeupData.Head_Eye,
+            MakeupCategory.Lips => makeupData.Head_Mouth,
+            _ => null,
+        };
+        if (movement is not null && Chance.Value < Reaction)
+            m_Role.Animation.Play(movement);
+    }
+
+    void RotateRole(float units)
+    {
+        if (m_IsCanRotate)
+            m_Role.Node.Turn.Y += units * DegreesPerUnit;
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName is "OK" or "Cancel")
+            Finish(buttonName == "OK");
+    }
+
+    public override void CloseBtnClick() => Finish(false);
+
+    void Finish(bool keeps)
+    {
+        if (!BeginClose())
+            return;
+        Hide();
+        var (opening, current) = (m_Table.Opening, m_Table.Current);
+        if (!keeps)
+            current.Change(m_Role, opening);
+        else if (current != opening)
+        {
+            SendDDNA(opening, current);
+            SaveMakeupDatas(current);
+        }
+    }
+
+    void Hide()
+    {
+        Tween.Cancel(this);
+        m_IsCanRotate = false;
+        var main = KivoMainController.Instance;
+        main.TouchEnable = false;
+        Tween.Call(main, CloseSeconds, () => main.TouchEnable = true);
+        Tween.Cancel(m_Role.Node);
+        Tween.RotateLocal(m_Role.Node, m_OriRotate, CloseSeconds).Ease(Ease.CubicInOut);
+        m_Table.Hide();
+        Tween.Call(this, MakeupTable.SlideSeconds, ClosePopup);
+        OnHide();
+    }
+
+    void SendDDNA(MakeupLook opening, MakeupLook current)
+    {
+        (string Kind, int Old, int New)[] parts =
+        [
+            ("HairStyle", opening.Hair, current.Hair),
+            ("HairColor", opening.HairColor, current.HairColor),
+            ("Eyecolor", opening.Eyecolor, current.Eyecolor),
+            ("Lipstick", opening.Lipstick, current.Lipstick),
+            ("Eyeshadow", opening.Eyeshadow, current.Eyeshadow),
+        ];
+        var changed = parts
+            .Where(part => part.Old != part.New)
+            .Select(part => new DDNAItem(1, $"{part.New}", part.Kind));
+        DDNA.Transaction(new(true, null, null, [.. changed], ButtonId));
+    }
+
+    protected override void ClosePopup()
+    {
+        DeliveryAnimations.Begin(m_Role);
+        GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, faceShape);
+        base.ClosePopup();
+    }
+}

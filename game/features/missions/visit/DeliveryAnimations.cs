@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// <summary>What two people do who talk in the shop.</summary>
+public static class DeliveryAnimations
+{
+    const string Controller = "DeliveryAnimator";
+
+    public static readonly KVAnimationData ThinkStart = Once("talk06_start"),
+        Thinking = new("talk06_ing", "", WrapMode.Loop),
+        ThinkEnd = Once("talk06_end"),
+        Agree = Once("talk05"),
+        Disagree = Once("talk04"),
+        Yes = Once("talk08"),
+        No = Once("talk07"),
+        Standby = new("standby02", "", WrapMode.Loop),
+        Admire = Once("bottoms02");
+    static readonly KVAnimationData[] talks = [Once("talk01"), Once("talk02"), Once("talk03")];
+
+    public static KVAnimationData Walk => new("walk", KivoAudioID.Role_Walk_102, WrapMode.Loop);
+
+    /// <summary>An ordinary line: another movement each time.</summary>
+    public static KVAnimationData Talk => Chance.Of(talks);
+
+    /// <summary>She listens, and goes back to that after every movement.</summary>
+    public static void Begin(KivoRoleEntity role)
+    {
+        var source = new KVSceneAnimationData();
+        source.SetStanbyData(Standby);
+        var animation = role.Animation;
+        animation.SetAnimatorController(Controller);
+        animation.SetAnimationData(source);
+        animation.SetAutoSwithEnable(true);
+        animation.SetCrossEnable(true);
+        animation.SwitchAnimation();
+    }
+
+    static KVAnimationData Once(string clip) => new(clip, "", WrapMode.Once);
+}

@@ -1,0 +1,121 @@
+using System.Collections;
+
+namespace Hemline;
+
+// What is said once she has paid.
+public sealed partial class MissionDelivery
+{
+    const int InvitationEnergy = 5;
+    const string ChoiceName = "Choice Dialog",
+        InvitationSource = "dialog_invite";
+
+    /// <summary>Clients invite only to what can be played: the double date switches it on.</summary>
+    public static bool HasDoubleDates { get; set; }
+
+    [Inject]
+    MBEnergyAddSingal EnergyAddSingal = null!;
+
+    bool m_IsInvitation,
+        m_IsDoubleDateToContest;
+
+    IEnumerator ShowAfterSale() =>
+        GameGlobalData.ABTest28_Group == ABTestGroup.F && Row.hasChoice ? ShowChoiceDialog()
+        : HasDoubleDates && Row.hasInvitation ? ShowInvitationDialog()
+        : ShowMissionEndDialog();
+
+    IEnumerator ShowMissionEndDialog()
+    {
+        yield return Say(m_ClientRole, Text(Line.Goodbye));
+        yield return Say(m_EmployeeRole, Text(Line.Farewell));
+        Reach(MissionState.Event);
+    }
+
+    IEnumerator ShowChoiceDialog()
+    {
+        var lines = Row.ChoiceDialogs;
+        DDNA.Impression(ChoiceName, DDNASceneName.home_scene);
+        UseBubble("Prefab_CommonDialog_Choice");
+        yield return Ask(m_ClientRole, lines[0], lines[1], lines[3]);
+        SentUIInteraction("ChoiceDialog_BtnA", "ChoiceDialog_BtnB", ChoiceName);
+        int answer = m_IsBreak ? 3 : 1;
+        yield return Say(m_EmployeeRole, lines[answer]);
+        yield return Say(m_ClientRole, lines[answer + 1]);
+        yield return Say(m_ClientRole, lines[5]);
+        yield return Say(m_EmployeeRole, lines[6]);
+        DropBubble();
+        Reach(MissionState.Event);
+    }
+
+    /// <summary>The order stays sold whatever the answer: a visit that is broken off asks again.</summary>
+    IEnumerator ShowInvitationDialog()
+    {
+        var lines = Row.InvitationDialogs;
+        yield return Say(m_ClientRole, lines[0]);
+        if (lines[1] != "")
+            yield return Say(m_ClientRole, lines[1]);
+
+        bool isPaid = m_CurMission.isCostedEnergy2;
+        UseBubble("Prefab_BookingDialog").EnergyText = isPaid ? "" : $"-{InvitationEnergy}";
+        if (!isPaid)
+            StetControl.Load();
+        DDNA.Impression("playChooseDialog_invite", DDNASceneName.home_scene);
+        yield return Ask(
+            m_EmployeeRole,
+            lines[2],
+            "game_txt_dialog_accept_invite",
+            "game_txt_common_decline",
+            OnInvitationAnswer
+        );
+        m_IsInvitation = !m_IsBreak;
+        yield return Say(m_EmployeeRole, lines[m_IsInvitation ? 3 : 4]);
+        if (!m_IsInvitation)
+            yield return Say(m_ClientRole, lines[6]);
+        DropBubble();
+        GLDControl.SaveState();
+    }
+
+    /// <summary>False when the energy for a yes is missing.</summary>
+    bool OnInvitationAnswer(bool accepts)
+    {
+        const string Place = nameof(DDNASceneName.home_scene);
+        DDNA.Click(accepts ? "doubleDate_accept_invite" : "doubleDate_decline", Place);
+        if (!accepts || m_CurMission.isCostedEnergy2)
+            return true;
+        if (!GLDControl.gldStateModel.Energy.CheckEnergy(InvitationEnergy))
+        {
+            EnergyRefill.Offer(Place, InvitationSource);
+            return false;
+        }
+        m_CurMission.isCostedEnergy2 = true;
+        EnergyAddSingal.Dispatch(-InvitationEnergy);
+        DDNA.Transaction(
+            new(true, new(InvitationEnergy, DDNAVirtualName.energy), null, InvitationSource)
+        );
+        return true;
+    }
+
+    /// <summary>She is back, dressed for the double date.</summary>
+    IEnumerator ShowReturn()
+    {
+        m_IsDoubleDateToContest = true;
+        filmed = m_ClientRole;
+        yield return Say(m_ClientRole, Row.InvitationDialogs[5]);
+        Reach(MissionState.Event);
+    }
+
+    CommonDialogControl UseBubble(string view)
+    {
+        CommonDialogControl.DestroySelf();
+        return m_DialogControl = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
+            view,
+            Root,
+            KivoLoad.TransStayOption.Local
+        );
+    }
+
+    void DropBubble()
+    {
+        m_DialogControl.Live()?.Node.Destroy();
+        m_DialogControl = null;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Collections;
+
+namespace Hemline;
+
+// She leaves, her stars become fans, and the shop is the player's again.
+public sealed partial class MissionDelivery
+{
+    const float LockSeconds = 1,
+        StarDelay = .2f,
+        DateDelay = .5f,
+        VenueDelay = 1,
+        HomeSeconds = .7f;
+
+    [Inject]
+    MBFansAddSingal FansAddSingal = null!;
+
+    static KivoMainController Main => KivoMainController.Instance;
+
+    bool HasPhotoShoot =>
+        Row.VenueType != VenueType.None && Host.Current.Scenes.Exists("Covershoot");
+
+    IEnumerator End()
+    {
+        var unlocking = StartRoutine(TouchEnableCountDown(LockSeconds));
+        CommonDialogControl.DestroySelf();
+        m_EmployeeRole.Animation.Stop();
+        yield return null;
+        RestoreEmployee();
+        Cut(
+            GameGlobalData.CameraEmployeePos + m_EmployeeRole.Lift,
+            GameGlobalData.CameraEmployeeAngle
+        );
+        DismissClient();
+        yield return null;
+        if (m_IsInvitation)
+        {
+            yield return Leave(KivoSceneID.Catalogs, DateDelay);
+            yield break;
+        }
+
+        ReportCompleted();
+        StetControl.Load();
+        bool goesToVenue = HasPhotoShoot;
+        if (goesToVenue)
+        {
+            unlocking.Stop();
+            GlobalData.isNextCovershoot = true;
+            GlobalData.isDoubleDateContest = m_IsDoubleDateToContest;
+        }
+        yield return Wait.RealSeconds(StarDelay);
+        RewardExp(Row.RewardStars, () => m_IsLoop = true);
+        yield return GoOn();
+        yield return goesToVenue ? Leave(KivoSceneID.CoverShoot, VenueDelay) : GoHome();
+    }
+
+    IEnumerator TouchEnableCountDown(float seconds)
+    {
+        Main.TouchEnable = false;
+        yield return Wait.Seconds(seconds);
+        Main.TouchEnable = true;
+    }
+
+    void RestoreEmployee()
+    {
+        InherentAnimationData.Idle(m_EmployeeRole);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_EmployeeRole);
+        m_EmployeeRole.Node.Turn = m_OriginEmployeeEulerAngles;
+        m_EmployeeRole.Dress.ResetClothComponent();
+    }
+
+    void ReportCompleted()
+    {
+        DDNA.Send(DDNAType.missionCompleted);
+        DDNA.Send(
+            DDNAType.achievement,
+            new()
+            {
+                ["achievementID"] = "missionCompleted",
+                ["achievementName"] = "missionCompleted",
+                ["itemType"] = "xpPoints",
+                ["itemName"] = "xpPoints",
+                ["itemAmount"] = Row.RewardStars,
+            }
+        );
+    }
+
+    void RewardExp(int stars, Action flown)
+    {
+        GLDControl.Together(() =>
+        {
+            GLDControl.MissionUnit.CompleteMission(m_CurMission, m_IsDoubleDateToContest);
+            FansAddSingal.Dispatch(stars);
+        });
+        GlobalData.isNeedFinishAllMissionPopup = GLDControl.MissionUnit.isFinishAllMiision();
+        FansStarControl.Create(stars, flown);
+    }
+
+    static IEnumerator Leave(KivoSceneID scene, float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        Main.TouchEnable = true;
+        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
+        KivoMainController.EnterScene(scene);
+    }
+
+    IEnumerator GoHome()
+    {
+        yield return Wait.RealSeconds(HomeSeconds);
+        Main.TouchEnable = true;
+        m_MainCameraController.MoveBack(HomeSeconds, Ease.SineInOut);
+        m_MainCameraController.SetGestureEnable = true;
+        GlobalData.CurMission = null;
+        ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Normal);
+        Node.Destroy();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+// She is made up until she likes it, or until the player lets her go as she came.
+public sealed partial class MissionDelivery
+{
+    const float MirrorSeconds = 1;
+    static readonly Vector3 MakeupTurn = new(0, 45, 0);
+
+    readonly MakeupJudge judge = new();
+
+    MakeupLook Look => MakeupLook.Of(m_CurMission.ClientBean!);
+
+    IEnumerator OfferMakeup()
+    {
+        yield return Say(m_ClientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
+        yield return Ask(
+            m_EmployeeRole,
+            Text(Line.MakeupQuestion),
+            "game_txt_dialog_lets_try_somthing",
+            "game_txt_dialog_you_are_good"
+        );
+        SentUIInteraction("Let us try something", "No need, you are good");
+        bool isSkipped = m_IsBreak;
+        var before = Look;
+        if (!isSkipped)
+            yield return GotoDecorate(before);
+        CommonDialogControl.HideRoot();
+        GLDControl.Together(() =>
+        {
+            AchievementChange(before, Look);
+            m_CurMission.State = MissionState.Decorate;
+        });
+        DDNA.Send(
+            DDNAType.makeUp,
+            new()
+            {
+                ["makeUpSkipped"] = isSkipped,
+                ["makeUpRvWatched"] = m_CurMission.isWatchRv ? 1 : 0,
+                ["makeUpRefused"] = judge.Count,
+            }
+        );
+    }
+
+    IEnumerator GotoDecorate(MakeupLook before)
+    {
+        do
+        {
+            yield return MakeUp();
+            var verdict = judge.Judge(m_CurMission, !GLDControl.FirstFlowUnit.isOver);
+            if (verdict == MakeupVerdict.Satisfied)
+            {
+                yield return Say(m_ClientRole, Text(Line.Satisfied), DeliveryAnimations.Agree);
+                yield return Say(m_EmployeeRole, Text(Line.Pleased));
+                yield break;
+            }
+            yield return AskAgain(verdict == MakeupVerdict.Unchanged);
+        } while (!m_IsBreak);
+        ResetClientMakeUp(before);
+    }
+
+    IEnumerator MakeUp()
+    {
+        CommonDialogControl.HideRoot();
+        ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
+        m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
+        Tween.RotateLocal(m_ClientRole.Node, MakeupTurn, CameraSeconds).Ease(Ease.CubicInOut);
+        do yield return null;
+        while (GlobalData.CurHomeSate != HomeState.Delivery);
+        filmed = null;
+        yield return Wait.Seconds(MirrorSeconds);
+    }
+
+    IEnumerator AskAgain(bool isUnchanged)
+    {
+        yield return Say(
+            m_ClientRole,
+            Text(isUnchanged ? Line.Unchanged : Line.Unsatisfied),
+            DeliveryAnimations.Disagree
+        );
+        yield return Ask(
+            m_EmployeeRole,
+            Text(Line.MakeupQuestion),
+            isUnchanged
+                ? "game_txt_dialog_let_me_think_again"
+                : "game_txt_dialog_try_something_else",
+            "game_txt_dialog_go_natural"
+        );
+        SentUIInteraction(isUnchanged ? "LetMeThinkAgain" : "TrySomethingElse", "OkGoNatural");
+        if (!m_IsBreak || isUnchanged)
+            m_EmployeeRole.Animation.PlayList([
+                DeliveryAnimations.ThinkEnd,
+                m_IsBreak ? DeliveryAnimations.No : DeliveryAnimations.Yes,
+            ]);
+    }
+
+    void ResetClientMakeUp(MakeupLook before)
+    {
+        Look.Change(m_ClientRole, before);
+        m_CurMission.Makeup = before;
+        GLDControl.SaveState();
+    }
+
+    void AchievementChange(MakeupLook before, MakeupLook after)
+    {
+        Count(MakeupCategory.Eyes, before.Eyecolor != after.Eyecolor);
+        Count(MakeupCategory.EyeShadow, before.Eyeshadow != after.Eyeshadow);
+        Count(MakeupCategory.Lips, before.Lipstick != after.Lipstick);
+        Count(
+            MakeupCategory.Hair,
+            before.Hair != after.Hair || before.HairColor != after.HairColor
+        );
+
+        void Count(MakeupCategory category, bool isChanged)
+        {
+            if (isChanged)
+                GLDControl.AchievementUnit.ChangeProgress(
+                    AchievementType.ClientMU,
+                    $"{category}",
+                    true
+                );
+        }
+    }
+}

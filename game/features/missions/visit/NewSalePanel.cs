@@ -1,0 +1,207 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The sold look on a magazine cover, beside its receipt. A video doubles the profit.</summary>
+public sealed class NewSalePanel : GameGenericPopupBase
+{
+    const string Collect = "btnSaleCollect",
+        Video = "VoteRewardRv",
+        VideoKind = "rvDoubleRewardMissionCompleted";
+    const float FirstRowDelay = .2f,
+        RowSeconds = .25f,
+        DoubleDelay = 1,
+        DoubleSeconds = 1,
+        DoubleRest = 1.2f;
+    const float RowsRoom = 282,
+        ExtrasRoom = 66,
+        TallestRow = 96;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    MBGoldAddSingal GoldAddSingal = null!;
+
+    [Bind]
+    SaleCover m_Cover = null!;
+
+    [Bind]
+    List<NewSaleItemView> m_ItemViews = [];
+
+    [Bind]
+    Label m_ProfitText = null!;
+
+    [Bind]
+    Label m_TotalCoinsText = null!;
+
+    [Bind]
+    Node m_Extras = null!;
+
+    [Bind]
+    Label m_GemText = null!;
+
+    [Bind]
+    Label m_BottleText = null!;
+
+    [Bind]
+    Label m_FestivalCurrencyText = null!;
+
+    [Bind]
+    Label m_PencilText = null!;
+
+    [Bind]
+    RvButtonStateControl m_RvButtonStateControl = null!;
+
+    [Bind]
+    KivoUINormalButton m_BtnOK = null!;
+
+    MissionBean m_MissionBean = null!;
+    Sale sale = null!;
+    Routine? showing;
+    bool isRewardGained;
+
+    /// <summary>The figures that a video doubles, the profit first.</summary>
+    (Label Label, int Amount)[] Gains =>
+        [
+            (m_TotalCoinsText, sale.Profit),
+            (m_GemText, m_MissionBean.GemAmount),
+            (m_BottleText, m_MissionBean.ColorBottles.Count),
+            (m_FestivalCurrencyText, m_MissionBean.FesCurrencyAmount),
+            (m_PencilText, m_MissionBean.ColoringPencil.y),
+        ];
+
+    /// <returns>The profit.</returns>
+    public int SetData(MissionBean mission)
+    {
+        m_MissionBean = mission;
+        sale = new(GLDControl, mission);
+        m_Cover.Show(mission);
+        ShowExtras();
+        float height = Math.Min(
+            TallestRow,
+            (m_Extras.Active ? RowsRoom - ExtrasRoom : RowsRoom) / sale.Rows.Count
+        );
+        for (int i = 0; i < m_ItemViews.Count; i++)
+        {
+            m_ItemViews[i].Node.Active = i < sale.Rows.Count;
+            if (i < sale.Rows.Count)
+                m_ItemViews[i].SetData(sale.Rows[i], height);
+        }
+        InitLockState();
+        showing = StartRoutine(ShowRows());
+        m_ProfitText.Value = Language.Get("game_txt_new_sale_profit") + ":";
+        CountProfit(0, .1f + .2f * sale.Rows.Count);
+        return sale.Profit;
+    }
+
+    void ShowExtras()
+    {
+        foreach (var (label, amount) in Gains[1..])
+        {
+            label.Value = $"+{amount}";
+            label.Node.Parent!.Active = amount > 0;
+            m_Extras.Active |= amount > 0;
+        }
+        m_PencilText.Icon = ResourceManager.Load<Picture>(
+            $"pencil_{sale.Pencil}".ToLowerInvariant()
+        );
+    }
+
+    IEnumerator ShowRows()
+    {
+        yield return Wait.Seconds(FirstRowDelay);
+        foreach (var row in m_ItemViews.Take(sale.Rows.Count))
+        {
+            KivoAudio.PlaySound(KivoAudioID.Sale_Item_Show_117);
+            row.Show();
+            yield return Wait.Seconds(RowSeconds);
+        }
+        while (!GameDebugAutoMission.IsAuto)
+            yield return null;
+        OnCollect();
+    }
+
+    void CountProfit(int from, float seconds)
+    {
+        var node = m_TotalCoinsText.Node;
+        KivoAudio.PlayOnTarget(node, KivoAudioID.Coin_Counter_114);
+        Moves
+            .Count(m_TotalCoinsText, from, sale.Profit, "+", seconds)
+            .Done(() =>
+            {
+                KivoAudio.StopOnTarget(node);
+                Moves.Bump(node);
+            });
+    }
+
+    void InitLockState()
+    {
+        m_RvButtonStateControl.InitState(new("sale_popup_rv_reward"));
+        m_RvButtonStateControl.onTempUnlocked = RvResult;
+        m_RvButtonStateControl.onReqRvCall = static () =>
+            DDNA.RvWatched(DDNASceneName.home_scene, VideoKind);
+        if (m_RvButtonStateControl.IsLocked)
+            DDNA.RvImpression(DDNASceneName.home_scene, VideoKind);
+    }
+
+    void RvResult()
+    {
+        if (isRewardGained)
+            return;
+        var video = m_RvButtonStateControl.Node;
+        PlayOnCreateParticleCreate.Create(
+            video.Parent!,
+            video.Position,
+            "Particle_System_PoseUnlock_003"
+        );
+        KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
+        video.Active = false;
+        m_BtnOK.handleClick = false;
+        StartRoutine(ShowDoubling());
+    }
+
+    IEnumerator ShowDoubling()
+    {
+        var before = Gains;
+        sale.Double();
+        foreach (var (label, amount) in before)
+            if (amount > 0)
+                PlayOnCreateParticleCreate.Create(label.Node, default, "Particle_IncreaseNum");
+        yield return Wait.Seconds(DoubleDelay);
+        CountProfit(before[0].Amount, DoubleSeconds);
+        foreach (var (label, amount) in before[1..])
+            Moves.Count(label, amount, amount * 2, "+", DoubleSeconds);
+        yield return Wait.Seconds(DoubleRest);
+        OnCollect();
+    }
+
+    void OnCollect()
+    {
+        if (isRewardGained)
+            return;
+        isRewardGained = true;
+        showing?.Stop();
+        sale.Collect(GoldAddSingal);
+        m_Cover.Node.Get<Appear>()!.Leave();
+        base.CloseBtnClick();
+    }
+
+    /// <summary>Whoever closes it collects: the visit waits for the sale.</summary>
+    public override void CloseBtnClick() => OnCollect();
+
+    /// <summary>Cover, receipt and buttons each come in their own way.</summary>
+    protected override void ShowPopup()
+    {
+        m_CanvasGroup.Alpha = 1;
+        m_ScaleParent!.Get<Appear>()!.Enabled = true;
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == Collect)
+            OnCollect();
+        else if (buttonName == Video)
+            m_RvButtonStateControl.TryUnlock();
+    }
+}

@@ -1,0 +1,119 @@
+namespace Hemline;
+
+/// <summary>A line of the receipt.</summary>
+public readonly record struct SaleRow(CatalogsCategoryID Category, int Cost, int Price);
+
+/// <summary>The reckoning of one sold look. Its extras are drawn at once and noted in the order; nothing is paid before it is collected.</summary>
+public sealed class Sale
+{
+    readonly GameGLDControl game;
+    readonly MissionBean mission;
+
+    public Sale(GameGLDControl game, MissionBean mission)
+    {
+        (this.game, this.mission) = (game, mission);
+        Rows = RowsOf(mission);
+        Cost = Rows.Sum(static row => row.Cost);
+        Profit = Rows.Sum(static row => row.Price) - Cost;
+        DrawExtras(mission.ConfigBean!);
+    }
+
+    /// <summary>One for each piece of clothing, and a last one for all accessories.</summary>
+    public List<SaleRow> Rows { get; }
+    public int Cost { get; }
+    public int Profit { get; private set; }
+
+    static List<SaleRow> RowsOf(MissionBean mission)
+    {
+        var rows = new List<SaleRow>();
+        var (cost, price) = (0, 0);
+        foreach (var demand in mission.DemandBeans)
+            if (demand.DressItemHolder is not { } item)
+                continue;
+            else if (CatalogsDataExtension.IsAccessory(demand.CategoryID))
+                (cost, price) = (cost + item.cashCost, price + item.cashSell);
+            else
+                rows.Add(new(demand.CategoryID, item.cashCost, item.cashSell));
+        if (cost > 0 || price > 0)
+            rows.Add(new(CatalogsCategoryID.Accessories, cost, price));
+        return rows;
+    }
+
+    void DrawExtras(MissionConfigBean row)
+    {
+        if (
+            !GameGlobalData.IsHideFeatures
+            && row.VenueType != VenueType.None
+            && GameGLDConfig.MISSION_EVENT_REWARD_GEM is [var lucky, var usual, ..]
+        )
+            mission.GemAmount = Chance.Range(0, 100) < lucky.y ? lucky.x : usual.x;
+        if (game.ColoringUnit.IsWithInColoring())
+        {
+            var (pencil, amount) = GameGLDColoringUnit.GetRegularPencilConfigReward();
+            mission.ColoringPencil = new((int)pencil, amount);
+        }
+        else if (GameGlobalData.IsFestivalBarEnable)
+            mission.FesCurrencyAmount = Chance.Range(1, 3);
+        if (GameGlobalData.IsBottleFeature && row.RewardBottles > 0)
+            mission.ColorBottles = game.ColorFeatureUnit.TryGetRandomBottles(row.RewardBottles);
+    }
+
+    /// <summary>The profit and every extra. What the clothes cost comes back only once.</summary>
+    public void Double()
+    {
+        Profit *= 2;
+        mission.GemAmount *= 2;
+        mission.FesCurrencyAmount *= 2;
+        mission.ColoringPencil = new(mission.ColoringPencil.x, mission.ColoringPencil.y * 2);
+        if (mission.ColorBottles.Count > 0)
+            mission.ColorBottles = game.ColorFeatureUnit.TryGetRandomBottles(
+                mission.ConfigBean!.RewardBottles * 2
+            );
+    }
+
+    /// <summary>The order is sold and paid in one save.</summary>
+    public void Collect(MBGoldAddSingal addCash)
+    {
+        game.Together(() =>
+        {
+            mission.cashAmount = Cost + Profit;
+            mission.State = MissionState.Sale;
+            game.AchievementUnit.ChangeProgress(
+                AchievementType.CashFromMission,
+                null,
+                true,
+                Profit
+            );
+            Report();
+            if (game.MissionUnit.GetCurLevel() > 1 && !game.FirstFlowUnit.isOver)
+                return;
+            addCash.Dispatch(mission.cashAmount);
+            var purse = game.RoleProfileUnit;
+            purse.ChangeFestivalCurrency(mission.FesCurrencyAmount, false);
+            game.ColorFeatureUnit.RewardBottles(mission.ColorBottles, false);
+            purse.ChangeMainRoleGem(mission.GemAmount, true);
+            purse.ChangePencilAmount(Pencil, mission.ColoringPencil.y, true);
+        });
+    }
+
+    public ColoringPencilType Pencil => (ColoringPencilType)mission.ColoringPencil.x;
+
+    void Report()
+    {
+        List<DDNAVirtual> extras =
+        [
+            new(mission.GemAmount, DDNAVirtualName.gem),
+            new(mission.ColorBottles.Count, DDNAVirtualName.colorBottle),
+            new(mission.FesCurrencyAmount, DDNAVirtual.Festival),
+        ];
+        List<DDNAVirtual> received =
+        [
+            new(mission.cashAmount, DDNAVirtualName.cash),
+            .. extras.Where(static extra => extra.virtualCurrencyAmount > 0),
+        ];
+        List<DDNAItem>? pencils = mission.ColoringPencil.y is > 0 and var count
+            ? [new(count, $"{Pencil}_pencils".ToLowerInvariant(), "pencils")]
+            : null;
+        DDNA.Transaction(new(false, null, null, received, pencils, "collect"));
+    }
+}

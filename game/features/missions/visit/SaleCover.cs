@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The magazine cover of a sale: the client poses in her new look, at the place that she is off to.</summary>
+public sealed class SaleCover : GameView
+{
+    const int Venues = 7;
+
+    /// <summary>Out of sight, and facing the shop's light.</summary>
+    static readonly Vector3 Studio = new(0, 0, 30);
+
+    static readonly string[] Poses = ["pose01", "photo_pose01", "photo_pose05", "pose02"];
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    RawPicture m_Photo = null!;
+
+    [Bind]
+    CharacterFilm m_Film = null!;
+
+    [Bind]
+    Label m_Caption = null!;
+
+    [Bind]
+    Label m_Byline = null!;
+
+    KivoRoleEntity? model;
+
+    public void Show(MissionBean mission)
+    {
+        var (row, client) = (mission.ConfigBean!, mission.ClientBean!);
+        var venue =
+            row.VenueType != VenueType.None
+                ? row.VenueType
+                : (VenueType)((row.queueIndex + row.index) % Venues);
+        m_Photo.Picture = ResourceManager.Load<Picture>(venue.GetVenueResPath(false));
+        m_Caption.Text = row.MissionName;
+        m_Byline.Value = string.Format(
+            Language.Get("sale_byline"),
+            Language.Get(client.ClientFirstName)
+        );
+        model = RoleControl.CreateTempRole(client.RoleConfigId, "cover", null, false);
+        if (model is null)
+            return;
+        model.Node.Position = Studio;
+        var poses = new KVSceneAnimationData();
+        poses.SetStanbyData(
+            new(Poses[(row.queueIndex + row.index) % Poses.Length], "", WrapMode.Once)
+        );
+        DeliveryAnimations.Begin(model);
+        model.Animation.SetAnimationData(poses);
+        model.Animation.SwitchAnimation();
+        GLDControl.CharacterUnit.UpdateClientRole(model, client, mission.GetAllDressIds());
+        m_Film.From += model.Lift;
+        m_Film.Figure = model.Node;
+    }
+
+    protected override void OnDestroyed()
+    {
+        model.Live()?.Node.Destroy();
+        base.OnDestroyed();
+    }
+}
