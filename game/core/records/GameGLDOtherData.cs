@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Hemline;
 
 public sealed class GameGLDOtherData
@@ -19,6 +17,5 @@ public sealed class GameGLDOtherData
     public bool IsFirstVote = true;
 
     /// <summary>The reward of a level that was paid with this very save, and may still stand in its queue.</summary>
-    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? PaidLevelReward;
 }

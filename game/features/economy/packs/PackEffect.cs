@@ -69,7 +69,7 @@ public abstract class PackEffect : PromptedEffect
             return;
         _isCloseBtnClicked = true;
         Part("buttons").Active = Part("title").Active = false;
-        Tween.Scale(Part("halo"), 0, .5f).Ease(Ease.CubicIn);
+        Tween.Scale(Part("halo"), 0, 2).Ease(Ease.CubicIn);
         StartRoutine(Fly());
     }
 
