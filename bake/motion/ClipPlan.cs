@@ -71,6 +71,21 @@ sealed class ClipPlan(float length)
         for (var f = 0; f < faces.Length; f++)
             if (faces[f].Any(v => v.X != 0))
                 tracks.Add(Track(Knobs.Faces[f], Aspect.Shape, times, faces[f]));
+        foreach (var prop in Props.GroupBy(p => p.Thing))
+            tracks.Add(
+                Track(
+                    prop.Key,
+                    Aspect.Active,
+                    times,
+                    Array.ConvertAll(
+                        times,
+                        t =>
+                            prop.Any(p => t >= p.From && t <= p.To + 1e-3f)
+                                ? Vector4.UnitX
+                                : default
+                    )
+                )
+            );
         var events = Events
             .OrderBy(e => e.Time)
             .Select(e => new ClipEvent(e.Time, e.Method, e.Argument));

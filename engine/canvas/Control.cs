@@ -30,7 +30,7 @@ public abstract class Control : Panel, IPointerDown, IPointerUp, IPointerClick
     {
         if (!Interactable)
             return;
-        if (Sound is not null && IsAlone)
+        if (!string.IsNullOrEmpty(Sound) && IsAlone)
             PlaySound?.Invoke(Sound);
         Tapped();
     }

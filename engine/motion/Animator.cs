@@ -47,6 +47,7 @@ public sealed class Animator : Component, IMoving
             controller = value?.Name ?? "";
             replaced = [];
             layers.Clear();
+            rig?.ForgetLost();
             if (value is { Start: not "" })
                 Play(value.Start);
         }

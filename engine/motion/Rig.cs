@@ -35,6 +35,16 @@ sealed class Rig(Node root)
             slot.Finish();
     }
 
+    /// <summary>Nodes that were missing or have gone are looked for again: props come and go.</summary>
+    public void ForgetLost()
+    {
+        foreach (var (key, slot) in known)
+            if (slot is null or NodeSlot { IsLost: true })
+                known.Remove(key);
+        slots.RemoveAll(static slot => slot is NodeSlot { IsLost: true });
+        bound.Clear();
+    }
+
     Slot?[] Bind(ClipData clip)
     {
         if (bound.TryGetValue(clip, out var mine))

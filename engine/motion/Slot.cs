@@ -96,9 +96,11 @@ sealed class NodeSlot(Aspect aspect, Node node) : Slot(aspect)
     /// <summary>How far the clip has moved it already: what others do to the node meanwhile is kept.</summary>
     Vector3 done;
 
+    public bool IsLost => node.IsGone;
+
     protected override void Apply()
     {
-        if (node.IsGone)
+        if (IsLost)
             return;
         float x = Value.X;
         switch (aspect)

@@ -10,8 +10,7 @@ public sealed partial class Booking2Panel
         WipeSeconds = .45f;
 
     static readonly Vector3 Elsewhere = new(100, 0, 0),
-        ClientView = new(0, 1.607f, 1.8f),
-        DesignerView = new(0, 1.7f, 1.9f),
+        BeforeHerHead = new(0, .02f, 1.72f),
         CallerAngles = new(5.5f, 180, 0);
 
     [Inject]
@@ -45,9 +44,10 @@ public sealed partial class Booking2Panel
         var kit = IsChallenge ? PhoneActor.Challenge : PhoneActor.Booking;
         caller = new(role, IsDesigner ? PhoneActor.Designer : kit);
         employee = new(me, kit);
-        Film(role.Node);
         float seconds = caller.Play(TakePhone);
         employee.Play(TakePhone);
+        yield return Wait.Frames(1); // until she stands on her heels
+        Film(role);
         Tween.AnchoredX(m_Half, 0, WipeSeconds).Ease(Ease.CubicOut);
         yield return Wait.Seconds(seconds);
         employee.Play(Idle);
@@ -73,11 +73,13 @@ public sealed partial class Booking2Panel
         return role;
     }
 
-    void Film(Node who)
+    /// <summary>Tall or short, she fills the picture alike.</summary>
+    void Film(KivoRoleEntity who)
     {
-        m_ClientRoleImage.From = IsDesigner ? DesignerView : ClientView;
+        float head = who.Body.GetBone(KivoRoleBoneID.Head)?.WorldPosition.Y ?? 1.6f;
+        m_ClientRoleImage.From = BeforeHerHead + Vector3.UnitY * head;
         m_ClientRoleImage.Angles = CallerAngles;
-        m_ClientRoleImage.Figure = who;
+        m_ClientRoleImage.Figure = who.Node;
         m_RoleRoot!.SetLayer(CharacterFilm.Layer);
     }
 

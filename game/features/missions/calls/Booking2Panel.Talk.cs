@@ -1,4 +1,5 @@
 using System.Collections;
+using SkiaSharp;
 
 namespace Hemline;
 
@@ -6,7 +7,7 @@ namespace Hemline;
 public sealed partial class Booking2Panel
 {
     const float Pause = .5f,
-        CallerTail = 240,
+        CallerTail = 340,
         EmployeeTail = -240;
 
     static readonly KVAnimationData TakePhone = Step("takePhone", WrapMode.Once),
@@ -18,9 +19,8 @@ public sealed partial class Booking2Panel
         Speak = Step("ootd_employee", WrapMode.Loop),
         Listen = Step("phone02", WrapMode.Loop);
 
-    /// <summary>The caller's surroundings; they fade while the player speaks.</summary>
-    [Bind]
-    Fade m_BgParent = null!;
+    /// <summary>The caller's street while the player speaks.</summary>
+    static readonly SKColor Dimmed = new(0xFFB79AC0);
 
     CommonDialogControl? m_DialogControl;
     Routine? callerLoop,
@@ -83,8 +83,7 @@ public sealed partial class Booking2Panel
         isMyTurn = isEmployee;
         KivoAudio.StopOnTarget(Node);
         FadeIn(isEmployee ? GameAudioData.BG_ACTIVITIES : GameAudioData.BG_Booking);
-        Tween.Cancel(m_BgParent);
-        Tween.Alpha(m_BgParent, isEmployee ? 0 : 1, WipeSeconds);
+        Tween.Color(m_BgImage, isEmployee ? Dimmed : SKColors.White, WipeSeconds);
         (isEmployee ? callerLoop : employeeLoop)?.Stop();
         (isEmployee ? caller : employee)?.Play(Idle);
     }

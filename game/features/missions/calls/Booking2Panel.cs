@@ -14,7 +14,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     const float MusicDelay = .5f,
         PaidDelay = .2f;
 
-    static readonly Vector3 PhoneView = new(.2f, 1.6f, 1.85f),
+    static readonly Vector3 PhoneView = new(.2f, 1.54f, 1.7f),
         PhoneAngles = new(5.5f, -160.42f, .6f);
 
     [Inject]

@@ -16,6 +16,7 @@ sealed class PhoneActor
     {
         this.role = role;
         phone = KivoLoad.InstantiateOrCreate(kit.Prop, role.Animation.Node);
+        phone.Name = "phone"; // as her clips call it
         phone.SetLayer(role.Node.Layer);
         role.Animation.SetAutoSwithEnable(false);
         role.Animation.SetAnimatorController(kit.Controller);
