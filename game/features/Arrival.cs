@@ -29,7 +29,7 @@ sealed class Arrival(Host host)
 
     static bool IsAtHome()
     {
-        Orders.Run("Age", "30");
+        Orders.Run("Age", "11");
         return InherentControl.Control is not null && KivoMainController.Instance.TouchEnable;
     }
 

@@ -75,7 +75,7 @@ public sealed class GameDBTests : IDisposable
     public void A_newer_shipped_file_brings_its_settings_and_keeps_the_career()
     {
         Save(250);
-        Run(Shipped, "UPDATE db_version SET db_version_version = 2");
+        Run(Shipped, "UPDATE db_version SET db_version_version = db_version_version + 1");
         Run(Shipped, "INSERT INTO general_parameter_config VALUES ('Fresh', '{\"id\":\"Fresh\"}')");
 
         using var db = Open();

@@ -45,6 +45,12 @@ sealed class Run : IDisposable
         Until(() =>
             Host.Scenes.Current?.Name == scene && Application.SceneManager.PendingLoad is null
         );
+        if (scene == "Loading")
+            Until(() =>
+            {
+                Host.World.First<GameAgeGateManagerView>()?.Answer(GameAgeGateManagerView.SkipAge);
+                return KivoMainController.sceneSwitchControl.Live() is not null;
+            });
         return this;
     }
 

@@ -17,6 +17,8 @@ public sealed class AdTests
         using var run = new Run().Boot();
         var ads = KivoMainController.AdsControl!;
         var (coat, hat) = (new Item("coat"), new Item("hat"));
+        run.Step(2);
+        run.Get<RewardedAdReadySignal>().Dispatch(false);
         Assert.False(ads.RequesetRV(coat));
 
         run.Get<RewardedAdReadySignal>().Dispatch(true);

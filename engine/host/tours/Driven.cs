@@ -7,6 +7,7 @@ sealed class Driven
 {
     public const char Mark = '\u0001';
     public const int Killed = 77;
+    const float StartSeconds = 5;
 
     readonly Options options;
     readonly GameStart game;
@@ -78,9 +79,12 @@ sealed class Driven
                 Kill((int)line.Number(2));
                 return null;
             case "do":
-                return Orders.Run(line[1], line.From(2)) ?? Step();
+                return Order(line[1], line.From(2));
             case "auto" or "ad" or "language":
-                return Orders.Run(line[0], line.From(1)) ?? Step();
+                return Order(line[0], line.From(1));
+            case "maybe": // maybe tap skip: for what is there in some runs only
+                Do(line.Rest);
+                return null;
             case "online":
                 Device.IsOnline = line[1] == "on";
                 return Step();
@@ -130,6 +134,14 @@ sealed class Driven
     {
         host!.Step();
         return null;
+    }
+
+    /// <summary>A game that has just begun does not know its commands yet.</summary>
+    string? Order(string name, string[] words)
+    {
+        while (!Orders.Has(name) && host!.World.RealTime < StartSeconds && !host.IsOver)
+            host.Step();
+        return Orders.Run(name, words) ?? Step();
     }
 
     string? Wait(float seconds)

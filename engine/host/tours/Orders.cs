@@ -11,6 +11,8 @@ public static class Orders
 
     public static IEnumerable<string> Names => all.Keys.Order();
 
+    public static bool Has(string name) => all.ContainsKey(name);
+
     public static void Add(string name, Func<string[], string?> run) => all[name] = run;
 
     public static void Add(string name, Action<string[]> run) =>

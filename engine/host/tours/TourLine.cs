@@ -40,6 +40,11 @@ public sealed class TourLine
             words.Add((word.ToString(), false));
     }
 
+    TourLine(IEnumerable<(string, bool)> some) => words.AddRange(some);
+
+    /// <summary>Without its first word.</summary>
+    public TourLine Rest => new(words.Skip(1));
+
     public int Count => words.Count;
     public string this[int index] =>
         index < words.Count

@@ -30,7 +30,9 @@ public sealed class ABTestUnit(ABTestBean test)
     public string TestKey => test.TestKey;
     public IReadOnlyList<string> validResponses => test.Groups;
     public ABTestGroup ABGroup { get; private set; } = ABTestGroup.None;
-    public bool hasReqed => State != ABTestState.None;
+
+    /// <summary>A request that was broken off has decided nothing.</summary>
+    public bool hasReqed => State is ABTestState.Included or ABTestState.Excluded;
 
     public string Group
     {
@@ -55,6 +57,14 @@ public sealed class ABTestUnit(ABTestBean test)
     {
         get => Settings.GetInt(TestKey + "_remove_users") == 1;
         set => Store("_remove_users", value ? "1" : "0");
+    }
+
+    /// <summary>She plays as this group does, without being counted in the test.</summary>
+    public void Exclude(string group)
+    {
+        Group = group;
+        DidSendRemoveUsers = false;
+        State = ABTestState.Excluded;
     }
 
     void Store(string ending, string value)

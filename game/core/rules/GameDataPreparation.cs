@@ -12,6 +12,7 @@ public sealed class GameDataPreparation(GameGLDControl game)
         GLDSync.General.GetLocal();
         if (Record.IsNewInstalled || isNewPlayer)
             Welcome();
+        game.ConfigHolder.ReadTables();
         if (Record.ShouldUpdated)
             Update(Record.RecordedVersion);
 
@@ -45,6 +46,7 @@ public sealed class GameDataPreparation(GameGLDControl game)
         game.SpecialOfferUnit.StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
         game.GeneralRankUnit.CheckAndResetCurLeagueRankLikes();
         game.GeneralRankUnit.ResetCurLeagueRewardData();
+        ABTestManager.ClearABTestKey();
         if (version < 10)
             UpdatePromotions();
         if (version <= 10)
@@ -53,7 +55,7 @@ public sealed class GameDataPreparation(GameGLDControl game)
             game.BrandUnit.BrandData.PurBrands.AddRange(
                 game.BrandUnit.GetBrandLowerLevel(game.MissionUnit.GetCurLevel())
             );
-        if (version < 15 && Record.RoleOtherData.gem < 1)
+        if ((version < 15 || version == 15 && !HadGemsByTest) && Record.RoleOtherData.gem < 1)
             game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, false);
         if (game.TimeLimitUnit.CurTimeLimitBean is { } show)
             UpdateShow(show, version);
@@ -66,6 +68,18 @@ public sealed class GameDataPreparation(GameGLDControl game)
         if (game.OutfitUnit.CurBean is { State: OutfitState.Finish })
             game.OutfitUnit.FinishMission(false);
     }
+
+    /// <summary>Version 15 gave gems to the groups of one test only.</summary>
+    static bool HadGemsByTest =>
+        Settings.GetText("gemsEconomy_group")
+            is "gemsStartingBalance20"
+                or "gemsStartingBalance50"
+                or "gemsStartingBalance50MediumClothes"
+                or "gemsStartingBalance50ExpensiveClothes"
+                or "gemsPerDollarStingy"
+                or "gemsPerDollarHeavierStartingPrice"
+                or "premiumCatalogsLater"
+                or "allPacks";
 
     /// <summary>Not every brand lets itself be promoted any more.</summary>
     void UpdatePromotions()

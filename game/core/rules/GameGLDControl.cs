@@ -44,6 +44,9 @@ public sealed class GameGLDControl : GameView
         [MissionType.Coloring] = "Coloring",
     };
 
+    [Inject]
+    KivoGlobalRecordModel? globalRecord;
+
     Routine? ticking;
     int frames;
     float rates;
@@ -110,8 +113,7 @@ public sealed class GameGLDControl : GameView
     /// <summary>A promotion, a show or a challenge has ended.</summary>
     public event Action? BonusMissionFinished;
 
-    /// <summary>The first lessons are over.</summary>
-    public event Action? FirstTimeFlowFinished;
+    public event Action? LevelRaised;
 
     public DateTime LastActiveTime => gldStateModel.LastActiveTime;
     public DateTime installTime
@@ -164,7 +166,9 @@ public sealed class GameGLDControl : GameView
 
     internal void CountBonusMission() => BonusMissionFinished?.Invoke();
 
-    internal void FinishFirstTimeFlow() => FirstTimeFlowFinished?.Invoke();
+    internal void AnnounceLevel() => LevelRaised?.Invoke();
+
+    internal void FinishFirstTimeFlow() => globalRecord?.FirstTimeFlowOver = true;
 
     protected override void AddListeners()
     {

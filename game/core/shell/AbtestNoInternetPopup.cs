@@ -20,7 +20,12 @@ public sealed class AbtestNoInternetPopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        Count("impression", Name, "home_scene", "popUp");
+        Count(
+            "impression",
+            Name,
+            DDNAView.CurSceneName is "" ? "home_scene" : DDNAView.CurSceneName,
+            "popUp"
+        );
     }
 
     public override void CloseBtnClick()
@@ -33,16 +38,7 @@ public sealed class AbtestNoInternetPopup : GameGenericPopupBase
     static void Count(string action, string name, string place, string type)
     {
         if (!isSendDDNA)
-            KivoSignals.GameDDNASingle.Dispatch(
-                DDNAType.uiInteraction,
-                new()
-                {
-                    ["UIAction"] = action,
-                    ["UIName"] = name,
-                    ["UILocation"] = place,
-                    ["UIType"] = type,
-                }
-            );
+            DDNA.Ui(action, name, place, type);
     }
 
     protected override void ClosePopup()

@@ -4,12 +4,11 @@ using System.Globalization;
 namespace Hemline;
 
 /// <summary>
-/// The cover between two scenes: the town outside, or the photographer's studio on the way to a shoot and back, and a tape that fills up.
+/// The cover between two scenes: the shop from the street, or the photographer's studio on the way to a shoot and back, and a tape that fills up.
 /// The tape does not measure anything; it goes by the clock.
 /// </summary>
 public sealed class GameLoadingAnim : KivoSceneTransitionBase
 {
-    const string Town = "db/venue2";
     const float First = 1,
         Second = 5,
         Last = 1,
@@ -34,7 +33,6 @@ public sealed class GameLoadingAnim : KivoSceneTransitionBase
     public float m_LoadingFirst = .2f,
         m_LoadingSec = .8f;
 
-    ClipPlayer? m_DbBg;
     Fade veil = null!;
 
     protected override void OnCreated()
@@ -50,8 +48,6 @@ public sealed class GameLoadingAnim : KivoSceneTransitionBase
         var data = GameGlobalData.Instance;
         bool isShoot = data?.isNextCovershoot == true || data?.CurSceneID == KivoSceneID.CoverShoot;
         (isShoot ? m_BG2 : m_BG1).Active = true;
-        if (!isShoot)
-            m_DbBg = KivoLoad.Instantiate<ClipPlayer>(Town, m_BG1, KivoLoad.TransStayOption.Local);
         Show(0);
         Tween.Alpha(veil, 1, Veil);
         Fill(m_LoadingFirst, First);
@@ -64,7 +60,6 @@ public sealed class GameLoadingAnim : KivoSceneTransitionBase
         Fill(1, Last - Veil); // full before it fades
         Tween.Alpha(veil, 0, Veil).Delay(Last - Veil);
         yield return Wait.Seconds(Last);
-        m_DbBg?.Stop();
     }
 
     void Fill(float to, float seconds)

@@ -186,6 +186,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         MBLURewardData.Instance.AddReward(Data.CurLevel);
         Owner.SaveState();
         Owner.ShareProgress();
+        Owner.AnnounceLevel();
         return true;
     }
 

@@ -12,13 +12,6 @@ sealed class StudioSignals : MainBindings
     {
         context.Share<UpdateRvStatusSignal>();
         context.Share<RequestGeneralLocalNotificationSignal>();
-        context.Share<RequestInterstitialSignal>();
-        context.Share<InterstitialShownSignal>();
-        context.Share<InterstitialDoneSignal>();
-        context.Share<RequestRewardedAdsSignal>();
-        context.Share<RewardedAdResultSignal>();
-        context.Share<RewardedAdReadySignal>();
-        context.Share<RequestAppShelfSignal>();
     }
 }
 

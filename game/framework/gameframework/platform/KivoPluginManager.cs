@@ -82,7 +82,8 @@ public sealed class KivoPluginManager : GameView
 
     public void showTermsOfUse() => ShowPage("terms");
 
-    static void ShowPage(string name) =>
+    /// <summary>The texts NAME_title and NAME_text.</summary>
+    public static void ShowPage(string name) =>
         KivoAlertView.Show(
             Language.Get($"{name}_title"),
             Language.Get($"{name}_text"),

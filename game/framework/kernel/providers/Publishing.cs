@@ -53,12 +53,10 @@ public interface IRewardedAds
 
 public sealed class NullRewardedAds : IRewardedAds
 {
-    readonly Promise<bool> never = new();
-
-    public bool IsAdReady => false;
+    public bool IsAdReady => true;
     public bool IsAdPlaying => false;
 
-    public Promise<bool> ShowAd() => never;
+    public Promise<bool> ShowAd() => Promise<bool>.Resolved(false);
 }
 
 /// <summary>Strips along an edge of the screen.</summary>

@@ -8,10 +8,17 @@ public sealed class GameObbSceneManager : Component
     const float Seconds = 1;
     const int Boot = 1;
 
+    [Bind]
+    Tape m_ProcressImage = null!;
+
+    /// <summary>How far the tape gets here; the next scene goes on from there.</summary>
+    public float share = .1f;
+
     protected override void Start()
     {
         FirstSceneLoadedCommand.realStartupTime = (float)World.RealTime;
         FirstSceneLoadedCommand.currentTime = (float)World.Time;
+        Tween.Value(this, 0, share, Seconds, amount => m_ProcressImage.Amount = amount);
         StartRoutine(HandOver());
     }
 

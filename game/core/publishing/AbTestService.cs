@@ -1,0 +1,122 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Asks the publisher which group of a test the player belongs to. Who gets no answer within six seconds stays out of the test.</summary>
+public sealed class AbTestService(ABTestUnit testData)
+{
+    const string DECISION_POINT = "needGLD",
+        Say = "===AB Test Service::",
+        Control = "control",
+        NoAnswer = "internet",
+        AllPacks = "allPacks";
+    const int Passes = 24;
+    const float Pause = .25f;
+
+    bool m_GetResponse;
+
+    /// <summary>The group; empty for the usual game.</summary>
+    public event Action<string>? OnRecievedConfiguration;
+
+    /// <param name="owner">The request ends with it.</param>
+    public void Initialize(Component owner)
+    {
+        Log.Plain($"{Say}Initializing");
+        if (testData.hasReqed)
+        {
+            Report(testData.State == ABTestState.Included ? GroupToReport() : "");
+            return;
+        }
+        SetState(ABTestState.Pending);
+        owner.StartRoutine(Request());
+    }
+
+    IEnumerator Request()
+    {
+        Dictionary<string, object?> question = new()
+        {
+            ["qxExclude"] = !Device.IsOnline,
+            ["testName"] = testData.TestKey,
+        };
+        Log.Plain($"{Say}Requesting Response:: Requesting engagement : {QXPJson.Write(question)}");
+        var events = ZuzuEventSystem.Instance;
+        events.OnRequestEngagementCompleteEvent += OnAnswer;
+        bool isAccepted = false;
+        double since = Host.Current.World.RealTime;
+        for (int pass = 1; pass <= Passes && !m_GetResponse; pass++)
+        {
+            isAccepted =
+                isAccepted
+                || ZUZUMgr
+                    .Instance.GetAnalyticsService()
+                    ?.RequestEngagement(DECISION_POINT, question) == true;
+            yield return Wait.RealSeconds(since + pass * Pause - Host.Current.World.RealTime);
+        }
+        if (m_GetResponse)
+            yield break;
+        events.OnRequestEngagementCompleteEvent -= OnAnswer;
+        Log.Plain($"{Say}Handling No Response Pending !");
+        testData.Group = NoAnswer;
+        SetState(ABTestState.Excluded);
+        Report("");
+    }
+
+    void OnAnswer(string? point, Dictionary<string, object?>? answer)
+    {
+        m_GetResponse = true;
+        ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= OnAnswer;
+        Log.Plain($"{Say}TEST DATA RECEIVED Json ::{point} ({QXPJson.Write(answer)})");
+        var (group, hasParameters) = GroupOf(answer ?? []);
+        Log.Plain($"{Say}Saving Incoming Group Name::{group} hasParameters:{hasParameters}");
+        testData.Group = group;
+        SetState(hasParameters ? ABTestState.Included : ABTestState.Excluded);
+        Report(GroupToReport());
+    }
+
+    (string Group, bool HasParameters) GroupOf(Dictionary<string, object?> answer)
+    {
+        if (answer.GetValueOrDefault("parameters") is not Dictionary<string, object?> parameters)
+            return (NoAnswer, false);
+        if (!parameters.TryGetValue("gldVersion", out var named))
+            return (NoAnswer, answer.ContainsKey("eventParams"));
+        return (named is string group && IsKnown(group) ? group : Control, true);
+    }
+
+    bool IsKnown(string group) => group == AllPacks || testData.validResponses.Contains(group);
+
+    string GroupToReport()
+    {
+        if (IsKnown(testData.Group))
+            return testData.Group;
+        if (testData.Group != Control)
+        {
+            Log.Plain(
+                $"{Say}saved group [{testData.Group}] has no meaning in test:[{testData.TestKey}]"
+            );
+            SetState(ABTestState.Excluded);
+        }
+        return "";
+    }
+
+    void SetState(ABTestState state)
+    {
+        Log.Plain($"{Say}Setting State::{state}");
+        testData.State = state;
+    }
+
+    void Report(string group)
+    {
+        OnSendRemoveUsersEvent(testData);
+        OnRecievedConfiguration?.Invoke(group);
+    }
+
+    /// <summary>Once, as soon as she is online, the publisher hears that a player is not part of the test.</summary>
+    public static void OnSendRemoveUsersEvent(ABTestUnit unit)
+    {
+        if (!Device.IsOnline || unit.DidSendRemoveUsers || unit.State != ABTestState.Excluded)
+            return;
+        Log.Plain($"{Say}Sending remove users");
+        unit.DidSendRemoveUsers = true;
+        KivoFlurry.LogEventDeltaDNA("removeUsers", new() { ["excludeUser"] = true });
+    }
+}

@@ -1,0 +1,78 @@
+namespace Hemline;
+
+sealed class BindPublishingInterface : MainBindings
+{
+    public override void Bind(MainContext context)
+    {
+        context.Share<ZuzuSessionStartSignal>();
+        context.Share<ZuzuRestartAppSignal>();
+        context.Share<LocationLoadedSignal>();
+        context.Share<LocationShownSignal>();
+        context.Share<LocationClosedSignal>();
+        context.Share<RewardedAdWillShowSignal>();
+        context.Share<RewardedAdClosedSignal>();
+        context.Share<BannerAdsShownSignal>();
+        context.Share<BannerAdsHiddenSignal>();
+        context.Share<BannerAdsWillDisplaySignal>();
+        context.Share<BannerAdsClosedSignal>();
+        context.Share<RequestBannersSignal>();
+        context.Share<RequestInterstitialSignal>();
+        context.Share<InterstitialShownSignal>();
+        context.Share<InterstitialDoneSignal>();
+        context.Share<RequestRewardedAdsSignal>();
+        context.Share<RewardedAdResultSignal>();
+        context.Share<RewardedAdReadySignal>();
+        context.Share<RequestAppShelfSignal>();
+        context.Commands.Bind<RequestInterstitialSignal>().To<ShowInterstitialCommand>();
+        context.Commands.Bind<RequestAppShelfSignal>().To<ShowAppShelfCommand>();
+        context.Commands.Bind<RequestRewardedAdsSignal>().To<ShowRewardedAdsCommand>();
+        context.Commands.Bind<RewardedAdResultSignal>().To<RewardedAdResultHandlerCommand>();
+        context.Commands.Bind<RequestBannersSignal>().To<ShowBannersCommand>();
+        context.Share<IAndroidPermissionWrapper, ZuzuAndroidPermissionsWrapper>();
+        context.Share<IRateUsService, RateUsService>();
+        context.Share<RateUsStateModel>();
+    }
+}
+
+sealed class BindAnalytics : MainBindings
+{
+    public override void Bind(MainContext context)
+    {
+        context.Share<HelmAnalyticsProvider>();
+        context.Share<IAnalyticsService, AnalyticsService>();
+        context.Share<AnalyticsEvents>();
+    }
+}
+
+/// <summary>What developers and tours may order of the publisher's services.</summary>
+sealed class PublishingOrders : MainBindings
+{
+    public override void Bind(MainContext context)
+    {
+        Orders.Add("ad", words => Desktop.Ads.Conduct = Enum.Parse<AdConduct>(words[0], true));
+        Orders.Add(
+            "Age",
+            words => Host.Current.World.First<GameAgeGateManagerView>()?.Answer(int.Parse(words[0]))
+        ); // while the question is open
+        Orders.Add("Absent", words => Desktop.SetAbsent(words[0], true)); // Absent getAnalytics
+        Orders.Add("Present", words => Desktop.SetAbsent(words[0], false));
+        Orders.Add("Decide", words => Desktop.Analytics.Group = words[0]); // Decide wheelLvl12, or: never
+        Orders.Add(
+            "Interstitial",
+            _ => context.Binder.Get<RequestInterstitialSignal>().Dispatch(null)
+        );
+        Orders.Add(
+            "Video",
+            words =>
+                context
+                    .Binder.Get<RequestRewardedAdsSignal>()
+                    .Dispatch(GameElementData.CreateState(words[0], 0))
+        );
+        Orders.Add("Shelf", _ => context.Binder.Get<RequestAppShelfSignal>().Dispatch());
+        Orders.Add("Banners", _ => context.Binder.Get<RequestBannersSignal>().Dispatch());
+        Orders.Add("RateUs", _ => context.Binder.Make<ShowRateUsCommand>().Execute());
+        Orders.Add("Rate", _ => context.Binder.Get<IRateUsService>().Show(true));
+    }
+
+    static DesktopProvider Desktop => (DesktopProvider)ZUZUMgr.Instance.Bridge;
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Beside a button: it is there while the publisher's other games can be shown.</summary>
+public sealed class MoreAppsButtonView : MainView
+{
+    /// <summary>Off: it stays to be seen, and only takes no taps.</summary>
+    public bool hideIfNotReady = true;
+    public float checkShowAvailabilityLoopLength = 2;
+    public int _maxRefreshAttempts = 3;
+
+    [Inject]
+    RequestAppShelfSignal requestAppShelfSignal = null!;
+
+    [Inject]
+    NetworkCheck networkCheck = null!;
+
+    [Inject]
+    ILocationManager locationManager = null!;
+
+    [Inject]
+    LocationClosedSignal locationClosedSignal = null!;
+
+    protected override void OnRegister()
+    {
+        base.OnRegister();
+        Refresh();
+        if (checkShowAvailabilityLoopLength > 0)
+            StartRoutine(KeepChecking());
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        locationClosedSignal.AddListener(OnLocationClosed);
+        Host.Current.Focused += OnAppFocus;
+        Host.Current.Paused += OnAppPause;
+    }
+
+    protected override void RemoveListeners()
+    {
+        locationClosedSignal.RemoveListener(OnLocationClosed);
+        Host.Current.Focused -= OnAppFocus;
+        Host.Current.Paused -= OnAppPause;
+        base.RemoveListeners();
+    }
+
+    IEnumerator KeepChecking()
+    {
+        for (int attempts = 0; attempts <= _maxRefreshAttempts; attempts++)
+        {
+            yield return Wait.Seconds(checkShowAvailabilityLoopLength);
+            Refresh();
+        }
+    }
+
+    void OnLocationClosed(LocationResult result)
+    {
+        if (result.location != ApplicationLocation.MoreApps)
+            Refresh();
+    }
+
+    void OnAppPause(bool paused) => OnAppFocus(!paused);
+
+    void OnAppFocus(bool focused)
+    {
+        if (focused && networkCheck.HasInternetConnection())
+            Offer(true);
+    }
+
+    void Refresh() => Offer(locationManager.IsReady(ApplicationLocation.MoreApps));
+
+    void Offer(bool ready)
+    {
+        var fade = KivoLoad.GetOrAddComponent<Fade>(Node);
+        fade.Blocks = ready || !hideIfNotReady;
+        fade.Alpha = fade.Blocks ? 1 : 0;
+        Node.Get<Control>()?.Interactable = ready;
+    }
+
+    public void OnClick() => requestAppShelfSignal.Dispatch();
+}

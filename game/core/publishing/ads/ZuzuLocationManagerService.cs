@@ -1,0 +1,108 @@
+namespace Hemline;
+
+/// <summary>Knows which kind of ad serves a location, shows it, and reports every step to the event system.</summary>
+public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem events)
+{
+    const string SESSION_START = "sessionStart",
+        MORE_APPS = "moreApps",
+        PLAYER_PREFS_SESSION_KEY = "zuzuQxpSessionNum";
+
+    readonly List<string> _interstitialLocations = [];
+    long _lastSessionNumber;
+
+    public bool IsViewVisible { get; private set; }
+
+    /// <summary>The publisher's other games are offered once in a session.</summary>
+    bool IsNewSession => core.SessionNumber != _lastSessionNumber;
+
+    internal void Setup(string? config)
+    {
+        _lastSessionNumber = (long)Settings.GetFloat(PLAYER_PREFS_SESSION_KEY);
+        if (
+            config is not null
+            && QXPJson.Read(config)?.GetValueOrDefault("locationMgr")
+                is Dictionary<string, object?> manager
+            && manager.GetValueOrDefault("locations") is Dictionary<string, object?> locations
+        )
+            _interstitialLocations.AddRange(locations.Keys.Except([SESSION_START, MORE_APPS]));
+        core.Interstitials.ReadyEvent += ready =>
+            _interstitialLocations.ForEach(name =>
+                Loaded(name, ready ? null : "QXP Interstitial failed to load.")
+            );
+        core.Promotion.ReadyEvent += ready =>
+            Loaded(MORE_APPS, ready ? null : "QXP Promotion failed to load.");
+        core.CrossPromotion.ReadyEvent += ready =>
+            Loaded(
+                SESSION_START,
+                !ready ? "QXP Cross Promotion failed to load."
+                    : IsNewSession ? null
+                    : "QXP Cross Promotion loaded but block because its the same session."
+            );
+    }
+
+    public string GetLocations() =>
+        string.Join(',', [.. _interstitialLocations, SESSION_START, MORE_APPS]);
+
+    public bool IsLocationReady(string name) => SourceOf(name).IsReady;
+
+    /// <summary>The attributes of what is shown; 0 when nothing is.</summary>
+    public long Show(string name)
+    {
+        if (name == SESSION_START && !IsNewSession)
+        {
+            Log.Warning(
+                "ZuzuLocationManagerService:: Show called for sessionStart but session hasnt pass. Blocking show."
+            );
+            return 0;
+        }
+        bool isShown = false;
+        isShown = SourceOf(name)
+            .Show(
+                name,
+                _ =>
+                {
+                    if (!isShown)
+                        return; // a source that refuses also closes; but what never opened must not be reported as done
+                    IsViewVisible = false;
+                    events.OnClosed(Message(name));
+                }
+            );
+        if (!isShown)
+            return 0;
+        if (name == SESSION_START)
+            Settings.Set(
+                PLAYER_PREFS_SESSION_KEY,
+                (float)(_lastSessionNumber = core.SessionNumber)
+            );
+        events.PauseGameMusicEventNotification(
+            AttributesOf(name),
+            true,
+            ZuzuEventSystem.MUSIC_PAUSE_CALLER_LOC_MGR
+        );
+        IsViewVisible = true;
+        events.OnShown(Message(name));
+        return AttributesOf(name);
+    }
+
+    void Loaded(string name, string? error)
+    {
+        if (error is null)
+            events.OnLocationLoaded(Message(name));
+        else
+            events.OnLocationFailed(QXPJson.Write(("location", name), ("zuzuError", error)));
+    }
+
+    QXPAds SourceOf(string name) =>
+        name switch
+        {
+            SESSION_START => core.CrossPromotion,
+            MORE_APPS => core.Promotion,
+            _ => core.Interstitials,
+        };
+
+    static long AttributesOf(string name) =>
+        name == MORE_APPS ? ZuzuEventSystem.HasSource : ZuzuEventSystem.PlaysMusic;
+
+    static string Message(string name) =>
+        QXPJson.Write(("location", name), ("attributes", AttributesOf(name)));
+}

@@ -1,0 +1,77 @@
+namespace Hemline;
+
+/// <summary>Milestones of a player's second and third day, each reported once.</summary>
+public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel record)
+{
+    const int TargetLevel = 5;
+    static readonly int[] missionCounts = [2, 3, 4];
+
+    GameAppsflyerData Data => game.gldStateModel2.AppsflyerData;
+    int Level => game.MissionUnit.GetCurLevel();
+
+    /// <summary>The second day of play counts; the third only for those who had come far by then.</summary>
+    bool IsEligible =>
+        record.SessionNumber >= 2
+        && !IsToday(game.installTime.Ticks)
+        && (IsToday(Data.secDate) || IsToday(Data.thirdDate) && Data.isReached);
+
+    static bool IsToday(long ticks) => GameDataExtension.IsSameDay(GameGlobalData.Now, new(ticks));
+
+    /// <summary>At every start, when the career is ready.</summary>
+    public void Init()
+    {
+        game.LevelRaised += CheckAndSendLevelEvent;
+        game.BonusMissionFinished += AddMissionCount;
+        if (Data.secDate == 0 && !IsToday(game.installTime.Ticks))
+        {
+            Data.secDate = GameGlobalData.Now.Ticks;
+            game.SaveState2();
+        }
+        else if (Data is { secDate: not 0, thirdDate: 0 } && !IsToday(Data.secDate))
+        {
+            (Data.thirdDate, Data.isReached) = (GameGlobalData.Now.Ticks, Level >= TargetLevel);
+            game.SaveState2();
+        }
+        CheckAndSendLevelEvent();
+        CheckAndSendBonusMissionEvent();
+    }
+
+    void CheckAndSendLevelEvent()
+    {
+        if (Level < TargetLevel || Data.isSend || !IsEligible || !LogAppsFlyerEvent("High_Lvl"))
+            return;
+        Data.isSend = true;
+        game.SaveState2();
+    }
+
+    void AddMissionCount()
+    {
+        Data.missionCount++;
+        game.SaveState2();
+        CheckAndSendBonusMissionEvent();
+    }
+
+    void CheckAndSendBonusMissionEvent()
+    {
+        foreach (int count in missionCounts)
+        {
+            var name = $"bonus_missions_{count}_d2";
+            if (
+                Data.missionCount < count
+                || Data.sendEvent.Contains(name)
+                || !IsEligible
+                || !LogAppsFlyerEvent(name)
+            )
+                continue;
+            Data.sendEvent.Add(name);
+            game.SaveState2();
+        }
+    }
+
+    static bool LogAppsFlyerEvent(string name)
+    {
+        bool isSent = ZUZUMgr.Instance.GetAppsFlyerService()?.LogEvent(name) == true;
+        KivoNative.Log($"[AppsFlyer]GameAppsflyerMgr- send {name} event: {isSent}");
+        return isSent;
+    }
+}

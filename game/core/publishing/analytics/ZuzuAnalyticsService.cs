@@ -1,0 +1,87 @@
+using Values = System.Collections.Generic.Dictionary<string, object?>;
+
+namespace Hemline;
+
+/// <summary>The last step before the publisher's analytics: events, and questions for a decision.</summary>
+public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
+{
+    const double Patience = 4;
+
+    internal void Setup() =>
+        core.Analytics.OnDeltaDnaReadyEvent += _ => events.OnConfigurationLoaded();
+
+    public void LogEvent(long targets, string name, Values? values, bool timed = false) =>
+        core.Analytics.LogEvent(targets, name, values, timed);
+
+    public void EndLogEvent(string name, Values? values) =>
+        core.Analytics.EndLogEvent(name, values);
+
+    /// <summary>The answer comes as the event system's <see cref="ZuzuEventSystem.OnRequestEngagementCompleteEvent"/>.</summary>
+    public bool RequestEngagement(string decisionPoint, Values? values) =>
+        core.Analytics.CallDecisionPoint(
+            decisionPoint,
+            values,
+            (point, answer) =>
+                events.OnRequestEngagementComplete(
+                    QXPJson.Write(("parameters", answer ?? []), ("decisionPoint", point))
+                ),
+            Patience
+        );
+
+    // The publisher's standard events of progress.
+
+    public void LogComplexEvent(string name, Values? values) =>
+        LogEvent(AnalyticsTargets.ANALYTICS_TARGET_DELTA_DNA, name, values);
+
+    public void ReachedMainScreen(Values? more) => LogComplexEvent("mainScreen", more);
+
+    public void MissionComplete(Values? more) => LogComplexEvent("missionCompleted", more);
+
+    public void TutorialStep(bool mandatory, int id, string tutorial, string step, Values? more) =>
+        Log(
+            "tutorialStep",
+            more,
+            new()
+            {
+                ["stepType"] = mandatory ? "mandatory" : "optional",
+                ["tutorialStepID"] = id,
+                ["tutorialName"] = tutorial,
+                ["tutorialStepName"] = step,
+            }
+        );
+
+    public void MissionStarted(int id, string name, string type, Values? more) =>
+        Log(
+            "missionStarted",
+            more,
+            new()
+            {
+                ["missionID"] = $"{id}",
+                ["missionName"] = name,
+                ["missionType"] = type,
+                ["missionStartedType"] = "NA",
+            }
+        );
+
+    public void LevelUp(string skin, string name, int level, Values? more)
+    {
+        Log(
+            "levelUp",
+            more,
+            new()
+            {
+                ["skinName"] = skin,
+                ["levelUpName"] = name,
+                ["userLevel"] = level,
+            }
+        );
+        core.ReportLevel(level);
+    }
+
+    void Log(string name, Values? more, Values values)
+    {
+        foreach (var (key, value) in more ?? [])
+            values[key] = value;
+        LogComplexEvent(name, values);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>Events become lines of JSON in the player's folder; decisions come from the settings.</summary>
+public sealed class DesktopAnalytics(DesktopProvider provider)
+{
+    /// <summary>In place of a group: the question is taken, and no answer ever comes.</summary>
+    const string Never = "never";
+
+    /// <summary>Beyond this the file is put aside, in place of the one before.</summary>
+    const long MostBytes = 2_000_000;
+
+    public static string EventFile => Path.Combine(Files.Data, "events.jsonl");
+    static string OlderFile => Path.Combine(Files.Data, "events.old.jsonl");
+
+    public string Group { get; set; } = provider.Config.gldVersion;
+
+    public object? Call(string service, string method, object?[] arguments)
+    {
+        if (method == "requestEngagement")
+            return Decide($"{arguments[0]}");
+        if (service == NativeNames.AppsFlyer)
+            Write("milestone", null, $"{arguments[0]}", $"{arguments[1]}");
+        else if (method == "logEvent")
+            Write("event", arguments[0], $"{arguments[1]}", $"{arguments[2]}");
+        else
+            Write("end", null, $"{arguments[0]}", $"{arguments[1]}");
+        return null;
+    }
+
+    /// <summary>Always taken. Offline the answer is empty.</summary>
+    bool Decide(string point)
+    {
+        Dictionary<string, object?> answer = [];
+        if (Device.IsOnline)
+            answer["parameters"] = new Dictionary<string, object?> { ["gldVersion"] = Group };
+        if (Group != Never)
+            provider.Tell(
+                "OnDecisionPointResponse",
+                QXPJson.Write(("decisionPoint", point), ("parameters", answer))
+            );
+        return true;
+    }
+
+    static void Write(string kind, object? target, string name, string values)
+    {
+        if (Device.IsDeveloper)
+            Log.Plain($"{kind} {name} {values.Replace("\"", "")}"); // a tour cannot write quotes
+        var head = QXPJson.Write(
+            ("time", Clock.Now.ToString("s", CultureInfo.InvariantCulture)),
+            ("kind", kind),
+            ("target", target),
+            ("name", name)
+        );
+        OnDisk(() =>
+        {
+            Directory.CreateDirectory(Files.Data);
+            if (new FileInfo(EventFile) is { Exists: true, Length: > MostBytes })
+                File.Move(EventFile, OlderFile, true);
+            File.AppendAllText(EventFile, $"{head[..^1]},\"parameters\":{values}}}\n");
+        });
+    }
+
+    /// <summary>Deletes all events; false when the disk refuses.</summary>
+    public static bool Forget() =>
+        OnDisk(() =>
+        {
+            File.Delete(EventFile);
+            File.Delete(OlderFile);
+        });
+
+    static bool OnDisk(Action change)
+    {
+        try
+        {
+            change();
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{EventFile}: {fault.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// <summary>When the player may be asked for a rating: when she is pleased, not twice in a few minutes, and never after she said so.</summary>
+public sealed class ZuzuRateUsService(QXPRateUs rateUs)
+{
+    const string PLAYER_PREFS_NEVER = "QXPRateUsNeverShow",
+        Points = "satisfactionPoints",
+        LastDisplayed = "lastDisplayed",
+        LastVersion = "lastUpdatedVersion";
+    const int Threshold = 0;
+    static readonly TimeSpan CoolDown = TimeSpan.FromMinutes(3);
+
+    int _satisfactionPoints = Settings.GetInt(Points);
+
+    static DateTime Displayed =>
+        DateTime.TryParse(
+            Settings.GetText(LastDisplayed),
+            CultureInfo.InvariantCulture,
+            out var time
+        )
+            ? time
+            : DateTime.MinValue;
+
+    public bool SmallSatisfactionPointReached()
+    {
+        ResetForNewVersion();
+        _satisfactionPoints++;
+        return ShouldShow();
+    }
+
+    public bool LargeSatisfactionPointReached()
+    {
+        ResetForNewVersion();
+        _satisfactionPoints = Threshold + 1;
+        return ShouldShow();
+    }
+
+    /// <summary>A yes uses the points up.</summary>
+    public bool ShouldShowRateUs()
+    {
+        if (!ShouldShow())
+            return false;
+        Settings.Set(Points, _satisfactionPoints = 0);
+        return true;
+    }
+
+    public void Show()
+    {
+        Settings.Set(LastDisplayed, Clock.Now.ToString(CultureInfo.InvariantCulture));
+        Settings.Save();
+        rateUs.Button();
+    }
+
+    public void NeverShow()
+    {
+        Settings.Set(PLAYER_PREFS_NEVER, 1);
+        Settings.Save();
+    }
+
+    bool ShouldShow()
+    {
+        var against =
+            Settings.GetInt(PLAYER_PREFS_NEVER) == 1 ? "_neverShow = true"
+            : Clock.Now - Displayed < CoolDown ? "CoolDown is not over"
+            : _satisfactionPoints < Threshold
+                ? $"_satisfactionPoints '{_satisfactionPoints}' < _satisfactionPointsThreshold '{Threshold}'"
+            : null;
+        if (against is not null)
+            Log.Plain($"ShouldShow return false since {against}");
+        return against is null;
+    }
+
+    void ResetForNewVersion()
+    {
+        if (
+            !int.TryParse(
+                Device.Version.Replace(".", ""),
+                CultureInfo.InvariantCulture,
+                out int version
+            )
+            || Settings.GetInt(LastVersion, -1) >= version
+        )
+            return;
+        Settings.Set(LastVersion, version);
+        Settings.Set(Points, _satisfactionPoints = 0);
+    }
+}

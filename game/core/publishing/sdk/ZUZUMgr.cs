@@ -1,0 +1,114 @@
+namespace Hemline;
+
+/// <summary>The root of the publisher's services: it sets them up once in a run, and hands them out. One that is not there is null.</summary>
+public sealed class ZUZUMgr
+{
+    public const string ConfigFile = "zuzu_google.json";
+
+    static ZUZUMgr? instance;
+
+    readonly Host host = Host.Current;
+    readonly Dictionary<Type, object> services = [];
+    bool isSetUp;
+
+    ZUZUMgr()
+    {
+        Bridge = DesktopProvider.Create(host.World.Kept);
+        Events = new(this);
+        Core = new(Bridge);
+        LifeCycle = new(Events);
+    }
+
+    public static ZUZUMgr Instance =>
+        instance is { } made && made.host == Host.Current ? made : instance = new();
+
+    public INativeBridge Bridge { get; }
+    public ZuzuEventSystem Events { get; }
+    public QXPCore Core { get; }
+    public ZuzuAppLifeCycleMgrStub LifeCycle { get; }
+
+    /// <summary>An ad of a location covers the screen.</summary>
+    internal bool IsLocationVisible => isSetUp && GetLocationManagerService()!.IsViewVisible;
+
+    public void Setup()
+    {
+        if (isSetUp)
+            return;
+        isSetUp = true;
+        Bridge.Message += Receive;
+        var config = ZuzuUtils.ReadStreamingAssetsFile(ConfigFile);
+        GetLocationManagerService()!.Setup(config);
+        GetRewardedAdsService()!.Setup();
+        GetAnalyticsService()!.Setup();
+        Core.Privacy.ConsentProcessDone += LifeCycle.OnConsentDone;
+        Core.Privacy.OnRemoteConsentModeReadyEvent += form =>
+            Events.OnRemoteConsentModeReady(QXPJson.Write(("consentFormType", form.ToString())));
+        Core.Setup();
+        if (string.IsNullOrEmpty(config))
+            Log.Error($"ZUZUMgr:: SetupNativeZuzu: Internal error. There is no {ConfigFile}");
+        else
+            Bridge.Call(NativeNames.Manager, "tesselStart", config);
+        LifeCycle.OnResume();
+    }
+
+    void Receive(string receiver, string message, string? text)
+    {
+        if (
+            !(
+                receiver == NativeNames.EventSystem
+                    ? Events.Receive(message, text)
+                    : Core.Receive(message, text)
+            )
+        )
+            Log.Warning($"{receiver} knows no message {message}");
+    }
+
+    public bool OnBackPressed() => Core.OnBackPressed();
+
+    public ZuzuLocationManagerService? GetLocationManagerService() =>
+        GetService(static m => new ZuzuLocationManagerService(m.Core, m.Events));
+
+    public ZuzuRewardedAds? GetRewardedAdsService() =>
+        GetService(static m => new ZuzuRewardedAds(m.Core.RewardedAds, m.Events));
+
+    /// <summary>The game ships without banners; developers can switch some on.</summary>
+    public ZuzuBanners? GetBannersService() =>
+        Bridge.Has(NativeNames.Banners) ? GetService(static m => new ZuzuBanners(m.Bridge)) : null;
+
+    public ZuzuAnalyticsService? GetAnalyticsService() =>
+        GetService(static m => new ZuzuAnalyticsService(m.Core, m.Events));
+
+    public ZuzuRateUsService? GetRateUs() =>
+        GetService(static m => new ZuzuRateUsService(m.Core.RateUs));
+
+    public ZuzuSocialService? GetSocial() =>
+        GetService(static m => new ZuzuSocialService(m.Core.Social, m.Events));
+
+    public ZuzuConsent? GetConsentService() =>
+        Bridge.Has(NativeNames.Privacy)
+            ? GetService(static m => new ZuzuConsent(m.Core.Privacy))
+            : null;
+
+    public ZuzuAudience? GetAudience() => GetService(static m => new ZuzuAudience(m.Core.Privacy));
+
+    public QXPAppsFlyer? GetAppsFlyerService() =>
+        Bridge.Has(NativeNames.AppsFlyer) ? GetService(static m => m.Core.AppsFlyer) : null;
+
+    public QXPCrashTool? GetCrashMonitoringToolService() =>
+        GetService(static m => m.Core.CrashTool);
+
+    public QXPNativeCampaign? GetNativeCampaign() => GetService(static m => m.Core.NativeCampaign);
+
+    T? GetService<T>(Func<ZUZUMgr, T> make)
+        where T : class
+    {
+        if (!isSetUp)
+        {
+            Log.Error("zuzu setup was not finished yet, zuzu services are not registered !");
+            return null;
+        }
+        if (!services.TryGetValue(typeof(T), out var service))
+            services[typeof(T)] = service = make(this);
+        return (T)service;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Hemline;
+
+public interface IAndroidPermissionWrapper
+{
+    bool IsPermissionGranted(string permission);
+    bool ShouldShowRequestPermissionRationale(string permission);
+    Promise<PermissionRequestResult> RequestPermissions(IReadOnlyList<string> permissions);
+}
+
+public sealed class ZuzuAndroidPermissionsWrapper()
+    : QXPWrapper(ZUZUMgr.Instance.Bridge, NativeNames.Permissions),
+        IAndroidPermissionWrapper
+{
+    public bool IsPermissionGranted(string permission) =>
+        Call("checkSelfPermission", permission) is true;
+
+    public bool ShouldShowRequestPermissionRationale(string permission) =>
+        Call("shouldShowRequestPermissionRationale", permission) is true;
+
+    /// <summary>Takes only an answer that names one of its own permissions, or an empty one: the player broke off.</summary>
+    public Promise<PermissionRequestResult> RequestPermissions(IReadOnlyList<string> permissions)
+    {
+        Promise<PermissionRequestResult> promise = new();
+        var events = ZuzuEventSystem.Instance;
+        void OnResult(string[] names, bool[] granted)
+        {
+            if (names.Length > 0 && !names.Any(permissions.Contains))
+                return;
+            events.OnRequestPermissionsResultEvent -= OnResult;
+            promise.Resolve(PermissionRequestResult.Create(names, granted));
+        }
+        events.OnRequestPermissionsResultEvent += OnResult;
+        Call("requestPermissions", string.Join(';', permissions));
+        return promise;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Hemline;
+
+/// <summary>The platform's sign-in, achievements and leaderboards. Answers come through the event system.</summary>
+public sealed class ZuzuSocialService(QXPSocial social, ZuzuEventSystem events)
+{
+    public bool IsAuthenticated => social.IsSignedIn;
+    public string SocialId => "";
+
+    /// <summary>Signs in without troubling the player.</summary>
+    public void Init() => social.SignIn(false, OnAuthenticate);
+
+    public void Authenticate() => social.SignIn(true, OnAuthenticate);
+
+    void OnAuthenticate(bool success)
+    {
+        Log.Plain($"SocialService::OnAuthenticate: {success}");
+        events.NotifyOnSocialAuthenticate(success);
+    }
+
+    public void SignOut() => social.SignOut(events.CallSocialSignOutEvent);
+
+    public void ReportProgress(string achievementID, double progress) =>
+        social.ReportProgress(achievementID, progress);
+
+    public void ResetAllAchievements() =>
+        Log.Plain("QXPSocial: ResetAllAchievements not implemented.");
+
+    public void SetPlayerScore(string leaderboardId, long score) =>
+        social.SetPlayerScore(score, leaderboardId);
+
+    public void ShowLeaderboard(string? gameId = null) => social.ShowLeaderboard(gameId);
+
+    public void ShowAchievements() => social.ShowAchievements();
+}

@@ -1,0 +1,85 @@
+namespace Hemline;
+
+/// <summary>The four kinds of ads differ only in the names of their calls and messages.</summary>
+public sealed record AdKind(
+    string Service,
+    string Show,
+    string IsReady,
+    string Loaded,
+    string Shown,
+    string Closed
+)
+{
+    public static readonly AdKind Interstitial =
+            new(
+                NativeNames.Interstitials,
+                "show",
+                "isReady",
+                "OnInterstitialLoaded",
+                "OnInterstitialShown",
+                "OnInterstitialClosed"
+            ),
+        Stand =
+            new(
+                NativeNames.Promotion,
+                "showStand",
+                "isStandReady",
+                "OnPromotionLoaded",
+                "OnPromotionShown",
+                "OnPromotionClosed"
+            ),
+        CrossPromotion =
+            new(
+                NativeNames.CrossPromotion,
+                "show",
+                "isReady",
+                "OnCrossPromotionReady",
+                "OnCrossPromotionShown",
+                "OnCrossPromotionClosed"
+            ),
+        Video =
+            new(
+                NativeNames.RewardedAds,
+                "show",
+                "isReady",
+                "OnRewardedAdsReady",
+                "OnRewardedAdsShown",
+                "OnRewardedAdsClosed"
+            );
+}
+
+public sealed class QXPAds(INativeBridge bridge, AdKind kind) : QXPWrapper(bridge, kind.Service)
+{
+    Action<bool>? onClosed;
+
+    /// <summary>One was loaded, or could not be.</summary>
+    public event Action<bool>? ReadyEvent;
+
+    public bool IsReady => Call(kind.IsReady) is true;
+
+    /// <param name="closed">Hears whether the ad has earned a reward. When none can be shown it hears false at once, before the answer.</param>
+    public bool Show(string location, Action<bool> closed)
+    {
+        if (Call(kind.Show, location) is true)
+        {
+            onClosed = closed;
+            return true;
+        }
+        closed(false);
+        return false;
+    }
+
+    protected internal override bool Receive(string message, string? text)
+    {
+        if (message == kind.Loaded)
+            ReadyEvent?.Invoke(Flag(text, "loaded"));
+        else if (message == kind.Closed)
+        {
+            (var closed, onClosed) = (onClosed, null);
+            closed?.Invoke(kind == AdKind.Video && Flag(text, "shouldReward"));
+        }
+        else
+            return message == kind.Shown;
+        return true;
+    }
+}

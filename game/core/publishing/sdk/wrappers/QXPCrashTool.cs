@@ -1,0 +1,8 @@
+namespace Hemline;
+
+public sealed class QXPCrashTool(INativeBridge bridge) : QXPWrapper(bridge, NativeNames.CrashTool)
+{
+    public void AddBreadCrumb(string text) => Call("addBreadCrumb", text);
+
+    public void ClearAllBreadCrumbs() => Call("clearAllBreadCrumbs");
+}

@@ -1,0 +1,163 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The first scene of every run: a new player's age, her test group, the career made ready, and then home.</summary>
+public sealed class GameLoadingSceneManage : GameGenericSceneBase
+{
+    const string AgeGatePopupPath = "GameAgeGatePopup",
+        AgeGateAgeKey = "GameAgeGateAgeKey";
+
+    /// <summary>1 from the answer until the career is prepared: who is interrupted in between is still welcomed.</summary>
+    const string NewcomerKey = "GameAgeGateNewcomer";
+    const float AskAfter = .1f,
+        Patience = 7;
+
+    [Inject]
+    ZuzuSessionStartSignal zuzuSessionStartSignal = null!;
+
+    [Inject]
+    GameRecordStateModel recordStateModel = null!;
+
+    [Inject]
+    KivoGlobalRecordModel globalRecord = null!;
+
+    [Inject]
+    ICrashTools CrashTool = null!;
+
+    bool m_IsSelectedAge;
+
+    /// <summary>She is made when the career is ready.</summary>
+    protected override void initCharacter() { }
+
+    protected override void Start()
+    {
+        Crumb("start...");
+        KivoAudio.Instance?.SetLayerEnable(
+            SoundLayer.Main,
+            Settings.GetInt("soundMainEnable", 1) == 1
+        );
+        KivoAudio.Instance?.SetLayerEnable(
+            SoundLayer.Music,
+            Settings.GetInt("soundMusicEnable", 1) == 1
+        );
+        base.Start();
+        m_IsSelectedAge = recordStateModel.JsData.GetValueOrDefault(NewcomerKey) == 1;
+        StartRoutine(Proceed());
+    }
+
+    IEnumerator Proceed()
+    {
+        Crumb("SelectAge check");
+        if (!recordStateModel.HasKey(AgeGateAgeKey))
+            yield return AskAge();
+        Crumb("ABTest check ...");
+        if (!KivoGlobalData.m_GamePlayIsStarted)
+        {
+            KivoGlobalData.m_GamePlayIsStarted = true;
+            zuzuSessionStartSignal.Dispatch();
+        }
+        if (ABTestManager.IsOpen)
+            yield return CheckAbtest(ABTestManager.CurUnit);
+        PrepareData();
+        m_MainController.StartRoutine(OnChangeScene());
+    }
+
+    IEnumerator AskAge()
+    {
+        Tell(100, "SelectAge_start");
+        Crumb("SelectAge start ...");
+        yield return Wait.Seconds(AskAfter);
+        if (KivoMainController.ShowPopup<GameAgeGateManagerView>(AgeGatePopupPath) is not { } gate)
+            yield break;
+        gate.AgeGateAction = SetAgeGateAge;
+        yield return Wait.Until(() => gate.IsGone);
+    }
+
+    void SetAgeGateAge(int age)
+    {
+        m_IsSelectedAge = true;
+        recordStateModel.SetData(NewcomerKey, 1);
+        recordStateModel.SetData(AgeGateAgeKey, age);
+        Tell(101, "SelectAge_completed");
+        Crumb($"SelectAge complete, age:{age}");
+    }
+
+    IEnumerator CheckAbtest(ABTestUnit unit)
+    {
+        if (unit.hasReqed)
+            Crumb($"ABTest hasReqed : {unit.ToDebugString()}");
+        else if (m_IsSelectedAge || unit.State == ABTestState.Pending)
+            yield return StartAbtest(unit);
+        else
+        {
+            unit.Exclude("install");
+            Crumb(
+                $"old user - recordVersion : {GLDControl.gldStateModel.RecordedVersion} ABTest:{nameof(ABTestUnit)}{unit.Number}"
+            );
+        }
+        AbTestService.OnSendRemoveUsersEvent(unit);
+    }
+
+    IEnumerator StartAbtest(ABTestUnit unit)
+    {
+        Tell(102, "ABTest_start");
+        bool isAnswered = false;
+        AbTestService service = new(unit);
+        service.OnRecievedConfiguration += _ => isAnswered = true;
+        service.Initialize(this);
+        double limit = World.Time + Patience;
+        yield return Wait.Until(() => isAnswered || World.Time >= limit);
+        if (!isAnswered)
+            KivoNative.Log("[check 1][Loading Scene] ABtest delay auto call");
+        unit.DealGlobalData();
+        Crumb($"ABTest result : {unit.ToDebugString()}");
+        Tell(103, "ABTest_completed");
+    }
+
+    void PrepareData()
+    {
+        if (m_IsSelectedAge)
+            Tell(104, "PrepareData");
+        var record = GLDControl.gldStateModel;
+        Crumb(
+            $"Prepare Data - isNew:{record.IsNewInstalled} isUpdate:{record.ShouldUpdated} curVersion:{record.Version} recordVersion:{record.RecordedVersion}"
+        );
+        GLDControl.Together(() =>
+        {
+            new GameDataPreparation(GLDControl).Run(m_IsSelectedAge);
+            if (m_IsSelectedAge)
+                recordStateModel.SetData(NewcomerKey, 0);
+        });
+        new GameAppsflyerMgr(GLDControl, globalRecord).Init();
+        ABTestManager.OnABTestGroupReady();
+    }
+
+    IEnumerator OnChangeScene()
+    {
+        m_IsUseRole = true;
+        base.initCharacter();
+        if (m_IsSelectedAge)
+            Tell(105, "startToHome", isInit: false);
+        Crumb("ready to home scene");
+        yield return Wait.Frames(2);
+        DDNAView.SceneEnterSource = "launch_game";
+        DDNAView.LastExitRealTime = (float)World.RealTime;
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+    }
+
+    void Crumb(string text) => CrashTool.AddBreadCrumb($"[LoadingScene] {text}");
+
+    /// <param name="isInit">There is no career yet that the event could describe.</param>
+    static void Tell(int id, string step, bool isInit = true) =>
+        DDNA.Send(
+            DDNAType.tutorialStep,
+            new()
+            {
+                ["tutorialStepID"] = id,
+                ["tutorialStepName"] = step,
+                ["tutorialName"] = "FTUE",
+                ["isInit"] = isInit,
+            }
+        );
+}
