@@ -3,17 +3,24 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>The figure on which an order is tried. She belongs to the scene.</summary>
-public sealed class Mannequin(KivoRoleControl roles, GameGLDCharacterUnit characters)
+public sealed class Mannequin
 {
     static readonly Vector4 Bare = new Vector4(223, 90, 90, 255) / 255;
 
-    readonly KivoRoleEntity role = roles.CreateTempRole(
-        GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!,
-        nameof(GameRoleID.Mannequin),
-        null
-    )!;
-
+    readonly KivoRoleEntity role;
+    readonly GameGLDCharacterUnit characters;
     Tween? flash;
+
+    public Mannequin(KivoRoleControl roles, GameGLDCharacterUnit characters)
+    {
+        this.characters = characters;
+        role = roles.CreateTempRole(
+            GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!,
+            nameof(GameRoleID.Mannequin),
+            null
+        )!;
+        role.Animation.Play("showroom");
+    }
 
     public Node Figure => role.Node;
 

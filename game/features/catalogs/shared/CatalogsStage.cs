@@ -33,10 +33,10 @@ public sealed class CatalogsStage : GameView, IDrag
     public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
         new()
         {
-            [CameraTrans.Dress] = (new(0, 1.61f, 3.52f), new(13.25f, 180, 0)),
-            [CameraTrans.Head] = (new(-.014f, 1.49f, .835f), new(4.7f, 180, 0)),
-            [CameraTrans.Bag] = (new(-.849f, 1.4f, .605f), new(13.25f, 127.6f, 0)),
-            [CameraTrans.Hand] = (new(-.938f, 1.086f, .168f), new(13.25f, 104.44f, 0)),
+            [CameraTrans.Dress] = (new(0, 1.42f, 3.9f), new(9.3f, 180, 0)),
+            [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
+            [CameraTrans.Bag] = (new(-1.72f, 1.15f, 1.25f), new(13.25f, 129.6f, 0)),
+            [CameraTrans.Hand] = (new(-1.1f, 1.086f, .4f), new(13.25f, 112, 0)),
         };
 
     public static CameraTrans Framing(CatalogsCategoryID category) =>
