@@ -24,6 +24,10 @@ sealed class TourHand(Host host)
                 return Drag(line);
             case "scroll":
                 return Scroll(line);
+            case "wheel": // wheel list -3: three notches towards the list's end
+                return finder.First(line, 1) is { } over
+                    ? Feed(InputEvent.Wheel(Finder.Middle(over), line.Number(2)))
+                    : $"nothing called '{line[1]}' is on the screen{finder.Nearest(line[1])}";
             case "pinch":
                 return Feed(InputEvent.Pinch(Device.Screen / 2, line.Number(1)));
             case "twist":

@@ -24,6 +24,9 @@ public sealed class BrandFace : Component
         _lockState.Node.Active = locked && !isNamed;
         m_TextShelfName.Node.Parent!.Active = isNamed;
         if (isNamed)
-            m_TextShelfName.Value = Language.Get(brand.ShelfName).ToSentence();
+            m_TextShelfName.Value = ShelfName(brand.ShelfName);
     }
+
+    /// <summary>A word for a style, standing alone: some languages write it to be joined to a noun.</summary>
+    public static string ShelfName(string key) => Language.Get(key).TrimEnd('-').ToSentence();
 }

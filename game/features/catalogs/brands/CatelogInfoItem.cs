@@ -13,7 +13,7 @@ public sealed class CatelogInfoItem : GameView
     ItemSigns signs = null!;
 
     [Bind]
-    Node m_BgLock = null!;
+    Image m_BgLock = null!;
 
     [Bind]
     Node m_BgUnlock = null!;
@@ -31,6 +31,9 @@ public sealed class CatelogInfoItem : GameView
     public void ShowOwnership()
     {
         m_BgUnlock.Active = GLDControl.BrandUnit.IsUnlockDressId(item.id);
-        m_BgLock.Active = !m_BgUnlock.Active;
+        m_BgLock.Node.Active = !m_BgUnlock.Active;
+        // The brand's price does not open other colours; that shows before it is paid.
+        if (GameGlobalData.IsBottleFeature && GLDControl.ColorFeatureUnit.IsColorVariation(item))
+            KivoSprite.SetSprite(m_BgLock, ColorBottles.Sprite(item.ColorID));
     }
 }

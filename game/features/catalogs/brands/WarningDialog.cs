@@ -58,6 +58,7 @@ public sealed class WarningDialog : KivoGenericPopupBase
             who.ToString(),
             view.Node
         )!;
+        role.Node.Position.Y = male ? 0 : -.07f; // room for her hair
         role.Node.SetLayer(CharacterFilm.Layer);
         var acting = role.Animation;
         acting.SetAnimatorController(controller);

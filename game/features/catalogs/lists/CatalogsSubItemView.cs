@@ -69,7 +69,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         Signs.Node.Active = !locked;
         if (locked)
             level.Value = isDesigner
-                ? Language.Get("game_txt_feature_designer").ToSentence()
+                ? BrandFace.ShelfName("game_txt_feature_designer")
                 : MBButtonLockState.LevelText(item.level.ToString());
         else
             Signs.Show(item);

@@ -20,6 +20,7 @@ public sealed class Mannequin
             null
         )!;
         role.Animation.Play("showroom");
+        role.Dress.GetRenderer("Stand")?.Shown = false; // the podium is her stand here
     }
 
     public Node Figure => role.Node;

@@ -33,10 +33,10 @@ public sealed class CatalogsStage : GameView, IDrag
     public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
         new()
         {
-            [CameraTrans.Dress] = (new(0, 1.42f, 3.9f), new(9.3f, 180, 0)),
+            [CameraTrans.Dress] = (new(0, 1.38f, 3.9f), new(9, 180, 0)),
             [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
-            [CameraTrans.Bag] = (new(-1.72f, 1.15f, 1.25f), new(13.25f, 129.6f, 0)),
-            [CameraTrans.Hand] = (new(-1.1f, 1.086f, .4f), new(13.25f, 112, 0)),
+            [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
+            [CameraTrans.Hand] = (new(-.72f, 1.2f, .72f), new(10, 146, 0)),
         };
 
     public static CameraTrans Framing(CatalogsCategoryID category) =>
@@ -85,7 +85,7 @@ public sealed class CatalogsStage : GameView, IDrag
         if (!m_RotateEnable || figure is null)
             return;
         const float most = GameGLDConfig.MAX_ROTATE_SPEED;
-        float turned = figure.Turn.Y - Math.Clamp(e.CanvasDelta.X, -most, most);
+        float turned = figure.Turn.Y + Math.Clamp(e.CanvasDelta.X, -most, most);
         figure.Turn.Y = MathF.IEEERemainder(turned, 360); // so that she turns back the short way
     }
 }
