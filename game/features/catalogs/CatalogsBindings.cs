@@ -18,15 +18,6 @@ sealed class CatalogsBindings : GameBindings
         Orders.Add("Walk", _ => Screen.Walk());
         Orders.Add("Shelf", Shelf); // Shelf 2 34 27: these brands, side by side
         Orders.Add("Warning", _ => WarningDialog.Create());
-        Orders.Add(
-            "Bottle", // Bottle Red
-            words =>
-                Game.ColorFeatureUnit.ChangeBottleCount(
-                    Enum.Parse<CatalogsColorID>(words[0], true),
-                    1,
-                    true
-                )
-        );
     }
 
     /// <summary>Into the catalogs with this order, accepted without a call and without energy.</summary>

@@ -34,15 +34,15 @@ public sealed class Mannequin
         if (flash?.IsOver == false || bare.Count == 0)
             return;
         Log.Plain($"still bare: {string.Join(", ", bare)}");
-        var parts = bare.Select(role.Body.GetRenderer).OfType<ModelPart>().ToList();
-        flash = Tween
-            .Value(role, 0, 1, .35f, share => parts.ForEach(part => Blush(part, share)))
-            .Ease(Ease.SineOut)
-            .PingPong(6);
+        foreach (var part in bare.Select(role.Body.GetRenderer).OfType<ModelPart>())
+        {
+            var (paint, own) = (part.Material, Texture.ToVector(part.Material.Colour));
+            flash = Tween
+                .Value(role, 0, 1, .35f, red => paint.Set("_Color", Vector4.Lerp(own, Bare, red)))
+                .Ease(Ease.SineOut)
+                .PingPong(6);
+        }
     }
-
-    static void Blush(ModelPart part, float share) =>
-        part.Material.Set("_Color", Vector4.Lerp(Vector4.One, Bare, share));
 
     public void Walk()
     {

@@ -1,0 +1,106 @@
+using Bake;
+
+namespace Tests;
+
+/// <summary>What tours cannot see of the catalogs.</summary>
+public sealed class CatalogScreenTests : IDisposable
+{
+    readonly Run run;
+
+    public CatalogScreenTests()
+    {
+        TableSource.Use(new(Files.Root));
+        run = new Run().Boot("Loading");
+        Arrive(KivoSceneID.CoverPage);
+        Assert.Null(Orders.Run("Style", "Q1M2"));
+        Arrive(KivoSceneID.Catalogs);
+    }
+
+    public void Dispose() => run.Dispose();
+
+    Node Root => run.Host.Scenes.Current!.Root;
+
+    void Arrive(KivoSceneID scene)
+    {
+        run.Until(() => run.Log.Exists(line => line.Contains($"{scene} is open")));
+        run.Step(15);
+    }
+
+    CatalogsCategoryItemView Open(CatalogsCategoryID category)
+    {
+        var column = Root.Below<CatalogsCategoryItemView>().Single(c => c.CategoryID == category);
+        column.OnClick();
+        run.Step(10);
+        return column;
+    }
+
+    void Tap(string key) =>
+        Root.Below<KivoUINormalButton>().Single(button => button.ButtonKey == key).OnButtonClick();
+
+    [Fact]
+    public void Seven_pieces_fill_rows_of_three_three_and_one()
+    {
+        var shirts = run.Get<GameGLDControl>().ConfigHolder.GetCategoryHolder("shirt")!.itemHolders;
+        shirts.RemoveAll(item => item.BrandID != 0);
+        shirts.RemoveRange(7, shirts.Count - 7);
+        Assert.Equal(
+            [3, 3, 1],
+            Open(CatalogsCategoryID.Shirt)
+                .Node.Below<CatalogsSuperItem>()
+                .Select(row => row.Node.Below<CatalogsSubItemView>().Count)
+        );
+    }
+
+    [Fact]
+    public void The_mannequin_wears_a_pick_at_once_and_her_bare_feet_flash()
+    {
+        var mannequin = Root.FirstBelow<KivoRoleEntity>()!;
+        var cell = Open(CatalogsCategoryID.Dress).Node.FirstBelow<CatalogsSubItemView>()!;
+        cell.OnButtonClick();
+        Assert.Equal([cell.ItemHolder!.id], mannequin.Dress.GetAllNonMainItemIds());
+
+        var feet = mannequin.Body.GetRenderer(KivoRoleRendererID.Foot)!.Material;
+        var resting = feet.Colour;
+        Tap("btnNextDress");
+        run.Step(10);
+        Assert.True(feet.Colour.Red > 2 * feet.Colour.Green);
+        run.Step(60);
+        Assert.Equal(resting, feet.Colour);
+
+        cell.OnButtonClick();
+        Assert.Empty(mannequin.Dress.GetAllNonMainItemIds());
+    }
+
+    [Fact]
+    public void Analytics_hears_of_every_attempt_and_of_the_money_once_the_order_stands()
+    {
+        List<string> heard = [];
+        void Hear(DDNAType kind, Dictionary<string, object?> values)
+        {
+            if (kind == DDNAType.completeOrder)
+                heard.Add(string.Join(' ', values.Values.Take(6)));
+            else if (values.GetValueOrDefault("data") is DDNATransaction deal)
+                heard.Add($"{deal.buttonid} {deal.TransactionName}");
+        }
+        KivoSignals.GameDDNASingle.AddListener(Hear);
+        Tap("btnNextDress");
+        foreach (var button in (string[])["btnNextDress", "btnNextAcc"])
+        {
+            Orders.Run("Pick");
+            Tap(button);
+            Tap(button);
+            run.Step(55);
+        }
+        KivoSignals.GameDDNASingle.RemoveListener(Hear);
+        Assert.Equal(
+            [
+                "0 clothing 0 1 0 0",
+                "180 clothing 0 1 1 0",
+                "45 accessories 1 1 1 1",
+                "dressPay collect",
+                "AccessoriesPay use",
+            ],
+            heard
+        );
+    }
+}
