@@ -186,7 +186,7 @@ public sealed class DressTreeBaker : Baker
                 )
             );
             holders.Add(
-                Item("body" + suffix, figure, null, "Body", "Body", "Suit", "Foot", "Stand")
+                Item("body" + suffix, figure, null, "Body", "Body", "Suit", "Leg", "Foot", "Stand")
             );
         }
         var category = With("body", "itemHolders", holders);

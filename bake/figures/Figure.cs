@@ -50,7 +50,7 @@ public static class Figure
     /// <summary>The same body without a face, painted, on a brass foot.</summary>
     public static MeshFile Mannequin()
     {
-        const string paint = "gloss _Color=#EFE7DA _Gloss=0.10",
+        const string paint = "gloss _Color=#EFE7DA _TrimColor=#EFE7DA _Gloss=0.10",
             brass = "gloss _Color=#C9A45C _Gloss=0.5";
         var body = Body.Woman;
         var skin = new SkinMesh(body, FigureDetail.Near with { Trunk = 2200 });

@@ -19,7 +19,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
 
     float HandSeam(Vector3 at) => body.ArmPlace(at).Along - (body.WristAt - 0.02f);
 
-    /// <summary>"Body", the skin of trunk, limbs and hands, and "Suit".</summary>
+    /// <summary>"Body", the skin of trunk, limbs and hands, and "Suit". A dummy has no suit, and its "Leg" begins at the waist.</summary>
     public IEnumerable<Draft> Trunk(bool suit = true)
     {
         Vector3 low = new(-0.50f, 0.08f, -0.17f),
@@ -35,13 +35,15 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         trunk = Thinning.To(trunk, detail.Trunk, at => at.Y > body.NeckSeam - 0.03f ? 12 : 1, 400);
         trunk.Settle(skin);
 
-        var bare = Draft("Body", suit ? trunk.Keep(at => -Suit(at)) : trunk);
+        var bare = Draft("Body", trunk.Keep(at => suit ? -Suit(at) : -Leg(at)));
         foreach (var side in (int[])[1, -1])
             bare.Append(Draft("Hand", Hand(side)));
         yield return bare;
-        if (suit)
-            yield return Draft("Suit", trunk.Keep(Suit));
+        yield return suit ? Draft("Suit", trunk.Keep(Suit)) : Draft("Leg", trunk.Keep(Leg));
     }
+
+    /// <summary>Positive from the waist down, but not on the hands that hang there.</summary>
+    float Leg(Vector3 at) => Min(1.06f - at.Y, body.ArmDistance(at) - body.TrunkWithoutArms(at));
 
     public Draft Feet()
     {
@@ -59,7 +61,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             var place = head.ToHead(at);
             var skull = head.Skull.Distance(place.X, place.Y, place.Z);
             var nose = Cone(place, new(0, 1.652f, 0.074f), new(0, 1.613f, 0.088f), 0.004f, 0.006f);
-            return Join(Join(skull, nose, 0.030f) * head.Size, body.NeckDistance(at), 0.014f);
+            return Join(Join(skull, nose, 0.030f) * head.Size, body.Trunk(at), 0.014f);
         };
         var surface = Nets.Mesh(
                 blank,
@@ -67,7 +69,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
                 new(0.11f, 1.81f, 0.15f),
                 0.005f
             )
-            .Keep(at => at.Y - seam);
+            .Keep(at => at.Y - seam + Overlap);
         surface = Thinning.To(surface, 1100, hold: 200);
         surface.Settle(blank);
         return Bake.Draft.From("Head", "", surface, blank, new(body));

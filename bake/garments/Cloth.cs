@@ -49,7 +49,7 @@ public sealed class Cloth(Body body)
     /// <summary>Sleeves in the second colour.</summary>
     public bool PaleSleeves;
 
-    /// <summary>A cape has no sleeves, but its sides go where the arms go.</summary>
+    /// <summary>It has no sleeves, and yet goes where the arms go.</summary>
     public bool FollowsArms;
 
     /// <summary>Loose cloth beside the arms: a wide skirt, a coat. What belongs to it neither follows them nor ends with their sleeves.</summary>

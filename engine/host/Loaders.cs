@@ -9,7 +9,8 @@ static class Loaders
         Resources.Know(Filter.Load);
         Resources.Know(ControllerData.Open);
         Resources.Know(path =>
-            Baked(path, ".png", Texture.Decode) ?? Baked($"textures/{path}", ".png", Texture.Decode)
+            Baked(path, ".png", Texture.DecodeSoon)
+            ?? Baked($"textures/{path}", ".png", Texture.DecodeSoon)
         );
         Resources.Know(path => Baked(path, ".mesh", static (bytes, _) => MeshFile.Read(bytes)));
         Resources.Know(path => Baked(path, ".clip", static (bytes, _) => ClipData.Read(bytes)));

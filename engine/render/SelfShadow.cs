@@ -64,8 +64,7 @@ sealed class SelfShadow
             if (!MaterialKind.Of(parts[i].SharedMaterial.Kind).KeepsDepth)
                 Cast(parts[i], seen[i], (byte)i);
         }
-        for (int i = 0; i < parts.Length; i++)
-            parts[i].Shade(Receive(parts[i], seen[i], (byte)i));
+        Parallel.For(0, parts.Length, i => parts[i].Shade(Receive(parts[i], seen[i], (byte)i)));
     }
 
     /// <summary>All corners as the light sees them.</summary>
@@ -124,10 +123,12 @@ sealed class SelfShadow
         var light = new byte[places.Length];
         for (int i = 0; i < places.Length; i++)
         {
+            // what looks away from the light is dark by itself, and must be bright when the figure turns round
+            float facing = Math.Clamp(-4 * Vector3.Dot(part.Seen[i].Normal, ahead), 0, 1);
             int x0 = (int)places[i].X,
                 y0 = (int)places[i].Y,
                 dark = 0;
-            for (int y = y0 - Blur; y <= y0 + Blur; y++)
+            for (int y = y0 - Blur; y <= y0 + Blur && facing > 0; y++)
             for (int x = x0 - Blur; x <= x0 + Blur; x++)
             {
                 int at = Math.Clamp(y, 0, Side - 1) * Side + Math.Clamp(x, 0, Side - 1);
@@ -135,8 +136,6 @@ sealed class SelfShadow
                     dark++;
             }
             const int Taps = (Blur * 2 + 1) * (Blur * 2 + 1);
-            // what looks away from the light is dark by itself, and must be bright when the figure turns round
-            float facing = Math.Clamp(-4 * Vector3.Dot(part.Seen[i].Normal, ahead), 0, 1);
             light[i] = (byte)(255 - 255 * facing * dark / Taps);
         }
         return light;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -15,6 +16,9 @@ public class Texture : Thing, IDisposable
     SKImage? image;
     bool changed = true;
 
+    /// <summary>The pixels as they are kept and as the card takes them, while another thread unpacks them.</summary>
+    Task<(byte[] Kept, byte[]? ForCard)>? coming;
+
     public Texture(int width, int height)
     {
         Width = Math.Max(1, width);
@@ -30,7 +34,7 @@ public class Texture : Thing, IDisposable
     public bool Repeats { get; set; } = true;
 
     /// <summary>Four bytes a pixel. Call <see cref="Apply"/> after changing them.</summary>
-    public virtual byte[] Pixels => pixels ??= new byte[Width * Height * 4];
+    public virtual byte[] Pixels => pixels ??= coming?.Result.Kept ?? new byte[Width * Height * 4];
 
     public SKColor this[int x, int y]
     {
@@ -77,6 +81,7 @@ public class Texture : Thing, IDisposable
     /// <summary>Shows what was written into <see cref="Pixels"/>.</summary>
     public void Apply()
     {
+        Arrive();
         changed = true;
         image?.Dispose();
         image = null;
@@ -88,6 +93,44 @@ public class Texture : Thing, IDisposable
         using var codec = SKCodec.Create(new MemoryStream(file));
         using var bitmap = codec is null ? null : SKBitmap.Decode(codec);
         return bitmap is null ? null : From(bitmap, name);
+    }
+
+    /// <summary>
+    /// Returns at once, so that the pictures of a figure are unpacked side by side while she is fitted. Whoever needs the pixels waits for
+    /// them. Null when the bytes do not even begin as a picture.
+    /// </summary>
+    public static Texture? DecodeSoon(byte[] file, string name = "")
+    {
+        if (SKCodec.Create(new MemoryStream(file)) is not { } codec)
+            return null;
+        var info = new SKImageInfo(
+            codec.Info.Width,
+            codec.Info.Height,
+            SKColorType.Rgba8888,
+            SKAlphaType.Unpremul
+        );
+        bool drawn = Gpu.IsThere;
+        return new(info.Width, info.Height)
+        {
+            Name = name,
+            coming = Task.Run(() =>
+            {
+                var rows = new byte[info.BytesSize];
+                using (codec)
+                    codec.GetPixels(info, rows);
+                return (Flip(rows, info.RowBytes), drawn ? Multiplied(rows) : null);
+            }),
+        };
+    }
+
+    /// <summary>Answers the pixels for the card, when they were made on the way.</summary>
+    byte[]? Arrive()
+    {
+        if (coming is null)
+            return null;
+        (pixels, var forCard) = coming.Result;
+        coming = null;
+        return forCard;
     }
 
     public static Texture From(SKBitmap bitmap, string name = "")
@@ -167,7 +210,7 @@ public class Texture : Thing, IDisposable
             0,
             PixelFormat.Rgba,
             PixelType.UnsignedByte,
-            Multiplied(Flip(Pixels, Width * 4))
+            Arrive() ?? Multiplied(Flip(Pixels, Width * 4))
         );
         gl.GenerateMipmap(TextureTarget.Texture2D);
         int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
@@ -186,6 +229,7 @@ public class Texture : Thing, IDisposable
         return handle.Id;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static byte[] Multiplied(byte[] result)
     {
         for (int i = 0; i < result.Length; i += 4)
@@ -209,6 +253,7 @@ public class Texture : Thing, IDisposable
         image?.Dispose();
         image = null;
         pixels = null;
+        coming = null;
     }
 
     void IDisposable.Dispose() => Destroy();

@@ -3,8 +3,8 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>
-/// "skirt" and rows of height, middle, half width and half depth, from the waist down. "waves=11" rolls the hem, "pleats=26" creases it,
-/// each "deep" so much; "moves" is its share in the movement of the legs, "swings" how much of the rest hangs free.
+/// "skirt" and rows of height, middle, half width and half depth, from the waist down. "waves=11" rolls the hem, "deep" so much
+/// (pleats are too fine for a mesh: draw them); "moves" is its share in the movement of the legs, "swings" how much of the rest hangs free.
 /// </summary>
 sealed class SkirtFeature : Feature
 {
@@ -16,25 +16,21 @@ sealed class SkirtFeature : Feature
         float top = step.Rows.Max(r => r[0]) / 1000,
             low = step.Rows.Min(r => r[0]) / 1000,
             waves = step.Number("waves", 0),
-            pleats = step.Number("pleats", 0),
             deep = step.Length("deep", 9),
             from = step.Length("from", top * 1000 - 40),
             to = step.Length("to", low * 1000 + (top - low) * 400);
-        Field fold =
-            pleats > 0 ? p => Pleat(Atan2(p.X, p.Z) * pleats / Tau)
-            : waves > 0 ? p => Wave(Atan2(p.X, p.Z), waves)
-            : _ => 0;
+        Field fold = waves > 0 ? p => Wave(Atan2(p.X, p.Z), waves) : _ => 0;
         var flat = 1 / Sqrt(1 + Slope(step) * Slope(step));
         Field skirt = p =>
             loft.Distance(p.X, p.Y, p.Z, deep * Fields.Step(from, to, p.Y) * fold(p)) * flat;
         cloth.Join(skirt, step.Length("soft", 12));
         cloth.Hang(skirt);
         cloth.Reach(low, top);
-        if (waves > 0 || pleats > 0)
+        if (waves > 0)
             cloth.Cell = new(
-                step.Length("cell", pleats > 0 ? 7.5f : 10.5f),
-                step.Length("tall", pleats > 0 ? 16 : 10.5f),
-                step.Length("cell", pleats > 0 ? 7.5f : 10.5f)
+                step.Length("cell", 10.5f),
+                step.Length("tall", 10.5f),
+                step.Length("cell", 10.5f)
             );
         cloth.Skirt = step.Number("moves", 0.8f);
         cloth.Swing = step.Number("swings", 0.5f);
@@ -55,11 +51,4 @@ sealed class SkirtFeature : Feature
     static float Wave(float angle, float count) =>
         0.75f * Cos(angle * count + 0.5f * Sin(angle * 2 + 1))
         + 0.25f * Cos(angle * (count + 4) + 2);
-
-    /// <summary>Rises slowly and falls back at once.</summary>
-    static float Pleat(float turn)
-    {
-        turn -= Floor(turn);
-        return turn < 0.78f ? turn / 0.78f : (1 - turn) / 0.22f;
-    }
 }

@@ -12,7 +12,6 @@ sealed class WearFeature : Feature
         cloth.Thickness = step.Length("thick", cloth.Thickness * 1000);
         cloth.Margin = step.Length("margin", cloth.Margin * 1000);
         cloth.HemMargin = step.Length("hem", 0);
-        cloth.FollowsArms = step.Has("cape");
         if (step.Text("cell", "") != "")
             cloth.Cell = new(step.Length("cell", 10));
     }

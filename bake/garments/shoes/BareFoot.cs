@@ -17,6 +17,7 @@ static class BareFoot
                 0.0042f
             )
             .Keep(p => ankle - p.Y);
+        var whole = feet.Triangles;
         // A shoe hides what lies well inside its mouth; its lower edge stands on the sole and shows nothing.
         if (shoe.Bed is null)
             feet = feet.Keep(p =>
@@ -25,7 +26,7 @@ static class BareFoot
         return Draft.From(
             "Foot",
             "",
-            Thinning.To(feet, far ? 130 : 640),
+            Thinning.To(feet, far ? 130 : Math.Min(640, 120 + 640 * feet.Triangles / whole)),
             skin,
             new Rigging(body),
             step: 0.001f

@@ -108,6 +108,6 @@ sealed class FittingRoom : GameView
     void Tell()
     {
         m_Who.Value = role.RoleHolder.id;
-        m_Worn.Value = string.Join('\n', role.Dress.GetAllDressIds().Order(StringComparer.Ordinal));
+        m_Worn.Value = string.Join(", ", role.Dress.GetAllDressIds().Order(StringComparer.Ordinal));
     }
 }

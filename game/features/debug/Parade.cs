@@ -174,7 +174,7 @@ sealed class Parade
             CatalogsCategoryID.Shades
             or CatalogsCategoryID.Earring
             or CatalogsCategoryID.Necklace => (At("Head") - new Vector3(0, .05f, 0), .6f),
-            _ => (feet with { Y = .9f }, 1.95f),
+            _ => (feet with { Y = .94f }, 2.08f),
         };
         const float distance = 4;
         camera.Node.WorldPosition = middle + new Vector3(0, .3f, distance);

@@ -8,6 +8,11 @@ static class BoneShares
     /// <summary>Moves a corner more and more as another one.</summary>
     public static void Follow(this ref Vertex vertex, in Vertex other, float share)
     {
+        if (share > 0.99f)
+        {
+            (vertex.Bones, vertex.Weights) = (other.Bones, other.Weights);
+            return;
+        }
         Span<float> sums = stackalloc float[bones];
         Add(sums, vertex, 1 - share);
         Add(sums, other, share);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using static Hemline.Garment;
 
 namespace Hemline;
 
@@ -18,9 +19,16 @@ public static class Dressing
     /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
     const float neckAboveJoint = 0.047f;
 
-    const float hips = 1.0f;
+    /// <summary>Below the hips a coat and a skirt each have folds and a swing of their own.</summary>
+    const float foldGap = 0.020f;
 
-    static readonly string[] skin = ["Body", "Suit"];
+    /// <summary>So far below a hem a skirt has its own width again.</summary>
+    const float widening = 0.16f;
+
+    const float hips = 1.0f,
+        ankle = 0.11f;
+
+    static readonly string[] skin = ["Body", "Suit", "Leg"];
 
     /// <summary>Puts a piece on a figure, on a node of its own: bags hang from the hand, all else moves with the body. <see cref="Wear"/> then fits it.</summary>
     public static Model Add(Node figure, MeshFile piece)
@@ -48,9 +56,11 @@ public static class Dressing
         var fitted = Fit(figure, files);
         var parts = models.SelectMany(m => m.Parts).ToList();
         foreach (var part in parts)
-            if (fitted.TryGetValue(part.Data, out var fit))
+            if (fitted.TryGetValue(part.Data, out var fit) && part.Data.Shapes.Length == 0) // a face is never touched
                 fit.Show(part);
-        var body = parts.Find(p => p.Name == "Body")?.Material;
+        var body = (
+            parts.Find(p => p.Name == "Leg") ?? parts.Find(p => p.Name == "Body")
+        )?.Material;
         var dressed = CoverSuit(files);
         foreach (var part in parts.Where(p => p.Name is "Foot" or "Suit"))
             if (body is not null && (part.Name == "Foot" || dressed))
@@ -68,7 +78,7 @@ public static class Dressing
     {
         Vector3 bust = new(0.05f, 1.27f, 0.05f),
             hip = new(0.05f, 0.93f, 0.03f);
-        var covers = pieces.Select(p => new Garment(p)).Where(g => g.Felt).ToList();
+        var covers = pieces.Select(Garment.Of).Where(g => g.Felt).ToList();
         return covers.Exists(g => g.Covers(bust)) && covers.Exists(g => g.Covers(hip));
     }
 
@@ -77,7 +87,7 @@ public static class Dressing
     /// <returns>One answer for each mesh of the pieces, and for the figure's skin.</returns>
     public static Dictionary<MeshData, Fitted> Fit(MeshFile figure, IEnumerable<MeshFile> pieces)
     {
-        var worn = pieces.Select(p => new Garment(p)).OrderBy(g => g.Layer).ToArray();
+        var worn = pieces.Select(Garment.Of).OrderBy(g => g.Layer).ToArray();
         var covers = worn.Where(g => g.Felt).ToArray();
         var fitted = new Dictionary<MeshData, Fitted>();
         var neck = figure.Skeleton is { } bones
@@ -92,8 +102,9 @@ public static class Dressing
                 work.Add(() =>
                 {
                     foreach (var cover in covers)
-                        Under(fit, cover, skinGap, skinReach, neck);
-                    Hide(fit, covers);
+                        Under(fit, cover, new(skinGap, 0, skinReach, -9, neck));
+                    foreach (var cover in covers)
+                        Hide(fit, cover, -9);
                 });
             else if (
                 mesh.Name == "Foot"
@@ -109,12 +120,7 @@ public static class Dressing
             if (garment.Over)
                 work.Add(() => LayOver(fit, covers));
             else if (garment.Felt && above.Length > 0)
-                work.Add(() =>
-                {
-                    foreach (var cover in above)
-                        Under(fit, cover, clothGap, clothReach, 9);
-                    Hide(fit, above);
-                });
+                work.Add(() => LayUnder(fit, garment, above));
         }
         Parallel.Invoke([.. work]);
         return fitted;
@@ -124,26 +130,64 @@ public static class Dressing
     public static float Lift(IEnumerable<MeshFile> pieces) =>
         pieces.Select(p => p.Spots.GetValueOrDefault("lift").X).DefaultIfEmpty().Max();
 
-    static void Under(Fitted fit, Garment cover, float gap, float reach, float neck)
+    static void LayUnder(Fitted fit, Garment garment, Garment[] above)
     {
-        PushIn(fit, cover, gap, reach, neck);
+        // What a skirt meets below a jacket's hem is only the sleeves, and they will not stay there.
+        bool Gathers(Garment cover) => garment.Hangs && cover.Sleeves;
+        float Low(Garment cover) =>
+            Gathers(cover) ? cover.Hem - 0.05f
+            : garment.IsShoe ? ankle
+            : -9;
+        foreach (var cover in above)
+        {
+            if (Gathers(cover))
+                Gather(fit, cover);
+            Under(fit, cover, new(clothGap, cover.Hangs ? foldGap : 0, clothReach, Low(cover), 9));
+        }
+        foreach (var cover in above)
+            Hide(fit, cover, Low(cover) + 0.05f);
+    }
+
+    /// <summary>How far inside its cover something lies, how much further at the knees, and between which heights it gives way.</summary>
+    readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High);
+
+    static void Under(Fitted fit, Garment cover, Push push)
+    {
+        PushIn(fit, cover, push);
+        if (!cover.Hangs)
+            return;
         foreach (ref var vertex in fit.Vertices.AsSpan())
-            if (!IsArm(vertex.Bones & 255) && vertex.Place.Y < hips)
+            if (!IsArm(vertex) && vertex.Place.Y < hips)
                 cover.Carry(ref vertex);
     }
 
-    static void PushIn(Fitted fit, Garment cover, float gap, float reach, float neck)
+    /// <summary>A skirt is drawn in under a coat, and widens again below its hem.</summary>
+    static void Gather(Fitted fit, Garment cover)
     {
         foreach (ref var vertex in fit.Vertices.AsSpan())
+            if (!IsArm(vertex))
+                vertex.Place = Vector3.Lerp(
+                    vertex.Place,
+                    cover.Gathered(vertex.Place),
+                    Step(cover.Hem - widening, cover.Hem, vertex.Place.Y)
+                );
+    }
+
+    static void PushIn(Fitted fit, Garment cover, Push push)
+    {
+        var reach = push.Reach;
+        foreach (ref var vertex in fit.Vertices.AsSpan())
         {
-            if (!cover.Sleeves && IsArm(vertex.Bones & 255))
+            if (!cover.Sleeves && IsArm(vertex))
                 continue;
             var kept = cover.Kept(vertex.Place);
             if (kept < cover.Fade.From)
                 continue;
             var share =
                 Step(cover.Fade.From, cover.Fade.To, kept)
-                * Step(neck - 0.006f, neck - 0.045f, vertex.Place.Y);
+                * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
+                * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
+            var gap = push.Gap + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y);
             for (var i = 0; i < 3 && share > 0; i++)
             {
                 var outside = cover.Distance(vertex.Place, out var way) + gap;
@@ -154,23 +198,16 @@ public static class Dressing
         }
     }
 
-    static bool IsArm(uint bone) => bone is >= 5 and <= 10;
-
-    static void Hide(Fitted fit, Garment[] covers)
+    /// <summary>One piece must cover the whole triangle: between two there may be a gap.</summary>
+    static void Hide(Fitted fit, Garment cover, float low)
     {
         var corners = fit.Mesh.Triangles;
-        var covered = new bool[fit.Vertices.Length];
-        foreach (var cover in covers)
-        {
-            for (var i = 0; i < covered.Length; i++)
-                covered[i] = cover.Covers(fit.Vertices[i].Place);
-            // One piece must cover the whole triangle: between two there may be a gap.
-            for (var i = 0; i < fit.Hidden.Length; i++)
-                fit.Hidden[i] |=
-                    covered[corners[3 * i]]
-                    && covered[corners[3 * i + 1]]
-                    && covered[corners[3 * i + 2]];
-        }
+        var covered = Array.ConvertAll(fit.Vertices, v => v.Place.Y > low && cover.Covers(v.Place));
+        for (var i = 0; i < fit.Hidden.Length; i++)
+            fit.Hidden[i] |=
+                covered[corners[3 * i]]
+                && covered[corners[3 * i + 1]]
+                && covered[corners[3 * i + 2]];
     }
 
     /// <summary>Beads and links move as a whole: their tangent leads from their middle to the corner.</summary>
@@ -188,11 +225,5 @@ public static class Dressing
             if (inside > 0 && inside < deepest)
                 vertex.Place += way * inside;
         }
-    }
-
-    static float Step(float from, float to, float x)
-    {
-        var t = Math.Clamp((x - from) / (to - from), 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }

@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class Fitted(MeshData mesh)
 {
     public MeshData Mesh => mesh;
-    public Vertex[] Vertices { get; } = (Vertex[])mesh.Vertices.Clone();
+    public Vertex[] Vertices => field ??= (Vertex[])mesh.Vertices.Clone();
     public bool[] Hidden { get; } = new bool[mesh.Triangles.Length / 3];
 
     public void Show(ModelPart part)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Hemline;
 
@@ -8,6 +9,8 @@ namespace Hemline;
 /// </summary>
 sealed class Garment
 {
+    static readonly ConditionalWeakTable<MeshFile, Garment> known = [];
+
     readonly GridData? solid,
         kept;
     readonly float margin,
@@ -18,7 +21,9 @@ sealed class Garment
     /// <summary>A skirt's corners, lowest first.</summary>
     readonly Vertex[] hanging = [];
 
-    public Garment(MeshFile file)
+    public static Garment Of(MeshFile file) => known.GetValue(file, static file => new(file));
+
+    Garment(MeshFile file)
     {
         File = file;
         solid = file.Grids.Find(g => g.Name == "solid");
@@ -27,14 +32,20 @@ sealed class Garment
         Layer = spots.GetValueOrDefault("layer").X;
         Sleeves = spots.GetValueOrDefault("sleeves").X > 0;
         Over = spots.ContainsKey("over");
-        Fade = spots.ContainsKey("lift") ? (-0.120f, -0.060f) : (-0.060f, -0.020f);
+        IsShoe = spots.ContainsKey("lift");
+        Fade = IsShoe ? (-0.120f, -0.060f) : (-0.060f, -0.020f);
         (margin, hemMargin) = (
             spots.GetValueOrDefault("margin").X,
             spots.GetValueOrDefault("margin").Y
         );
         wide = spots.GetValueOrDefault("skirt").Y > 0;
+        if (!Felt)
+            return;
+        var trunk = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
+        Array.Sort(Array.ConvertAll(trunk, static v => v.Place.Y), trunk);
+        Hem = trunk.FirstOrDefault().Place.Y;
         if (spots.GetValueOrDefault("skirt").X > 0)
-            hanging = [.. file.Meshes[0].Vertices.OrderBy(v => v.Place.Y)];
+            hanging = trunk;
     }
 
     public MeshFile File { get; }
@@ -42,6 +53,13 @@ sealed class Garment
     /// <summary>Higher ones lie over lower ones.</summary>
     public float Layer { get; }
     public bool Sleeves { get; }
+    public bool IsShoe { get; }
+
+    /// <summary>The height at which it ends below.</summary>
+    public float Hem { get; }
+
+    /// <summary>A skirt, or the skirt of a coat.</summary>
+    public bool Hangs => hanging.Length > 0;
 
     /// <summary>Jewels lie on whatever is worn below them.</summary>
     public bool Over { get; }
@@ -80,7 +98,7 @@ sealed class Garment
     /// </summary>
     public void Carry(ref Vertex leg)
     {
-        if (hanging.Length == 0)
+        if (!Hangs)
             return;
         // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
         var near = wide
@@ -89,6 +107,28 @@ sealed class Garment
         var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
             leg.Follow(Nearest(leg.Place), share);
+    }
+
+    public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 10;
+
+    /// <summary>
+    /// The place drawn straight towards the figure's middle until it lies within the trunk. The nearest cloth would be the wrong one for a
+    /// wide skirt: a sleeve.
+    /// </summary>
+    public Vector3 Gathered(Vector3 at)
+    {
+        const float least = 0.004f;
+        var middle = new Vector3(0, at.Y, 0);
+        var far = Vector3.Distance(at, middle);
+        for (var way = 0.05f; way < far; )
+        {
+            var here = Vector3.Lerp(middle, at, way / far);
+            var depth = -solid![here with { Y = MathF.Max(at.Y, Hem + 0.02f) }];
+            if (depth < least)
+                return here;
+            way += MathF.Max(least, depth * 0.8f);
+        }
+        return at;
     }
 
     ref readonly Vertex Nearest(Vector3 at)
@@ -118,7 +158,7 @@ sealed class Garment
         return ref hanging[best];
     }
 
-    static float Step(float from, float to, float x)
+    public static float Step(float from, float to, float x)
     {
         var t = Math.Clamp((x - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);

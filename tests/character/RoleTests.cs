@@ -1,0 +1,190 @@
+using Bake;
+
+namespace Tests;
+
+/// <summary>Characters in the running game.</summary>
+public sealed class RoleTests : IDisposable
+{
+    const string Shirt = "casual_shirt_001_003",
+        Jeans = "swag_pants_001_001",
+        Coat = "casual_coat_001_001",
+        Dress = "casual_dress_002_001";
+
+    readonly Run run;
+    readonly KivoRoleControl roles;
+
+    public RoleTests()
+    {
+        TableSource.Use(new(Files.Root));
+        run = new Run().Boot("Loading");
+        run.Until(() => KivoRoot.GetInstance<KivoAssetControl>() is { ConfigIsReady: true });
+        roles = run.Get<KivoRoleControl>();
+    }
+
+    public void Dispose() => run.Dispose();
+
+    GameGLDCharacterUnit Unit => run.Get<GameGLDControl>().CharacterUnit;
+    KivoAssetConfigHolder Config => roles.assetControl.ConfigHolder;
+
+    KivoRoleEntity New(string id = "client") => roles.CreateTempRole(id, "test", roles.Node)!;
+
+    [Fact]
+    public void Every_role_can_be_built_and_every_piece_has_its_model_and_picture()
+    {
+        foreach (var id in Config.RoleHolderDic.Keys)
+            Assert.True(
+                New(id) is { IsReady: true } role
+                    && role.Body.GetRenderer(KivoRoleRendererID.Body) is not null,
+                id
+            );
+        Assert.NotNull(New("mannequin").Body.GetRenderer(KivoRoleRendererID.Leg));
+        foreach (var item in Config.ItemHolderDic.Values)
+        {
+            Assert.All(
+                item.modelHolders,
+                model => Assert.True(Resources.Baked.Has(model.assetPath + ".mesh"), item.id)
+            );
+            Assert.True(
+                item.IsMain || Resources.Baked.Has(item.spriteHolders[0].assetPath + ".png"),
+                item.id
+            );
+        }
+        foreach (var brand in GLDSync.Brand.data)
+            Assert.All(
+                Config.GetRoleDressHolder("kivo")!.GetSceneHolder(brand.ResName)!.itemHolders,
+                entry => Assert.Equal(brand.brandId, entry.LinkedDressItemHolder!.BrandID)
+            );
+        Assert.DoesNotContain(run.Log, line => line.Contains("Error"));
+    }
+
+    [Fact]
+    public void Main_clothes_come_back_when_a_dress_comes_off()
+    {
+        foreach (var category in (string[])["shirt", "pants", "coat", "dress"])
+            Config.GetCategoryHolder(category)!.isMain = true;
+        var dress = New().Dress;
+        dress.AddDressItem([Shirt, Jeans, Coat]);
+        var before = dress.GetAllDressIds().Order().ToList();
+        var shirt = dress.GetDressItem(Shirt)!.Models[0];
+        dress.OnRendererChanged += (_, _) => dress.AddDressItem("bag_001_001"); // in the middle of a change: dropped
+
+        dress.AddDressItem(Dress);
+        Assert.Equal(["body", Dress, "head"], dress.GetAllDressIds().Order());
+        Assert.False(shirt.Node.Shown);
+        dress.RemoveDressItem(Dress);
+        Assert.Equal(before, dress.GetAllDressIds().Order());
+        dress.RemoveDressItem(Coat);
+        Assert.Equal(before, dress.GetAllDressIds().Order());
+    }
+
+    [Fact]
+    public void A_main_role_is_kept_and_built_anew_when_she_has_gone_with_a_scene()
+    {
+        var her = roles.GetOrCreateMainRole("kivo2", "a", false)!;
+        Assert.Same(her, roles.GetOrCreateMainRole("kivo2", "a", false));
+        var hidden = new Node(run.Host.World, roles.Node) { Active = false };
+        Assert.True(roles.CreateTempRole("client", "b", hidden)!.IsReady);
+
+        her.Node.MoveTo(hidden);
+        hidden.Destroy();
+        Assert.True(
+            roles.GetOrCreateMainRole("kivo2", "a", false) is { IsReady: true } again
+                && !ReferenceEquals(again, her)
+        );
+        Assert.Equal(
+            (true, false),
+            (roles.DestoryMainRole("kivo2|a"), roles.DestoryMainRole("kivo2|a"))
+        );
+    }
+
+    [Fact]
+    public void Looks_are_her_own_and_outlast_hairstyles_and_controllers()
+    {
+        var (her, other) = (New(), New());
+        var client = Unit.GetClientBeanByID("NPC3")!;
+        Unit.UpdateClientRole(her, client, [Coat, Jeans]);
+        Assert.True(her.Dress.ItemIsDressed(GameGLDCharacterUnit.DefaultTop));
+        Assert.Equal([Coat, Jeans], her.Dress.GetGameAllNonMainItemIds().Order());
+
+        static string? Lips(KivoRoleEntity role) =>
+            role.Body.GetRenderer(KivoRoleRendererID.Head)!.Material.GetTexture("_MixTex")?.Name;
+        Assert.Equal(
+            ($"lipstick/color_{client.LipstickColorIndex:D3}", null),
+            (Lips(her), Lips(other))
+        );
+
+        Unit.AddHairToRole(her, 2);
+        her.Animation.SetAnimatorController("MakeupAnimator");
+        var hair = Assert
+            .Single(her.Dress.GetDressItemsByCategory("hair"))
+            .ItemRenderers[0]
+            .Material;
+        Assert.Equal(
+            HairColorData.Instance.GetPaintData(client.HairColor)!.lightFix.X,
+            hair.GetFloat("_LightMax")
+        );
+        Assert.Equal($"customer_{client.FaceshapeIndex:D3}", her.Animation.animator.Now(1)!.Name);
+
+        Unit.UpdateClientRole(her, client);
+        Assert.Equal(client.DressIds.Order(), her.Dress.GetAllNonMainItemIds().Order());
+    }
+
+    [Fact]
+    public void Steps_follow_each_other_and_then_her_scene_gives_her_one()
+    {
+        var acting = New().Animation;
+        var events = new List<string>();
+        acting.m_OnPlayAnimation = step => events.Add(step.AnimName);
+        acting.m_OnFinishAnimation = step => events.Add($"end of {step.AnimName}");
+        acting.SetAnimationData(
+            new KVSceneAnimationData { Basic_StandBy = new("walk", "", WrapMode.Loop) }
+        );
+        acting.Play("talk03");
+        var half = new KVAnimationData("talk01", normalizedTime: .5f);
+        double start = run.Host.World.Time;
+        acting.PlayList([half, new("takePhone")]);
+        run.Until(() => events.Contains("takePhone"));
+        Assert.Equal(
+            acting.GetAnimationClip("talk01")!.Length / 2,
+            run.Host.World.Time - start,
+            .05
+        );
+
+        run.Step(150);
+        Assert.Equal(
+            ["talk03", "talk01", "takePhone", "end of talk01", "walk", "end of takePhone"],
+            events
+        );
+        acting.Play("juggling");
+        Assert.Equal(("walk", 6), (acting.animator.Now()!.Name, events.Count));
+        Assert.Contains(
+            run.Log,
+            line => line.Contains("CharacterAnimator doesn't contain :juggling")
+        );
+    }
+
+    [Fact]
+    public void A_picture_joins_the_players_own_beside_earlier_ones_and_its_file_is_gone()
+    {
+        var answers = new List<bool>();
+        using var texture = KivoTexture.CreateColorTexture(3, 2, SkiaSharp.SKColors.Red);
+        foreach (bool exists in (bool[])[true, true, false])
+        {
+            var path = exists
+                ? KVShot.SaveTexture("look.png", texture)
+                : Path.Combine(Files.Data, "none.png");
+            run.Get<SaveImageSignal>().Dispatch(path, answers.Add);
+            run.Step(3);
+            Assert.False(File.Exists(path));
+        }
+        run.Get<SaveImageSignal>().Dispatch(KVShot.SaveTexture("look.png", texture), null);
+        run.Step(3);
+        Assert.Equal([true, true, false], answers);
+        Assert.Equal(
+            [3, 3, 3],
+            Directory
+                .GetFiles(Path.Combine(Files.Data, "gallery"))
+                .Select(file => Texture.Decode(File.ReadAllBytes(file))!.Width)
+        );
+    }
+}
