@@ -13,6 +13,13 @@ sealed class ShellOrders : GameBindings
                     .Dispatch(KivoLanguageSetting.Parse(words[0]))
         );
         Orders.Add("Toast", words => KivoNative.ShowPrompt(words[0]));
-        Orders.Add("auto", words => GameDebugAutoMission.IsAuto = words[0] == "on");
+        Orders.Add(
+            "auto", // auto on 2: until that level is reached
+            words =>
+            {
+                GameDebugAutoMission.IsAuto = words[0] == "on";
+                GameDebugAutoMission.GoalLevel = words.Length > 1 ? int.Parse(words[1]) : int.MaxValue;
+            }
+        );
     }
 }

@@ -8,6 +8,9 @@ public static class GameDebugAutoMission
     static bool energy;
     static bool clothes;
 
+    /// <summary>At this level the game takes no further order by itself.</summary>
+    public static int GoalLevel { get; set; } = int.MaxValue;
+
     public static bool IsAuto
     {
         get => auto;

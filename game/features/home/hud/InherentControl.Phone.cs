@@ -141,7 +141,9 @@ public sealed partial class InherentControl
     {
         if (!GameDebugAutoMission.IsAuto || IsLeaving)
             return;
-        if (CheckHasRankReward())
+        if (GLDControl.MissionUnit.GetCurLevel() >= GameDebugAutoMission.GoalLevel)
+            Log.Plain("auto-play has reached its level");
+        else if (CheckHasRankReward())
             HoldPhoneFor(hooks.League!);
         else if (!AnswerCall())
             m_MissionItemViews
