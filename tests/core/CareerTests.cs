@@ -51,6 +51,58 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
+    public void A_client_frowns_at_one_try_at_most_and_notices_when_nothing_was_done()
+    {
+        var order = new MissionBean();
+        int frowns = 0;
+        for (int visit = 0; visit < 1000; visit++)
+        {
+            var judge = new MakeupJudge();
+            order.isChangeDecorate = false;
+            Assert.Equal(MakeupVerdict.Unchanged, judge.Judge(order, false));
+            order.isChangeDecorate = true;
+            Assert.Equal(MakeupVerdict.Satisfied, judge.Judge(order, true));
+            if (judge.Judge(order, false) == MakeupVerdict.Satisfied)
+                continue;
+            frowns++;
+            Assert.Equal(MakeupVerdict.Satisfied, judge.Judge(order, false));
+        }
+        Assert.InRange(frowns, 300, 380);
+    }
+
+    [Theory]
+    [InlineData("Q4M3", false, 2, new[] { 1, 5 })]
+    [InlineData("Q4M3", true, 2, new[] { 0 })]
+    [InlineData("Q1M1", false, 2, new[] { 0 })] // no venue
+    [InlineData("Q4M3", false, 1, new[] { 0 })] // the table is short
+    public void A_sale_pays_gems_only_for_a_venue(
+        string id,
+        bool isHidden,
+        int pairs,
+        int[] amounts
+    )
+    {
+        var row = Game.MissionUnit.GetMissionConfigBean(id)!;
+        var before = GameGLDConfig.MISSION_EVENT_REWARD_GEM;
+        GameGLDConfig.MISSION_EVENT_REWARD_GEM =
+        [
+            .. new IntPair[] { new(5, 30), new(1, 0) }.Take(pairs),
+        ];
+        GameGlobalData.IsHideFeatures = isHidden;
+        var paid = new SortedSet<int>();
+        for (int i = 0; i < 40; i++)
+        {
+            int gems = Game.RoleProfileUnit.MainRoleGemAmount;
+            new Sale(Game, Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!).Collect(
+                new()
+            );
+            paid.Add(Game.RoleProfileUnit.MainRoleGemAmount - gems);
+        }
+        (GameGLDConfig.MISSION_EVENT_REWARD_GEM, GameGlobalData.IsHideFeatures) = (before, true);
+        Assert.Equal(amounts, paid);
+    }
+
+    [Fact]
     public void Everybody_begins_at_the_bottom()
     {
         Assert.Equal(1, Game.MissionUnit.GetCurLevel());

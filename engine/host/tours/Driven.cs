@@ -15,6 +15,7 @@ sealed class Driven
     readonly TextWriter answers = Console.Out;
     readonly LogKeeper log = new();
     DateTime began = new(2026, 3, 1, 9, 0, 0);
+    bool isStill;
     Host? host;
     TourHand hand = null!;
     TourEyes eyes = null!;
@@ -23,7 +24,7 @@ sealed class Driven
     {
         this.options = options;
         this.game = game;
-        Clock.Follow(() => began.AddSeconds(host?.World.RealTime ?? 0));
+        Clock.Follow(() => isStill ? began : began.AddSeconds(host?.World.RealTime ?? 0));
     }
 
     public int Run()
@@ -34,6 +35,7 @@ sealed class Driven
             if (line[0] == "start")
             {
                 began = line.Date(1);
+                isStill = line.Count > 3;
                 Chance.Seed = began.GetHashCode();
                 continue;
             }

@@ -14,6 +14,9 @@ public sealed class TourPlayer(Options options)
         ? Path.GetFullPath(given)
         : Directory.CreateTempSubdirectory("tour-").FullName;
     DateTime calendar = new(2026, 3, 1, 9, 0, 0);
+
+    /// <summary>"start DATE TIME still": the calendar moves only when it is told to, however long the tour takes.</summary>
+    string still = "";
     Process? game;
     bool begun;
 
@@ -72,6 +75,7 @@ public sealed class TourPlayer(Options options)
                 if (begun)
                     return "the game runs already: start comes first";
                 calendar = line.Date(1);
+                still = line.Count > 3 && line[3] == "still" ? " still" : "";
                 return null;
             case "restart":
                 return Tell("end") ?? Again();
@@ -145,7 +149,7 @@ public sealed class TourPlayer(Options options)
             start.ArgumentList.Add(options.Pictures);
         }
         game = Process.Start(start)!;
-        game.StandardInput.WriteLine($"start {calendar:yyyy-MM-dd HH:mm:ss}");
+        game.StandardInput.WriteLine($"start {calendar:yyyy-MM-dd HH:mm:ss}{still}");
     }
 
     void Stop()

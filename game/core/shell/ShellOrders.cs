@@ -18,7 +18,8 @@ sealed class ShellOrders : GameBindings
             words =>
             {
                 GameDebugAutoMission.IsAuto = words[0] == "on";
-                GameDebugAutoMission.GoalLevel = words.Length > 1 ? int.Parse(words[1]) : int.MaxValue;
+                GameDebugAutoMission.GoalLevel =
+                    words.Length > 1 ? int.Parse(words[1]) : int.MaxValue;
             }
         );
     }

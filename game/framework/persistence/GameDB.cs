@@ -112,7 +112,7 @@ public sealed class GameDB : IGameDB, IDisposable
             Json.Fill(into, text == "" ? "{}" : text);
             return into;
         }
-        catch (Newtonsoft.Json.JsonException fault)
+        catch (Exception fault) // whatever it is: the next save would write over the only copy
         {
             var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
             Log.Error(

@@ -3,6 +3,10 @@ namespace Hemline;
 /// <summary>What the make-up table can change about somebody. 0 is a shade wiped off.</summary>
 public sealed record MakeupLook(int Hair, int HairColor, int Eyecolor, int Lipstick, int Eyeshadow)
 {
+    /// <summary>For reading a stored one.</summary>
+    public MakeupLook()
+        : this(0, 0, 0, 0, 0) { }
+
     public static MakeupLook Of(GameGLDCharacterBean bean) =>
         new(
             bean.HairShape,
