@@ -51,6 +51,23 @@ public static class GameDataExtension
         && one.Count == other.Count
         && one.TrueForAll(other.Contains);
 
+    public static DDNAVirtualName ToDDNAVirtualType(this CommonRewardType reward) =>
+        reward switch
+        {
+            CommonRewardType.cash => DDNAVirtualName.cash,
+            CommonRewardType.voucher => DDNAVirtualName.voucher,
+            CommonRewardType.gem => DDNAVirtualName.gem,
+            CommonRewardType.energy => DDNAVirtualName.energy,
+            CommonRewardType.ticket => DDNAVirtualName.ticket,
+            CommonRewardType.snowflake => DDNAVirtualName.snowflake,
+            CommonRewardType.bottle => DDNAVirtualName.colorBottle,
+            CommonRewardType.heart => DDNAVirtualName.heart,
+            CommonRewardType.daisy => DDNAVirtualName.daisy,
+            CommonRewardType.reels => DDNAVirtualName.reels,
+            CommonRewardType.pencil => DDNAVirtualName.pencils,
+            _ => DDNAVirtualName.None,
+        };
+
     public static string ToDDNAPencilType(this ColoringPencilType pencil) =>
         pencil is >= ColoringPencilType.Red and <= ColoringPencilType.Gold
             ? $"{pencil.ToString().ToLowerInvariant()}_pencils"
