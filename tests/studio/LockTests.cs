@@ -20,12 +20,10 @@ public sealed class LockTests : IDisposable
 
     void Ready(bool ready) => run.Get<RewardedAdReadySignal>().Dispatch(ready);
 
-    /// <summary>In the publisher's place.</summary>
     void Watch(bool toTheEnd)
     {
-        run.Get<RewardedAdResultSignal>()
-            .Dispatch(toTheEnd, new(GameElementType.State, asked[^1], 0));
-        run.Step();
+        Orders.Run("ad", toTheEnd ? "finish" : "leave");
+        run.Until(() => !KivoMainController.AdsControl!.IsRVRequesting);
     }
 
     [Theory]

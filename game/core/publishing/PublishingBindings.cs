@@ -56,7 +56,7 @@ sealed class PublishingOrders : MainBindings
         ); // while the question is open
         Orders.Add("Absent", words => Desktop.SetAbsent(words[0], true)); // Absent getAnalytics
         Orders.Add("Present", words => Desktop.SetAbsent(words[0], false));
-        Orders.Add("Decide", words => Desktop.Analytics.Group = words[0]); // Decide wheelLvl12, or: never
+        Orders.Add("Decide", words => Desktop.Analytics.Decide(words[0])); // Decide wheelLvl12, or: never
         Orders.Add(
             "Interstitial",
             _ => context.Binder.Get<RequestInterstitialSignal>().Dispatch(null)
@@ -68,7 +68,7 @@ sealed class PublishingOrders : MainBindings
                     .Binder.Get<RequestRewardedAdsSignal>()
                     .Dispatch(GameElementData.CreateState(words[0], 0))
         );
-        Orders.Add("Shelf", _ => context.Binder.Get<RequestAppShelfSignal>().Dispatch());
+        Orders.Add("MoreGames", _ => context.Binder.Get<RequestAppShelfSignal>().Dispatch());
         Orders.Add("Banners", _ => context.Binder.Get<RequestBannersSignal>().Dispatch());
         Orders.Add("RateUs", _ => context.Binder.Make<ShowRateUsCommand>().Execute());
         Orders.Add("Rate", _ => context.Binder.Get<IRateUsService>().Show(true));

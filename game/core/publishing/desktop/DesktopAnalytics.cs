@@ -14,12 +14,15 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
     public static string EventFile => Path.Combine(Files.Data, "events.jsonl");
     static string OlderFile => Path.Combine(Files.Data, "events.old.jsonl");
 
-    public string Group { get; set; } = provider.Config.gldVersion;
+    string Group => provider.Config.gldVersion;
+
+    /// <summary>The group that the next question gets.</summary>
+    public void Decide(string group) => provider.Config.gldVersion = group;
 
     public object? Call(string service, string method, object?[] arguments)
     {
         if (method == "requestEngagement")
-            return Decide($"{arguments[0]}");
+            return Answer($"{arguments[0]}");
         if (service == NativeNames.AppsFlyer)
             Write("milestone", null, $"{arguments[0]}", $"{arguments[1]}");
         else if (method == "logEvent")
@@ -30,7 +33,7 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
     }
 
     /// <summary>Always taken. Offline the answer is empty.</summary>
-    bool Decide(string point)
+    bool Answer(string point)
     {
         Dictionary<string, object?> answer = [];
         if (Device.IsOnline)

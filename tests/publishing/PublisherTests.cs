@@ -1,0 +1,175 @@
+using System.Globalization;
+
+namespace Tests;
+
+/// <summary>Ads and the other services, through the desktop's publisher.</summary>
+public sealed class PublisherTests : IDisposable
+{
+    readonly Run run = new Run().Boot();
+
+    public void Dispose() => run.Dispose();
+
+    static DesktopProvider Desktop => (DesktopProvider)ZUZUMgr.Instance.Bridge;
+
+    sealed class Purse : IRewardKeeper
+    {
+        public int Coins;
+
+        public void Grant(GameElementData reward) => Coins += reward.value;
+    }
+
+    [Theory]
+    [InlineData(AdConduct.Finish, 50)]
+    [InlineData(AdConduct.Leave, 0)]
+    [InlineData(AdConduct.None, 0)]
+    [InlineData(AdConduct.Fail, 0)]
+    public void Only_a_watched_video_pays_and_a_second_request_takes_nothing_away(AdConduct conduct, int paid)
+    {
+        Purse purse = new();
+        KivoRoot.Context!.Binder.Bind<IRewardKeeper>().ToValue(purse);
+        int results = 0;
+        run.Get<RewardedAdResultSignal>().AddListener((_, _) => results++);
+        Desktop.Ads.Conduct = conduct;
+
+        run.Get<RequestRewardedAdsSignal>().Dispatch(new(GameElementType.Currency, "coins", 50));
+        run.Get<RequestRewardedAdsSignal>().Dispatch(new(GameElementType.Currency, "coins", 7));
+        run.Until(() => results == 2);
+
+        Assert.Equal(paid, purse.Coins);
+        Assert.False(run.Get<IRewardedAds>().IsAdPlaying);
+        Assert.False(run.Get<SoundManager>().IsLayerMuted(SoundLayer.Main));
+    }
+
+    [Theory]
+    [InlineData(AdConduct.Finish, "shown True, done True")]
+    [InlineData(AdConduct.Fail, "shown False, done False")]
+    [InlineData(AdConduct.None, "shown False, done False")]
+    public void An_ad_is_reported_shown_and_then_done(AdConduct conduct, string reported)
+    {
+        List<string> told = [];
+        run.Get<InterstitialShownSignal>().AddListener(result => told.Add($"shown {result.success}"));
+        run.Get<InterstitialDoneSignal>().AddListener(result => told.Add($"done {result.success}"));
+        Desktop.Config.nextInterstitialSeconds = 0;
+        Desktop.Ads.Conduct = AdConduct.Finish;
+        Show(ApplicationLocation.MoreApps); // after it the next one is due at once
+        Desktop.Ads.Conduct = conduct;
+
+        run.Get<RequestInterstitialSignal>().Dispatch(null);
+        run.Step(60);
+        Assert.Equal(reported, string.Join(", ", told));
+    }
+
+    bool Show(ApplicationLocation location)
+    {
+        var locations = run.Get<ILocationManager>();
+        bool isShown = false;
+        locations.Show(location).Then(result => isShown = result.success);
+        run.Until(() => !locations.IsViewVisible);
+        return isShown;
+    }
+
+    [Fact]
+    public void An_ad_silences_the_game_and_takes_its_touches_and_music_that_was_off_stays_off()
+    {
+        var sounds = run.Get<SoundManager>();
+        (bool, bool, bool) Held() =>
+            (sounds.IsLayerMuted(SoundLayer.Music), sounds.IsLayerMuted(SoundLayer.Main), run.Host.World.Find("shield") is not null);
+        KivoAudio.Instance!.SetLayerEnable(SoundLayer.Music, false);
+
+        run.Get<ILocationManager>().Show(ApplicationLocation.AppLoaded);
+        Assert.Equal((true, true, true), Held());
+        Desktop.Ads.Conduct = AdConduct.Finish;
+        run.Step(30);
+        Assert.Equal((true, false, false), Held());
+    }
+
+    [Fact]
+    public void Other_games_are_offered_once_in_a_session()
+    {
+        Desktop.Ads.Conduct = AdConduct.Finish;
+        Assert.Equal((true, false), (Show(ApplicationLocation.AppLoaded), Show(ApplicationLocation.AppLoaded)));
+        run.Restart();
+        Desktop.Ads.Conduct = AdConduct.Finish;
+        Assert.True(Show(ApplicationLocation.AppLoaded));
+    }
+
+    [Fact]
+    public void Banners_make_way_for_the_shelf_that_the_button_opens()
+    {
+        var banners = run.Get<IBannerAds>();
+        Desktop.SetAbsent(NativeNames.Banners, false);
+        run.Get<RequestBannersSignal>().Dispatch();
+        var button = KivoLoad.Instantiate<KivoMoreAppButton>("MoreAppsButton")!;
+        run.Until(() => banners.IsShowing && button.Node.Box!.Offset == button.showPosVec, 2);
+
+        button.OnButtonClick();
+        run.Until(() => !banners.IsShowing, 1);
+        Assert.True(ZUZUMgr.Instance.OnBackPressed());
+        run.Until(() => banners.IsShowing, 1);
+    }
+
+    [Fact]
+    public void Each_request_for_permissions_gets_its_own_answer()
+    {
+        List<string> granted = [];
+        foreach (var name in (string[])["camera", "storage"])
+            run.Get<IAndroidPermissionWrapper>().RequestPermissions([name]).Then(result => granted.Add($"{name} {result.IsGranted(name)}"));
+        run.Step(2);
+        Assert.Equal(["camera True", "storage True"], granted);
+    }
+
+    [Fact]
+    public void Signing_in_silently_works_only_for_those_who_once_asked_for_it()
+    {
+        List<bool> answers = [];
+        ZuzuEventSystem.Instance.onSocialAuthenticate += answers.Add;
+        var social = ZUZUMgr.Instance.GetSocial()!;
+        foreach (var step in (Action[])[social.Init, social.Authenticate, social.Init, social.SignOut, social.Init])
+        {
+            step();
+            run.Step(2);
+        }
+        Assert.Equal([false, true, true, false], answers);
+    }
+
+    [Fact]
+    public void The_rest_after_a_rating_outlives_a_change_of_language()
+    {
+        var before = CultureInfo.CurrentCulture;
+        var dayFirst = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        dayFirst.DateTimeFormat.ShortDatePattern = "dd/MM/yyyy";
+        CultureInfo.CurrentCulture = dayFirst;
+        run.Get<IRateUsService>().Show(true);
+        CultureInfo.CurrentCulture = before;
+        Assert.Matches($"^{Clock.Now.Month:00}/{Clock.Now.Day:00}/", Settings.GetText("lastDisplayed"));
+        Assert.False(run.Get<IRateUsService>().ShouldShowRateUs());
+    }
+
+    [Fact]
+    public void Messages_survive_odd_names_and_damaged_texts()
+    {
+        const string odd = "a\"b\\c";
+        List<string?> heard = [];
+        var events = ZuzuEventSystem.Instance;
+        events.onShownEvent += (name, _) => heard.Add(name);
+        events.OnRequestEngagementCompleteEvent += (point, _) => heard.Add(point);
+        Desktop.Config.nextInterstitialSeconds = 0;
+        Desktop.Ads.Conduct = AdConduct.Finish;
+        Show(ApplicationLocation.MoreApps);
+        Show(ApplicationLocation.NameToEvent(odd));
+        Desktop.SetAbsent(NativeNames.Analytics, true);
+        Assert.False(ZUZUMgr.Instance.GetAnalyticsService()!.RequestEngagement(odd, null));
+        run.Step(2);
+        events.OnShown("{broken");
+        Assert.Equal(["moreApps", odd, odd, "ErrorLocation"], heard);
+        Assert.Equal("""{"k" : "a\"b\\c"}""", ZuzuUtils.BuildJsonStringFromDict(new() { ["k"] = odd }));
+    }
+
+    [Theory]
+    [InlineData("npa", ConsentType.NPA)]
+    [InlineData("PA", ConsentType.PA)]
+    [InlineData("unk", ConsentType.UNKNOWN)]
+    [InlineData("yes", null)]
+    public void An_exact_name_comes_before_a_similar_one(string text, ConsentType? meant) =>
+        Assert.Equal(meant, ZuzuUtils.GetEnumFromString<ConsentType>(text));
+}
