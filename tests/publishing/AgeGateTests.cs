@@ -10,7 +10,10 @@ public sealed class AgeGateTests
     [InlineData(12, null)]
     [InlineData(13, 13)]
     [InlineData(-2, 98)]
-    public void The_back_key_stores_an_age_from_thirteen_on_and_else_ends_the_game(int steps, int? stored)
+    public void The_back_key_stores_an_age_from_thirteen_on_and_else_ends_the_game(
+        int steps,
+        int? stored
+    )
     {
         TableSource.Use(new(Files.Root));
         using var run = new Run();
@@ -21,6 +24,9 @@ public sealed class AgeGateTests
         run.Get<BackButtonService>().Press();
 
         Assert.Equal(stored is null, run.Host.IsOver);
-        Assert.Equal(stored ?? 0, run.Get<GameRecordStateModel>().JsData.GetValueOrDefault("GameAgeGateAgeKey"));
+        Assert.Equal(
+            stored ?? 0,
+            run.Get<GameRecordStateModel>().JsData.GetValueOrDefault("GameAgeGateAgeKey")
+        );
     }
 }

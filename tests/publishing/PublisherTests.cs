@@ -23,7 +23,10 @@ public sealed class PublisherTests : IDisposable
     [InlineData(AdConduct.Leave, 0)]
     [InlineData(AdConduct.None, 0)]
     [InlineData(AdConduct.Fail, 0)]
-    public void Only_a_watched_video_pays_and_a_second_request_takes_nothing_away(AdConduct conduct, int paid)
+    public void Only_a_watched_video_pays_and_a_second_request_takes_nothing_away(
+        AdConduct conduct,
+        int paid
+    )
     {
         Purse purse = new();
         KivoRoot.Context!.Binder.Bind<IRewardKeeper>().ToValue(purse);
@@ -47,7 +50,8 @@ public sealed class PublisherTests : IDisposable
     public void An_ad_is_reported_shown_and_then_done(AdConduct conduct, string reported)
     {
         List<string> told = [];
-        run.Get<InterstitialShownSignal>().AddListener(result => told.Add($"shown {result.success}"));
+        run.Get<InterstitialShownSignal>()
+            .AddListener(result => told.Add($"shown {result.success}"));
         run.Get<InterstitialDoneSignal>().AddListener(result => told.Add($"done {result.success}"));
         Desktop.Config.nextInterstitialSeconds = 0;
         Desktop.Ads.Conduct = AdConduct.Finish;
@@ -73,7 +77,11 @@ public sealed class PublisherTests : IDisposable
     {
         var sounds = run.Get<SoundManager>();
         (bool, bool, bool) Held() =>
-            (sounds.IsLayerMuted(SoundLayer.Music), sounds.IsLayerMuted(SoundLayer.Main), run.Host.World.Find("shield") is not null);
+            (
+                sounds.IsLayerMuted(SoundLayer.Music),
+                sounds.IsLayerMuted(SoundLayer.Main),
+                run.Host.World.Find("shield") is not null
+            );
         KivoAudio.Instance!.SetLayerEnable(SoundLayer.Music, false);
 
         run.Get<ILocationManager>().Show(ApplicationLocation.AppLoaded);
@@ -87,7 +95,10 @@ public sealed class PublisherTests : IDisposable
     public void Other_games_are_offered_once_in_a_session()
     {
         Desktop.Ads.Conduct = AdConduct.Finish;
-        Assert.Equal((true, false), (Show(ApplicationLocation.AppLoaded), Show(ApplicationLocation.AppLoaded)));
+        Assert.Equal(
+            (true, false),
+            (Show(ApplicationLocation.AppLoaded), Show(ApplicationLocation.AppLoaded))
+        );
         run.Restart();
         Desktop.Ads.Conduct = AdConduct.Finish;
         Assert.True(Show(ApplicationLocation.AppLoaded));
@@ -113,7 +124,9 @@ public sealed class PublisherTests : IDisposable
     {
         List<string> granted = [];
         foreach (var name in (string[])["camera", "storage"])
-            run.Get<IAndroidPermissionWrapper>().RequestPermissions([name]).Then(result => granted.Add($"{name} {result.IsGranted(name)}"));
+            run.Get<IAndroidPermissionWrapper>()
+                .RequestPermissions([name])
+                .Then(result => granted.Add($"{name} {result.IsGranted(name)}"));
         run.Step(2);
         Assert.Equal(["camera True", "storage True"], granted);
     }
@@ -124,7 +137,10 @@ public sealed class PublisherTests : IDisposable
         List<bool> answers = [];
         ZuzuEventSystem.Instance.onSocialAuthenticate += answers.Add;
         var social = ZUZUMgr.Instance.GetSocial()!;
-        foreach (var step in (Action[])[social.Init, social.Authenticate, social.Init, social.SignOut, social.Init])
+        foreach (
+            var step in (Action[])
+                [social.Init, social.Authenticate, social.Init, social.SignOut, social.Init]
+        )
         {
             step();
             run.Step(2);
@@ -141,7 +157,10 @@ public sealed class PublisherTests : IDisposable
         CultureInfo.CurrentCulture = dayFirst;
         run.Get<IRateUsService>().Show(true);
         CultureInfo.CurrentCulture = before;
-        Assert.Matches($"^{Clock.Now.Month:00}/{Clock.Now.Day:00}/", Settings.GetText("lastDisplayed"));
+        Assert.Matches(
+            $"^{Clock.Now.Month:00}/{Clock.Now.Day:00}/",
+            Settings.GetText("lastDisplayed")
+        );
         Assert.False(run.Get<IRateUsService>().ShouldShowRateUs());
     }
 
@@ -162,7 +181,10 @@ public sealed class PublisherTests : IDisposable
         run.Step(2);
         events.OnShown("{broken");
         Assert.Equal(["moreApps", odd, odd, "ErrorLocation"], heard);
-        Assert.Equal("""{"k" : "a\"b\\c"}""", ZuzuUtils.BuildJsonStringFromDict(new() { ["k"] = odd }));
+        Assert.Equal(
+            """{"k" : "a\"b\\c"}""",
+            ZuzuUtils.BuildJsonStringFromDict(new() { ["k"] = odd })
+        );
     }
 
     [Theory]
