@@ -58,16 +58,21 @@ public sealed class GridData(
     int x,
     int y,
     int z,
-    float[] values
+    Half[] values
 )
 {
+    public GridData(string name, Vector3 from, float step, int x, int y, int z, float[] values)
+        : this(name, from, step, x, y, z, Array.ConvertAll(values, static v => (Half)v)) { }
+
     public readonly string Name = name;
     public readonly Vector3 From = from;
     public readonly float Step = step;
     public readonly int X = x,
         Y = y,
         Z = z;
-    public readonly float[] Values = values;
+
+    /// <summary>As they are stored: of several hundred thousand only a few are ever looked at.</summary>
+    public readonly Half[] Values = values;
 
     public float this[Vector3 at]
     {
@@ -90,8 +95,8 @@ public sealed class GridData(
             float Mix(float a, float b, float t) => a + (b - a) * t;
             float Plane(int o) =>
                 Mix(
-                    Mix(Values[o], Values[o + 1], u),
-                    Mix(Values[o + up], Values[o + up + 1], u),
+                    Mix((float)Values[o], (float)Values[o + 1], u),
+                    Mix((float)Values[o + up], (float)Values[o + up + 1], u),
                     v
                 );
             return Mix(Plane(o), Plane(o + deep), w);
@@ -140,7 +145,7 @@ public sealed class MeshFile
                 to,
                 [grid.From.X, grid.From.Y, grid.From.Z, grid.Step, grid.X, grid.Y, grid.Z]
             );
-            Put(to, Array.ConvertAll(grid.Values, v => (Half)v));
+            Put(to, grid.Values);
         }
         to.Write(Skeleton is not null);
         if (Skeleton is not null)
@@ -198,7 +203,7 @@ public sealed class MeshFile
                         (int)m[4],
                         (int)m[5],
                         (int)m[6],
-                        Array.ConvertAll(Get<Half>(from), v => (float)v)
+                        Get<Half>(from)
                     )
                 );
             }

@@ -20,11 +20,22 @@ sealed class SelfShadow
     static readonly float[] depth = new float[Side * Side];
     static readonly byte[] caster = new byte[Side * Side];
 
+    /// <summary>The figure that is being worked on, by another thread.</summary>
+    static (ModelPart[] Parts, Task<byte[][]> Light)? coming;
+
     int version;
 
-    /// <summary>At most one figure a frame, so that a full room appears without a stutter.</summary>
+    /// <summary>One figure at a time, and no frame waits for it. One that has changed meanwhile has another turn.</summary>
     public static void Refresh(World world)
     {
+        if (coming is var (shaded, light))
+        {
+            if (!light.IsCompleted)
+                return;
+            coming = null;
+            for (int i = 0; i < shaded.Length; i++)
+                shaded[i].Shade(light.Result[i]);
+        }
         var models = Scenery.Of(world).Models;
         foreach (var model in models)
         {
@@ -38,17 +49,22 @@ sealed class SelfShadow
             if (own.version == now)
                 continue;
             own.version = now;
-            Bake(models.FindAll(m => m.Bones == bones));
+            Begin(models.FindAll(m => m.Bones == bones));
             return;
         }
     }
 
-    static void Bake(List<Model> models)
+    static void Begin(List<Model> models)
     {
         var parts = models
             .SelectMany(m => m.PartList)
             .Where(p => p.Shown && p.Bones is not null)
             .ToArray();
+        coming = (parts, Task.Run(() => Bake(parts)));
+    }
+
+    static byte[][] Bake(ModelPart[] parts)
+    {
         var seen = parts.Select(See).ToArray();
         Vector3 low = new(float.MaxValue),
             high = new(float.MinValue);
@@ -64,7 +80,7 @@ sealed class SelfShadow
             if (!MaterialKind.Of(parts[i].SharedMaterial.Kind).KeepsDepth)
                 Cast(parts[i], seen[i], (byte)i);
         }
-        Parallel.For(0, parts.Length, i => parts[i].Shade(Receive(parts[i], seen[i], (byte)i)));
+        return [.. parts.Select((part, i) => Receive(part, seen[i], (byte)i))];
     }
 
     /// <summary>All corners as the light sees them.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Silk.NET.OpenGL;
 using SkiaSharp;
 
@@ -17,7 +16,7 @@ public class Texture : Thing, IDisposable
     bool changed = true;
 
     /// <summary>The pixels as they are kept and as the card takes them, while another thread unpacks them.</summary>
-    Task<(byte[] Kept, byte[]? ForCard)>? coming;
+    Task<(byte[] Kept, List<byte[]>? ForCard)>? coming;
 
     public Texture(int width, int height)
     {
@@ -118,13 +117,16 @@ public class Texture : Thing, IDisposable
                 var rows = new byte[info.BytesSize];
                 using (codec)
                     codec.GetPixels(info, rows);
-                return (Flip(rows, info.RowBytes), drawn ? Multiplied(rows) : null);
+                return (
+                    Flip(rows, info.RowBytes),
+                    drawn ? Mips.Of(rows, info.Width, info.Height) : null
+                );
             }),
         };
     }
 
     /// <summary>Answers the pixels for the card, when they were made on the way.</summary>
-    byte[]? Arrive()
+    List<byte[]>? Arrive()
     {
         if (coming is null)
             return null;
@@ -201,18 +203,22 @@ public class Texture : Thing, IDisposable
         handle ??= Handle.Texture(gl);
         gl.BindTexture(TextureTarget.Texture2D, handle.Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
-        gl.TexImage2D<byte>(
-            TextureTarget.Texture2D,
-            0,
-            InternalFormat.Rgba8,
-            (uint)Width,
-            (uint)Height,
-            0,
-            PixelFormat.Rgba,
-            PixelType.UnsignedByte,
-            Arrive() ?? Multiplied(Flip(Pixels, Width * 4))
-        );
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        foreach (
+            var (level, bytes) in (
+                Arrive() ?? Mips.Of(Flip(Pixels, Width * 4), Width, Height)
+            ).Index()
+        )
+            gl.TexImage2D<byte>(
+                TextureTarget.Texture2D,
+                level,
+                InternalFormat.Rgba8,
+                (uint)Math.Max(1, Width >> level),
+                (uint)Math.Max(1, Height >> level),
+                0,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                bytes
+            );
         int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
@@ -227,21 +233,6 @@ public class Texture : Thing, IDisposable
             (int)GLEnum.Linear
         );
         return handle.Id;
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static byte[] Multiplied(byte[] result)
-    {
-        for (int i = 0; i < result.Length; i += 4)
-        {
-            int a = result[i + 3];
-            if (a == 255)
-                continue;
-            result[i] = (byte)(result[i] * a / 255);
-            result[i + 1] = (byte)(result[i + 1] * a / 255);
-            result[i + 2] = (byte)(result[i + 2] * a / 255);
-        }
-        return result;
     }
 
     /// <summary>Gives its memory back at once. Whoever still holds it sees null.</summary>

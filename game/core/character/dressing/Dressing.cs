@@ -93,19 +93,17 @@ public static class Dressing
         var neck = figure.Skeleton is { } bones
             ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
             : 9;
-        var work = new List<Action>();
 
         foreach (var mesh in figure.Meshes)
         {
             var fit = fitted[mesh] = new(mesh);
             if (skin.Contains(mesh.Name))
-                work.Add(() =>
-                {
-                    foreach (var cover in covers)
-                        Under(fit, cover, new(skinGap, 0, skinReach, -9, neck));
-                    foreach (var cover in covers)
-                        Hide(fit, cover, -9);
-                });
+            {
+                foreach (var cover in covers)
+                    Under(fit, cover, new(skinGap, 0, skinReach, -9, neck));
+                foreach (var cover in covers)
+                    Hide(fit, cover, -9);
+            }
             else if (
                 mesh.Name == "Foot"
                 && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot"))
@@ -118,11 +116,10 @@ public static class Dressing
             var fit = fitted[mesh] = new(mesh);
             var above = covers.Where(c => c.Layer > garment.Layer).ToArray();
             if (garment.Over)
-                work.Add(() => LayOver(fit, covers));
+                LayOver(fit, covers);
             else if (garment.Felt && above.Length > 0)
-                work.Add(() => LayUnder(fit, garment, above));
+                LayUnder(fit, garment, above);
         }
-        Parallel.Invoke([.. work]);
         return fitted;
     }
 
