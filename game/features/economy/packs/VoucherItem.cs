@@ -95,7 +95,7 @@ public sealed class VoucherItem : PackPiece
         Tween.RotateLocalY(scaleParent, 0, Step);
         yield return Wait.Seconds(Step);
         Moves.Pop(starParticle);
-        PlayOnCreateParticleCreate.Create(Node, default, "stars");
+        PlayOnCreateParticleCreate.Create(Node, default, "stars")?.Node.Index = 0; // from behind the card
         Tween.Scale(scaleParent, 1, .2f).Ease(Ease.BackOut);
         if (withEndAction)
             RevealEnd?.Invoke();
