@@ -66,6 +66,8 @@ public sealed partial class HomeCameraController : GameView
     /// <summary>Goes to a shot, and follows from there.</summary>
     public void MoveBack(Vector3 position, Vector3 angles, float time, Ease ease = Ease.SineInOut)
     {
+        if (RestsAt(position, angles))
+            return; // a glide on the spot would have the room drawn anew for each of its frames
         StopFollowing(time, ease);
         Glide(position, angles, time, ease)
             .Done(() =>
@@ -74,6 +76,12 @@ public sealed partial class HomeCameraController : GameView
                 m_CameraFollow.Enabled = true;
             });
     }
+
+    bool RestsAt(Vector3 position, Vector3 angles) =>
+        m_CameraFollow.Enabled
+        && m_CameraDragRoot.Position == default
+        && KivoMath.Approximately(m_CameraFollow.Node.WorldPosition, position)
+        && KivoMath.Approximately(m_CameraFollow.Node.Turn, angles);
 
     Tween Glide(Vector3 position, Vector3 angles, float time, Ease ease)
     {
