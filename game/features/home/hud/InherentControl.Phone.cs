@@ -65,6 +65,9 @@ public sealed partial class InherentControl
             if (m_PhoneRinging.Active)
                 Ring();
             yield return pause;
+            // Auto-play may be switched on at any time.
+            if (KivoMainController.Instance.TouchEnable && !KivoMainController.isPopupShowing)
+                DebugAutoMission();
         }
     }
 
