@@ -44,6 +44,15 @@ public sealed class FaceShapes : Component
     /// <summary>Tells the models anew, after other ones have been put on.</summary>
     public void Refresh() => changed = true;
 
+    /// <summary>For a picture that is taken now: the face as the clips have it, with no blink and no glance, until the frame ends.</summary>
+    public void Pose()
+    {
+        bool alive = Alive;
+        Alive = false;
+        Tell(Node);
+        (Alive, changed) = (alive, true);
+    }
+
     protected internal override void OnLateUpdate()
     {
         if (Alive)

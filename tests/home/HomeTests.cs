@@ -111,6 +111,21 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Another_character_takes_the_place_and_the_portrait_of_the_old_one()
+    {
+        var (roles, data) = (run.Get<KivoRoleControl>(), run.Get<GameGlobalData>());
+        var (before, portrait) = (roles.CurRole!, data.roleAvatar!);
+        run.Get<GameGLDControl>().CharacterUnit.ChangeSelectEmployee(GameRoleID.Kivo3);
+        run.Get<ChangeMainRoleSignal>().Dispatch(GameRoleID.Kivo3);
+        run.Step();
+        Assert.True(before.IsGone && portrait.IsGone && data.roleAvatar is { IsGone: false });
+        Assert.Equal(
+            ("Kivo3", true, Vector3.Zero),
+            (roles.CurRole!.Node.Name, roles.CurRole.Node.Shown, roles.CurRole.Node.Position)
+        );
+    }
+
+    [Fact]
     public void A_quiet_frame_leaves_no_garbage()
     {
         run.Step(300);

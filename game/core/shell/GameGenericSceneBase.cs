@@ -9,6 +9,9 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     protected KivoPopupClosedSignal popupCloseSignal = null!;
 
     [Inject]
+    protected KivoRoleControl roleControl = null!;
+
+    [Inject]
     protected GameGLDControl GLDControl = null!;
 
     [Inject]

@@ -56,8 +56,18 @@ public sealed class GameStartModule : KivoStartModule
         base.InitSignals();
         BindCommand<PauseGameMusicSignal, GameAudioMuteCommand>(); // takes the place of the common one
         BindCommand<SaveImageSignal, SaveImageCommand>();
+        Bind<PlayerNickNameChangeSignal>();
+        Bind<StorePurchaseSuccessSignal>();
         Bind<JumpToAnotherSceneSignal>();
         Bind<MainStorePurchaseFinishedSignal>();
+    }
+
+    protected override void CleanSignals()
+    {
+        base.CleanSignals();
+        Unbind<StorePurchaseSuccessSignal>();
+        Unbind<JumpToAnotherSceneSignal>();
+        Unbind<MainStorePurchaseFinishedSignal>();
     }
 
     protected override void InitDatas()
@@ -68,7 +78,6 @@ public sealed class GameStartModule : KivoStartModule
         BindValue(globalData);
         Bind<GameCommonStateModel>();
         Bind<GameStoreData>();
-        Bind<StorePurchaseSuccessSignal>();
         Bind<GameRecordStateModel>();
         BindType<IKivoAudioData, GameAudioData>();
     }
@@ -79,7 +88,6 @@ public sealed class GameStartModule : KivoStartModule
         Unbind<GameGlobalData>();
         Unbind<GameCommonStateModel>();
         Unbind<GameStoreData>();
-        Unbind<StorePurchaseSuccessSignal>();
         Unbind<GameRecordStateModel>();
         Unbind<IKivoAudioData>();
         base.CleanDatas();

@@ -13,9 +13,6 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     [Inject]
     KivoSceneInitFinishSignal initSignal = null!;
 
-    [Inject]
-    KivoRoleControl roleControl = null!;
-
     [Bind]
     Node m_NormalScene = null!,
         m_FestivalScene = null!;

@@ -11,6 +11,13 @@ sealed class HomeOrders : GameBindings
     public override void Bind(GameContext context)
     {
         Orders.Add("Camera", _ => Tell(Cameras.MainCamera.Node));
+        Orders.Add(
+            "Shot",
+            words =>
+                Shot([
+                    .. words.Select(static word => float.Parse(word, CultureInfo.InvariantCulture)),
+                ])
+        );
         Orders.Add("Sway", _ => Sway(Cameras));
         Orders.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
         Orders.Add("Post", words => Post(int.Parse(words[0], CultureInfo.InvariantCulture)));
@@ -25,6 +32,9 @@ sealed class HomeOrders : GameBindings
             $"camera at {Whole(at.X)} {Whole(at.Z)}, turned {Whole(KivoMath.WrapAngle(camera.Turn.Y - 180))}."
         );
     }
+
+    /// <summary>Its place, then how far it looks down and round.</summary>
+    static void Shot(float[] n) => Cameras.MoveTo(new(n[0], n[1], n[2]), new(n[3], n[4], 0), 0);
 
     /// <summary>Keeps the camera moving, for measuring.</summary>
     static void Sway(HomeCameraController cameras) =>

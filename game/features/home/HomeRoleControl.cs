@@ -5,16 +5,17 @@ namespace Hemline;
 /// <summary>Who stands in the shop beside the player's character, and her replacement when the player chooses another.</summary>
 public sealed class HomeRoleControl : GameView
 {
+    const string Flats = "casual_shoes_001_001";
     static readonly Vector3 MannequinPlace = new(-.615f, 0, -.75f);
 
     /// <summary>What the mannequin shows; the next one with each level.</summary>
-    static readonly string[][] showpieces =
+    static readonly string[] showpieces =
     [
-        ["romantic_dress_001_003", "romantic_shoes_005_001"],
-        ["party_dress_005_002", "party_shoes_003_001"],
-        ["glam_dress_004_002", "glam_shoes_001_001"],
-        ["designer_dress_031_001", "designer_shoes_001_001"],
-        ["casual_dress_002_002", "glam_shoes_001_001"],
+        "romantic_dress_001_003",
+        "party_dress_005_002",
+        "glam_dress_004_002",
+        "designer_dress_031_001",
+        "casual_dress_002_002",
     ];
 
     [Inject]
@@ -71,9 +72,10 @@ public sealed class HomeRoleControl : GameView
         role.Node.Position = MannequinPlace;
         role.Animation.SetAnimatorController("MannequinAnimator");
         role.Animation.SetAutoSwithEnable(false);
-        role.Dress.AddDressItem(
-            showpieces[(GLDControl.MissionUnit.GetCurLevel() - 1) % showpieces.Length]
-        );
+        role.Dress.AddDressItem([
+            showpieces[(GLDControl.MissionUnit.GetCurLevel() - 1) % showpieces.Length],
+            Flats,
+        ]);
         return role;
     }
 

@@ -18,6 +18,7 @@ public sealed partial class GameGLDRoleProfileUnit
         node.SetLayer(PortraitLayer);
         animator.Play(state, 0, share);
         animator.Update(0);
+        node.FirstBelow<FaceShapes>()?.Pose();
 
         var picture = new Target(PortraitPixels, PortraitPixels);
         var camera = new Node(node.World, node).Add<Camera>();
