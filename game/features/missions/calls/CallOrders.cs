@@ -9,11 +9,11 @@ sealed class CallOrders : GameBindings
     public override void Bind(GameContext context)
     {
         Orders.Add(
-            "Call", // Call Q1M2, Call Cover
+            "Call", // Call Q1M2, Call Cover, Call Cover 2
             words =>
             {
                 GameGlobalData.Instance!.CurMission =
-                    Offer(words[0]) ?? throw new FormatException($"no {words[0]} to offer");
+                    Offer(words[0], words.Length > 1 ? int.Parse(words[1]) : 1) ?? throw new FormatException($"no {words[0]} to offer");
                 InherentControl.UnLoad(HomeState.Booking);
                 StetControl.UnLoad();
             }
@@ -34,7 +34,7 @@ sealed class CallOrders : GameBindings
         );
     }
 
-    static IMission? Offer(string what)
+    static IMission? Offer(string what, int number)
     {
         if (Game.MissionUnit.GetMissionConfigBean(what) is { } row)
             return Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index);
@@ -42,13 +42,13 @@ sealed class CallOrders : GameBindings
         {
             MissionType.Selfie => Game.MissionUnit.CreateSelfieMissionBean(),
             MissionType.TimeLimit => Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]),
-            MissionType.Ootd => Game.OotdUnit.CreateDebugBean(1),
-            MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(1),
-            MissionType.Cover => Game.CoverUnit.OnCreateCoverBean(1),
-            MissionType.PickStyle => new PickStyleBean { ConfigID = 1, MissionID = what },
-            MissionType.QuickStyle => new QuickStyleBean { ConfigID = 1, MissionID = what },
-            MissionType.FashionTour => GameGLDFashionTourUnit.OnCreateFashionTourBean(1),
-            MissionType.Coloring => GameGLDColoringUnit.OnCreateColoringBean(1),
+            MissionType.Ootd => Game.OotdUnit.CreateDebugBean(number),
+            MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(number),
+            MissionType.Cover => Game.CoverUnit.OnCreateCoverBean(number),
+            MissionType.PickStyle => new PickStyleBean { ConfigID = number, MissionID = what },
+            MissionType.QuickStyle => new QuickStyleBean { ConfigID = number, MissionID = what },
+            MissionType.FashionTour => GameGLDFashionTourUnit.OnCreateFashionTourBean(number),
+            MissionType.Coloring => GameGLDColoringUnit.OnCreateColoringBean(number),
             _ => Game.MissionUnit.CreateMissionBean(),
         };
     }
