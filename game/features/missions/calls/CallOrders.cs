@@ -42,7 +42,7 @@ sealed class CallOrders : GameBindings
         {
             MissionType.Selfie => Game.MissionUnit.CreateSelfieMissionBean(),
             MissionType.TimeLimit => Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]),
-            MissionType.Ootd => Game.OotdUnit.CreateDebugBean(number),
+            MissionType.Ootd => Game.OotdUnit.CreateDebugBean(number - 1),
             MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(number),
             MissionType.Cover => Game.CoverUnit.OnCreateCoverBean(number),
             MissionType.PickStyle => new PickStyleBean { ConfigID = number, MissionID = what },

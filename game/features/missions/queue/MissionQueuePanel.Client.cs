@@ -15,7 +15,7 @@ public sealed partial class MissionQueuePanel
     MBGemFreshSignal MbGemFreshSignal = null!;
 
     [Bind]
-    List<DemandSigns> m_DemandItems = [];
+    List<MissionQueueDemandItem> m_DemandItems = [];
 
     [Bind]
     Label m_TextExpiredTime = null!;
@@ -65,8 +65,7 @@ public sealed partial class MissionQueuePanel
             .. order.AnyDemandBeans,
         ];
         for (int i = 0; i < m_DemandItems.Count; i++)
-            if (m_DemandItems[i].Node.Parent!.Active = i < wishes.Count)
-                m_DemandItems[i].Show(wishes[i]);
+            m_DemandItems[i].setData(wishes.ElementAtOrDefault(i));
         m_TextExpiredTime.Value = TimeSpan.FromSeconds(row.ExpiredTime).toCdLabel();
         ShowStart("game_txt_common_style_her", MissionEnergy.OfClient(GLDControl));
     }
