@@ -13,11 +13,13 @@ sealed class CallOrders : GameBindings
             words =>
             {
                 GameGlobalData.Instance!.CurMission =
-                    Offer(words[0], words.Length > 1 ? int.Parse(words[1]) : 1) ?? throw new FormatException($"no {words[0]} to offer");
+                    Offer(words[0], words.Length > 1 ? int.Parse(words[1]) : 1)
+                    ?? throw new FormatException($"no {words[0]} to offer");
                 InherentControl.UnLoad(HomeState.Booking);
                 StetControl.UnLoad();
             }
         );
+        Orders.Add("GemFeatures", words => GameGlobalData.IsHideFeatures = words[0] != "on");
         Orders.Add(
             "Waits", // Waits 90.5: so many minutes are left for the mission of the last call or tap
             words =>
@@ -43,7 +45,7 @@ sealed class CallOrders : GameBindings
             MissionType.Selfie => Game.MissionUnit.CreateSelfieMissionBean(),
             MissionType.TimeLimit => Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]),
             MissionType.Ootd => Game.OotdUnit.CreateDebugBean(number - 1),
-            MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(number),
+            MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(number - 1),
             MissionType.Cover => Game.CoverUnit.OnCreateCoverBean(number),
             MissionType.PickStyle => new PickStyleBean { ConfigID = number, MissionID = what },
             MissionType.QuickStyle => new QuickStyleBean { ConfigID = number, MissionID = what },
