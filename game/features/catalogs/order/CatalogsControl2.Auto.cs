@@ -6,15 +6,20 @@ public sealed partial class CatalogsControl2
 {
     public void Walk() => mannequin.Walk();
 
+    /// <summary>Auto-play may be switched on at any moment of a step.</summary>
     IEnumerator DebugAutoPick()
     {
-        if (!GameDebugAutoMission.IsAuto)
-            yield break;
+        yield return Wait.Until(static () => GameDebugAutoMission.IsAuto);
         yield return Wait.Seconds(1);
-        if (!AutoPickupDress())
+        var next = bench.Next.Button;
+        if (!next.handleClick || !AutoPickupDress())
             yield break;
         yield return Wait.Seconds(.5);
-        bench.Next.Button.OnButtonClick();
+        yield return Wait.Until(() => next.IsTouchEnabled);
+        if (till.Lacking(Step) > 0)
+            GiveUp("the cash is short");
+        else
+            next.OnButtonClick();
     }
 
     /// <summary>Picks for the present step, and buys the brands that it needs.</summary>

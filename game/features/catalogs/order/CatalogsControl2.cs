@@ -54,6 +54,7 @@ public sealed partial class CatalogsControl2 : CatalogsScreen
     CatalogsWorkbench bench = null!;
     Mannequin mannequin = null!;
     OrderTill till = null!;
+    Routine? running;
 
     /// <summary>The wishes of the step were met at the last look, and that was heard.</summary>
     bool m_IsGreen1;
@@ -108,12 +109,18 @@ public sealed partial class CatalogsControl2 : CatalogsScreen
         UpdateGate();
     }
 
-    public override void Open() => StartRoutine(Begin(bench.ShowDress()));
+    public override void Open() => BeginStep(bench.ShowDress());
 
-    IEnumerator Begin(IEnumerator arrival)
+    void BeginStep(IEnumerator arrival)
     {
-        yield return arrival;
-        yield return DebugAutoPick();
+        running?.Stop();
+        running = StartRoutine(Arrive());
+
+        IEnumerator Arrive()
+        {
+            yield return arrival;
+            yield return DebugAutoPick();
+        }
     }
 
     void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
@@ -183,7 +190,7 @@ public sealed partial class CatalogsControl2 : CatalogsScreen
             return;
         }
         till.Pay(step);
-        StartRoutine(till.IsLast(step) ? Finish() : Begin(bench.ChangeAcc(OnAccessories)));
+        BeginStep(till.IsLast(step) ? Finish() : bench.ChangeAcc(OnAccessories));
         GoldbarPlaySingal.Dispatch(null);
     }
 

@@ -14,10 +14,6 @@ public sealed class DemandSigns : Component
     [Bind]
     public Image FeatureIcon = null!;
 
-    /// <summary>Stands where neither colour nor style is asked for.</summary>
-    [Bind]
-    Node m_AnyImage = null!;
-
     [Bind]
     Node m_FreeStyle = null!;
 
@@ -27,7 +23,7 @@ public sealed class DemandSigns : Component
             style = demand.FeatureID >= 0;
         m_FreeStyle.Active = demand.isFreeStyle;
         CatalogIcon.Node.Active = !demand.isFreeStyle;
-        m_AnyImage.Active = !demand.isFreeStyle && !colour && !style;
+        CatalogIcon.Node.Box!.Offset.X = colour || style ? -Apart : 0;
         ColorIcon.Node.Active = colour;
         FeatureIcon.Node.Active = style;
         KivoSprite.SetSprite(

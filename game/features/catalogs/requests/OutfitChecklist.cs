@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>What no client says and every client expects: something above, something below, and shoes.</summary>
-public sealed class OutfitChecklist : Component
+public sealed class OutfitChecklist : GameView
 {
     static readonly KivoRoleRendererID[] parts =
     [
@@ -9,6 +9,9 @@ public sealed class OutfitChecklist : Component
         KivoRoleRendererID.Leg,
         KivoRoleRendererID.Foot,
     ];
+
+    [Inject]
+    CatalogsData CatalogsData = null!;
 
     [Bind]
     RequestGround ground = null!;
@@ -29,6 +32,8 @@ public sealed class OutfitChecklist : Component
         isComplete = bare.Count == 0;
         ground.Show(isComplete ? RequestState.Right : RequestState.Open);
     }
+
+    void OnPart(CatalogsCategoryID category) => CatalogsData.DemandItemClick.Dispatch(category);
 
     public void ShowTip()
     {
