@@ -28,7 +28,6 @@ public sealed class MissionBean : IMission
     public MissionState State { get; set; } = MissionState.None;
 
     /// <summary>How the player has made her up; null while she looks as she came.</summary>
-    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public MakeupLook? Makeup
     {
         get;
