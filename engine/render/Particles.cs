@@ -36,6 +36,31 @@ public sealed class Particles : Graphic
     public Picture? Picture;
     public Texture? Texture;
 
+    /// <summary>Four-pointed stars instead of soft sparks.</summary>
+    public bool Glints
+    {
+        set => Texture = value ? Glint : null;
+    }
+
+    static Texture Glint
+    {
+        get
+        {
+            if (field.Live() is { } same)
+                return same;
+            field = new(64, 64) { Name = "glint", Repeats = false };
+            for (int y = 0; y < 64; y++)
+            for (int x = 0; x < 64; x++)
+            {
+                var at = Vector2.SquareRoot(Vector2.Abs(new(x - 31.5f, y - 31.5f)) / 28);
+                field[x, y] = SKColors.White.WithAlpha(
+                    (byte)Math.Clamp((1.1f - at.X - at.Y) * 1600, 0, 255)
+                );
+            }
+            return field;
+        }
+    }
+
     /// <summary>How many at the start, and each second after it.</summary>
     public int Burst = 12;
     public float Rate;

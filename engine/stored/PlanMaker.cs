@@ -35,7 +35,7 @@ sealed class PlanMaker
 
     static bool IsFlat(Type type) =>
         type == typeof(Canvas)
-        || type.IsSubclassOf(typeof(Graphic))
+        || type.IsSubclassOf(typeof(Graphic)) && type != typeof(Particles) // they fly in rooms too
         || type.IsSubclassOf(typeof(Arranger));
 
     List<Type> TypesOf(Element element, bool quietly, out bool whole)

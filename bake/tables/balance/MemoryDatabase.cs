@@ -30,6 +30,9 @@ class MemoryDatabase : DispatchProxy
                 foreach (var (id, data) in (IReadOnlyList<(string, string)>)arguments![0]!)
                     rows[id] = data;
                 return true;
+            case nameof(IGameDB.Together):
+                ((Action)arguments![0]!)();
+                return null;
             default:
                 return method.ReturnType.IsValueType && method.ReturnType != typeof(void)
                     ? Activator.CreateInstance(method.ReturnType)

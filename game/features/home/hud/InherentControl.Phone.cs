@@ -36,7 +36,8 @@ public sealed partial class InherentControl
         m_IsPhoneShaking = true;
         OnEnabled();
         CheckCollectionHandler();
-        DebugAutoMission();
+        if (Device.IsDeveloper)
+            StartRoutine(AwaitAutoPlay());
         if (
             GLDControl.CanPlay(MissionType.Selfie) && GLDControl.FirstFlowUnit.IsSelfieFirstDialog()
         )
@@ -137,6 +138,14 @@ public sealed partial class InherentControl
                 then();
             }
         );
+    }
+
+    /// <summary>It may be switched on at any time.</summary>
+    IEnumerator AwaitAutoPlay()
+    {
+        while (!GameDebugAutoMission.IsAuto || KivoMainController.isPopupShowing)
+            yield return null;
+        DebugAutoMission();
     }
 
     /// <summary>The next step of a game that plays itself.</summary>

@@ -13,7 +13,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         CloseSeconds = 1;
     const float Reaction = .3f, // how often she answers a change with a movement
         DegreesPerUnit = -.5f;
-    static readonly Vector3 Crown = new(0, 1.6f, 0);
+    static readonly Vector3 Crown = new(0, 1.55f, 0);
 
     [Inject]
     protected MakeupData makeupData = null!;

@@ -5,8 +5,8 @@ namespace Hemline;
 /// <summary>The client's make-up, between fitting and sale.</summary>
 public sealed class MakeupPopupView : MakeupPopupBase
 {
-    static readonly Vector3 HairShot = new(-0.5f, 1.61f, 0.74f),
-        FaceShot = new(-0.68f, 1.595f, 0.55f),
+    static readonly Vector3 HairShot = new(-0.5f, 1.57f, 0.74f),
+        FaceShot = new(-0.68f, 1.555f, 0.55f),
         CloseAngles = new(3, -149.5f, 0), // past her, so that she is beside the rail
         AfterShot = new(-0.249f, 1.514f, 1.388f),
         AfterAngles = new(7.3f, -151.2f, 0);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hemline;
 
@@ -19,6 +20,9 @@ public sealed partial class MissionDelivery
         Goodbye,
         Farewell,
     }
+
+    /// <summary>What her shots leave above her anyway.</summary>
+    static readonly Vector3 EmployeeHeadroom = new(0, .07f, 0);
 
     /// <summary>A bubble that stands in for the shared one during a dialog.</summary>
     CommonDialogControl? m_DialogControl;
@@ -79,7 +83,7 @@ public sealed partial class MissionDelivery
             var shot = isClient
                 ? GameDialogPosData.CameraClientPosRandom()
                 : GameDialogPosData.CameraEmployeePosRandom();
-            Cut(shot[0] + speaker.Lift, shot[1]);
+            Cut(shot[0] + speaker.Lift - (isClient ? default : EmployeeHeadroom), shot[1]);
         }
         filmed = speaker;
         (isClient ? m_EmployeeRole : m_ClientRole).Animation.Play(DeliveryAnimations.Standby);

@@ -10,7 +10,7 @@ public sealed class SaleCover : GameView
     /// <summary>Out of sight, and facing the shop's light.</summary>
     static readonly Vector3 Studio = new(0, 0, 30);
 
-    static readonly string[] Poses = ["pose01", "photo_pose01", "photo_pose05", "pose02"];
+    static readonly string[] Poses = ["pose01", "photo_pose01", "pose02"];
 
     [Inject]
     KivoRoleControl RoleControl = null!;

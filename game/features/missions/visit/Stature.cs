@@ -5,7 +5,8 @@ namespace Hemline;
 /// <summary>Shots are set up for one height, and clients come in many, heels included.</summary>
 public static class Stature
 {
-    const float UsualHead = 1.47f;
+    /// <summary>A little below most heads: hair needs room above.</summary>
+    const float UsualHead = 1.43f;
 
     extension(KivoRoleEntity role)
     {

@@ -48,6 +48,9 @@ public sealed class PlayOnCreateParticleItselfControl : PlayOnCreateParticleCrea
             yield return Wait.Seconds(m_Longestduration);
         foreach (var part in parts)
             part.Stop();
+        foreach (var grains in Node.Below<Particles>())
+            while (grains is { IsPlaying: true, Loop: false })
+                yield return null;
         yield return Wait.Seconds(Rest);
         Node.Destroy();
     }
