@@ -4,19 +4,25 @@ namespace Engine;
 
 /// <summary>
 /// What one camera sees of all that stands still, with its depth. While neither moves, a frame copies it and draws only the people into
-/// it.
+/// it. The picture gets the full light, which a processor cannot pay for in one frame: it grows strip by strip, out of sight.
 /// </summary>
 sealed class KeptRoom
 {
     const ClearBufferMask Everything =
         ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit;
 
-    Sheet? room,
-        copied;
-    int seen,
-        drawn;
+    const int StripPixels = 90_000;
 
-    /// <summary>Brings the empty room into a picture. False while something of it moves: then it must be drawn.</summary>
+    static readonly Drawing drawing = new();
+
+    Sheet? room,
+        fine,
+        copied;
+    ShadowMap? shadow;
+    int seen,
+        rowsDone;
+
+    /// <summary>Brings the empty room into a picture. False while something of it moves, and shortly after: then it must be drawn.</summary>
     public bool Restore(Camera camera, Target picture)
     {
         int now = Look(camera, picture.Sheet);
@@ -24,11 +30,14 @@ sealed class KeptRoom
         {
             seen = now;
             copied = null;
+            rowsDone = 0;
             return false;
         }
-        if (now != drawn || room is null)
-            Draw(camera, picture.Sheet);
-        drawn = now;
+        if (rowsDone < picture.Sheet.Height)
+        {
+            DrawStrip(camera, picture.Sheet);
+            return false;
+        }
         picture.IsRestored = copied == picture.Sheet;
         if (picture.IsRestored)
             room!.CopyTo(picture.Sheet.Frame, picture.Before, Everything);
@@ -55,16 +64,39 @@ sealed class KeptRoom
         return hash.ToHashCode();
     }
 
-    void Draw(Camera camera, Sheet sheet)
+    void DrawStrip(Camera camera, Sheet sheet)
     {
-        room?.Free();
-        room = new(sheet.Width, sheet.Height, 1, true);
-        copied = null;
-        var fine = new Sheet(sheet.Width, sheet.Height, 4, true);
-        Renderer.Draw(camera, fine, Share.Still, RenderQuality.Full);
-        fine.CopyTo(room.Frame, Everything);
+        if ((room?.Width, room?.Height) != (sheet.Width, sheet.Height))
+            Free();
+        room ??= new(sheet.Width, sheet.Height, 1, true);
+        fine ??= new(sheet.Width, sheet.Height, 4, true);
+        drawing.Collect(camera, Share.Still);
+        if (rowsDone == 0 || shadow?.Camera != camera)
+            shadow = ShadowMap.Draw(drawing, camera);
+        var strip = new Area(0, rowsDone, sheet.Width, rowsDone += StripPixels / sheet.Width);
+        strip = strip.Within(Drawing.Begin(camera, fine));
+        if (!strip.IsEmpty)
+        {
+            Gpu.Gl.Scissor(
+                strip.Left,
+                strip.Top,
+                (uint)(strip.Right - strip.Left),
+                (uint)(strip.Bottom - strip.Top)
+            );
+            Drawing.Clear(camera);
+            drawing.Show(camera, shadow);
+            fine.CopyTo(room.Frame, strip, Everything);
+        }
+        if (rowsDone < sheet.Height)
+            return;
         fine.Free();
+        fine = null;
     }
 
-    public void Free() => room?.Free();
+    public void Free()
+    {
+        room?.Free();
+        fine?.Free();
+        room = fine = null;
+    }
 }

@@ -107,7 +107,7 @@ public static class Renderer
     }
 
     /// <summary>Answers which part of the picture the camera fills.</summary>
-    internal static Area Draw(Camera camera, Sheet sheet, Share share, RenderQuality light)
+    static Area Draw(Camera camera, Sheet sheet, Share share, RenderQuality light)
     {
         drawing.Collect(camera, share);
         var shadow = light == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;

@@ -49,14 +49,15 @@ sealed class SelfShadow
             if (own.version == now)
                 continue;
             own.version = now;
-            Begin(models.FindAll(m => m.Bones == bones));
+            Begin(models, bones);
             return;
         }
     }
 
-    static void Begin(List<Model> models)
+    static void Begin(List<Model> models, Bones bones)
     {
         var parts = models
+            .Where(m => m.Bones == bones)
             .SelectMany(m => m.PartList)
             .Where(p => p.Shown && p.Bones is not null)
             .ToArray();

@@ -16,6 +16,9 @@ sealed unsafe class ShadowMap
     Matrix4x4 view;
     float blur;
 
+    /// <summary>All cameras share one map: the one that it was last drawn for.</summary>
+    public Camera? Camera { get; private set; }
+
     ShadowMap()
     {
         var gl = Gpu.Gl;
@@ -74,6 +77,7 @@ sealed unsafe class ShadowMap
         if (shared?.home != Graphics.Current)
             shared = new();
         var map = shared!;
+        map.Camera = camera;
         var up = MathF.Abs(light.Way.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY;
         map.view =
             Matrix4x4.CreateLookAt(centre - light.Way * 8, centre, up)

@@ -107,7 +107,7 @@ sealed unsafe class Sheet
             CopyTo(other, area, what);
     }
 
-    void CopyTo(uint other, Area area, ClearBufferMask what, bool upsideDown = false)
+    public void CopyTo(uint other, Area area, ClearBufferMask what, bool upsideDown = false)
     {
         var gl = Gpu.Gl;
         gl.Disable(EnableCap.ScissorTest);
