@@ -9,18 +9,28 @@ public static class Orders
         StringComparer.OrdinalIgnoreCase
     );
 
+    static readonly Dictionary<string, string[]> awaited = [];
+
     public static IEnumerable<string> Names => all.Keys.Order();
 
     public static bool Has(string name) => all.ContainsKey(name);
 
-    public static void Add(string name, Func<string[], string?> run) => all[name] = run;
+    /// <summary>Runs a command as soon as somebody adds it.</summary>
+    public static void Await(string name, string[] words) => awaited[name] = words;
+
+    public static void Add(string name, Func<string[], string?> run)
+    {
+        all[name] = run;
+        if (awaited.Remove(name, out var words) && Run(name, words) is { } fault)
+            Log.Error(fault);
+    }
 
     public static void Add(string name, Action<string[]> run) =>
-        all[name] = words =>
+        Add(name, words =>
         {
             run(words);
             return null;
-        };
+        });
 
     public static string? Run(string name, params string[] words)
     {
