@@ -26,11 +26,14 @@ public static class Orders
     }
 
     public static void Add(string name, Action<string[]> run) =>
-        Add(name, words =>
-        {
-            run(words);
-            return null;
-        });
+        Add(
+            name,
+            words =>
+            {
+                run(words);
+                return null;
+            }
+        );
 
     public static string? Run(string name, params string[] words)
     {

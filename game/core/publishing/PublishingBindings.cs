@@ -56,7 +56,7 @@ sealed class PublishingOrders : MainBindings
         ); // while the question is open
         Orders.Add("Absent", words => Desktop.SetAbsent(words[0], true)); // Absent getAnalytics
         Orders.Add("Present", words => Desktop.SetAbsent(words[0], false));
-        Orders.Add("Decide", words => Desktop.Analytics.Decide(words[0])); // Decide wheelLvl12, or: never
+        Orders.Add("Decide", words => DesktopAnalytics.Decide(words[0])); // Decide wheelLvl12, or: never
         Orders.Add(
             "Interstitial",
             _ => context.Binder.Get<RequestInterstitialSignal>().Dispatch(null)

@@ -7,6 +7,7 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
 {
     /// <summary>In place of a group: the question is taken, and no answer ever comes.</summary>
     const string Never = "never";
+    const string GroupKey = "publisher_group";
 
     /// <summary>Beyond this the file is put aside, in place of the one before.</summary>
     const long MostBytes = 2_000_000;
@@ -14,10 +15,14 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
     public static string EventFile => Path.Combine(Files.Data, "events.jsonl");
     static string OlderFile => Path.Combine(Files.Data, "events.old.jsonl");
 
-    string Group => provider.Config.gldVersion;
+    string Group => Settings.GetText(GroupKey, provider.Config.gldVersion);
 
-    /// <summary>The group that the next question gets.</summary>
-    public void Decide(string group) => provider.Config.gldVersion = group;
+    /// <summary>The group that this player gets when the game asks.</summary>
+    public static void Decide(string group)
+    {
+        Settings.Set(GroupKey, group);
+        Settings.Save();
+    }
 
     public object? Call(string service, string method, object?[] arguments)
     {

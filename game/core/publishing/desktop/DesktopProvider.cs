@@ -37,7 +37,7 @@ public sealed class DesktopProvider : Component, INativeBridge
         Json.Read<DesktopSettings>(ZuzuUtils.ReadStreamingAssetsFile("desktop.json") ?? "{}")
         ?? new();
     public DesktopAds Ads { get; private set; } = null!;
-    public DesktopAnalytics Analytics { get; private set; } = null!;
+    DesktopAnalytics Analytics { get; set; } = null!;
 
     /// <summary>One of its panels is on the screen.</summary>
     public bool IsBusy => panel.Live() is not null;
