@@ -10,7 +10,7 @@ public sealed class Carried : Component, IFollowing
     /// <summary>In the resting figure; by default the bone's joint.</summary>
     public Vector3? Spot { get; set; }
 
-    /// <summary>Hangs straight down, however the bone is turned.</summary>
+    /// <summary>Hangs down, however the bone is turned, and lies against the clothes that are in its way.</summary>
     public bool Upright { get; set; }
 
     void IFollowing.Follow(float seconds)
@@ -23,7 +23,7 @@ public sealed class Carried : Component, IFollowing
         var at = Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
         Node.WorldPosition = Vector3.Transform(at, bones.Node.ToWorld);
         var turn = bones.Node.WorldRotation;
-        Node.WorldRotation = Upright ? turn : turn * bones.Facing(bone);
+        Node.WorldRotation = turn * (Upright ? bones.Node.Get<HandRoom>()?.Lean(at - bones.Joint(0) with { Y = 0 }) ?? Quaternion.Identity : bones.Facing(bone));
     }
 
     protected internal override void OnEnabled() => World.Motion.Add(this);

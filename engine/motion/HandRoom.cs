@@ -35,6 +35,17 @@ public sealed class HandRoom : Component, IFollowing
         Keep(bones, "RArm", -1);
     }
 
+    /// <summary>How something that hangs from a place beside the hips is turned outwards by the clothes.</summary>
+    internal Quaternion Lean(Vector3 from)
+    {
+        const float Shortest = .2f,
+            Steepest = .7f;
+        float ahead = from.Z / (Girth.Y + 3 * Gap),
+            missing = (Girth.X + Gap) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
+            angle = MathF.Atan2(Math.Max(0, missing), Math.Max(Shortest, from.Y - HandsHang));
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Math.Min(angle, Steepest) * Math.Clamp(from.X / WaistWidth, -1, 1));
+    }
+
     /// <summary>Changes whenever something is put on or taken off.</summary>
     static int Count(Node node)
     {
