@@ -23,7 +23,14 @@ public sealed class Carried : Component, IFollowing
         var at = Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
         Node.WorldPosition = Vector3.Transform(at, bones.Node.ToWorld);
         var turn = bones.Node.WorldRotation;
-        Node.WorldRotation = turn * (Upright ? bones.Node.Get<HandRoom>()?.Lean(at - bones.Joint(0) with { Y = 0 }) ?? Quaternion.Identity : bones.Facing(bone));
+        Node.WorldRotation =
+            turn
+            * (
+                Upright
+                    ? bones.Node.Get<HandRoom>()?.Lean(at - bones.Joint(0) with { Y = 0 })
+                        ?? Quaternion.Identity
+                    : bones.Facing(bone)
+            );
     }
 
     protected internal override void OnEnabled() => World.Motion.Add(this);

@@ -41,9 +41,13 @@ public sealed class HandRoom : Component, IFollowing
         const float Shortest = .2f,
             Steepest = .7f;
         float ahead = from.Z / (Girth.Y + 3 * Gap),
-            missing = (Girth.X + Gap) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
+            missing =
+                (Girth.X + Gap) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
             angle = MathF.Atan2(Math.Max(0, missing), Math.Max(Shortest, from.Y - HandsHang));
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, Math.Min(angle, Steepest) * Math.Clamp(from.X / WaistWidth, -1, 1));
+        return Quaternion.CreateFromAxisAngle(
+            Vector3.UnitZ,
+            Math.Min(angle, Steepest) * Math.Clamp(from.X / WaistWidth, -1, 1)
+        );
     }
 
     /// <summary>Changes whenever something is put on or taken off.</summary>

@@ -109,6 +109,12 @@ public static class Dressing
                 && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot"))
             )
                 Array.Fill(fit.Hidden, true);
+            else if (mesh.Name == "Stand") // shoes raise the dummy, not the plate that she stands on
+            {
+                var lift = Lift(worn.Select(g => g.File));
+                foreach (ref var vertex in fit.Vertices.AsSpan())
+                    vertex.Place.Y -= lift;
+            }
         }
         foreach (var garment in worn)
         foreach (var mesh in garment.File.Meshes)
