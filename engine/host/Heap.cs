@@ -13,12 +13,12 @@ static unsafe class Heap
             : 0;
     static readonly Timer timer = new(static _ => GiveBack());
 
-    /// <summary>A little later and beside the game, once the next scene has made its own garbage.</summary>
+    /// <summary>A little later, once the next scene has made its own garbage.</summary>
     public static void Shrink() => timer.Change(settling, Timeout.InfiniteTimeSpan);
 
     static void GiveBack()
     {
-        GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (trim != 0) // this allocator keeps freed pictures for ever unless it is asked
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }

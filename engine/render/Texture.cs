@@ -15,8 +15,11 @@ public class Texture : Thing, IDisposable
     SKImage? image;
     bool changed = true;
 
-    /// <summary>The pixels as they are kept and as the card takes them, while another thread unpacks them.</summary>
-    Task<(byte[] Kept, List<byte[]>? ForCard)>? coming;
+    /// <summary>What it was read from, until somebody changes it: most pictures are only ever needed on the card.</summary>
+    byte[]? packed;
+
+    /// <summary>The pixels as the card takes them, while another thread unpacks them.</summary>
+    Task<List<byte[]>>? coming;
 
     public Texture(int width, int height)
     {
@@ -33,7 +36,8 @@ public class Texture : Thing, IDisposable
     public bool Repeats { get; set; } = true;
 
     /// <summary>Four bytes a pixel. Call <see cref="Apply"/> after changing them.</summary>
-    public virtual byte[] Pixels => pixels ??= coming?.Result.Kept ?? new byte[Width * Height * 4];
+    public virtual byte[] Pixels =>
+        pixels ??= packed is null ? new byte[Width * Height * 4] : Flip(Unpack(packed), Width * 4);
 
     public SKColor this[int x, int y]
     {
@@ -80,7 +84,8 @@ public class Texture : Thing, IDisposable
     /// <summary>Shows what was written into <see cref="Pixels"/>.</summary>
     public void Apply()
     {
-        Arrive();
+        if (pixels is not null)
+            (packed, coming) = (null, null);
         changed = true;
         image?.Dispose();
         image = null;
@@ -100,39 +105,31 @@ public class Texture : Thing, IDisposable
     /// </summary>
     public static Texture? DecodeSoon(byte[] file, string name = "")
     {
-        if (SKCodec.Create(new MemoryStream(file)) is not { } codec)
+        using var codec = SKCodec.Create(new MemoryStream(file));
+        if (codec is null)
             return null;
+        var (width, height) = (codec.Info.Width, codec.Info.Height);
+        return new(width, height)
+        {
+            Name = name,
+            packed = file,
+            coming = Gpu.IsThere ? Task.Run(() => Mips.Of(Unpack(file), width, height)) : null,
+        };
+    }
+
+    /// <summary>The uppermost row first.</summary>
+    static byte[] Unpack(byte[] file)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(file));
         var info = new SKImageInfo(
             codec.Info.Width,
             codec.Info.Height,
             SKColorType.Rgba8888,
             SKAlphaType.Unpremul
         );
-        bool drawn = Gpu.IsThere;
-        return new(info.Width, info.Height)
-        {
-            Name = name,
-            coming = Task.Run(() =>
-            {
-                var rows = new byte[info.BytesSize];
-                using (codec)
-                    codec.GetPixels(info, rows);
-                return (
-                    Flip(rows, info.RowBytes),
-                    drawn ? Mips.Of(rows, info.Width, info.Height) : null
-                );
-            }),
-        };
-    }
-
-    /// <summary>Answers the pixels for the card, when they were made on the way.</summary>
-    List<byte[]>? Arrive()
-    {
-        if (coming is null)
-            return null;
-        (pixels, var forCard) = coming.Result;
-        coming = null;
-        return forCard;
+        var rows = new byte[info.BytesSize];
+        codec.GetPixels(info, rows);
+        return rows;
     }
 
     public static Texture From(SKBitmap bitmap, string name = "")
@@ -203,11 +200,9 @@ public class Texture : Thing, IDisposable
         handle ??= Handle.Texture(gl);
         gl.BindTexture(TextureTarget.Texture2D, handle.Id);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
-        foreach (
-            var (level, bytes) in (
-                Arrive() ?? Mips.Of(Flip(Pixels, Width * 4), Width, Height)
-            ).Index()
-        )
+        var levels = coming?.Result ?? Mips.Of(Flip(Pixels, Width * 4), Width, Height);
+        coming = null;
+        foreach (var (level, bytes) in levels.Index())
             gl.TexImage2D<byte>(
                 TextureTarget.Texture2D,
                 level,
@@ -243,7 +238,7 @@ public class Texture : Thing, IDisposable
         handle = null;
         image?.Dispose();
         image = null;
-        pixels = null;
+        pixels = packed = null;
         coming = null;
     }
 

@@ -65,7 +65,9 @@ static class Benching
             )
         );
         Console.WriteLine($"garbage      {bytes, 6} bytes a frame");
-        Console.WriteLine($"memory       {memory, 6} MB");
+        Console.WriteLine(
+            $"memory       {memory, 6} MB, {GC.GetTotalMemory(true) >> 20} of them in objects"
+        );
         return 0;
 
         IEnumerable<double> Column(int column) =>
