@@ -66,9 +66,6 @@ public sealed partial class InherentControl
             if (m_PhoneRinging.Active)
                 Ring();
             yield return pause;
-            // Auto-play may be switched on at any time.
-            if (KivoMainController.Instance.TouchEnable && !KivoMainController.isPopupShowing)
-                DebugAutoMission();
         }
     }
 
@@ -140,12 +137,20 @@ public sealed partial class InherentControl
         );
     }
 
-    /// <summary>It may be switched on at any time.</summary>
+    /// <summary>It may be switched on at any time, and goes on when a panel that it opened has closed.</summary>
     IEnumerator AwaitAutoPlay()
     {
-        while (!GameDebugAutoMission.IsAuto || KivoMainController.isPopupShowing)
-            yield return null;
-        DebugAutoMission();
+        while (true)
+        {
+            while (
+                !GameDebugAutoMission.IsAuto
+                || KivoMainController.isPopupShowing
+                || !KivoMainController.Instance.TouchEnable
+            )
+                yield return null;
+            DebugAutoMission();
+            yield return Wait.Seconds(RingEvery);
+        }
     }
 
     /// <summary>The next step of a game that plays itself.</summary>
