@@ -82,7 +82,7 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(250, db.LoadState<Purse>()!.cash);
         Assert.Equal("it's \"new\"", db.LoadState<Purse>()!.notes.Single());
         Assert.Contains(db.LoadConfig<GeneralParameterConfigData>(), p => p.id == "Fresh");
-        Assert.Equal(2, DatabaseFile.Version(File));
+        Assert.Equal(DatabaseFile.Version(Shipped), DatabaseFile.Version(File));
     }
 
     [Fact]

@@ -12,7 +12,10 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         TabSeconds = .6f,
         CloseSeconds = 1;
     const float Reaction = .3f, // how often she answers a change with a movement
-        DegreesPerUnit = -.5f;
+        DegreesPerUnit = .5f;
+
+    /// <summary>They would hide the eyes.</summary>
+    const string Shades = "shades";
     static readonly Vector3 Crown = new(0, 1.55f, 0);
 
     [Inject]
@@ -65,6 +68,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     void InitCharacter()
     {
         m_OriRotate = m_Role.Node.Turn;
+        m_Role.Dress.SetDressItemsActiveByCategory(Shades, false);
         var animation = m_Role.Animation;
         animation.SetAnimatorController("MakeupAnimator");
         animation.SetAnimationData(new MakeupAnimationData(makeupData));
@@ -155,6 +159,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     protected override void ClosePopup()
     {
+        m_Role.Dress.SetDressItemsActiveByCategory(Shades, true);
         DeliveryAnimations.Begin(m_Role);
         GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, faceShape);
         base.ClosePopup();

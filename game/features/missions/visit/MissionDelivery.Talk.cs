@@ -22,7 +22,7 @@ public sealed partial class MissionDelivery
     }
 
     /// <summary>What her shots leave above her anyway.</summary>
-    static readonly Vector3 EmployeeHeadroom = new(0, .07f, 0);
+    static readonly Vector3 EmployeeHeadroom = new(0, .04f, 0);
 
     /// <summary>A bubble that stands in for the shared one during a dialog.</summary>
     CommonDialogControl? m_DialogControl;
