@@ -46,6 +46,8 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
 
     protected override void Start()
     {
+        if (!IsRegistered) // only looked at, without a game
+            return;
         mission = GlobalData.CurMission;
         script = mission is null ? null : CallScript.Of(mission, gldControl);
         GameGlobalData.IsSelfieAvailable = mission is not (SelfieBean or FashionTourBean);
