@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>Who stands in the shop beside the player's character, and her replacement when the player chooses another.</summary>
 public sealed class HomeRoleControl : GameView
 {
-    const string Flats = "casual_shoes_001_001";
+    const string Sandals = "designer_shoes_001_001";
     static readonly Vector3 MannequinPlace = new(-.615f, 0, -.75f);
 
     /// <summary>What the mannequin shows; the next one with each level.</summary>
@@ -74,7 +74,7 @@ public sealed class HomeRoleControl : GameView
         role.Animation.SetAutoSwithEnable(false);
         role.Dress.AddDressItem([
             showpieces[(GLDControl.MissionUnit.GetCurLevel() - 1) % showpieces.Length],
-            Flats,
+            Sandals,
         ]);
         return role;
     }
