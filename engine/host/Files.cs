@@ -53,6 +53,21 @@ public static class Files
     public static void Write(string path, string text) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
+    /// <summary>For what the game can do without: false, logged, when the disk refuses.</summary>
+    public static bool TryWrite(string path, ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            Write(path, bytes);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path}: {e.Message}");
+            return false;
+        }
+    }
+
     /// <summary>
     /// False while another process plays from the same folder: each would save over the other's progress. A folder that cannot be written
     /// needs no claim.

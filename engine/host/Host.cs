@@ -22,6 +22,9 @@ public abstract class Host : IDisposable
     public Scenes Scenes { get; }
     public bool IsOver { get; protected set; }
 
+    /// <summary>It is over because it could not go on.</summary>
+    public bool HasFailed { get; internal set; }
+
     /// <summary>The window was minimised (true) or came back.</summary>
     public event Action<bool>? Paused;
 
@@ -30,6 +33,9 @@ public abstract class Host : IDisposable
 
     /// <summary>The last chance to save.</summary>
     public event Action? Quitting;
+
+    /// <summary>Everybody has had that chance.</summary>
+    public event Action? Ended;
 
     /// <summary>Frames until the game or the player ends it.</summary>
     public void Run()
@@ -48,6 +54,7 @@ public abstract class Host : IDisposable
         IsOver = true;
         Quitting?.Invoke();
         Settings.Save();
+        Ended?.Invoke();
     }
 
     public void Pause(bool paused) => Paused?.Invoke(paused);

@@ -162,7 +162,7 @@ public static class Launcher
             using var host = new WindowHost(game.Title, options.Width, options.Height);
             game.Begin(host);
             host.Run();
+            return host.HasFailed ? 1 : 0;
         }
-        return 0;
     }
 }

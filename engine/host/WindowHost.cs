@@ -62,6 +62,7 @@ public sealed unsafe class WindowHost : Host
         if (frame is null)
         {
             sound = AudioDevice.Open(World.Sound);
+ Device.Alert = message => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, window);
             Device.Locale = PreferredLocale() ?? Device.Locale;
         }
         Measure();
@@ -205,7 +206,8 @@ public sealed unsafe class WindowHost : Host
 
     public override void Dispose()
     {
-        sound?.Dispose();
+        Device.Alert = null;
+sound?.Dispose();
         Graphics.Current?.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);

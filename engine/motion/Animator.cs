@@ -72,6 +72,8 @@ public sealed class Animator : Component, IMoving
     /// <summary>Another clip for a state of this animator.</summary>
     public void Replace(string state, ClipData clip) => replaced = new(replaced) { [state] = clip };
 
+    public IReadOnlyDictionary<string, ClipData> Replaced => replaced;
+
     /// <summary>At once, from a share of its length. False when there is no such state.</summary>
     public bool Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
 

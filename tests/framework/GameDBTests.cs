@@ -68,7 +68,7 @@ public sealed class GameDBTests : IDisposable
     static void Run(string file, string statement)
     {
         using var connection = DatabaseFile.Open(file);
-        connection.Command(statement).ExecuteNonQuery();
+        connection.Run(statement);
     }
 
     [Fact]
@@ -115,20 +115,20 @@ public sealed class GameDBTests : IDisposable
         Save(250);
         using (var other = DatabaseFile.Open(File))
         {
-            other.Command("PRAGMA locking_mode = EXCLUSIVE").ExecuteNonQuery();
-            other.Command("BEGIN EXCLUSIVE").ExecuteNonQuery();
-            other.Command("UPDATE state SET state_sync = 0").ExecuteNonQuery();
+            other.Run("PRAGMA locking_mode = EXCLUSIVE");
+            other.Run("BEGIN EXCLUSIVE");
+            other.Run("UPDATE state SET state_sync = 0");
             Assert.Throws<SqliteException>(Open); // no start on an empty record
-            other.Command("ROLLBACK").ExecuteNonQuery();
+            other.Run("ROLLBACK");
         }
         Assert.Equal(250, Cash());
 
         using var db = Open();
         using (var other = DatabaseFile.Open(File))
         {
-            other.Command("BEGIN IMMEDIATE").ExecuteNonQuery();
+            other.Run("BEGIN IMMEDIATE");
             Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
-            other.Command("ROLLBACK").ExecuteNonQuery();
+            other.Run("ROLLBACK");
         }
         Assert.True(db.UpdateState("currencyState", "{\"cash\":2}"));
     }

@@ -3,6 +3,8 @@ using System.Globalization;
 
 namespace Hemline;
 
+public enum DataType { String, Number, Object, Array, Boolean, Null }
+
 /// <summary>
 /// A node of a free JSON tree: configuration, and what a server answers. Reading forgives: a missing key or place gives
 /// <see cref="Null"/>, whose own members are that again.
@@ -15,6 +17,7 @@ public abstract class DataElement : IEnumerable
     protected string? Text { get; set; }
 
     public bool IsNull => this == Null;
+    public abstract DataType DataType { get; }
     public virtual int Count => 0;
 
     /// <summary>Null for a member that holds a JSON null.</summary>
@@ -48,6 +51,24 @@ public abstract class DataElement : IEnumerable
 
     /// <summary>Compact JSON; a primitive gives its plain value.</summary>
     public override string ToString() => Text ??= DataWriter.Write(this);
+
+    public void Save(TextWriter writer) => writer.Write(DataWriter.Write(this));
+
+    public void Save(Stream stream) => stream.Write(System.Text.Encoding.UTF8.GetBytes(DataWriter.Write(this)));
+
+    /// <summary><see cref="Null"/> for what is no text, number, truth value, time or address.</summary>
+    public static DataElement ToDataPrimitive(object? value) =>
+        value is string or bool or char or DateTime or DateTimeOffset or Guid or TimeSpan or Uri || value.IsNumber() ? new DataPrimitve(value!) : Null;
+
+    /// <summary>A tree from maps, lists and plain values.</summary>
+    public static DataElement? ToDataElement(object? value) =>
+        value switch
+        {
+            null => null,
+            IEnumerable<KeyValuePair<string, object?>> pairs => new DataObject(pairs.Select(static p => KeyValuePair.Create(p.Key, ToDataElement(p.Value)))),
+            IEnumerable<object?> entries => new DataArray(entries.Select(ToDataElement)),
+            _ => ToDataPrimitive(value),
+        };
 
     public static implicit operator DataElement(string value) => new DataPrimitve(value);
 
@@ -85,6 +106,8 @@ public abstract class DataElement : IEnumerable
 
     sealed class NullElement : DataElement
     {
+ public override DataType DataType => DataType.Null;
+
         public override string ToString() => "";
     }
 }
@@ -93,68 +116,9 @@ public abstract class DataElement : IEnumerable
 public sealed class DataPrimitve(object value) : DataElement
 {
     public object Value => value;
+    public override DataType DataType => value is bool ? DataType.Boolean : value.IsNumber() ? DataType.Number : DataType.String;
 
     public override string ToString() =>
         Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }
 
-public sealed class DataObject : DataElement
-{
-    readonly Dictionary<string, DataElement?> values = [];
-
-    public override int Count => values.Count;
-
-    public override DataElement? this[string key]
-    {
-        get => values.TryGetValue(key, out var value) ? value : Null;
-        set
-        {
-            values[key] = value;
-            Text = null;
-        }
-    }
-
-    public override bool ContainsKey(string key) => values.ContainsKey(key);
-
-    public bool Remove(string key)
-    {
-        Text = null;
-        return values.Remove(key);
-    }
-
-    public override IEnumerable<KeyValuePair<string, DataElement?>> GetDataPairs() => values;
-
-    public override void Merge(DataElement? other)
-    {
-        if (other is not DataObject more)
-            return;
-        foreach (var (key, value) in more.values)
-            values.TryAdd(key, value);
-        Text = null;
-    }
-}
-
-public sealed class DataArray : DataElement
-{
-    readonly List<DataElement?> list = [];
-
-    public override int Count => list.Count;
-
-    public override DataElement? this[int index]
-    {
-        get => list[index];
-        set
-        {
-            list[index] = value;
-            Text = null;
-        }
-    }
-
-    public override IEnumerator GetEnumerator() => list.GetEnumerator();
-
-    public void Add(DataElement node)
-    {
-        list.Add(node);
-        Text = null;
-    }
-}

@@ -14,6 +14,13 @@ static class DataReader
         return Value(reader);
     }
 
+    /// <summary>Inside a list or an object the text must go on.</summary>
+    static void Ensure(bool goesOn)
+    {
+        if (!goesOn)
+            throw new FormatException("the text ends too early");
+    }
+
     static DataElement? Value(JsonTextReader reader)
     {
         do if (!reader.Read())
@@ -26,7 +33,8 @@ static class DataReader
                 while (reader.Read() && reader.TokenType != JsonToken.EndObject)
                     if (reader.TokenType == JsonToken.PropertyName)
                         node[(string)reader.Value!] = Value(reader);
-                return node;
+ Ensure(reader.TokenType == JsonToken.EndObject);
+ return node;
             case JsonToken.StartArray:
                 var array = new DataArray();
                 do // nulls inside a list are dropped
@@ -34,9 +42,10 @@ static class DataReader
                     array.Add(entry);
                 else if (reader.TokenType == JsonToken.EndArray)
                     return array;
-                while (true);
+ else Ensure(reader.TokenType != JsonToken.None);
+ while (true);
             case JsonToken.Integer or JsonToken.Float or JsonToken.String or JsonToken.Boolean:
-                return new DataPrimitve(reader.Value!);
+                return new DataPrimitve(reader.Value is System.Numerics.BigInteger large ? (decimal)large : reader.Value!);
             default:
                 return null;
         }

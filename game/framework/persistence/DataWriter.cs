@@ -35,16 +35,13 @@ static class DataWriter
                 Join(text, node.Cast<DataElement?>(), entry => Write(text, entry));
                 text.Append(']');
                 break;
-            case DataPrimitve { Value: string value }:
-                Quote(text, value);
+            case DataPrimitve { DataType: DataType.String }:
+ Quote(text, node.ToString());
                 break;
             case DataPrimitve { Value: bool value }:
                 text.Append(value ? "true" : "false");
                 break;
-            case DataPrimitve
-            {
-                Value: double and (double.NaN or double.PositiveInfinity or double.NegativeInfinity)
-            }:
+            case DataPrimitve when node.ToString() is "NaN" or "Infinity" or "-Infinity":
                 Quote(text, node.ToString());
                 break;
             case DataPrimitve leaf:

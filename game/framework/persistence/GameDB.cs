@@ -6,61 +6,64 @@ namespace Hemline;
 /// The player's SQLite file: state records, shared rows, configuration, and what the sync with a server remembers. Each row is one JSON text.
 /// A save is a transaction in a write-ahead journal: it survives the end of the process at any moment, and waits for no disk.
 /// </summary>
-public sealed class GameDB : IGameDB, IDisposable
+public sealed partial class GameDB : IGameDB, IDisposable
 {
     const int Attempts = 3;
 
     readonly Lock gate = new();
     readonly List<string> sharedTables = [];
-    readonly string folder;
-    SqliteConnection connection;
-    string path;
-    bool isHeld;
-    Dictionary<string, string>? waiting;
+    readonly string folder, path;
+    readonly ShippedDatabase source;
+    readonly bool debugQueries;
 
+    /// <summary>States that the file has not taken yet. They go with the next ones, so that it never holds half of a change.</summary>
+    readonly Dictionary<string, (string Data, SyncStatus Status)> owed = [];
+    SqliteConnection connection;
+    bool isHeld;
+    Dictionary<string, string>? gathered;
+
+    /// <summary>Throws when the player's file is there and cannot be read: no game starts on an empty record instead.</summary>
     /// <param name="folder">The player's folder.</param>
     /// <param name="shipped">The database that came with the game.</param>
     public GameDB(string folder, string shipped, DataElement? configuration = null)
     {
+        bool IsOn(string key) => configuration?[key] is DataPrimitve value && (bool)value;
+
         this.folder = folder;
         path = Path.Combine(folder, "game.db");
+        source = new(shipped, path);
+        debugQueries = IsOn("debugQueries");
         try
         {
-            Directory.CreateDirectory(folder);
-            connection = Patiently(() =>
-            {
-                new ShippedDatabase(shipped, path).Prepare(
-                    configuration?["forceReset"] is DataPrimitve reset && (bool)reset
-                );
-                return Connect();
-            });
+            connection = Patiently(() => InitDB(IsOn("forceReset")));
         }
-        catch (Exception fault)
-            when (fault is IOException or UnauthorizedAccessException
-                || fault is SqliteException sql && !DatabaseFile.IsBusy(sql)
-            )
+        catch (Exception fault) when (IsOfDisk(fault) && !isHeld)
         {
-            connection = Borrow(shipped, fault);
+            Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
+            IsLasting = false;
+            connection = DatabaseFile.CopyToMemory(source.IsReadable ? path : shipped);
         }
-        sharedTables = GetAllTableNamesWithPostfix("_state");
+        sharedTables = GetAllStateTableNames();
         SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated); // what was on its way when the last run ended goes again
     }
 
-    /// <summary>False: the player's folder refuses to be written, and progress ends with this run.</summary>
+    /// <summary>False: the player's folder refuses to be written, and the game plays on a copy in memory.</summary>
     public bool IsLasting { get; private set; } = true;
 
-    SqliteConnection Connect()
+    /// <summary>Progress would be lost if the game ended now.</summary>
+    public bool IsBehind => owed.Count > 0;
+
+    public static bool IsOfDisk(Exception fault) => fault is IOException or UnauthorizedAccessException or SqliteException;
+
+    SqliteConnection InitDB(bool forceReset)
     {
+        Directory.CreateDirectory(folder);
+        source.Prepare(forceReset);
         var opened = DatabaseFile.Open(path);
         try
         {
-            opened.Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
-            opened.Command("PRAGMA synchronous = NORMAL").ExecuteNonQuery();
-            using var write = opened.BeginTransaction(); // a file that only reads shows it here
-            opened
-                .Command("UPDATE db_version SET db_version_version = db_version_version")
-                .ExecuteNonQuery();
-            write.Commit();
+            opened.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            opened.Run("UPDATE db_version SET db_version_version = db_version_version"); // a file that only reads shows it here
             return opened;
         }
         catch
@@ -70,27 +73,35 @@ public sealed class GameDB : IGameDB, IDisposable
         }
     }
 
-    /// <summary>Goes on with a copy in the system's own place for such things.</summary>
-    SqliteConnection Borrow(string shipped, Exception fault)
+    /// <summary>Offers the file once more what it refused: the disk may have room again, the other program may be gone.</summary>
+    public void CatchUp()
     {
-        Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
-        IsLasting = false;
-        var mine = path;
-        var place = Directory.CreateTempSubdirectory("hemline-").FullName;
-        path = Path.Combine(place, "game.db");
-        foreach (var part in (string[])["", "-wal"])
-            if (File.Exists(mine + part))
-                File.Copy(mine + part, path + part, true);
-        new ShippedDatabase(shipped, path).Prepare(false);
-        return Connect();
+        lock (gate)
+        {
+            if (!IsBehind)
+                return;
+            if (!IsLasting)
+                try
+                {
+                    var file = InitDB(false);
+                    connection.Dispose();
+                    (connection, IsLasting) = (file, true);
+                }
+                catch (Exception fault) when (IsOfDisk(fault))
+                {
+                    return;
+                }
+            SaveOwed();
+        }
     }
 
     public void Terminate()
     {
         lock (gate)
+        {
+            CatchUp();
             connection.Dispose();
-        if (!IsLasting)
-            Directory.Delete(Path.GetDirectoryName(path)!, true);
+        }
     }
 
     public void Dispose() => Terminate();
@@ -118,7 +129,7 @@ public sealed class GameDB : IGameDB, IDisposable
             Log.Error(
                 $"the record {name} cannot be understood and begins anew; the old text is kept as {kept}: {fault.Message}"
             );
-            Quietly(() => Files.Write(kept, text));
+            Files.TryWrite(kept, System.Text.Encoding.UTF8.GetBytes(text));
             return null;
         }
     }
@@ -126,69 +137,73 @@ public sealed class GameDB : IGameDB, IDisposable
     public string? StateText(string stateId)
     {
         lock (gate)
-            return Patiently(() =>
-                    connection
-                        .Command("SELECT state_data FROM state WHERE state_id = $1", stateId)
-                        .ExecuteScalar()
-                ) as string;
+            return Patiently(() => connection.Rows("SELECT state_data FROM state WHERE state_id = $1", stateId)) is [[var text]] ? text : null;
     }
 
     public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));
 
     public bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states)
     {
-        if (waiting is null)
+        if (gathered is null)
             return SaveStates(states, SyncStatus.Outdated);
         foreach (var (id, data) in states)
-            waiting[id] = data;
+            gathered[id] = data;
         return true;
     }
 
     public void Together(Action changes)
     {
-        if (waiting is not null)
+        if (gathered is not null)
         {
             changes();
             return;
         }
-        var states = waiting = [];
+        var states = gathered = [];
         try
         {
             changes();
         }
         finally
         {
-            waiting = null;
+            gathered = null;
         }
         UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
     }
 
-    public bool SyncState(string stateId, string data) =>
-        SaveStates([(stateId, data)], SyncStatus.Updated);
+    public bool SyncState(string stateId, string data) => SaveStates([(stateId, data)], SyncStatus.Updated);
 
-    bool SaveStates(IReadOnlyList<(string StateId, string Data)> states, SyncStatus status) =>
-        Write(() =>
-            states.Sum(s =>
+    bool SaveStates(IReadOnlyList<(string StateId, string Data)> states, SyncStatus status)
+    {
+        lock (gate)
+        {
+            foreach (var (id, data) in states)
+                owed[id] = (data, status);
+            return SaveOwed();
+        }
+    }
+
+    bool SaveOwed()
+    {
+        int expected = owed.Count;
+        int changed = Write(() =>
+            owed.Sum(s =>
                 Changed(
                     "UPDATE state SET state_data = $1, state_sync = $2 WHERE state_id = $3",
-                    s.Data,
-                    (int)status,
-                    s.StateId
+                    s.Value.Data,
+                    (int)s.Value.Status,
+                    s.Key
                 )
             )
-        ) == states.Count
-        && IsLasting;
+        );
+        if (changed >= 0)
+            owed.Clear();
+        return changed == expected;
+    }
 
     public bool SetStateDataAsOutdated()
     {
-        Write(() =>
-            Changed(
-                "UPDATE state SET state_sync = $1 WHERE state_sync = $2",
-                (int)SyncStatus.Outdated,
-                (int)SyncStatus.Updated
-            )
-        );
-        return true;
+        Log.Plain("GameDB - set all updated states as outdated to force sync of all states");
+        return Write(() => SetStatus("state", SyncStatus.Updated, SyncStatus.Outdated)) >= 0;
     }
 
     // ---- configuration
@@ -336,20 +351,14 @@ public sealed class GameDB : IGameDB, IDisposable
         {
             foreach (var table in StatusTables)
             {
-                var rows = new List<(string Id, string Data)>();
-                var select =
-                    $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1";
-                using (
-                    var reader = connection
-                        .Command(select, (int)SyncStatus.Outdated)
-                        .ExecuteReader()
-                )
-                    while (reader.Read())
-                        rows.Add((reader.GetString(0), reader.GetString(1)));
+                var rows = connection.Rows(
+                    $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1",
+                    (int)SyncStatus.Outdated
+                );
                 if (table == "state")
-                    updates.playerData = rows.ToDictionary(static r => r.Id, static r => r.Data);
+                    updates.playerData = rows.ToDictionary(static r => r[0], static r => r[1]);
                 else if (rows.Count > 0)
-                    updates.listStateData[table] = rows.ConvertAll(static r => r.Data);
+                    updates.listStateData[table] = rows.ConvertAll(static r => r[1]);
                 SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
             }
             return 0;
@@ -372,7 +381,9 @@ public sealed class GameDB : IGameDB, IDisposable
 
     static string Column(string table, string what) => Quoted($"{table}_{what}");
 
-    List<string> GetAllTableNamesWithPostfix(string postfix) =>
+    public List<string> GetAllStateTableNames() => GetAllTableNamesWithPostfix("_state");
+
+    public List<string> GetAllTableNamesWithPostfix(string postfix) =>
         [
             .. Texts("SELECT name FROM sqlite_master WHERE type = 'table'")
                 .Where(name => name.EndsWith(postfix)),
@@ -381,8 +392,14 @@ public sealed class GameDB : IGameDB, IDisposable
     bool TableExists(string name) =>
         Texts("SELECT name FROM sqlite_master WHERE type = 'table' AND name = $1", name).Count > 0;
 
-    int Changed(string statement, params ReadOnlySpan<object> values) =>
-        connection.Command(statement, values).ExecuteNonQuery();
+    /// <summary>The log never shows the values: one of them is the key to the player's account.</summary>
+    int Changed(string statement, params ReadOnlySpan<object> values)
+    {
+        int changed = connection.Run(statement, values);
+        if (debugQueries)
+            Log.Plain($"GameDB Activated query (affected {changed} rows):\n{statement}");
+        return changed;
+    }
 
     int UpdateOrInsert(string table, string id, string data)
     {
@@ -406,14 +423,9 @@ public sealed class GameDB : IGameDB, IDisposable
         lock (gate)
             try
             {
-                return Patiently(() =>
-                {
-                    var texts = new List<string>();
-                    using var reader = connection.Command(statement, values).ExecuteReader();
-                    while (reader.Read())
-                        texts.Add(reader.IsDBNull(0) ? "" : reader.GetString(0));
-                    return texts;
-                });
+                if (debugQueries)
+                    Log.Plain($"GameDB Activating query: {statement}");
+                return Patiently(() => connection.Rows(statement, values)).ConvertAll(static row => row[0]);
             }
             catch (SqliteException fault)
             {
@@ -422,13 +434,15 @@ public sealed class GameDB : IGameDB, IDisposable
             }
     }
 
-    /// <summary>All changes or none. -1 when they failed.</summary>
+    /// <summary>All changes or none. -1 when they did not reach the file.</summary>
     int Write(Func<int> changes)
     {
         lock (gate)
             try
             {
-                return Patiently(() =>
+                if (isHeld && DatabaseFile.IsHeld(connection))
+ return -1;
+return Patiently(() =>
                 {
                     Files.Saving?.Invoke();
                     using var transaction = connection.BeginTransaction();
@@ -436,8 +450,8 @@ public sealed class GameDB : IGameDB, IDisposable
                     Files.Saving?.Invoke();
                     transaction.Commit();
                     Files.Saving?.Invoke();
-                    return changed;
-                });
+ return IsLasting ? changed : -1;
+ });
             }
             catch (SqliteException fault)
             {
@@ -448,7 +462,7 @@ public sealed class GameDB : IGameDB, IDisposable
             }
     }
 
-    /// <summary>Waits for a file that another program holds, but not for ever, and not at every save anew.</summary>
+    /// <summary>Waits for a file that another program holds, but not for ever, and only the first time.</summary>
     T Patiently<T>(Func<T> work)
     {
         for (int attempt = isHeld ? Attempts : 1; ; attempt++)
@@ -467,15 +481,5 @@ public sealed class GameDB : IGameDB, IDisposable
             }
     }
 
-    static void Quietly(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error(fault.Message);
-        }
-    }
+    
 }

@@ -1,12 +1,17 @@
+using Engine.Stored;
 using System.Collections;
-using Microsoft.Data.Sqlite;
 
 namespace Hemline;
 
-/// <summary>Opens the player's database before anything asks for it.</summary>
+/// <summary>Opens the player's database before anything asks for it, and says so on the screen for as long as it takes no progress.</summary>
 public sealed class GameDbInitializer : Module
 {
+    /// <summary>Real seconds between two tries.</summary>
+    const float Retry = 3;
+
     GameDB? gameDB;
+    Node? warning;
+    double nextTry;
 
     public IGameDB? GameDB => gameDB;
 
@@ -24,20 +29,31 @@ public sealed class GameDbInitializer : Module
             gameDB = Open();
             Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
         }
-        catch (Exception fault)
-            when (fault is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (Hemline.GameDB.IsOfDisk(fault))
         {
-            Log.Error(
-                $"The saved progress cannot be opened, and the game does not start without it: {fault.Message}"
+            Device.Abort(
+                $"Your saved progress in {Files.Data} cannot be opened, so the game does not start. Nothing was changed.\n{fault.Message}"
             );
-            Device.Quit();
+            yield break;
         }
-        yield break;
+        Host.Current.Ended += gameDB.CatchUp;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (gameDB is null || World.RealTime < nextTry)
+            return;
+        nextTry = World.RealTime + Retry;
+        gameDB.CatchUp();
+        if (gameDB.IsBehind)
+            warning ??= GameApplication.LoadFrameworkResource<Plan>("SaveWarning")?.Create(Node);
+        warning?.Active = gameDB.IsBehind;
     }
 
     protected override void OnDestroyed()
     {
-        gameDB?.Terminate();
+        if (gameDB is not null) Host.Current.Ended -= gameDB.CatchUp;
+gameDB?.Terminate();
         base.OnDestroyed();
     }
 }

@@ -39,7 +39,7 @@ public abstract class StateModel<T> : IStateModel
         try
         {
             var loaded = _gameDB.LoadState(into);
-            _data = loaded ?? new();
+            _data = loaded ?? into ?? new();
             Log.Plain(
                 loaded is null
                     ? $"Loaded empty data for : {GetType().Name}"
@@ -51,10 +51,8 @@ public abstract class StateModel<T> : IStateModel
         {
             // What could not be read is no empty record: writing now would destroy it.
             isUnread = true;
-            Log.Error(
-                $"Error in {GetType().Name}.Load: - {fault.Message}. The game ends, so that no progress is lost."
-            );
-            Device.Quit();
+            Log.Error($"Error in {GetType().Name}.Load: - {fault.Message}");
+            Device.Abort($"Your saved progress cannot be read. The game ends, so that nothing of it is lost.\n{fault.Message}");
             return false;
         }
     }

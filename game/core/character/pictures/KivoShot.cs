@@ -58,3 +58,23 @@ public static class zzTransparencyCapture
             KVShot.Write(picture, path);
     }
 }
+
+/// <summary>For developers: the key C takes such a picture.</summary>
+public sealed class TransparencyCaptureToFile : Component
+{
+    public string category = "capture";
+
+    protected override void OnUpdate()
+    {
+        if (Input.Pressed(Key.C))
+            Play();
+    }
+
+    public void Play() => StartRoutine(Capture());
+
+    System.Collections.IEnumerator Capture()
+    {
+        yield return Wait.FrameEnd;
+        zzTransparencyCapture.captureScreenshot(category, $"{Clock.Now.Ticks}.png");
+    }
+}

@@ -4,40 +4,47 @@ namespace Hemline;
 /// Makes missing values and keeps a limited number. When it is full, the value goes that was asked for most rarely in its time,
 /// unless somebody retains it.
 /// </summary>
-public sealed class Cache<TKey, TValue>(
-    Func<TKey, TValue> factory,
-    Action<TValue>? destroyer = null,
-    int maxSize = 20
-)
+public abstract class Cache<TKey, TValue>
     where TKey : notnull
 {
-    sealed class Entry(TValue value, double born)
+    protected sealed class CacheEntry(TValue value)
     {
+        readonly double born = Host.Current.World.Time;
         public readonly TValue Value = value;
-        public int Requests = 1,
-            Holders;
+        public int RequestCount = 1, Holders;
 
-        public double Frequency(double now) => Requests / (now - born);
+        /// <summary>Endless in the frame in which it came.</summary>
+        public double RequestFrequency => RequestCount / (Host.Current.World.Time - born);
     }
 
-    readonly Dictionary<TKey, Entry> data = [];
+    readonly IDictionary<TKey, CacheEntry> data;
+    readonly Func<TKey, TValue> factory;
+    readonly Action<TValue>? destroyer;
 
-    static double Now => Host.Current.World.Time;
+    protected Cache(IDictionary<TKey, CacheEntry> data, Func<TKey, TValue> factory, Action<TValue>? destroyer, int? maxSize) =>
+        (this.data, this.factory, this.destroyer, MaxSize) = (data, factory, destroyer, maxSize ?? DefaultMaxSize);
 
-    public int Count => data.Count;
+    public static int DefaultMaxSize { get; set; } = 20;
+    public int MaxSize { get; set; }
 
     public bool ContainsKey(TKey key) => data.ContainsKey(key);
 
+    /// <summary>Counts as no request.</summary>
+    public bool TryGetValue(TKey key, out TValue? value)
+    {
+        value = data.TryGetValue(key, out var entry) ? entry.Value : default;
+        return entry is not null;
+    }
+
+    public void Add(TKey key) => Entry(key, factory);
+
+    public void Add(TKey key, TValue value) => Entry(key, _ => value);
+
     public TValue Get(TKey key, bool retain = true)
     {
-        if (data.TryGetValue(key, out var entry))
-            entry.Requests++;
-        else
-        {
-            if (data.Count >= maxSize)
-                CollectGarbage();
-            data[key] = entry = new(factory(key), Now);
-        }
+        if (data.TryGetValue(key, out var known))
+            known.RequestCount++;
+        var entry = Entry(key, factory);
         if (retain)
             entry.Holders++;
         return entry.Value;
@@ -45,19 +52,43 @@ public sealed class Cache<TKey, TValue>(
 
     public void Release(TKey key)
     {
-        if (data.TryGetValue(key, out var entry) && entry.Holders > 0)
+        if (data.TryGetValue(key, out var entry))
             entry.Holders--;
+    }
+
+    /// <summary>Under all keys that have this very object.</summary>
+    public void Release(TValue value)
+    {
+        foreach (var entry in data.Values.Where(e => ReferenceEquals(e.Value, value)))
+            entry.Holders--;
+    }
+
+    CacheEntry Entry(TKey key, Func<TKey, TValue> make)
+    {
+        if (data.TryGetValue(key, out var known))
+            return known;
+        if (data.Count >= MaxSize)
+            CollectGarbage();
+        return data[key] = new(make(key));
     }
 
     void CollectGarbage()
     {
-        double now = Now;
-        var free = data.Where(e => e.Value.Holders == 0 && double.IsFinite(e.Value.Frequency(now)))
-            .ToList();
+        var free = data.Where(static e => e.Value.Holders == 0 && double.IsFinite(e.Value.RequestFrequency)).ToList();
         if (free.Count == 0)
             return;
-        var (key, entry) = free.MinBy(e => e.Value.Frequency(now));
+        var (key, entry) = free.MinBy(static e => e.Value.RequestFrequency);
+        if (entry.Value is not null)
+            destroyer?.Invoke(entry.Value);
         data.Remove(key);
-        destroyer?.Invoke(entry.Value);
     }
 }
+
+public sealed class MapCache<TKey, TValue>(Func<TKey, TValue> factory, Action<TValue>? destroyer = null, int? maxSize = null)
+    : Cache<TKey, TValue>(new Dictionary<TKey, CacheEntry>(), factory, destroyer, maxSize)
+    where TKey : notnull;
+
+/// <summary>Of values that are equally rare, the one with the smallest key goes.</summary>
+public sealed class SortedCache<TKey, TValue>(Func<TKey, TValue> factory, Action<TValue>? destroyer = null, int? maxSize = null)
+    : Cache<TKey, TValue>(new SortedDictionary<TKey, CacheEntry>(), factory, destroyer, maxSize)
+    where TKey : notnull;

@@ -43,13 +43,31 @@ public static class CollectionExtensions
     public static DefaultingDictionary<TKey, TValue?> ToDefaultingDictionary<T, TKey, TValue>(
         this IEnumerable<T> sequence,
         Func<T, TKey> keySelector,
-        Func<T, TValue?> valueSelector
-    )
+        Func<T, TValue?> valueSelector, TValue? defaultValue = default)
         where TKey : notnull
     {
-        var result = new DefaultingDictionary<TKey, TValue?>(default);
+        var result = new DefaultingDictionary<TKey, TValue?>(defaultValue);
         foreach (var element in sequence)
             result[keySelector(element)] = valueSelector(element);
         return result;
+    }
+
+public static int CalculateHash<T>(this IEnumerable<T> sequence) =>
+        sequence.Aggregate(0, static (hash, element) => unchecked(31 * hash + (element?.GetHashCode() ?? 0)));
+
+    /// <summary>The pairs whose keys the other one does not have.</summary>
+    public static Dictionary<TKey, TValue> Minus<TKey, TValue>(this IDictionary<TKey, TValue> all, IDictionary<TKey, TValue> other)
+        where TKey : notnull => all.Where(pair => !other.ContainsKey(pair.Key)).ToDictionary();
+
+    public static bool IsNumber(this object? value) =>
+        value is sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal;
+
+    /// <summary>Of the values as a whole, not as a sample; 0 for none.</summary>
+    public static double StandardDeviation(this IReadOnlyCollection<double> values)
+    {
+        if (values.Count == 0)
+            return 0;
+        double mean = values.Average();
+        return Math.Sqrt(values.Average(value => (value - mean) * (value - mean)));
     }
 }

@@ -14,3 +14,33 @@ public class DefaultingDictionary<TKey, TValue>(TValue defaultValue) : Dictionar
 
     public bool AddIfMissing(TKey key, TValue value) => TryAdd(key, value);
 }
+
+/// <summary>Reading a missing key asks the mapper, each time anew.</summary>
+public sealed class DictionaryMapper<TKey, TValue>(Func<TKey, TValue> mapper) : Dictionary<TKey, TValue>
+    where TKey : notnull
+{
+    public new TValue this[TKey key]
+    {
+        get => TryGetValue(key, out var value) ? value : mapper(key);
+        set => base[key] = value;
+    }
+}
+
+/// <summary>Reading a missing key asks the mapper and keeps its answer.</summary>
+public class CachedMapper<TKey, TValue>(Func<TKey, TValue> mapper) : Dictionary<TKey, TValue>
+    where TKey : notnull
+{
+    public new TValue this[TKey key]
+    {
+        get => TryGetValue(key, out var value) ? value : base[key] = mapper(key);
+        set => base[key] = value;
+    }
+}
+
+public class AutoDictionary<TKey, TValue>(Func<TKey, TValue>? factory = null) : CachedMapper<TKey, TValue>(factory ?? (static _ => new()))
+    where TKey : notnull
+    where TValue : new();
+
+/// <summary>A list for every key.</summary>
+public sealed class Index<TKey, TValue> : AutoDictionary<TKey, List<TValue>>
+    where TKey : notnull;

@@ -29,20 +29,33 @@ public sealed class GameElementData(GameElementType type, string key, int value)
     public object Clone() => MemberwiseClone();
 
     /// <summary>Whether both speak of the same thing, whatever their amounts.</summary>
-    public bool IsSame(GameElementData other) => type == other.type && key == other.key;
+    public static bool operator ==(GameElementData? left, GameElementData? right) => left?.type == right?.type && left?.key == right?.key;
 
-    /// <summary>Grows this amount. False, logged, for another type or a negative amount.</summary>
-    public bool Add(GameElementData other) => Fits(other) && Change(other.value);
+    public static bool operator !=(GameElementData? left, GameElementData? right) => !(left == right);
 
-    /// <summary>Takes from this amount. False, logged, when there is not enough.</summary>
-    public bool Subtract(GameElementData other)
+    /// <summary>Lists and maps find only this very record.</summary>
+    public override bool Equals(object? other) => ReferenceEquals(this, other);
+
+    public override int GetHashCode() => base.GetHashCode();
+
+    /// <summary>Changes the left one; not, with an error line, for another type or a negative amount.</summary>
+    public static GameElementData operator +(GameElementData left, GameElementData right)
     {
-        if (!Fits(other))
-            return false;
-        if (value >= other.value)
-            return Change(-other.value);
-        Log.Error($"Not enough {key} of type {type}");
-        return false;
+        if (left.Fits(right))
+            left.value += right.value;
+        return left;
+    }
+
+    /// <summary>Changes the left one; not, with an error line, when there is not enough.</summary>
+    public static GameElementData operator -(GameElementData left, GameElementData right)
+    {
+        if (!left.Fits(right))
+            return left;
+        if (left.value >= right.value)
+            left.value -= right.value;
+        else
+            Log.Error($"Not enough {left.key} of type {left.type}");
+        return left;
     }
 
     bool Fits(GameElementData other)
@@ -56,11 +69,7 @@ public sealed class GameElementData(GameElementType type, string key, int value)
         return false;
     }
 
-    bool Change(int amount)
-    {
-        value += amount;
-        return true;
-    }
+    
 
     public override string ToString() =>
         $"[GameElementData: Type={type}, Key={key}, Value = {value}]";
@@ -71,7 +80,7 @@ public static class GameElementListExtensions
     /// <summary>The list keeps a copy: the caller's record stays his own.</summary>
     public static void Increase(this List<GameElementData> list, GameElementData amount)
     {
-        if (list.Find(amount.IsSame) is { } element)
+        if (list.Find(e => e == amount) is { } element)
             element.value += amount.value;
         else
             list.Add((GameElementData)amount.Clone());
@@ -79,7 +88,7 @@ public static class GameElementListExtensions
 
     public static void Set(this List<GameElementData> list, GameElementData amount)
     {
-        if (list.Find(amount.IsSame) is { } element)
+        if (list.Find(e => e == amount) is { } element)
             element.value = amount.value;
         else
             list.Add((GameElementData)amount.Clone());
@@ -88,4 +97,6 @@ public static class GameElementListExtensions
     /// <summary>By key, whatever its type; -1 when there is none.</summary>
     public static int GetIndex(this List<GameElementData> list, string key) =>
         list.FindIndex(e => e.key == key);
+
+public static int GetIndex(this List<GameElementData> list, GameElementData element) => list.GetIndex(element.key);
 }

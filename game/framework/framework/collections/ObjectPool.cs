@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Stored;
 
 namespace Hemline;
@@ -5,19 +6,34 @@ namespace Hemline;
 /// <summary>Keeps hidden copies of stored views for reuse. The copy that has been free the longest is reused first.</summary>
 public sealed class ObjectPool : Component
 {
-    readonly Dictionary<string, Queue<Node>> free = [];
-    readonly Dictionary<Node, string> allocated = [];
+    /// <summary>The path of a stored view, or a node to be copied.</summary>
+    public readonly record struct Template(string? Path, Node? Original)
+    {
+        public static implicit operator Template(string path) => new(path, null);
 
-    public bool IsInPool(string path) => free.ContainsKey(path);
+        public static implicit operator Template(Node original) => new(null, original);
+    }
+
+    readonly Dictionary<Template, Queue<Node>> free = [];
+    readonly Dictionary<Node, Template> allocated = [];
+
+    public bool IsInPool(Template template) => free.ContainsKey(template);
 
     public bool IsInstanceAllocated(Node instance) => allocated.ContainsKey(instance);
 
-    public Node Allocate(string path)
+    public Node Allocate(Template template)
     {
-        var copies = Free(path);
-        var instance = copies.Count > 0 ? copies.Dequeue() : Make(path);
-        allocated[instance] = path;
+        var copies = Free(template);
+        var instance = copies.Count > 0 ? copies.Dequeue() : Make(template);
+        allocated[instance] = template;
         instance.Active = true;
+        return instance;
+    }
+
+    public Node Allocate(Template template, Vector3 position, Quaternion rotation)
+    {
+        var instance = Allocate(template);
+        (instance.WorldPosition, instance.WorldRotation) = (position, rotation);
         return instance;
     }
 
@@ -26,32 +42,32 @@ public sealed class ObjectPool : Component
     {
         if (free.Values.Any(copies => copies.Contains(instance)))
             return;
-        if (!allocated.Remove(instance, out var path))
+        if (!allocated.Remove(instance, out var template))
         {
             instance.Destroy();
             return;
         }
         instance.Active = false;
         instance.MoveTo(Node);
-        Free(path).Enqueue(instance);
+        Free(template).Enqueue(instance);
     }
 
-    public void AddToPool(string path, int count)
+    public void AddToPool(Template template, int count)
     {
         for (int i = 0; i < count; i++)
         {
-            var instance = Make(path);
-            allocated[instance] = path;
+            var instance = Make(template);
+            allocated[instance] = template;
             Release(instance);
         }
     }
 
     /// <summary>Copies that are in use stay where they are and are destroyed when they come back.</summary>
-    public void RemoveFromPool(string path)
+    public void RemoveFromPool(Template template)
     {
-        foreach (var (instance, _) in allocated.Where(a => a.Value == path).ToList())
+        foreach (var (instance, _) in allocated.Where(a => a.Value == template).ToList())
             allocated.Remove(instance);
-        if (free.Remove(path, out var copies))
+        if (free.Remove(template, out var copies))
             foreach (var copy in copies)
                 copy.Destroy();
     }
@@ -69,12 +85,11 @@ public sealed class ObjectPool : Component
         allocated.Clear();
     }
 
-    Queue<Node> Free(string path) =>
-        free.TryGetValue(path, out var copies) ? copies : free[path] = new();
+    Queue<Node> Free(Template template) =>
+        free.TryGetValue(template, out var copies) ? copies : free[template] = new();
 
-    Node Make(string path) =>
-        (
-            GameApplication.Instance.AssetManager.GetResource<Plan>(path)
-            ?? throw new InvalidOperationException($"no view '{path}' to pool")
-        ).Create(Node);
+    Node Make(Template template) =>
+        template.Original?.Clone(Node)
+        ?? GameApplication.Instance.AssetManager.GetResource<Plan>(template.Path!)?.Create(Node)
+        ?? throw new InvalidOperationException($"no view '{template.Path}' to pool");
 }

@@ -12,6 +12,18 @@ public class AnimatorModalView : AppModalView
 
     Animator? Animator => Node.Get<Animator>();
 
+    public void Open(string trigger)
+    {
+        _openTrigger = trigger;
+        Open();
+    }
+
+    public void Close(string trigger)
+    {
+        _closeTrigger = trigger;
+        Close();
+    }
+
     protected override void OnOpen()
     {
         if (Animator is { } animator)
@@ -32,10 +44,7 @@ public class AnimatorModalView : AppModalView
         foreach (var part in parts)
             part.Leave(() =>
             {
-                if (--left == 0)
-                    OnCloseComplete();
-            });
-        if (left == 0)
+                if (--left == 0) OnCloseAnimationComplete(); }); if (parts.Count == 0)
             OnCloseComplete();
     }
 
@@ -43,5 +52,9 @@ public class AnimatorModalView : AppModalView
     public void OnOpenAnimationComplete() => OnOpenComplete();
 
     /// <summary>Called by the end of the closing clip.</summary>
-    public void OnCloseAnimationComplete() => OnCloseComplete();
+    public void OnCloseAnimationComplete()
+    {
+        if (State == States.Closing) // another popup may have cut it short
+            OnCloseComplete();
+    }
 }

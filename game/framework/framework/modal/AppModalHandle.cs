@@ -26,6 +26,11 @@ public class AppModalHandle<TData> : IModalHandle
 
     public AppModalHandle(Node sourceObject) => this.sourceObject = sourceObject;
 
+    public AppModalHandle(Node sourceObject, TData data)
+        : this(sourceObject) => Data = data;
+
+    public bool IsUsingExistingObject => sourcePath is null;
+    public bool IsCached => sourcePath is not null && Pool?.IsInPool(sourcePath) == true;
     public IModalMaskType MaskType { get; set; }
     public Node? Parent { get; set; }
     public TData? Data { get; set; }
@@ -64,8 +69,8 @@ public class AppModalHandle<TData> : IModalHandle
             node = sourceObject;
             originParent = node.Parent;
         }
-        else if (Pool is { } pool && pool.IsInPool(sourcePath!))
-            node = pool.Allocate(sourcePath!);
+        else if (IsCached)
+ node = Pool!.Allocate(sourcePath!);
         else if (
             GameApplication.Instance.AssetManager.GetResource<Plan>(sourcePath!, true) is
             { } template

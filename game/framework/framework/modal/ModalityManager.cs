@@ -57,10 +57,12 @@ public sealed class ModalityManager : FrameService, IModalityManager
         }
         else
         {
+            var covered = current;
             if (isOverriding != isStacking)
-                current.MoveToBackground(); // may end a close under way, and with it bring up another one
-            if (current is not null)
-                sustained.Add(current);
+                covered.MoveToBackground();
+            if (current != covered) // it was closing and is gone now: so is the mask, or another one has come up
+                return Add(handle, isOverriding, isStacking);
+            sustained.Add(covered);
         }
         Open(handle);
         return handle;

@@ -9,81 +9,125 @@ public interface IGenericListData<in TData>
 }
 
 /// <summary>Something in a list that can be asked for by its id.</summary>
-public interface IIdentifiable<in TId>
+public interface IIdentifiable<TDataId>
 {
-    bool Identify(TId other);
+    TDataId GetId();
+    bool Identify(TDataId other);
 }
 
-/// <summary>Keeps one view for each record, all made from the same stored view.</summary>
-public abstract class GenericViewList<TItemView, TItemData> : Component
+/// <summary>What an item is made from: a node to be copied, or else a stored view.</summary>
+public sealed class TemplateData
+{
+    public Node? itemTemplate;
+    public string itemTemplatePath = "";
+
+    public bool IsEmpty => itemTemplate is null && itemTemplatePath == "";
+
+    public Node? Create(Node parent)
+    {
+        var node = itemTemplate?.Clone(parent) ?? (IsEmpty ? null : FrameworkResources.Find<Plan>(itemTemplatePath)?.Create(parent));
+        node?.Active = true;
+        return node;
+    }
+}
+
+/// <summary>Keeps one view for each record.</summary>
+public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     where TItemView : class
 {
-    readonly List<(TItemView View, Node Node)> items = [];
+    readonly List<TItemView> views = [];
 
-    /// <summary>The view of an item, and of the first one if that looks different.</summary>
-    public string itemTemplatePath = "";
-    public string firstTemplatePath = "";
+    /// <summary>Empty: the first item looks like the others.</summary>
+    public TemplateData templateDataFirst = new();
+    public TemplateData templateData = new();
 
-    public event Action<TItemView> ItemAdded = static _ => { };
-    public event Action<TItemView> ItemRemoved = static _ => { };
+    /// <summary>In the order of the items. A view may bring some along.</summary>
+    public List<Node> itemObjectList = [];
 
-    public IEnumerable<TItemView> ItemList => items.Select(static i => i.View);
-    public int Count => items.Count;
+    public event Action<TItemView> ItemAddedAction = static _ => { };
+    public event Action<TItemView> ItemRemovedAction = static _ => { };
+
+    public IReadOnlyList<TItemView> ItemList => views;
+
+    protected override void OnCreated()
+    {
+        var placed = itemObjectList;
+        itemObjectList = [];
+        foreach (var node in placed)
+            Adopt(node);
+    }
+
+    public void LoadTemplate(string path) => templateData = new() { itemTemplatePath = path };
 
     public void SetItems(IEnumerable<TItemData> data)
     {
-        Clear();
-        foreach (var record in data)
-            AddItem(record);
+        Reset();
+        AddItems(data);
     }
 
-    /// <summary>Null, logged, when the view is missing or shows no such item.</summary>
+    public void AddItems(IEnumerable<TItemData> data) => data.ForEach(record => AddItem(record));
+
     public TItemView? AddItem(TItemData data)
     {
-        var path =
-            items.Count == 0 && firstTemplatePath != "" ? firstTemplatePath : itemTemplatePath;
-        var node = GameApplication.Instance.AssetManager.GetResource<Plan>(path)?.Create(Node);
-        if (node?.Get<TItemView>() is not { } view)
-        {
-            Log.Error($"'{path}' has no {typeof(TItemView).Name} to list", GetType().Name);
-            node?.Destroy();
-            return null;
-        }
-        items.Add((view, node));
-        ItemAdded(view);
+        var view = AddItem();
         (view as IGenericListData<TItemData>)?.SetData(data);
         return view;
     }
 
-    public int GetItemIndexById<TId>(TId id) =>
-        items.FindIndex(i => i.View is IIdentifiable<TId> item && item.Identify(id));
+    /// <summary>Null, logged, when the template is missing or shows no such item.</summary>
+    public TItemView? AddItem()
+    {
+        var template = views.Count == 0 && !templateDataFirst.IsEmpty ? templateDataFirst : templateData;
+        if (template.Create(Node) is { } node)
+            return Adopt(node);
+        CoreLogger.LogError("GenericViewList", $"no item template '{template.itemTemplatePath}'");
+        return null;
+    }
+
+    TItemView? Adopt(Node node)
+    {
+        if (node.Get<TItemView>() is not { } view)
+        {
+            CoreLogger.LogError("GenericViewList", $"AddItem {node.Name} missing component {typeof(TItemView).Name}");
+            node.Destroy();
+            return null;
+        }
+        views.Add(view);
+        itemObjectList.Add(node);
+        OnItemAdded(view, node);
+        return view;
+    }
+
+    protected virtual void OnItemAdded(TItemView itemView, Node itemGo) => ItemAddedAction(itemView);
+
+    protected virtual void OnItemRemoved(TItemView itemView, Node itemGo) => ItemRemovedAction(itemView);
+
+    /// <summary>-1 when there is none.</summary>
+    public int GetItemIndexById(TDataId id) => views.FindIndex(view => view is IIdentifiable<TDataId> item && item.Identify(id));
+
+    public TItemView? GetItemById(TDataId id) => views.ElementAtOrDefault(GetItemIndexById(id));
+
+    public void RemoveItemById(TDataId id) => RemoveItemAt(GetItemIndexById(id));
 
     /// <summary>An index that does not exist changes nothing.</summary>
     public void RemoveItemAt(int index)
     {
-        if (index < 0 || index >= items.Count)
+        if (views.ElementAtOrDefault(index) is not { } view)
             return;
-        var (view, node) = items[index];
-        items.RemoveAt(index);
-        ItemRemoved(view);
-        node.Destroy();
+        OnItemRemoved(view, itemObjectList[index]);
+        itemObjectList[index].Destroy();
+        itemObjectList.RemoveAt(index);
+        views.RemoveAt(index);
     }
 
-    public void Clear()
+    public void Reset()
     {
-        while (items.Count > 0)
-            RemoveItemAt(items.Count - 1);
+        while (views.Count > 0)
+            RemoveItemAt(views.Count - 1);
     }
 }
 
-/// <summary>Shows one of several views at a time.</summary>
-public sealed class ViewToggle : Component
-{
-    public List<Node> views = [];
+public abstract class GenericViewList<TItemView, TItemData> : GenericViewList<TItemView, TItemData, string>
+    where TItemView : class;
 
-    public void OpenView(int index)
-    {
-        for (int i = 0; i < views.Count; i++)
-            views[i].Active = i == index;
-    }
-}
+public sealed class GenericViewList : GenericViewList<Component, object>;

@@ -57,3 +57,37 @@ public sealed class InnerPopUpOpenClose : MainView
             hideHudElementsSignal?.Dispatch(open);
     }
 }
+
+/// <summary>Says that nobody is signed in. Its panel takes the middle of the window, which is always wider than high.</summary>
+public sealed class SocialNotConnectedCanvas : Component
+{
+    public Node? mainPanelRectTransform;
+
+    protected override void Start() =>
+        mainPanelRectTransform?.Box = new() { From = new(.2f), To = new(.8f), Width = 0, Height = 0 };
+
+    public void OnClickClose() => Node.Destroy();
+}
+
+/// <summary>A text whose German words need another size.</summary>
+public sealed class ZDVGameUILocalizeView : KivoLocalizeView
+{
+    /// <summary>Below 0: as in all languages.</summary>
+    public int m_GermanFontSize = -1;
+    float? ownSize;
+
+    protected override void OnLocalize()
+    {
+        base.OnLocalize();
+        if (m_GermanFontSize < 0 || Node.Get<Label>() is not { } label)
+            return;
+        ownSize ??= label.Size;
+        label.Size = KivoLanguageSetting.Language == KivoLanguage.German ? m_GermanFontSize : ownSize.Value;
+    }
+}
+
+public sealed class RequestMultiplayerInviteSignal : Signal;
+
+public sealed class RequestMultiplayerQuickMatchSignal : Signal;
+
+public sealed class RequestMultiplayerWaitingRoomSignal : Signal;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 public static class NodeExtensions
@@ -28,4 +30,37 @@ public static class NodeExtensions
         var above = node.Parent?.GetPath() ?? "";
         return $"{above}{new string('\t', above.Count(static c => c == '\n'))}{node.Name}\n";
     }
+
+/// <summary>The topmost node of its scene, or of what is kept.</summary>
+    public static Node GetRoot(this Node node) =>
+        node.Parent is { } parent && parent != node.World.Root && parent != node.World.Kept ? parent.GetRoot() : node;
+
+    /// <summary>The node itself counts; below it the search goes into the depth first.</summary>
+    public static Node? FindNode(this Node node, string name, bool recursive = true)
+    {
+        if (node.Name == name)
+            return node;
+        if (recursive)
+            foreach (var child in node.Children)
+                if (child.FindNode(name) is { } found)
+                    return found;
+        return null;
+    }
+
+    /// <summary>The node and all below it, of its children the last one first.</summary>
+    public static IEnumerable<Node> SelectSubtree(this Node node)
+    {
+        for (var left = new Stack<Node>([node]); left.TryPop(out var next); )
+        {
+            yield return next;
+            foreach (var child in next.Children)
+                left.Push(child);
+        }
+    }
+
+    public static IEnumerable<T> GetComponentsInImmediateChildren<T>(this Node node)
+        where T : class => node.Children.Select(static child => child.Get<T>()).OfType<T>();
+
+    public static void SetAlpha(this Graphic graphic, float alpha) =>
+        graphic.Colour = graphic.Colour.WithAlpha((byte)(Math.Clamp(alpha, 0, 1) * 255));
 }

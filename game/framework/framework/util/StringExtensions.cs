@@ -1,3 +1,4 @@
+using System.Text;
 using System.Globalization;
 
 namespace Hemline;
@@ -29,4 +30,7 @@ public static class StringExtensions
     }
 
     public static string KiloFormat(this float number) => ((int)MathF.Floor(number)).KiloFormat();
+
+/// <summary>ASCII unless told otherwise.</summary>
+    public static byte[] ToByteArray(this string text, Encoding? encoding = null) => (encoding ?? Encoding.ASCII).GetBytes(text);
 }

@@ -20,6 +20,11 @@ public sealed class GameApplication : TaskFactory, ISceneController
 
     /// <summary>Seconds after which a slow start is mentioned in the log.</summary>
     public float initTimeout = 20;
+    public int targetFrameRate = 30;
+    public bool AllowSynchronousCreation = true;
+
+    /// <summary>Named in the log when that is refused.</summary>
+    public string synchronousCreationFallbackScene = "";
 
     /// <summary>Raised once everything is ready.</summary>
     public event Action InitDone = static () => { };
@@ -44,6 +49,11 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public IGeneralDialogService GeneralDialog { get; private set; } =
         new NullGeneralDialogService();
     public IBackButtonService BackButtonService { get; private set; } = new NullBackButtonService();
+    public IConfigurationService Configuration { get; private set; } = new ConfigurationServiceAdaptor();
+    public ILocalNotificationServices NotificationServices { get; } = new NullNotifications();
+    public ITaskFactory TaskFactory => this;
+    public IRoutineFactory RoutineFactory => this;
+    public IDispatcher Dispatcher => this;
     public ServiceResolver ServiceResolver { get; private set; } = null!;
     public ModuleContainer ModuleContainer { get; private set; } = null!;
     public ApplicationEvents ApplicationEvents { get; } = new();
@@ -64,14 +74,40 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public static GameApplication CreateOrGet(World world)
     {
         if (world.First<GameApplication>() is { } existing)
-            return singleton = existing;
-        var node = FrameworkResources.Load<Plan>(ApplicationResourceName)?.Create(world.Kept);
+            { Debug("an instance of GameApplication has miraculously appeared...");
+return singleton = existing; }
+        var node = LoadFrameworkResource<Plan>(ApplicationResourceName)?.Create(world.Kept);
         if (node?.Get<GameApplication>() is { } stored)
             return stored;
         Log.Error($"no view '{ApplicationResourceName}': the application starts with defaults");
         return (
             node ?? new Node(world, world.Kept) { Name = ApplicationResourceName }
         ).Add<GameApplication>();
+    }
+
+    /// <summary>For tools that cannot let frames pass. The start sequence follows at the frame's end; nobody waits for it.</summary>
+    public static GameApplication? CreateInstanceSync(World world)
+    {
+        if (Exists)
+        {
+            CoreLogger.LogError(LoggerModules.GameApplication, "calling GameApplication sync init while in async init - this is a serious error, unless in a special debug mode!!");
+            return singleton;
+        }
+        Debug("creating GameApplication instance synchronously");
+        var application = CreateOrGet(world);
+        if (application.AllowSynchronousCreation)
+        {
+            application.Init(block: true).MoveNext();
+            return application;
+        }
+        if (application.synchronousCreationFallbackScene is { Length: > 0 } scene)
+        {
+            Debug($"synchronous creation not allowed in this game - reverting to scene {scene}");
+            application.Node.Destroy();
+        }
+        else
+            CoreLogger.LogCritical(LoggerModules.GameApplication, "synchrnous creation not allowed in this Game!!!");
+        return null;
     }
 
     protected override void OnCreated()
@@ -81,14 +117,11 @@ public sealed class GameApplication : TaskFactory, ISceneController
         CoreLogger.Enabled = Device.IsDeveloper && HelmSettingsData.Instance.IsCoreLoggerEnabled;
         Log.Filter = static line => Device.IsDeveloper || line.Kind != LogKind.Plain;
 
-        AssetManager = new EngineAssetManager(this);
+        Log.Plain($"Setting HELM logging mode : Is logging enabled - {Device.IsDeveloper}");
+AssetManager = new EngineAssetManager(this);
         SceneManager = new EngineSceneManager(this);
         ServiceResolver = new(this, LoggerModules.GameApplication);
-        ServiceResolver.AddService<ISceneManager>();
-        ServiceResolver.AddService<IAssetManager>();
-        ServiceResolver.AddService<IGeneralDialogService>();
-        ServiceResolver.AddService<IModalityManager>();
-        ServiceResolver.AddService<IBackButtonService>();
+        ServiceResolver.AddServices([typeof(ISceneManager), typeof(IAssetManager), typeof(ILocalNotificationServices), typeof(IGeneralDialogService), typeof(IConfigurationService), typeof(IModalityManager), typeof(IBackButtonService)]);
         ServiceResolver.AddProvider(() => new EngineSceneManager(this));
         ServiceResolver.AddProvider(() => new EngineAssetManager(this));
         ServiceResolver.AddProvider(static () => new NullBackButtonService());
@@ -99,7 +132,8 @@ public sealed class GameApplication : TaskFactory, ISceneController
     }
 
     /// <summary>The whole start, from the services to the end of the start sequence.</summary>
-    public IEnumerator Init()
+    /// <param name="block">All stages inside the first step, and no waiting for the start sequence.</param>
+    public IEnumerator Init(bool block = false)
     {
         if (isInitializing)
         {
@@ -111,41 +145,47 @@ public sealed class GameApplication : TaskFactory, ISceneController
         }
         isInitializing = true;
         singleton = this;
-
-        var queue = Node.Get<TaskQueue>() ?? Node.Add<TaskQueue>();
-        queue.Enqueue(AddProviders, "Add Service Providers to Service Resolver");
-        Resolve<IModalityManager>(queue, service => ModalityManager = service);
-        Resolve<IBackButtonService>(queue, service => BackButtonService = service);
-        Resolve<IGeneralDialogService>(queue, service => GeneralDialog = service);
+        Device.FrameRate = targetFrameRate;
+        var queue = Node.GetOrAdd<TaskQueue>();
+        queue
+            .Enqueue(() => ServiceResolver.AddProviders(Node.Below<IService>()), "Add Service Providers to Service Resolver")
+            .Done += static ending => Debug($"done finding service providers: {ending}");
+        Resolve<IConfigurationService>(queue, block, service => Configuration = service);
+        Resolve<IModalityManager>(queue, block, service => ModalityManager = service);
+        Resolve<IBackButtonService>(queue, block, service => BackButtonService = service);
+        Resolve<IGeneralDialogService>(queue, block, service => GeneralDialog = service);
         queue.Enqueue(LoadLoggerConfig);
-        InitModules(queue, int.MinValue, -1);
-        Resolve<IAssetManager>(queue, service => AssetManager = service);
-        Resolve<ISceneManager>(queue, service => SceneManager = service);
-        InitModules(queue, 0, 0);
-        InitModules(queue, 1, int.MaxValue);
+        InitModules(queue, block, int.MinValue, -1);
+        Resolve<IAssetManager>(queue, block, service => AssetManager = service);
+        Resolve<ISceneManager>(queue, block, service => SceneManager = service);
+        InitModules(queue, block, 0, 0);
+        InitModules(queue, block, 1, int.MaxValue);
         queue.Enqueue(LoadLoggerConfig); // once more, for the modules that registered meanwhile
-        var last = queue.Enqueue(static () => { });
+        queue.Enqueue(() => (isReady, isInitializing) = (true, false));
+        if (block)
+            queue.HandleAll();
 
         double late = World.RealTime + initTimeout;
-        while (!last.IsDone)
+        while (isInitializing)
         {
             Warn(ref late);
             yield return null;
         }
-        isReady = true;
-        isInitializing = false;
+        if (Host.Current.IsOver)
+            yield break; // a module has given up
         ModuleContainer.Start();
+        if (block)
+            yield break;
         while (!IocServicesInitDone)
         {
             Warn(ref late);
             yield return null;
         }
         InitDone();
-        CoreLogger.LogDebug(
-            LoggerModules.GameApplication,
-            "GameApplication succesfully finished Init!"
-        );
+        Debug("GameApplication succesfully finished Init!");
     }
+
+    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.GameApplication, text);
 
     void Warn(ref double late)
     {
@@ -158,16 +198,21 @@ public sealed class GameApplication : TaskFactory, ISceneController
         );
     }
 
-    void AddProviders()
-    {
-        foreach (var provider in Node.Below<IService>())
-            ServiceResolver.AddProvider(provider);
-    }
+    
 
     /// <summary>The queue waits until somebody provides the service; when nobody does, the default stays.</summary>
-    void Resolve<T>(TaskQueue queue, Action<T> setter)
+    void Resolve<T>(TaskQueue queue, bool block, Action<T> setter)
         where T : class, IService
     {
+        if (block)
+        {
+            queue.Enqueue(() =>
+            {
+                if (ServiceResolver.Get<T>() is { } service)
+                    setter(service);
+            });
+            return;
+        }
         bool found = false;
         queue.Enqueue(() =>
             ServiceResolver.Get<T>(
@@ -176,9 +221,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
                     if (service is not null)
                         setter(service);
                     found = true;
-                    CoreLogger.LogDebug(
-                        LoggerModules.GameApplication,
-                        $"done preparing service {typeof(T).Name}: {ending}; provider is: {service?.GetType().Name ?? "null"}"
+                    Debug($"done preparing service {typeof(T).Name}: {ending}; provider is: {service?.GetType().Name ?? "null"}"
                     );
                 }
             )
@@ -186,8 +229,13 @@ public sealed class GameApplication : TaskFactory, ISceneController
         queue.Parallelize(() => found, name: $"find service {typeof(T).Name}");
     }
 
-    void InitModules(TaskQueue queue, int from, int to)
+    void InitModules(TaskQueue queue, bool block, int from, int to)
     {
+        if (block)
+        {
+            queue.Enqueue(() => ModuleContainer.Init(from, to));
+            return;
+        }
         bool finished = false;
         queue.Enqueue(() => ModuleContainer.Init(from, to, () => finished = true));
         queue.Parallelize(() => finished);
@@ -211,7 +259,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
         if (configurations.TryGetValue(path, out var known))
             return known;
         DataElement? joined = null;
-        foreach (var text in FrameworkResources.LoadAll<string>(path))
+        foreach (var text in LoadCascadingFrameworkResource<string>(path))
             try
             {
                 var element = DataElement.Parse(text);
@@ -237,6 +285,9 @@ public sealed class GameApplication : TaskFactory, ISceneController
 
     public static T? LoadFrameworkResource<T>(string name)
         where T : class => FrameworkResources.Load<T>(name);
+
+    public static List<T> LoadCascadingFrameworkResource<T>(string name)
+        where T : class => [.. FrameworkResources.LoadAll<T>(name)];
 
     void ListenToHost()
     {

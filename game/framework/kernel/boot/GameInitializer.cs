@@ -47,7 +47,7 @@ public sealed class GameInitializer : Component
         else
         {
             CoreLogger.LogError("Init", "failed to start the application");
-            Device.Quit();
+            Device.Abort("The game cannot start: some of its files are missing or damaged.");
         }
     }
 }

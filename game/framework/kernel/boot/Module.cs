@@ -8,6 +8,8 @@ public interface IModule
     int Stage { get; }
     ITask? GetInitializer(IModuleContainer container);
     void StartModule();
+    void StopModule();
+    void Terminate();
 }
 
 public interface IModuleContainer
@@ -16,6 +18,9 @@ public interface IModuleContainer
     T? Get<T>()
         where T : class, IModule;
 
+    /// <summary>The same over as many frames as the module needs. Cancelled: there is no such module.</summary>
+    void Get<T>(Action<TaskEnding, T?> handler)
+        where T : class, IModule;
     IServiceResolver ServiceResolver { get; }
     ITaskFactory TaskFactory { get; }
 }
@@ -40,4 +45,8 @@ public abstract class Module : TaskFactory, IModule
 
     /// <summary>Once the whole application is ready.</summary>
     public virtual void StartModule() { }
+
+public virtual void StopModule() { }
+
+public virtual void Terminate() { }
 }

@@ -4,9 +4,9 @@ namespace Hemline;
 public sealed class ModuleContainer : IModuleContainer
 {
     readonly List<IModule> modules = [],
-        available = [],
-        failed = [];
-    bool started;
+        available = [];
+    readonly Dictionary<IModule, ITask> initializing = [];
+    bool started, stopped;
 
     public ModuleContainer(GameApplication application, IServiceResolver serviceResolver)
     {
@@ -28,36 +28,38 @@ public sealed class ModuleContainer : IModuleContainer
     /// <summary>Those that are ready, in the order in which they became so.</summary>
     public IReadOnlyList<IModule> Modules => modules;
 
+    /// <summary>Makes a range of stages ready inside the call, one module after another.</summary>
+    public void Init(int from, int to)
+    {
+        Debug($"requested blocking initialization of modules stages {from} to {to}");
+        foreach (var module in InRange(from, to))
+            if (available.Contains(module)) // one before it may have fetched it
+                InitNow(module);
+    }
+
     /// <summary>Makes a range of stages ready, side by side, and calls back when every module of it has ended.</summary>
     public void Init(int from, int to, Action handler)
     {
-        Debug(
-            $"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}"
-        );
-        var range = available.Where(m => m.Stage >= from && m.Stage <= to).ToList();
-        available.RemoveAll(range.Contains);
+        Debug($"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}");
         var tasks = new List<ITask>();
-        int pending = range.Count;
-        foreach (var module in range)
+        int pending = 0;
+        foreach (var module in InRange(from, to))
         {
-            if (Initializer(module) is not { } task)
-            {
-                pending--;
+            if (Take(module) is not { } task)
                 continue;
-            }
             Debug($"located module {Name(module)} - starting init");
+            pending++;
             task.Done += ending =>
             {
-                pending--;
-                Debug(
-                    $"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {pending} modules remaining"
-                );
-                (ending.IsOk() ? modules : failed).Add(module);
+                Debug($"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {--pending} modules remaining");
+                Record(module, ending);
             };
             tasks.Add(task);
         }
         TaskFactory.Parallelize(tasks).Start(_ => handler());
     }
+
+    List<IModule> InRange(int from, int to) => available.FindAll(m => m.Stage >= from && m.Stage <= to);
 
     public void Start()
     {
@@ -66,44 +68,84 @@ public sealed class ModuleContainer : IModuleContainer
             CoreLogger.LogWarning(LoggerModules.GameApplication, "Start called twice!");
             return;
         }
-        foreach (var module in modules.ToArray())
-            StartOne(module);
+        for (int i = 0; i < modules.Count; i++) // one may fetch another while it starts
+ StartOne(modules[i]);
         started = true;
+    }
+
+    public void Stop()
+    {
+        if (!started || stopped)
+        {
+            CoreLogger.LogWarning(LoggerModules.GameApplication, started ? "Stop called twice!" : "Stop called before Start!");
+            return;
+        }
+        stopped = true;
+        foreach (var module in modules)
+        {
+            Debug($"stopping and terminating module {Name(module)}");
+            module.StopModule();
+            module.Terminate();
+        }
     }
 
     public T? Get<T>()
         where T : class, IModule
     {
-        if (modules.Find(static m => m.GetType() == typeof(T)) is { } ready)
-            return (T)ready;
-        if (available.Find(static m => m.GetType() == typeof(T)) is not { } module)
-            return null;
+        if (Among<T>(initializing.Keys) is not null)
+            CoreLogger.LogError(LoggerModules.GameApplication, $"module {typeof(T).Name} is initializing and cannot be retrieved at the moment");
+        else if (Among<T>(available) is { } module)
+            InitNow(module);
+        return Among<T>(modules);
+    }
+
+    public void Get<T>(Action<TaskEnding, T?> handler)
+        where T : class, IModule
+    {
+        void Answer(TaskEnding ending) => handler(ending, Among<T>(modules));
+
+        if (Among<T>(initializing.Keys) is { } busy)
+            initializing[busy].Done += Answer;
+        else if (Among<T>(available) is { } module && Take(module) is { } task)
+            task.Start(ending =>
+            {
+                Record(module, ending);
+                Answer(ending);
+            });
+        else
+            Answer(Among<T>(modules) is null ? TaskEnding.Cancelled : TaskEnding.Done);
+    }
+
+    static T? Among<T>(IEnumerable<IModule> some)
+        where T : class => (T?)some.FirstOrDefault(static m => m.GetType() == typeof(T));
+
+    void InitNow(IModule module)
+    {
+        if (Take(module) is not { } task)
+            return;
+        var ending = task.Handle();
+        Debug($"{(ending.IsOk() ? "successfully initialized" : "failed to initialize")} module {Name(module)}");
+        Record(module, ending);
+    }
+
+    /// <summary>Every module has one try.</summary>
+    ITask? Take(IModule module)
+    {
         available.Remove(module);
-        if (Initializer(module) is not { } task)
-            return null;
-        if (!task.Handle().IsOk())
-        {
-            Debug($"failed to initialize module {Name(module)}");
-            failed.Add(module);
-            return null;
-        }
-        Debug($"successfully initialized module {Name(module)}");
+        if (module.GetInitializer(this) is { } task)
+            return initializing[module] = task;
+        CoreLogger.LogError(LoggerModules.GameApplication, $"failed to retrieve initializer for module {Name(module)}");
+        return null;
+    }
+
+    void Record(IModule module, TaskEnding ending)
+    {
+        initializing.Remove(module);
+        if (!ending.IsOk())
+            return;
         modules.Add(module);
         if (started)
             StartOne(module);
-        return (T)module;
-    }
-
-    ITask? Initializer(IModule module)
-    {
-        if (module.GetInitializer(this) is { } task)
-            return task;
-        CoreLogger.LogError(
-            LoggerModules.GameApplication,
-            $"failed to retrieve initializer for module {Name(module)}"
-        );
-        failed.Add(module);
-        return null;
     }
 
     static void StartOne(IModule module)

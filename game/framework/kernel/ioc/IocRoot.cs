@@ -23,13 +23,27 @@ public sealed class IocRoot : Module
     public override void StartModule()
     {
         CoreLogger.LogDebug(nameof(IocRoot), nameof(StartModule));
-        MainContext = new(Node.Get<GameApplication>() ?? Node.Above<GameApplication>()!);
-        current = this;
-        var node = new Node(World, Node) { Name = nameof(GameRoot) };
-        GameRoot = node.Add<GameRoot>();
-        GameRoot.Init(MainContext);
-        MainContext.ShareValue(GameRoot);
-        StartRoutine(SendStart());
+        try
+        {
+            MainContext = new(Node.Get<GameApplication>() ?? Node.Above<GameApplication>()!);
+            current = this;
+            var node = new Node(World, Node) { Name = nameof(GameRoot) };
+            GameRoot = node.Add<GameRoot>();
+            GameRoot.Init(MainContext);
+            MainContext.ShareValue(GameRoot);
+            StartRoutine(SendStart());
+        }
+        catch (Exception fault)
+        {
+            OnFailure(fault);
+        }
+    }
+
+    /// <summary>A boot that waited for ever would be worse.</summary>
+    internal static void OnFailure(Exception fault)
+    {
+        Log.Error(fault);
+        Device.Abort($"The start failed, and the game ends: {fault.Message}");
     }
 
     IEnumerator SendStart()
@@ -53,5 +67,5 @@ public sealed class GameRoot : Component
 
     public void Init(MainContext main) => Context = new(main);
 
-    protected override void OnDestroyed() => Context.SendContextDestroyedSignal();
+    protected override void OnDestroyed() => Context?.SendContextDestroyedSignal();
 }

@@ -12,20 +12,17 @@ sealed class BindLifeCycle : MainBindings
             .To<StartCommand>()
             .Once()
             .InSequence()
-            .Otherwise(OnFailure);
+            .Otherwise(IocRoot.OnFailure);
         context.Share<InitDoneSignal>();
         context.Commands.Bind<InitDoneSignal>().To<InitDoneCommand>();
-        context.Share<ContextDestroyedSignal>();
+        context.Share<AppPauseSignal>();
+context.Commands.Bind<AppPauseSignal>().To<AppPauseCommand>();
+context.Share<ContextDestroyedSignal>();
         context.Share<StartSceneSignal>();
         context.Commands.Bind<StartSceneSignal>().To<StartSceneCommand>();
     }
 
-    /// <summary>A boot that waited for ever would be worse.</summary>
-    static void OnFailure(Exception fault)
-    {
-        Log.Error($"The start failed, and the game ends: {fault}");
-        Device.Quit();
-    }
+    
 }
 
 sealed class BindSceneManager : MainBindings

@@ -25,7 +25,8 @@ public sealed class SceneManagerEvents(GameApplication application)
     [PostConstruct]
     void Init()
     {
-        application.ApplicationEvents.LevelLoaded += OnLevelLoaded;
+        Log.Plain(nameof(Init), nameof(SceneManagerEvents));
+application.ApplicationEvents.LevelLoaded += OnLevelLoaded;
         application.ApplicationEvents.Paused += gamePausedSignal.Dispatch;
         application.ApplicationEvents.Quit += gameQuitSignal.Dispatch;
         application.SceneManager.SceneLoaded += OnFirstSceneLoaded;

@@ -48,3 +48,6 @@ public sealed class RequestOpenSettingsSignal : Signal;
 
 /// <summary>True pauses the game's music, false lets it go on.</summary>
 public sealed class PauseGameMusicSignal : Signal<bool>;
+
+/// <summary>True when the game is paused.</summary>
+public sealed class AppPauseSignal : Signal<bool>;

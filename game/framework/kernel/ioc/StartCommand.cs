@@ -21,3 +21,8 @@ public sealed class StartSceneCommand(string sceneName, GameStateModel gameState
 {
     public override void Execute() => gameStateModel.StartScene(sceneName);
 }
+
+public sealed class AppPauseCommand : GameCommand
+{
+    public override void Execute() => Log.Plain($"{Tag} -------------------->");
+}

@@ -71,13 +71,26 @@ public static class CoreLogger
     public static void LogCritical(Module module, string text) =>
         Write(Severity.Critical, module, text);
 
-    public static void LogDebug(string text) => LogDebug(0, text);
+    public static void LogTrace(string text) => LogTrace(0, text);
+
+public static void LogInfo(string text) => LogInfo(0, text);
+
+public static void LogNotice(string text) => LogNotice(0, text);
+
+public static void LogCritical(string text) => LogCritical(0, text);
+
+public static void LogDebug(string text) => LogDebug(0, text);
 
     public static void LogWarning(string text) => LogWarning(0, text);
 
     public static void LogError(string text) => LogError(0, text);
 
-    static void Write(Severity severity, Module module, string text)
+    public static void Log(Severity severity, Module module, string text) =>
+        Write(severity >= Severity.Error ? Severity.Error : severity < Severity.Warning ? Severity.Debug : Severity.Warning, module, text);
+
+    public static void Log(Module module, Exception fault) => LogError(module, fault.Message);
+
+    internal static void Write(Severity severity, Module module, string text)
     {
         bool passes =
             severity == Severity.Trace
@@ -95,6 +108,17 @@ public static class CoreLogger
         int number = RegisterModule(name);
         if (number > 0 || name == DefaultModuleName)
             modules[number].Threshold = threshold;
+    }
+
+    public static void SetThreshold(int module, int threshold) => modules[module].Threshold = threshold;
+
+    /// <summary>The threshold counts only for a module that is new.</summary>
+    public static int RegisterModule(string name, int threshold)
+    {
+        int before = modules.Count, number = RegisterModule(name);
+        if (modules.Count > before)
+            SetThreshold(number, threshold);
+        return number;
     }
 
     /// <summary>The module's number; 0, the default module, when there are too many already.</summary>
@@ -145,11 +169,11 @@ public static class CoreLogger
             );
             var line = $"{time}:{severity}:{new string(' ', 18)}{module}:{text}";
             if (severity >= Severity.Error)
-                Log.Error(line);
+                Engine.Log.Error(line);
             else if (severity == Severity.Warning)
-                Log.Warning(line);
+                Engine.Log.Warning(line);
             else
-                Log.Plain(line);
+                Engine.Log.Plain(line);
         }
     }
 }

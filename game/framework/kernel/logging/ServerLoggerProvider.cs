@@ -33,7 +33,8 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
 
     protected override void OnCreated()
     {
-        before = CoreLogger.Provider;
+        Node.KeepAcrossScenes();
+before = CoreLogger.Provider;
         CoreLogger.Provider = this;
         Connect();
     }
@@ -51,13 +52,14 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
         QXPlayerPrefs.SetValue(PORT_KEY, port);
     }
 
-    ServerAddress GetServerAddress()
+    public static bool HasSavedServerAddress => Saved is { ip: not "", port: not 0 };
+
+    static ServerAddress Saved => new(QXPlayerPrefs.GetValue(IP_KEY, ""), QXPlayerPrefs.GetValue(PORT_KEY, 0));
+
+    public ServerAddress GetServerAddress()
     {
-        if (
-            QXPlayerPrefs.GetValue(IP_KEY, "") is { Length: > 0 } ip
-            && QXPlayerPrefs.GetValue(PORT_KEY, 0) is > 0 and var port
-        )
-            return new(ip, port);
+        if (HasSavedServerAddress)
+            return Saved;
         var configured = GameApplication.GetConfiguration("serverLogger");
         return configured.IsNull
             ? new(defaultIp, defaultPort)

@@ -12,3 +12,14 @@ public sealed class ConfigurationService
     public string GetConfigParam(string key) =>
         connection.ContainsKey(key) ? (string)connection[key] : NotAvailable;
 }
+
+public interface IConfigurationService : IService
+{
+    DataElement GetConfiguration(string id);
+}
+
+/// <summary>Serves while no provider brings configurations of its own.</summary>
+sealed class ConfigurationServiceAdaptor : NullService, IConfigurationService
+{
+    public DataElement GetConfiguration(string id) => GameApplication.GetConfiguration(id);
+}

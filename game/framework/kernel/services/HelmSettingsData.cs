@@ -18,3 +18,9 @@ public sealed class HelmSettingsData
 
     public override string ToString() => $"isConnectionEnabled:{IsConnectionEnabled}";
 }
+
+public static class HelmConstants
+{
+    /// <summary>Where remote pictures lie, without a slash at its end; empty while there is no such place.</summary>
+    public static string StorageServer => (string)GameApplication.GetConfiguration("connection")["storageServer"];
+}

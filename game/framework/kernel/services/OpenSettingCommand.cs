@@ -8,3 +8,18 @@ public sealed class OpenSettingCommand(IModalityManager modalityManager) : GameC
         modalityManager.Add(new AppModalHandle("GamePopups/SettingsModal"), isOverriding: true);
     }
 }
+
+public sealed class OpenSettingsButtonView : MainView
+{
+    [Inject]
+    RequestOpenSettingsSignal? openSettingsSignal;
+
+    [Inject]
+    SoundManager? soundManager;
+
+    public void OnClick()
+    {
+        soundManager?.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+        openSettingsSignal?.Dispatch();
+    }
+}

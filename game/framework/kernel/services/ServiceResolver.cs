@@ -20,27 +20,51 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     public IEnumerable<IService> Providers => dormant.Select(static d => d.Provider).Concat(active);
 
     /// <summary>A service that somebody may provide later.</summary>
-    public void AddService<T>()
-        where T : IService
+    public bool AddService(Type service)
     {
-        if (!providers.ContainsKey(typeof(T)))
-            unprovided.Add(typeof(T));
+        if (!IsService(service))
+        {
+            CoreLogger.LogWarning(loggerModule, $"cannot add incompatible type {service.Name} to loader of {nameof(IService)}");
+            return false;
+        }
+        if (providers.ContainsKey(service) || !unprovided.Add(service))
+            CoreLogger.LogDebug(loggerModule, $"service {service.Name} already handled by this container");
+        return true;
     }
+
+    /// <summary>How many of them are new.</summary>
+    public int AddServices(IEnumerable<Type> services) =>
+        services.Count(s => IsService(s) && !providers.ContainsKey(s) && unprovided.Add(s));
+
+    static bool IsService(Type type) => type.IsAssignableTo(typeof(IService));
 
     /// <param name="priority">Lower ones are tried first.</param>
     public void AddProvider(IService provider, int priority = 0)
     {
-        if (
-            dormant.Exists(d => d.Provider == provider)
-            || active.Contains(provider)
-            || failed.Contains(provider)
-        )
-            CoreLogger.LogDebug(
-                loggerModule,
-                $"provider {provider.GetType().Name} already handled by this container"
-            );
+        if (IsProviderKnown(provider))
+            CoreLogger.LogDebug(loggerModule, $"provider {provider.GetType().Name} already handled by this container");
         else
             dormant.Add((provider, priority));
+    }
+
+    /// <summary>How many of them are new.</summary>
+    public int AddProviders(IEnumerable<IService> some)
+    {
+        int before = dormant.Count;
+        foreach (var provider in some.Where(p => !IsProviderKnown(p)))
+            dormant.Add((provider, 0));
+        return dormant.Count - before;
+    }
+
+    bool IsProviderKnown(IService provider) => Providers.Concat(failed).Contains(provider);
+
+    /// <summary>Does not wait to be asked for the services that it knows.</summary>
+    public void StartProviders()
+    {
+        CoreLogger.LogDebug(loggerModule, "resolver starting all providers...");
+        foreach (var service in unprovided.ToArray())
+            if (Get(service) is { } provider)
+                CoreLogger.LogDebug(loggerModule, $"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
     }
 
     /// <summary>What to make when no added provider will do.</summary>
@@ -52,25 +76,24 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     }
 
     public T? Get<T>()
+        where T : class, IService => (T?)Get(typeof(T));
+
+    public IService? Get(Type service)
+    {
+        IService? found = null;
+        Resolve(service, true, answer => found = answer).RunToEnd();
+        return found;
+    }
+
+    /// <summary>The handler hears of every end, also of a factory that throws: the boot waits for it.</summary>
+    public void Get<T>(Action<TaskEnding, T?> handler)
         where T : class, IService
     {
         IService? found = null;
-        for (var steps = Resolve(typeof(T), true, answer => found = answer); steps.MoveNext(); ) { }
-        return (T?)found;
-    }
-
-    public void Get<T>(Action<TaskEnding, T?> handler)
-        where T : class, IService =>
         taskFactory
-            .FromEnumerableAction(() =>
-                Resolve(
-                    typeof(T),
-                    false,
-                    answer =>
-                        handler(answer is null ? TaskEnding.Cancelled : TaskEnding.Done, (T?)answer)
-                )
-            )
-            .Start();
+            .FromEnumerableAction(() => Resolve(typeof(T), false, answer => found = answer))
+            .Start(ending => handler(ending.IsOk() && found is null ? TaskEnding.Cancelled : ending, (T?)found));
+    }
 
     IEnumerator Resolve(Type service, bool now, Action<IService?> answer)
     {

@@ -19,13 +19,14 @@ public sealed class SoundManagerPlayer : Component
             ?? On(layer).Find(static c => !c.IsBusy);
         if (clip is null)
             On(layer).Add(clip = Make(layer));
-        clip.Play(path, looping);
+        timed.Remove(clip); // the end that was set for an earlier loop is not this sound's
+clip.Play(path, looping);
         return clip;
     }
 
     public SoundManagerClip PlayTimed(string path, SoundLayer layer, float seconds)
     {
-        var clip = timed.Find(c => c.Path == path);
+        var clip = timed.Find(c => c.Path == path && c.IsBusy);
         if (clip is null)
             timed.Add(clip = Play(path, layer, true));
         clip.PlayUntil = World.Time + seconds;

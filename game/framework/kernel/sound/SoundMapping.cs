@@ -25,7 +25,7 @@ public sealed class SoundMapping
         Words.TryGetValue(word, out var names) ? names : [word];
 
     /// <summary>Of one of the names, picked by chance.</summary>
-    public static string PathOf(IReadOnlyList<string> names) => PathOf(names.GetRandomItem());
+    public static string GetSoundClipPathForEventType(IReadOnlyList<string> names) => GetSoundClipPathForEventType(names.GetRandomItem());
 
-    public static string PathOf(string name) => $"Sounds/{name}";
+    public static string GetSoundClipPathForEventType(string name) => $"Sounds/{name}";
 }

@@ -25,7 +25,7 @@ public abstract class ControllerTask(ITaskFactory? taskFactory = null) : BaseTas
 
     public override TaskEnding Handle()
     {
-        for (var steps = Controller(); steps.MoveNext(); ) { }
+        Controller().RunToEnd();
         InvokeDone(TaskEnding.Done);
         return TaskEnding.Done;
     }

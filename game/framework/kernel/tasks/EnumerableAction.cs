@@ -42,7 +42,9 @@ public static class EnumerableAction
 
     public static IEnumerableAction Create(Action callback) => Create(() => WrapAction(callback));
 
-    public static IEnumerableAction Create(
+    public static IEnumerableAction Create(Func<bool> predicate) => Create(() => WaitFor(predicate));
+
+public static IEnumerableAction Create(
         Func<IEnumerator> routine,
         int estimate = int.MaxValue,
         string name = ""
@@ -61,6 +63,12 @@ public static class EnumerableAction
         double end = timeout < 0 ? double.MaxValue : Host.Current.World.Time + timeout;
         while (Host.Current.World.Time <= end && !test())
             yield return null;
+    }
+
+    /// <summary>All steps at once, without waiting for what they ask.</summary>
+    public static void RunToEnd(this IEnumerator steps)
+    {
+        while (steps.MoveNext()) { }
     }
 
     public static IEnumerator WrapAction(Action callback)
@@ -103,6 +111,8 @@ public static class EnumerableAction
 
     public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) =>
         Serialize([first, second]);
+
+    public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> routines) => Parallelize(routines);
 
     /// <summary>One step each a frame, whatever a step asks to wait for.</summary>
     public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> routines)

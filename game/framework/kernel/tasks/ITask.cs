@@ -17,18 +17,41 @@ public enum TaskEnding
     Exception,
 }
 
+/// <summary>What a task does when its action throws.</summary>
+public enum ExceptionHandling
+{
+    ReportAsError,
+
+    /// <summary>It ends all the same, with a notice in the log.</summary>
+    Ignore,
+
+    /// <summary>The fault ends its routine, and nobody is told.</summary>
+    Raise,
+}
+
+public static class TaskStateExtensions
+{
+    public static bool IsRunning(this TaskState state) => state is TaskState.Started or TaskState.Paused;
+
+    public static bool IsDone(this TaskState state) => state == TaskState.Done;
+}
+
+public interface IProgress
+{
+    float Progress { get; }
+}
+
 public static class TaskEndingExtensions
 {
     public static bool IsOk(this TaskEnding ending) => ending == TaskEnding.Done;
 }
 
 /// <summary>Work over one or more frames that reports once how it ended. A routine may yield it to wait for its end.</summary>
-public interface ITask : IPending
+public interface ITask : IPending, IProgress
 {
     TaskState State { get; }
     double StartTime { get; }
     string Name { get; set; }
-    float Progress { get; }
 
     event Action<TaskEnding> Done;
 

@@ -26,6 +26,8 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
     public event Action<TResult?> ResultSet = static _ => { };
     public override float Progress => action.EstimateProgress(iterations);
     public double DoneTime { get; private set; }
+    public double WorkTime => DoneTime - StartTime;
+    public ExceptionHandling ExceptionHandling { get; init; }
 
     public override ITask Start(float timeout = -1)
     {
@@ -53,10 +55,9 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
                 if (!Advance(steps))
                     break;
             }
-            catch (Exception fault)
+            catch (Exception fault) when (ExceptionHandling != ExceptionHandling.Raise)
             {
-                CoreLogger.LogError(
-                    LoggerModules.Tasks,
+                CoreLogger.Write(ExceptionHandling == ExceptionHandling.Ignore ? CoreLogger.Severity.Notice : CoreLogger.Severity.Error, LoggerModules.Tasks,
                     $"exception raised by task [{Name}] during iteration #{iterations}: {fault}"
                 );
                 InvokeDone(TaskEnding.Exception);
@@ -64,7 +65,7 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
             }
             if (World.Time > deadline || cancelRequested)
             {
-                InvokeDone(cancelRequested ? TaskEnding.Cancelled : TaskEnding.Timeout);
+                InvokeDone(World.Time > deadline ? TaskEnding.Timeout : TaskEnding.Cancelled);
                 yield break;
             }
             yield return steps.Peek().Current;
@@ -93,9 +94,10 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
     public override TaskEnding Handle()
     {
         StartTime = World.RealTime;
-        var steps = action.Run();
-        while (steps.MoveNext()) { }
+        action.Run().RunToEnd();
         DoneTime = World.RealTime;
         return TaskEnding.Done;
     }
+
+public override string ToString() => $"[Task: Routine={Name}, State={State}]";
 }

@@ -19,6 +19,8 @@ public interface ITaskFactory
 
 public class TaskFactory : RoutineFactory, ITaskFactory
 {
+    public ExceptionHandling exceptionHandling;
+
     public virtual ITask FromPredicate(Func<bool> poller, string name = "") =>
         FromEnumerableAction(
             EnumerableAction.Create(() => EnumerableAction.WaitFor(poller), int.MaxValue, name)
@@ -54,5 +56,5 @@ public class TaskFactory : RoutineFactory, ITaskFactory
         FromEnumerableAction(EnumerableAction.Create(routine));
 
     public ITask<TResult> FromEnumerableAction<TResult>(IEnumerableAction<TResult> action) =>
-        new RoutineTask<TResult>(this, action);
+        new RoutineTask<TResult>(this, action) { ExceptionHandling = exceptionHandling };
 }

@@ -10,6 +10,8 @@ public interface ITaskQueue : ITaskFactory
     int Count { get; }
     event Action QueueEmpty;
 
+    /// <summary>Runs all that wait inside the call. They report no ending.</summary>
+    void HandleAll();
     ITask Enqueue(Action callback, string name = "");
     ITask Enqueue(Func<IEnumerator> routine, string name = "");
     ITask Enqueue(IEnumerableAction action);
@@ -74,6 +76,13 @@ public class TaskQueue : TaskFactory, ITaskQueue
         return task;
     }
 
+    public void HandleAll()
+    {
+        while (tasks.TryDequeue(out var next))
+            next.Task.Handle();
+        QueueEmpty();
+    }
+
     IEnumerator Loop()
     {
         while (true)
@@ -86,13 +95,18 @@ public class TaskQueue : TaskFactory, ITaskQueue
                 yield return null;
                 continue;
             }
-            current = next.Task;
-            CoreLogger.LogInfo(Node.Name, $"starting task...{current.Name}");
-            current.Start(next.Timeout);
+            yield return Run(next.Task, next.Timeout);
+ } }
+
+ IEnumerator Run(ITask task, float timeout) {
+ current = task; CoreLogger.LogInfo(Node.Name, $"starting task...{current.Name}");
+            current.Start(
+                ending => CoreLogger.LogInfo(Node.Name, $"done with task {task.Name}, result: {ending}, time: {World.Time}"),
+            timeout
+            );
             while (!current.IsDone)
                 yield return null;
-            CoreLogger.LogInfo(Node.Name, $"done with task {current.Name}");
+            
             current = null;
         }
     }
-}

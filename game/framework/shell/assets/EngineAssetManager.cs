@@ -48,3 +48,10 @@ public sealed class EngineAssetManager(ITaskFactory owner) : NullService, IAsset
     public Func<IEnumerator> GetResourceCacher(IEnumerable<string> resourceNames) =>
         EnumerableAction.NullAction;
 }
+
+public static class AssetUtils
+{
+    /// <summary>From what came with the game. False when there is no such file, or no place for the copy.</summary>
+    public static bool CopyStreamingAssetsFile(string relativePath, string destination) =>
+        Resources.Load<byte[]>(relativePath) is { } bytes && Files.TryWrite(destination, bytes);
+}

@@ -14,7 +14,19 @@ public sealed class EngineSceneManager(IRoutineFactory owner) : NullService, ISc
 #pragma warning restore CS0067
     public event Action<string> SceneRequested = static _ => { };
     public event Action<string> SceneLoadStarted = static _ => { };
+    /// <summary>Off: preload actions and the load itself happen inside the call.</summary>
+    public bool asyncLoading = true;
+
     public string? PendingLoad => null;
+    public IReadOnlyCollection<ITask> LoadActions => [];
+
+    /// <summary>The scene is held back, so the task ends by its time limit only.</summary>
+    public ITask GetAdditiveLoader(string sceneName, string sceneTransition = "", IReadOnlyList<Node>? removals = null)
+    {
+        var loading = Host.Current.Scenes.LoadLater(sceneName, beside: true);
+        loading.Hold = true;
+        return new AsyncOperationTask(() => loading) { Name = $"load scene {sceneName}" };
+    }
 
     public void SwitchScene(
         string newScene,
@@ -27,10 +39,11 @@ public sealed class EngineSceneManager(IRoutineFactory owner) : NullService, ISc
         {
             SceneRequested(newScene);
             foreach (var action in preloadActions ?? [])
-                yield return action.Run();
+                if (asyncLoading) yield return action.Run(); else action.Run().RunToEnd();
             CoreLogger.LogNotice(nameof(EngineSceneManager), $"switching to scene {newScene}");
-            SceneLoadStarted(newScene);
-            yield return Host.Current.Scenes.LoadLater(newScene);
+            if (!asyncLoading) Host.Current.Scenes.Load(newScene);
+ SceneLoadStarted(newScene);
+ if (asyncLoading) yield return Host.Current.Scenes.LoadLater(newScene);
         }
     }
 }

@@ -16,4 +16,14 @@ public interface ISceneManager : IService
 
     /// <param name="preloadActions">Run between the old scene's end and the new one's load.</param>
     void SwitchScene(string newScene, IReadOnlyList<IEnumerableAction>? preloadActions = null);
+
+/// <summary>Not started yet.</summary>
+    ITask GetAdditiveLoader(string sceneName, string sceneTransition = "", IReadOnlyList<Node>? removals = null);
+
+    IReadOnlyCollection<ITask> LoadActions { get; }
+}
+
+public interface ISceneLoaderTask : ITask
+{
+    string SceneName { get; }
 }

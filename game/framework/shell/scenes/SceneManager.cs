@@ -13,6 +13,7 @@ public sealed class StringPair
 /// <summary>Switches scenes one after another: lets the old one finish behind an effect, then loads the new one.</summary>
 public sealed class SceneManager : FrameService, ISceneManager
 {
+    readonly List<ITask> loadActions = [];
     SceneLoaderTask? pending;
 
     /// <summary>View of the effect that covers every switch; none when empty.</summary>
@@ -25,14 +26,22 @@ public sealed class SceneManager : FrameService, ISceneManager
     public float sceneUnloadTimeout = 5;
     public bool asyncLoading;
 
+    /// <summary>Off: preload actions run to their end at once, without waiting for anything.</summary>
+    public bool asyncPreloading = true;
+
     public event Action<string> SceneRequested = static _ => { };
+    #pragma warning disable CS0067 // each loader tells of its own start
     public event Action<string> SceneLoadStarted = static _ => { };
+#pragma warning restore CS0067
     public event Action<string> SceneLoaded = static _ => { };
     public event Action<string> TransitionOutStarted = static _ => { };
     public event Action<string> TransitionOutEnded = static _ => { };
     public event Action<string> TransitionInStarted = static _ => { };
     public event Action<string> TransitionInEnded = static _ => { };
     public string? PendingLoad => pending?.SceneName;
+    public IReadOnlyCollection<ITask> LoadActions => loadActions;
+
+    public void QueueLoadAction(ITask task) => loadActions.Add(task);
 
     public void SwitchScene(
         string newScene,
@@ -42,13 +51,28 @@ public sealed class SceneManager : FrameService, ISceneManager
         var mapped = sceneMapping.FindLast(p => p.First == newScene)?.Second ?? newScene;
         Debug($"requested scene {newScene} (mapped to {mapped})");
         SceneRequested(mapped);
-        new SceneLoaderTask(this, mapped, preloadActions ?? []).Start(ending =>
+        GetLoader(mapped, "", preloadActions).Start();
+    }
+
+    /// <summary>Not started yet.</summary>
+    public ISceneLoaderTask GetLoader(string sceneName, string sceneTransition = "", IReadOnlyList<IEnumerableAction>? preloadActions = null)
+    {
+        var loader = new SceneLoaderTask(this, sceneName, sceneTransition, preloadActions ?? []);
+        loader.Done += ending =>
         {
             if (!ending.IsOk())
                 return;
-            Debug($"loaded scene {mapped}");
-            SceneLoaded(mapped);
-        });
+            Debug($"loaded scene {sceneName}");
+            SceneLoaded(sceneName);
+        };
+        return loader;
+    }
+
+    /// <summary>A whole switch all the same, and a silent one.</summary>
+    public ITask GetAdditiveLoader(string sceneName, string sceneTransition = "", IReadOnlyList<Node>? removals = null)
+    {
+        CoreLogger.LogWarning($"this scene manager adds no scenes: {sceneName} replaces the current one");
+        return new SceneLoaderTask(this, sceneName, sceneTransition, []);
     }
 
     /// <summary>Becomes the newest switch and waits for the one before it. False when that one loads the same scene.</summary>
@@ -69,20 +93,20 @@ public sealed class SceneManager : FrameService, ISceneManager
             pending = null;
     }
 
-    internal void RaiseLoadStarted(string scene) => SceneLoadStarted(scene);
+    
 
     /// <summary>The effect joins the old scene's exits and outlives it.</summary>
-    internal void InjectTransition(ISceneController scene)
+    internal void InjectTransition(string view, ISceneController scene)
     {
-        if (
-            defaultSceneTransition == ""
-            || FrameworkResources.Find<Plan>(defaultSceneTransition)?.Create(World.Kept)
+        if (view == "")
+            view = defaultSceneTransition;
+        if (view == "" || FrameworkResources.Find<Plan>(view)?.Create(World.Kept)
                 is not { } node
         )
             return;
         if (node.Get<SceneTransition>() is not { } transition)
         {
-            Log.Error($"'{defaultSceneTransition}' has no SceneTransition");
+            Log.Error($"'{view}' has no SceneTransition");
             node.Destroy();
             return;
         }
@@ -100,22 +124,23 @@ public sealed class SceneManager : FrameService, ISceneManager
 }
 
 /// <summary>One switch. It cannot be cancelled.</summary>
-sealed class SceneLoaderTask : ControllerTask
+sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
 {
     readonly SceneManager manager;
+    readonly string transition;
     readonly IReadOnlyList<IEnumerableAction> preloadActions;
 
-    public SceneLoaderTask(
-        SceneManager manager,
-        string sceneName,
-        IReadOnlyList<IEnumerableAction> preloadActions
-    )
+    public SceneLoaderTask(SceneManager manager, string sceneName, string transition, IReadOnlyList<IEnumerableAction> preloadActions)
     {
         this.manager = manager;
+        this.transition = transition;
         this.preloadActions = preloadActions;
         SceneName = sceneName;
         Name = $"loading scene {sceneName}";
+        Done += _ => manager.Leave(this); // also after a failure, or this scene could never be asked for again
     }
+
+    public event Action SceneLoadStarted = static () => { };
 
     public string SceneName { get; }
 
@@ -140,15 +165,15 @@ sealed class SceneLoaderTask : ControllerTask
 
         double begun = World.RealTime;
         var old = SceneController.Current;
-        manager.InjectTransition(old);
+        manager.InjectTransition(transition, old);
         old.PrepareToUnload();
         while (!old.ReadyToUnload && World.RealTime - begun <= manager.sceneUnloadTimeout)
             yield return null;
         old.OnSceneClosing();
 
         foreach (var action in preloadActions)
-            yield return action.Run();
-        manager.RaiseLoadStarted(SceneName);
+            if (manager.asyncPreloading) yield return action.Run(); else action.Run().RunToEnd();
+ SceneLoadStarted();
         if (manager.asyncLoading)
             yield return Host.Current.Scenes.LoadLater(SceneName);
         else
@@ -158,7 +183,6 @@ sealed class SceneLoaderTask : ControllerTask
             yield return Wait.FrameEnd;
             yield return Wait.FrameEnd;
         }
-        manager.Leave(this);
         if (Host.Current.Scenes.Current?.Name != SceneName)
             InvokeDone(TaskEnding.Exception); // there is no such scene, the engine has said so
     }

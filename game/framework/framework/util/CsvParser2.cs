@@ -1,0 +1,88 @@
+using System.Text;
+
+namespace Hemline;
+
+/// <summary>
+/// Reads sheets that come from outside, the way a spreadsheet writes them: a quote counts only at a value's beginning,
+/// and an empty line is a row without values. The game's own tables go through <see cref="Csv"/>, which knows their line numbers.
+/// </summary>
+public static class CsvParser2
+{
+    enum State { LineStart, ValueStart, Value, QuotedValue, Quote }
+
+    public static string[][] Parse(string text)
+    {
+        var rows = new List<string[]>();
+        var row = new List<string>();
+        var value = new StringBuilder();
+        var state = State.LineStart;
+        using var lines = new StringReader(text);
+        while (lines.ReadLine() is { } line)
+        {
+            foreach (char sign in line)
+                state = (state, sign) switch
+                {
+                    (State.QuotedValue, '"') => State.Quote,
+                    (State.QuotedValue, _) => AddChar(sign, state),
+                    (_, ',') => AddValue(),
+                    (State.Quote, _) => AddChar(sign, State.QuotedValue),
+                    (not State.Value, '"') => State.QuotedValue,
+                    _ => AddChar(sign, State.Value),
+                };
+            if (state == State.QuotedValue)
+                value.Append("\r\n");
+            else
+                state = AddLine();
+        }
+        if (state == State.QuotedValue)
+            AddLine();
+        return [.. rows];
+
+        State AddChar(char sign, State next)
+        {
+            value.Append(sign);
+            return next;
+        }
+
+        State AddValue()
+        {
+            row.Add(value.ToString());
+            value.Clear();
+            return State.ValueStart;
+        }
+
+        State AddLine()
+        {
+            if (state != State.LineStart)
+                AddValue();
+            rows.Add([.. row]);
+            row.Clear();
+            return State.LineStart;
+        }
+    }
+}
+
+public static class TableCodeGen
+{
+    /// <summary>The source of a class that reads sheets with this one's columns; null for a sheet without rows.</summary>
+    public static string? Generate(string? csv, string className)
+    {
+        if (CsvParser2.Parse(csv ?? "") is not [var columns, ..])
+            return null;
+        var finders = columns.Select(static c => $"""
+                public Row? Find_{c}(string text) => Rows.Find(row => row.{c} == text);
+                public List<Row> FindAll_{c}(string text) => Rows.FindAll(row => row.{c} == text);
+            """);
+        return $$"""
+            public sealed class {{className}}(string csv)
+            {
+                public sealed record Row({{string.Join(", ", columns.Select(static c => $"string {c}"))}});
+
+                public List<Row> Rows { get; } = [.. CsvParser2.Parse(csv).Skip(1).Select(cells => new Row({{string.Join(", ", columns.Select(static (_, i) => $"cells[{i}]"))}}))];
+
+                public Row? GetAt(int index) => Rows.ElementAtOrDefault(index);
+            {{string.Join('\n', finders)}}
+            }
+            """;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Hemline;
+
+public interface ICurve
+{
+    float Get(float ratio);
+}
+
+/// <summary>The first number of a clip's track, over its time.</summary>
+public sealed class EngineCurve(Track track) : ICurve
+{
+    public float Get(float ratio) => track.At(ratio).X;
+}
+
+public static class AnimatorOverrideControllerExtensions
+{
+    /// <summary>The states that play another clip than their own.</summary>
+    public static IEnumerable<KeyValuePair<string, ClipData>> GetActivePairs(this Animator animator) => animator.Replaced;
+
+    public static string GetDump(this Animator animator) => string.Concat(animator.GetActivePairs().Select(static pair => $"{pair.Key} => {pair.Value.Name}\n"));
+}

@@ -1,0 +1,60 @@
+namespace Hemline;
+
+/// <summary>A row of the table "state" as it is stored, for tools that edit it.</summary>
+public sealed class StateRawData(string id)
+{
+    public string ID = id;
+    public string RawData = "{}";
+    public SyncStatus Sync;
+
+    /// <summary>The name under which it was read: a tool may give it another.</summary>
+    public string OriginalId { get; } = id;
+
+    public string GetTableName() => "state";
+
+    public StateRawData Clone() => new(ID) { RawData = RawData, Sync = Sync };
+}
+
+// For developers' tools. The game itself never adds or deletes such rows.
+public sealed partial class GameDB
+{
+    public List<StateRawData> LoadStateRawData()
+    {
+        lock (gate)
+            return connection
+                .Rows("SELECT state_id, state_data, ifnull(state_sync, 0) FROM state")
+                .ConvertAll(static row => new StateRawData(row[0]) { RawData = row[1], Sync = Enum.Parse<SyncStatus>(row[2]) });
+    }
+
+    public bool SaveStateRawData(string stateTable, StateRawData row)
+    {
+        if (!TableExists(stateTable))
+        {
+            Log.Warning($"GameDB - Skipping save of non existing state table: {stateTable}");
+            return false;
+        }
+        string id = Column(stateTable, "id"), sync = Column(stateTable, "sync");
+        return Write(() =>
+                UpdateOrInsert(stateTable, row.OriginalId, row.RawData)
+                + Changed($"UPDATE {Quoted(stateTable)} SET {id} = $1, {sync} = $2 WHERE {id} = $3", row.ID, (int)row.Sync, row.OriginalId)
+            ) > 0;
+    }
+
+    public bool DeleteConfig(string configTable, string configId) =>
+        Delete(configTable, $"WHERE {Column(configTable, "id")} = $1", configId);
+
+    public bool DeleteAllConfigs(string configTable) => Delete(configTable, "");
+
+    public bool DeleteStateRawData(string stateTable, string stateId) => DeleteConfig(stateTable, stateId);
+
+    public bool DeleteAllStateRawDatas(string stateTable) => DeleteAllConfigs(stateTable);
+
+    bool Delete(string table, string which, params object[] values)
+    {
+        Debugger.Assert(Device.IsDeveloper, "only developers delete rows");
+        if (TableExists(table))
+            return Write(() => Changed($"DELETE FROM {Quoted(table)} {which}", values)) > 0;
+        Log.Warning($"GameDB - Skipping delete from non existing config table: {table}");
+        return false;
+    }
+}
