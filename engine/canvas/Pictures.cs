@@ -53,12 +53,24 @@ public static partial class Pictures
 
     public static Picture? Decode(byte[] bytes, string name = "")
     {
+        using var bitmap = Whole(bytes, name);
+        return bitmap is null ? null : new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
+    }
+
+    /// <summary>Null, logged, for a damaged file. Left to itself the decoder hands out the half that it could read.</summary>
+    internal static SKBitmap? Whole(byte[] bytes, string name)
+    {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
-        // read at once and whole: a cut file would otherwise show half of itself later
-        if (codec is null || SKBitmap.Decode(codec) is not { } bitmap)
-            return null;
-        using (bitmap)
-            return new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
+        if (codec is not null)
+        {
+            var info = codec.Info.WithColorSpace(null);
+            var bitmap = new SKBitmap(info.AlphaType == SKAlphaType.Unpremul ? info.WithAlphaType(SKAlphaType.Premul) : info);
+            if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success)
+                return bitmap;
+            bitmap.Dispose();
+        }
+        Log.Error($"the picture '{name}' is damaged");
+        return null;
     }
 }

@@ -180,7 +180,7 @@ public sealed class MeshFile
                 var mesh = new MeshData(name, Get<Vertex>(from), Get<int>(from))
                 {
                     Material = material,
-                    Shapes = new Shape[from.ReadInt32()],
+                    Shapes = new Shape[Count(from)],
                 };
                 for (int i = 0; i < mesh.Shapes.Length; i++)
                     mesh.Shapes[i] = new(
@@ -189,6 +189,8 @@ public sealed class MeshFile
                         Get<Vector3>(from),
                         Get<Vector3>(from)
                     );
+                if (!Within(mesh.Triangles, mesh) || !mesh.Shapes.All(s => Within(s.Corners, mesh)))
+                    throw new InvalidDataException($"the mesh '{name}' names corners that it has not");
                 file.Meshes.Add(mesh);
             }
             for (int n = from.ReadInt32(); n > 0; n--)
@@ -221,8 +223,7 @@ public sealed class MeshFile
         }
         catch (Exception e)
             when (e
-                    is EndOfStreamException
-                        or OverflowException
+                    is IOException or FormatException or IndexOutOfRangeException or OverflowException
                         or ArgumentException
                         or OutOfMemoryException
             )
@@ -230,6 +231,12 @@ public sealed class MeshFile
             throw new InvalidDataException("the mesh file is damaged", e);
         }
     }
+
+    static bool Within(int[] corners, MeshData mesh) => !corners.AsSpan().ContainsAnyExceptInRange(0, mesh.Vertices.Length - 1);
+
+    /// <summary>A damaged number must not ask for gigabytes.</summary>
+    static int Count(BinaryReader from) =>
+        from.ReadInt32() is var count && count <= from.BaseStream.Length ? count : throw new EndOfStreamException();
 
     static void Put<T>(BinaryWriter to, T[] values)
         where T : unmanaged
@@ -241,7 +248,7 @@ public sealed class MeshFile
     static T[] Get<T>(BinaryReader from)
         where T : unmanaged
     {
-        var values = new T[from.ReadInt32()];
+        var values = new T[Count(from)];
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }

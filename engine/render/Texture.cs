@@ -94,14 +94,13 @@ public class Texture : Thing, IDisposable
     /// <summary>From PNG, JPEG or WebP; null when the bytes are none.</summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
-        using var codec = SKCodec.Create(new MemoryStream(file));
-        using var bitmap = codec is null ? null : SKBitmap.Decode(codec);
+        using var bitmap = Pictures.Whole(file, name);
         return bitmap is null ? null : From(bitmap, name);
     }
 
     /// <summary>
     /// Returns at once, so that the pictures of a figure are unpacked side by side while she is fitted. Whoever needs the pixels waits for
-    /// them. Null when the bytes do not even begin as a picture.
+    /// them. Null when the bytes do not even begin as a picture; clear, and logged, when they turn out to be damaged.
     /// </summary>
     public static Texture? DecodeSoon(byte[] file, string name = "")
     {
@@ -128,8 +127,10 @@ public class Texture : Thing, IDisposable
             SKAlphaType.Unpremul
         );
         var rows = new byte[info.BytesSize];
-        codec.GetPixels(info, rows);
-        return rows;
+        if (codec.GetPixels(info, rows) == SKCodecResult.Success)
+            return rows;
+        Log.Error($"a picture of {info.Width} by {info.Height} pixels is damaged");
+        return new byte[rows.Length];
     }
 
     public static Texture From(SKBitmap bitmap, string name = "")

@@ -130,17 +130,42 @@ public sealed class GameDBTests : IDisposable
             Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
             other.Run("ROLLBACK");
         }
-        Assert.True(db.UpdateState("currencyState", "{\"cash\":2}"));
+        // What was refused goes along with the next record.
+        Assert.True(db.IsBehind);
+        Assert.True(db.UpdateState("inventoryState", "{\"cash\":2}"));
+        Assert.Equal(1, Cash());
     }
 
     [Fact]
-    public void Without_a_place_to_write_the_game_runs_and_says_so()
+    public void Without_a_place_to_write_the_game_runs_and_catches_up_when_there_is_one()
     {
         System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
         using var db = Open();
         Assert.False(db.IsLasting);
         Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
         Assert.Equal(1, db.LoadState<Purse>()!.cash);
+
+        System.IO.File.Delete(Folder);
+        db.CatchUp();
+        Assert.False(db.IsBehind);
+        Assert.Equal(1, Cash());
+    }
+
+    [Fact]
+    public void Changed_rows_are_handed_out_once_and_again_after_a_stop()
+    {
+        Save(250);
+        using (var db = Open())
+        {
+            Assert.Equal(["currencyState"], db.GetOutdatedData().playerData.Keys);
+            Assert.Empty(db.GetOutdatedData().playerData);
+            Assert.Equal(SyncStatus.InProgress, db.LoadStateRawData().Single(r => r.ID == "currencyState").Sync);
+            Assert.False(db.UpdateState("noSuchState", "{}"));
+            Assert.False(db.SaveConfig("state", "currencyState", "{}"));
+        }
+
+        using var again = Open();
+        Assert.Single(again.GetOutdatedData().playerData);
     }
 
     /// <summary>Files as they lie at a moment are what a process leaves that dies there.</summary>

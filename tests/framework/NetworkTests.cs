@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using System.Text;
 using System.Net;
 using System.Net.Sockets;
 
@@ -28,7 +30,7 @@ public class NetworkTests
                     Asked.Add(context.Request.RawUrl!);
                     var (status, body) = answer(context.Request.RawUrl!);
                     context.Response.StatusCode = status;
-                    context.Response.Close(System.Text.Encoding.UTF8.GetBytes(body), false);
+                    context.Response.Close(Encoding.Latin1.GetBytes(body), false);
                 }
             });
         }
@@ -49,8 +51,10 @@ public class NetworkTests
             600
         );
 
-    [Fact]
-    public void A_refusing_server_holds_the_start_until_the_player_goes_on()
+    [Theory]
+[InlineData(true)]
+[InlineData(false)]
+public void A_refusing_server_holds_the_start_until_the_player_goes_on(bool relents)
     {
         bool refuses = true;
         using var server = new Server(_ =>
@@ -77,11 +81,42 @@ public class NetworkTests
 
         Choice("Retry")!.Click!();
         Await(run, () => server.Asked.Count == 2 && Choice("Retry") is not null);
-        refuses = false;
-        Choice("Retry")!.Click!();
+        refuses = !relents;
+ Choice(relents ? "Retry" : "Continue without handshake")!.Click!();
         Await(run, () => IocRoot.Current is not null);
         GameApplication.Configure("connection", null);
-        Assert.Equal(["/version", "/version", "/version"], server.Asked);
+        Assert.Equal(Enumerable.Repeat("/version", relents ? 3 : 2), server.Asked);
+    }
+
+    [Theory]
+    [InlineData(200, "served", "served")]
+    [InlineData(200, "swerve", "{}")]
+    [InlineData(404, "served", "{}")]
+    public void A_resource_comes_from_its_bundle_or_else_from_the_game(int status, string arrives, string expected)
+    {
+        const string Path = "Framework/Config/gameConfig";
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
+        using (var entry = archive.CreateEntry("inner", CompressionLevel.NoCompression).Open())
+            entry.Write("served"u8);
+        using var server = new Server(url =>
+            url == "/more.zip"
+                ? (status, Encoding.Latin1.GetString(packed.ToArray()).Replace("served", arrives))
+                : (200, $$"""[{"assetbundle_set":[{"path":"more","asset_set":[{"path":"{{Path}}","name":"inner"}]}]}]""")
+        );
+        using var run = new Run();
+        run.Open(node =>
+        {
+            var assets = node.Add<AssetManager>();
+            assets.assetServerAddress = assets.bundleServerAddress = new Uri(server.Address).Authority;
+        });
+        Await(run, () => IocRoot.Current is not null);
+
+        string? found = null;
+        run.Application.AssetManager.LoadResources<string>([Path], all => found = all[Path]);
+        Await(run, () => found is not null);
+
+        Assert.Equal(expected, found!.Trim());
     }
 
     [Fact]

@@ -30,9 +30,9 @@ public class PopupTests
         run.Step(15);
     }
 
-    static void Press(Run run, string caption)
-    {
-        run.Host.World.Root.Below<Button>().Single(b => b.Value == caption).Click!();
+    static Button Choice(Run run, string caption) => run.Host.World.Root.Below<Button>().Single(b => b.Value == caption);
+
+static void Press(Run run, string caption) { Choice(run, caption).Click!();
         run.Step(15);
     }
 
@@ -73,6 +73,21 @@ public class PopupTests
     }
 
     [Fact]
+    public void A_popup_that_follows_a_closing_one_has_the_mask_and_the_screen_to_itself()
+    {
+        using var run = new Run().Boot();
+        var popups = run.Application.ModalityManager;
+        popups.Add(Dialog("first")).Close();
+        popups.Add(Dialog("second"), isOverriding: true);
+        Assert.True(IsMasked(run));
+
+        popups.Add(Dialog("third"), isOverriding: true).Close();
+        popups.Add(Dialog("fourth"), isOverriding: true);
+        run.Step(15);
+        Assert.Equal("fourth", Shown(run));
+    }
+
+    [Fact]
     public void A_tap_outside_closes_only_where_it_may()
     {
         using var run = new Run().Boot();
@@ -107,7 +122,8 @@ public class PopupTests
             false
         );
         run.Step(15);
-        Press(run, "b");
+        Choice(run, "b").Click!();
+        Press(run, "c"); // too late: it closes already
 
         Assert.Equal(["b"], acted);
         Assert.Equal("", Shown(run));

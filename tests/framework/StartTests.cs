@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tests;
 
 public class StartTests
@@ -13,6 +15,108 @@ public class StartTests
         Assert.IsType<ModalityManager>(run.Application.ModalityManager);
         Assert.Equal("1.0.0", run.Get<IAppInfo>().BundleVersion);
         Assert.DoesNotContain(run.Log, line => line.StartsWith("Error"));
+    }
+
+    static void InOrder(Run run, params string[] parts)
+    {
+        int at = 0;
+        foreach (var part in parts)
+            Assert.True((at = run.Log.FindIndex(at, line => line.Contains(part))) >= 0, $"'{part}' is missing or too early");
+    }
+
+    sealed class BrokenDialogs : FrameService, IGeneralDialogService
+    {
+        protected override IEnumerator InitService(IServiceResolver resolver)
+        {
+            yield return null;
+            throw new InvalidOperationException("out of order");
+        }
+
+        public IModalHandle? Show(GeneralDialogData data, bool a, bool b, bool c) => null;
+    }
+
+    sealed class BrokenModule : Module
+    {
+        protected override IEnumerator ModuleInitializer() => throw new InvalidOperationException("out of order");
+    }
+
+    [Fact]
+    public void Stages_keep_their_order_and_what_fails_gives_way()
+    {
+        using var run = new Run();
+        run.Open(node =>
+        {
+            node.Remove(node.Get<GeneralDialogService>()!);
+            node.Add<BrokenDialogs>();
+            node.Add<GeneralDialogService>();
+            node.Add<BrokenModule>();
+        });
+        run.Until(() => run.Log.Exists(line => line.EndsWith("succesfully finished Init!")));
+
+        InOrder(
+            run,
+            "IModalityManager: Done",
+            "failed to initalize provider BrokenDialogs",
+            "IGeneralDialogService: Done; provider is: GeneralDialogService",
+            "successfully done with module GameDbInitializer",
+            "IAssetManager: Done",
+            "ISceneManager: Done; provider is: SceneManager",
+            "failed with module BrokenModule (Exception)",
+            "successfully done with module IocRoot",
+            "starting module IocRoot",
+            "Initialisation is done"
+        );
+        Assert.Null(run.Application.ModuleContainer.Get<BrokenModule>());
+    }
+
+    [Fact]
+    public void A_tool_gets_the_application_inside_one_call()
+    {
+        using var run = new Run();
+
+        var application = GameApplication.CreateInstanceSync(run.Host.World)!;
+
+        Assert.IsType<SceneManager>(application.SceneManager);
+        Assert.NotNull(run.Get<IGameDB>());
+    }
+
+    [Fact]
+    public void Without_rows_every_provider_is_a_silent_one()
+    {
+        using var run = new Run();
+        using (var db = GameDbInitializer.Open())
+            db.SaveConfig("helm_config", "Bindings", """{"id":"Bindings","bindings":[{"Bind":"IAppInfo","To":"GameDB"}]}""");
+
+        run.Boot();
+
+        Assert.Contains(run.Log, line => line.Contains("did not load binding"));
+        Assert.Equal(12, run.Log.Count(line => line.Contains("loading null provider")));
+        Assert.Equal("0", run.Get<IAppInfo>().BundleVersion);
+    }
+
+    [Fact]
+    public void A_start_that_cannot_succeed_ends_the_game()
+    {
+        using var run = new Run();
+        run.Open(node => node.Find("Database")!.Remove(node.FirstBelow<GameDbInitializer>(true)!));
+
+        run.Until(() => run.Host.HasFailed);
+    }
+
+    [Fact]
+    public void Stopped_music_does_not_come_back_with_its_layer()
+    {
+        using var run = new Run().Boot();
+        var sounds = run.Get<SoundManager>();
+        string[] tracks = ["menu_slide_in", "match_start"];
+
+        sounds.PlaySound([tracks[0]], SoundLayer.Music, true);
+        sounds.PauseSoundLayer(SoundLayer.Music);
+        sounds.StopSoundLayer(SoundLayer.Music);
+        sounds.PlaySound([tracks[1]], SoundLayer.Music, true);
+        sounds.UnPauseSoundLayer(SoundLayer.Music);
+
+        Assert.Equal([tracks[1]], tracks.Where(t => sounds.IsClipPlaying("Sounds/" + t, SoundLayer.Music)));
     }
 
     [Fact]

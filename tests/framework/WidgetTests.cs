@@ -90,4 +90,48 @@ public class WidgetTests
         run.Step(60);
         Assert.True(done);
     }
+
+[Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_list_of_toggles_has_one_choice(bool allowsNone)
+    {
+        using var run = new Run();
+        var template = new Node(run.Host.World, run.Host.World.Root) { Active = false };
+        template.Add<Toggle>();
+        var node = new Node(run.Host.World, run.Host.World.Root);
+        node.Add<ToggleGroup>().AllowNone = allowsNone;
+        var list = node.Add<ToggleViewList>();
+        list.templateData.itemTemplate = template;
+        var told = new List<int>();
+        list.ToggleSelectedEvent += _ => told.Add(list.SelectedIndex);
+        list.SetItems([1, 2, 3, 4]);
+        list.SetItems([1, 2, 3]);
+
+        list.SelectItemByIndex(0, false);
+        node.Below<Toggle>().Last().On = true;
+        list.SelectItemByIndex(1);
+        list.SelectItemByIndex(3);
+        list.RemoveItemAt(0);
+        run.Step();
+
+        Assert.Equal([2, 1], told);
+        Assert.Equal(0, list.SelectedIndex);
+        Assert.Equal([true, false], node.Below<Toggle>().Select(t => t.On));
+    }
+
+    [Fact]
+    public void A_node_grows_about_its_pivot()
+    {
+        using var run = new Run();
+        var gallery = run.Host.Views.Create("Debug/WidgetGallery", run.Host.World.Root)!;
+        var bar = new Node(run.Host.World, gallery) { Box = new() { Width = 100, Height = 10, Pivot = Vector2.Zero } };
+        run.Step();
+        var corner = At(bar);
+
+        bar.SetSize(new(300, 50));
+        run.Step();
+
+        Assert.Equal((corner, new Vector2(300, 50)), (At(bar), bar.GetSize()));
+    }
 }

@@ -4,7 +4,7 @@ namespace Hemline;
 
 static class DataReader
 {
-    /// <summary>The first value of the text; null when it is empty or a JSON null.</summary>
+    /// <summary>The first value of the text; null for a JSON null.</summary>
     public static DataElement? Read(string text)
     {
         using var reader = new JsonTextReader(new StringReader(text))
@@ -14,26 +14,24 @@ static class DataReader
         return Value(reader);
     }
 
-    /// <summary>Inside a list or an object the text must go on.</summary>
-    static void Ensure(bool goesOn)
+    /// <summary>A text that is cut off must not pass for a whole one.</summary>
+    static JsonToken Next(JsonTextReader reader)
     {
-        if (!goesOn)
-            throw new FormatException("the text ends too early");
+        while (reader.Read())
+            if (reader.TokenType != JsonToken.Comment)
+                return reader.TokenType;
+        throw new FormatException("the text ends too early");
     }
 
     static DataElement? Value(JsonTextReader reader)
     {
-        do if (!reader.Read())
-            return null;
-        while (reader.TokenType == JsonToken.Comment);
-        switch (reader.TokenType)
+        switch (Next(reader))
         {
             case JsonToken.StartObject:
                 var node = new DataObject();
-                while (reader.Read() && reader.TokenType != JsonToken.EndObject)
-                    if (reader.TokenType == JsonToken.PropertyName)
+                while (Next(reader) != JsonToken.EndObject)
                         node[(string)reader.Value!] = Value(reader);
- Ensure(reader.TokenType == JsonToken.EndObject);
+ 
  return node;
             case JsonToken.StartArray:
                 var array = new DataArray();
@@ -42,7 +40,7 @@ static class DataReader
                     array.Add(entry);
                 else if (reader.TokenType == JsonToken.EndArray)
                     return array;
- else Ensure(reader.TokenType != JsonToken.None);
+ 
  while (true);
             case JsonToken.Integer or JsonToken.Float or JsonToken.String or JsonToken.Boolean:
                 return new DataPrimitve(reader.Value is System.Numerics.BigInteger large ? (decimal)large : reader.Value!);

@@ -4,9 +4,11 @@ using Newtonsoft.Json;
 namespace Hemline;
 
 /// <summary>An interval, and a place inside it. Only the bounds are stored.</summary>
+
 [JsonObject(MemberSerialization.OptIn)]
 public struct Range(float min, float max)
 {
+    
     [JsonProperty]
     public float min = min, max = max;
 

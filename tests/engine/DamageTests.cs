@@ -1,0 +1,36 @@
+namespace Tests;
+
+public class DamageTests
+{
+    static byte[] Noise()
+    {
+        var texture = new Texture(64, 64);
+        new Random(1).NextBytes(texture.Pixels);
+        return texture.Png();
+    }
+
+    static byte[] Mesh(params int[] triangles) => new MeshFile { Meshes = [new("a", new Vertex[3], triangles)] }.Write();
+
+    [Fact]
+    public void No_half_of_a_picture_is_shown()
+    {
+        var whole = Noise();
+        var cut = whole[..(whole.Length / 2)];
+
+        Assert.NotNull(Pictures.Decode(whole));
+        Assert.Null(Pictures.Decode(cut));
+        Assert.Null(Texture.Decode(cut));
+        Assert.All(Texture.DecodeSoon(cut)!.Pixels, value => Assert.Equal(0, value));
+    }
+
+    [Fact]
+    public void A_mesh_that_is_cut_or_points_beyond_itself_is_refused()
+    {
+        var whole = Mesh(0, 1, 2);
+
+        Assert.Single(MeshFile.Read(whole).Meshes);
+        Assert.Throws<InvalidDataException>(() => MeshFile.Read(Mesh(0, 1, 3)));
+        for (int length = 0; length < whole.Length; length++)
+            Assert.Throws<InvalidDataException>(() => MeshFile.Read(whole[..length]));
+    }
+}
