@@ -54,7 +54,9 @@ public static partial class Pictures
     public static Picture? Decode(byte[] bytes, string name = "")
     {
         using var bitmap = Whole(bytes, name);
-        return bitmap is null ? null : new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
+        return bitmap is null
+            ? null
+            : new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
     }
 
     /// <summary>Null, logged, for a damaged file. Left to itself the decoder hands out the half that it could read.</summary>
@@ -65,7 +67,11 @@ public static partial class Pictures
         if (codec is not null)
         {
             var info = codec.Info.WithColorSpace(null);
-            var bitmap = new SKBitmap(info.AlphaType == SKAlphaType.Unpremul ? info.WithAlphaType(SKAlphaType.Premul) : info);
+            var bitmap = new SKBitmap(
+                info.AlphaType == SKAlphaType.Unpremul
+                    ? info.WithAlphaType(SKAlphaType.Premul)
+                    : info
+            );
             if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success)
                 return bitmap;
             bitmap.Dispose();

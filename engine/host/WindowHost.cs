@@ -62,7 +62,13 @@ public sealed unsafe class WindowHost : Host
         if (frame is null)
         {
             sound = AudioDevice.Open(World.Sound);
- Device.Alert = message => SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, window);
+            Device.Alert = message =>
+                SDL_ShowSimpleMessageBox(
+                    SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR,
+                    title,
+                    message,
+                    window
+                );
             Device.Locale = PreferredLocale() ?? Device.Locale;
         }
         Measure();
@@ -207,7 +213,7 @@ public sealed unsafe class WindowHost : Host
     public override void Dispose()
     {
         Device.Alert = null;
-sound?.Dispose();
+        sound?.Dispose();
         Graphics.Current?.Dispose();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);

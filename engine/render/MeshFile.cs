@@ -190,7 +190,9 @@ public sealed class MeshFile
                         Get<Vector3>(from)
                     );
                 if (!Within(mesh.Triangles, mesh) || !mesh.Shapes.All(s => Within(s.Corners, mesh)))
-                    throw new InvalidDataException($"the mesh '{name}' names corners that it has not");
+                    throw new InvalidDataException(
+                        $"the mesh '{name}' names corners that it has not"
+                    );
                 file.Meshes.Add(mesh);
             }
             for (int n = from.ReadInt32(); n > 0; n--)
@@ -223,7 +225,10 @@ public sealed class MeshFile
         }
         catch (Exception e)
             when (e
-                    is IOException or FormatException or IndexOutOfRangeException or OverflowException
+                    is IOException
+                        or FormatException
+                        or IndexOutOfRangeException
+                        or OverflowException
                         or ArgumentException
                         or OutOfMemoryException
             )
@@ -232,11 +237,14 @@ public sealed class MeshFile
         }
     }
 
-    static bool Within(int[] corners, MeshData mesh) => !corners.AsSpan().ContainsAnyExceptInRange(0, mesh.Vertices.Length - 1);
+    static bool Within(int[] corners, MeshData mesh) =>
+        !corners.AsSpan().ContainsAnyExceptInRange(0, mesh.Vertices.Length - 1);
 
     /// <summary>A damaged number must not ask for gigabytes.</summary>
     static int Count(BinaryReader from) =>
-        from.ReadInt32() is var count && count <= from.BaseStream.Length ? count : throw new EndOfStreamException();
+        from.ReadInt32() is var count && count <= from.BaseStream.Length
+            ? count
+            : throw new EndOfStreamException();
 
     static void Put<T>(BinaryWriter to, T[] values)
         where T : unmanaged

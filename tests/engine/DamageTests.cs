@@ -9,7 +9,8 @@ public class DamageTests
         return texture.Png();
     }
 
-    static byte[] Mesh(params int[] triangles) => new MeshFile { Meshes = [new("a", new Vertex[3], triangles)] }.Write();
+    static byte[] Mesh(params int[] triangles) =>
+        new MeshFile { Meshes = [new("a", new Vertex[3], triangles)] }.Write();
 
     [Fact]
     public void No_half_of_a_picture_is_shown()

@@ -159,7 +159,10 @@ public sealed class GameDBTests : IDisposable
         {
             Assert.Equal(["currencyState"], db.GetOutdatedData().playerData.Keys);
             Assert.Empty(db.GetOutdatedData().playerData);
-            Assert.Equal(SyncStatus.InProgress, db.LoadStateRawData().Single(r => r.ID == "currencyState").Sync);
+            Assert.Equal(
+                SyncStatus.InProgress,
+                db.LoadStateRawData().Single(r => r.ID == "currencyState").Sync
+            );
             Assert.False(db.UpdateState("noSuchState", "{}"));
             Assert.False(db.SaveConfig("state", "currencyState", "{}"));
         }

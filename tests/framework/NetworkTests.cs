@@ -1,7 +1,7 @@
 using System.IO.Compression;
-using System.Text;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 
 namespace Tests;
 
@@ -52,9 +52,9 @@ public class NetworkTests
         );
 
     [Theory]
-[InlineData(true)]
-[InlineData(false)]
-public void A_refusing_server_holds_the_start_until_the_player_goes_on(bool relents)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_refusing_server_holds_the_start_until_the_player_goes_on(bool relents)
     {
         bool refuses = true;
         using var server = new Server(_ =>
@@ -82,7 +82,7 @@ public void A_refusing_server_holds_the_start_until_the_player_goes_on(bool rele
         Choice("Retry")!.Click!();
         Await(run, () => server.Asked.Count == 2 && Choice("Retry") is not null);
         refuses = !relents;
- Choice(relents ? "Retry" : "Continue without handshake")!.Click!();
+        Choice(relents ? "Retry" : "Continue without handshake")!.Click!();
         Await(run, () => IocRoot.Current is not null);
         GameApplication.Configure("connection", null);
         Assert.Equal(Enumerable.Repeat("/version", relents ? 3 : 2), server.Asked);
@@ -92,7 +92,11 @@ public void A_refusing_server_holds_the_start_until_the_player_goes_on(bool rele
     [InlineData(200, "served", "served")]
     [InlineData(200, "swerve", "{}")]
     [InlineData(404, "served", "{}")]
-    public void A_resource_comes_from_its_bundle_or_else_from_the_game(int status, string arrives, string expected)
+    public void A_resource_comes_from_its_bundle_or_else_from_the_game(
+        int status,
+        string arrives,
+        string expected
+    )
     {
         const string Path = "Framework/Config/gameConfig";
         using var packed = new MemoryStream();
@@ -102,13 +106,18 @@ public void A_refusing_server_holds_the_start_until_the_player_goes_on(bool rele
         using var server = new Server(url =>
             url == "/more.zip"
                 ? (status, Encoding.Latin1.GetString(packed.ToArray()).Replace("served", arrives))
-                : (200, $$"""[{"assetbundle_set":[{"path":"more","asset_set":[{"path":"{{Path}}","name":"inner"}]}]}]""")
+                : (
+                    200,
+                    $$"""[{"assetbundle_set":[{"path":"more","asset_set":[{"path":"{{Path}}","name":"inner"}]}]}]"""
+                )
         );
         using var run = new Run();
         run.Open(node =>
         {
             var assets = node.Add<AssetManager>();
-            assets.assetServerAddress = assets.bundleServerAddress = new Uri(server.Address).Authority;
+            assets.assetServerAddress = assets.bundleServerAddress = new Uri(
+                server.Address
+            ).Authority;
         });
         Await(run, () => IocRoot.Current is not null);
 

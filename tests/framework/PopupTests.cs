@@ -30,9 +30,12 @@ public class PopupTests
         run.Step(15);
     }
 
-    static Button Choice(Run run, string caption) => run.Host.World.Root.Below<Button>().Single(b => b.Value == caption);
+    static Button Choice(Run run, string caption) =>
+        run.Host.World.Root.Below<Button>().Single(b => b.Value == caption);
 
-static void Press(Run run, string caption) { Choice(run, caption).Click!();
+    static void Press(Run run, string caption)
+    {
+        Choice(run, caption).Click!();
         run.Step(15);
     }
 

@@ -21,7 +21,10 @@ public class StartTests
     {
         int at = 0;
         foreach (var part in parts)
-            Assert.True((at = run.Log.FindIndex(at, line => line.Contains(part))) >= 0, $"'{part}' is missing or too early");
+            Assert.True(
+                (at = run.Log.FindIndex(at, line => line.Contains(part))) >= 0,
+                $"'{part}' is missing or too early"
+            );
     }
 
     sealed class BrokenDialogs : FrameService, IGeneralDialogService
@@ -37,7 +40,8 @@ public class StartTests
 
     sealed class BrokenModule : Module
     {
-        protected override IEnumerator ModuleInitializer() => throw new InvalidOperationException("out of order");
+        protected override IEnumerator ModuleInitializer() =>
+            throw new InvalidOperationException("out of order");
     }
 
     [Fact]
@@ -85,7 +89,11 @@ public class StartTests
     {
         using var run = new Run();
         using (var db = GameDbInitializer.Open())
-            db.SaveConfig("helm_config", "Bindings", """{"id":"Bindings","bindings":[{"Bind":"IAppInfo","To":"GameDB"}]}""");
+            db.SaveConfig(
+                "helm_config",
+                "Bindings",
+                """{"id":"Bindings","bindings":[{"Bind":"IAppInfo","To":"GameDB"}]}"""
+            );
 
         run.Boot();
 
@@ -116,7 +124,10 @@ public class StartTests
         sounds.PlaySound([tracks[1]], SoundLayer.Music, true);
         sounds.UnPauseSoundLayer(SoundLayer.Music);
 
-        Assert.Equal([tracks[1]], tracks.Where(t => sounds.IsClipPlaying("Sounds/" + t, SoundLayer.Music)));
+        Assert.Equal(
+            [tracks[1]],
+            tracks.Where(t => sounds.IsClipPlaying("Sounds/" + t, SoundLayer.Music))
+        );
     }
 
     [Fact]

@@ -5,14 +5,19 @@ namespace Tests;
 public class UtilityTests
 {
     [Theory]
-    [InlineData("""{"b":1,"a":[true,null,"x\"y"],"n":null}""", """{"b": 1, "a": [true, "x\"y"], "n": null, "c": 0.1}""")]
+    [InlineData(
+        """{"b":1,"a":[true,null,"x\"y"],"n":null}""",
+        """{"b": 1, "a": [true, "x\"y"], "n": null, "c": 0.1}"""
+    )]
     [InlineData("""{"c":{"x":1}}""", """{"c": {"x": 1}, "b": 2}""")]
     public void A_data_tree_takes_only_the_keys_that_it_lacks(string text, string merged)
     {
         var tree = DataElement.Parse(text);
         Assert.Equal(text, tree.ToString());
 
-        tree.Merge(DataElement.ToDataElement(new Dictionary<string, object?> { ["b"] = 2, ["c"] = .1 }));
+        tree.Merge(
+            DataElement.ToDataElement(new Dictionary<string, object?> { ["b"] = 2, ["c"] = .1 })
+        );
 
         Assert.Equal(merged, tree.ToString());
         Assert.True(tree["no"]!["such"]!.IsNull);
@@ -23,7 +28,8 @@ public class UtilityTests
     [InlineData("[1,")]
     [InlineData("""{"a":[""")]
     [InlineData("""{"a":{"b":1}""")]
-    public void A_text_that_is_cut_off_is_no_data_tree(string text) => Assert.Throws<FormatException>(() => DataElement.Parse(text));
+    public void A_text_that_is_cut_off_is_no_data_tree(string text) =>
+        Assert.Throws<FormatException>(() => DataElement.Parse(text));
 
     [Theory]
     [InlineData("a,\"b,c\",d", "[a|b,c|d]")]
@@ -32,14 +38,22 @@ public class UtilityTests
     [InlineData("\"two\nlines\"\r\"open", "[two\r\nlines][open\r\n]")]
     [InlineData("", "")]
     public void Sheets_are_read_row_by_row(string text, string rows) =>
-        Assert.Equal(rows, string.Concat(CsvParser2.Parse(text).Select(row => $"[{string.Join('|', row)}]")));
+        Assert.Equal(
+            rows,
+            string.Concat(CsvParser2.Parse(text).Select(row => $"[{string.Join('|', row)}]"))
+        );
 
     [Theory]
     [InlineData(360, 1, 1, "FF0000")]
     [InlineData(30, 1, 1, "FF8000")]
     [InlineData(-30, 1, 1, "FF0080")]
     [InlineData(90, .5, .5, "608040")]
-    public void Hues_lead_to_colours_and_back(double hue, double saturation, double value, string hex)
+    public void Hues_lead_to_colours_and_back(
+        double hue,
+        double saturation,
+        double value,
+        string hex
+    )
     {
         Assert.Equal(hex, ColorUtils.ColorFromHSV(hue, saturation, value).ColorToHex());
         Assert.Equal(hue < 0 ? hue + 360 : hue, ColorUtils.HexToColor(hex).GetHue(), .5);
@@ -70,7 +84,8 @@ public class UtilityTests
         using var run = new Run();
         var template = new Node(run.Host.World, run.Host.World.Root);
         var pool = new Node(run.Host.World, run.Host.World.Root).Add<ObjectPool>();
-        Node first = pool.Allocate(template), second = pool.Allocate(template);
+        Node first = pool.Allocate(template),
+            second = pool.Allocate(template);
 
         foreach (var node in (Node[])[second, first, second, template])
             pool.Release(node);
@@ -111,6 +126,15 @@ public class UtilityTests
         tasks.Serialize([tasks.GetWaiter(.5f, 2), tasks.NullTask]).Start(endings.Add);
         run.Step(60);
 
-        Assert.Equal([TaskEnding.Exception, TaskEnding.Timeout, TaskEnding.Cancelled, TaskEnding.Exception, TaskEnding.Done], endings);
+        Assert.Equal(
+            [
+                TaskEnding.Exception,
+                TaskEnding.Timeout,
+                TaskEnding.Cancelled,
+                TaskEnding.Exception,
+                TaskEnding.Done,
+            ],
+            endings
+        );
     }
 }

@@ -91,7 +91,7 @@ public class WidgetTests
         Assert.True(done);
     }
 
-[Theory]
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void A_list_of_toggles_has_one_choice(bool allowsNone)
@@ -125,7 +125,15 @@ public class WidgetTests
     {
         using var run = new Run();
         var gallery = run.Host.Views.Create("Debug/WidgetGallery", run.Host.World.Root)!;
-        var bar = new Node(run.Host.World, gallery) { Box = new() { Width = 100, Height = 10, Pivot = Vector2.Zero } };
+        var bar = new Node(run.Host.World, gallery)
+        {
+            Box = new()
+            {
+                Width = 100,
+                Height = 10,
+                Pivot = Vector2.Zero,
+            },
+        };
         run.Step();
         var corner = At(bar);
 

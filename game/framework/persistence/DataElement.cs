@@ -3,7 +3,15 @@ using System.Globalization;
 
 namespace Hemline;
 
-public enum DataType { String, Number, Object, Array, Boolean, Null }
+public enum DataType
+{
+    String,
+    Number,
+    Object,
+    Array,
+    Boolean,
+    Null,
+}
 
 /// <summary>
 /// A node of a free JSON tree: configuration, and what a server answers. Reading forgives: a missing key or place gives
@@ -54,18 +62,24 @@ public abstract class DataElement : IEnumerable
 
     public void Save(TextWriter writer) => writer.Write(DataWriter.Write(this));
 
-    public void Save(Stream stream) => stream.Write(System.Text.Encoding.UTF8.GetBytes(DataWriter.Write(this)));
+    public void Save(Stream stream) =>
+        stream.Write(System.Text.Encoding.UTF8.GetBytes(DataWriter.Write(this)));
 
     /// <summary><see cref="Null"/> for what is no text, number, truth value, time or address.</summary>
     public static DataElement ToDataPrimitive(object? value) =>
-        value is string or bool or char or DateTime or DateTimeOffset or Guid or TimeSpan or Uri || value.IsNumber() ? new DataPrimitve(value!) : Null;
+        value is string or bool or char or DateTime or DateTimeOffset or Guid or TimeSpan or Uri
+        || value.IsNumber()
+            ? new DataPrimitve(value!)
+            : Null;
 
     /// <summary>A tree from maps, lists and plain values.</summary>
     public static DataElement? ToDataElement(object? value) =>
         value switch
         {
             null => null,
-            IEnumerable<KeyValuePair<string, object?>> pairs => new DataObject(pairs.Select(static p => KeyValuePair.Create(p.Key, ToDataElement(p.Value)))),
+            IEnumerable<KeyValuePair<string, object?>> pairs => new DataObject(
+                pairs.Select(static p => KeyValuePair.Create(p.Key, ToDataElement(p.Value)))
+            ),
             IEnumerable<object?> entries => new DataArray(entries.Select(ToDataElement)),
             _ => ToDataPrimitive(value),
         };
@@ -106,7 +120,7 @@ public abstract class DataElement : IEnumerable
 
     sealed class NullElement : DataElement
     {
- public override DataType DataType => DataType.Null;
+        public override DataType DataType => DataType.Null;
 
         public override string ToString() => "";
     }
@@ -116,9 +130,11 @@ public abstract class DataElement : IEnumerable
 public sealed class DataPrimitve(object value) : DataElement
 {
     public object Value => value;
-    public override DataType DataType => value is bool ? DataType.Boolean : value.IsNumber() ? DataType.Number : DataType.String;
+    public override DataType DataType =>
+        value is bool ? DataType.Boolean
+        : value.IsNumber() ? DataType.Number
+        : DataType.String;
 
     public override string ToString() =>
         Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }
-

@@ -31,7 +31,8 @@ public class DataObject(params IEnumerable<KeyValuePair<string, DataElement?>> p
 
     public void Add(string key, DataElement? node) => Changing.Add(key, node);
 
-    public void AddRange(IEnumerable<KeyValuePair<string, DataElement?>> more) => more.ForEach(pair => Add(pair.Key, pair.Value));
+    public void AddRange(IEnumerable<KeyValuePair<string, DataElement?>> more) =>
+        more.ForEach(pair => Add(pair.Key, pair.Value));
 
     public bool Remove(string key) => Changing.Remove(key);
 

@@ -30,9 +30,9 @@ static class DataReader
             case JsonToken.StartObject:
                 var node = new DataObject();
                 while (Next(reader) != JsonToken.EndObject)
-                        node[(string)reader.Value!] = Value(reader);
- 
- return node;
+                    node[(string)reader.Value!] = Value(reader);
+
+                return node;
             case JsonToken.StartArray:
                 var array = new DataArray();
                 do // nulls inside a list are dropped
@@ -40,10 +40,13 @@ static class DataReader
                     array.Add(entry);
                 else if (reader.TokenType == JsonToken.EndArray)
                     return array;
- 
- while (true);
+                while (true);
             case JsonToken.Integer or JsonToken.Float or JsonToken.String or JsonToken.Boolean:
-                return new DataPrimitve(reader.Value is System.Numerics.BigInteger large ? (decimal)large : reader.Value!);
+                return new DataPrimitve(
+                    reader.Value is System.Numerics.BigInteger large
+                        ? (decimal)large
+                        : reader.Value!
+                );
             default:
                 return null;
         }

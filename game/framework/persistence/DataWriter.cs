@@ -36,7 +36,7 @@ static class DataWriter
                 text.Append(']');
                 break;
             case DataPrimitve { DataType: DataType.String }:
- Quote(text, node.ToString());
+                Quote(text, node.ToString());
                 break;
             case DataPrimitve { Value: bool value }:
                 text.Append(value ? "true" : "false");

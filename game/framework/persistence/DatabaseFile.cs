@@ -41,6 +41,10 @@ static class DatabaseFile
     public static bool IsHeld(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE; ROLLBACK") is 5 or 6;
 
+    /// <summary>Moves the journal into the file. On a full disk the next save can then use the journal's room again.</summary>
+    public static void MakeRoom(SqliteConnection connection) =>
+        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint");
+
     /// <summary>0 when there is no file, and when it is damaged. Throws when it cannot be read now.</summary>
     public static int Version(string path)
     {
@@ -50,7 +54,9 @@ static class DatabaseFile
         {
             using var connection = OpenToRead(path);
             return connection.Value("PRAGMA quick_check(1)") is "ok"
-                ? Convert.ToInt32(connection.Value("SELECT db_version_version FROM db_version") as long?)
+                ? Convert.ToInt32(
+                    connection.Value("SELECT db_version_version FROM db_version") as long?
+                )
                 : 0;
         }
         catch (SqliteException fault) when (IsDamaged(fault))
@@ -98,26 +104,42 @@ static class DatabaseFile
     }
 
     /// <summary>The number of rows that changed.</summary>
-    public static int Run(this SqliteConnection connection, string statement, params ReadOnlySpan<object> values)
+    public static int Run(
+        this SqliteConnection connection,
+        string statement,
+        params ReadOnlySpan<object> values
+    )
     {
         using var command = connection.Command(statement, values);
         return command.ExecuteNonQuery();
     }
 
     /// <summary>The first column of the first row.</summary>
-    public static object? Value(this SqliteConnection connection, string statement, params ReadOnlySpan<object> values)
+    public static object? Value(
+        this SqliteConnection connection,
+        string statement,
+        params ReadOnlySpan<object> values
+    )
     {
         using var command = connection.Command(statement, values);
         return command.ExecuteScalar();
     }
 
-    public static List<string[]> Rows(this SqliteConnection connection, string statement, params ReadOnlySpan<object> values)
+    public static List<string[]> Rows(
+        this SqliteConnection connection,
+        string statement,
+        params ReadOnlySpan<object> values
+    )
     {
         using var command = connection.Command(statement, values);
         using var reader = command.ExecuteReader();
         var rows = new List<string[]>();
         while (reader.Read())
-            rows.Add([.. Enumerable.Range(0, reader.FieldCount).Select(i => reader.IsDBNull(i) ? "" : reader.GetString(i))]);
+            rows.Add([
+                .. Enumerable
+                    .Range(0, reader.FieldCount)
+                    .Select(i => reader.IsDBNull(i) ? "" : reader.GetString(i)),
+            ]);
         return rows;
     }
 

@@ -23,7 +23,11 @@ public sealed partial class GameDB
         lock (gate)
             return connection
                 .Rows("SELECT state_id, state_data, ifnull(state_sync, 0) FROM state")
-                .ConvertAll(static row => new StateRawData(row[0]) { RawData = row[1], Sync = Enum.Parse<SyncStatus>(row[2]) });
+                .ConvertAll(static row => new StateRawData(row[0])
+                {
+                    RawData = row[1],
+                    Sync = Enum.Parse<SyncStatus>(row[2]),
+                });
     }
 
     public bool SaveStateRawData(string stateTable, StateRawData row)
@@ -33,10 +37,16 @@ public sealed partial class GameDB
             Log.Warning($"GameDB - Skipping save of non existing state table: {stateTable}");
             return false;
         }
-        string id = Column(stateTable, "id"), sync = Column(stateTable, "sync");
+        string id = Column(stateTable, "id"),
+            sync = Column(stateTable, "sync");
         return Write(() =>
                 UpdateOrInsert(stateTable, row.OriginalId, row.RawData)
-                + Changed($"UPDATE {Quoted(stateTable)} SET {id} = $1, {sync} = $2 WHERE {id} = $3", row.ID, (int)row.Sync, row.OriginalId)
+                + Changed(
+                    $"UPDATE {Quoted(stateTable)} SET {id} = $1, {sync} = $2 WHERE {id} = $3",
+                    row.ID,
+                    (int)row.Sync,
+                    row.OriginalId
+                )
             ) > 0;
     }
 
@@ -45,7 +55,8 @@ public sealed partial class GameDB
 
     public bool DeleteAllConfigs(string configTable) => Delete(configTable, "");
 
-    public bool DeleteStateRawData(string stateTable, string stateId) => DeleteConfig(stateTable, stateId);
+    public bool DeleteStateRawData(string stateTable, string stateId) =>
+        DeleteConfig(stateTable, stateId);
 
     public bool DeleteAllStateRawDatas(string stateTable) => DeleteAllConfigs(stateTable);
 

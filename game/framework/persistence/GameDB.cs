@@ -12,7 +12,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
 
     readonly Lock gate = new();
     readonly List<string> sharedTables = [];
-    readonly string folder, path;
+    readonly string folder,
+        path;
     readonly ShippedDatabase source;
     readonly bool debugQueries;
 
@@ -53,7 +54,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>Progress would be lost if the game ended now.</summary>
     public bool IsBehind => owed.Count > 0;
 
-    public static bool IsOfDisk(Exception fault) => fault is IOException or UnauthorizedAccessException or SqliteException;
+    public static bool IsOfDisk(Exception fault) =>
+        fault is IOException or UnauthorizedAccessException or SqliteException;
 
     SqliteConnection InitDB(bool forceReset)
     {
@@ -137,7 +139,13 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public string? StateText(string stateId)
     {
         lock (gate)
-            return Patiently(() => connection.Rows("SELECT state_data FROM state WHERE state_id = $1", stateId)) is [[var text]] ? text : null;
+            return
+                Patiently(() =>
+                    connection.Rows("SELECT state_data FROM state WHERE state_id = $1", stateId)
+                )
+                    is [[var text]]
+                ? text
+                : null;
     }
 
     public bool UpdateState(string stateId, string data) => UpdateStates((stateId, data));
@@ -170,7 +178,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
     }
 
-    public bool SyncState(string stateId, string data) => SaveStates([(stateId, data)], SyncStatus.Updated);
+    public bool SyncState(string stateId, string data) =>
+        SaveStates([(stateId, data)], SyncStatus.Updated);
 
     bool SaveStates(IReadOnlyList<(string StateId, string Data)> states, SyncStatus status)
     {
@@ -425,7 +434,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
             {
                 if (debugQueries)
                     Log.Plain($"GameDB Activating query: {statement}");
-                return Patiently(() => connection.Rows(statement, values)).ConvertAll(static row => row[0]);
+                return Patiently(() => connection.Rows(statement, values))
+                    .ConvertAll(static row => row[0]);
             }
             catch (SqliteException fault)
             {
@@ -441,8 +451,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
             try
             {
                 if (isHeld && DatabaseFile.IsHeld(connection))
- return -1;
-return Patiently(() =>
+                    return -1;
+                return Patiently(() =>
                 {
                     Files.Saving?.Invoke();
                     using var transaction = connection.BeginTransaction();
@@ -450,14 +460,16 @@ return Patiently(() =>
                     Files.Saving?.Invoke();
                     transaction.Commit();
                     Files.Saving?.Invoke();
- return IsLasting ? changed : -1;
- });
+                    return IsLasting ? changed : -1;
+                });
             }
             catch (SqliteException fault)
             {
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
+                if (!isHeld)
+                    DatabaseFile.MakeRoom(connection);
                 return -1;
             }
     }
@@ -480,6 +492,4 @@ return Patiently(() =>
                     throw;
             }
     }
-
-    
 }

@@ -1,5 +1,5 @@
-using Engine.Stored;
 using System.Collections;
+using Engine.Stored;
 
 namespace Hemline;
 
@@ -52,8 +52,9 @@ public sealed class GameDbInitializer : Module
 
     protected override void OnDestroyed()
     {
-        if (gameDB is not null) Host.Current.Ended -= gameDB.CatchUp;
-gameDB?.Terminate();
+        if (gameDB is not null)
+            Host.Current.Ended -= gameDB.CatchUp;
+        gameDB?.Terminate();
         base.OnDestroyed();
     }
 }

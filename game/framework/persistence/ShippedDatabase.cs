@@ -10,7 +10,7 @@ sealed class ShippedDatabase(string shipped, string local)
 {
     static readonly string[] journals = ["-wal", "-shm", "-journal"];
 
-string Work => local + ".new";
+    string Work => local + ".new";
 
     /// <summary>False when the player has no file yet, or a damaged one. Throws when there is no telling.</summary>
     public bool IsReadable => Exists && DatabaseFile.Version(local) > 0;
@@ -24,7 +24,8 @@ string Work => local + ".new";
             {
                 return !File.GetAttributes(local).HasFlag(FileAttributes.Directory);
             }
-            catch (IOException fault) when (fault is FileNotFoundException or DirectoryNotFoundException)
+            catch (IOException fault)
+                when (fault is FileNotFoundException or DirectoryNotFoundException)
             {
                 return false;
             }
@@ -38,8 +39,9 @@ string Work => local + ".new";
         bool exists = Exists;
         int localVersion = DatabaseFile.Version(local);
         Log.Plain($"GameDB shipped version {shippedVersion}, local version {localVersion}");
-        if (forceReset) Log.Plain("GameDB Forcing database reset by local config setting");
-if (exists && !forceReset && localVersion > 0 && localVersion >= shippedVersion)
+        if (forceReset)
+            Log.Plain("GameDB Forcing database reset by local config setting");
+        if (exists && !forceReset && localVersion > 0 && localVersion >= shippedVersion)
             return;
         if (shippedVersion == 0)
         {
@@ -51,7 +53,8 @@ if (exists && !forceReset && localVersion > 0 && localVersion >= shippedVersion)
         {
             Replace(exists, localVersion);
         }
-        catch (Exception fault) when (localVersion > 0 && fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault)
+            when (localVersion > 0 && fault is IOException or UnauthorizedAccessException)
         {
             Log.Error($"GameDB - init failed:{fault.Message}");
         }
@@ -97,12 +100,10 @@ if (exists && !forceReset && localVersion > 0 && localVersion >= shippedVersion)
                 connection.Run("ATTACH DATABASE $1 AS old", local);
                 using (var transaction = connection.BeginTransaction())
                 {
-                    connection
-                        .Run(
-                            "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
-                        );
-                    connection
-                        .Run("INSERT INTO state SELECT * FROM old.state");
+                    connection.Run(
+                        "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
+                    );
+                    connection.Run("INSERT INTO state SELECT * FROM old.state");
                     transaction.Commit();
                 }
                 connection.Run("DETACH DATABASE old");

@@ -11,7 +11,8 @@ public abstract class Cache<TKey, TValue>
     {
         readonly double born = Host.Current.World.Time;
         public readonly TValue Value = value;
-        public int RequestCount = 1, Holders;
+        public int RequestCount = 1,
+            Holders;
 
         /// <summary>Endless in the frame in which it came.</summary>
         public double RequestFrequency => RequestCount / (Host.Current.World.Time - born);
@@ -21,8 +22,18 @@ public abstract class Cache<TKey, TValue>
     readonly Func<TKey, TValue> factory;
     readonly Action<TValue>? destroyer;
 
-    protected Cache(IDictionary<TKey, CacheEntry> data, Func<TKey, TValue> factory, Action<TValue>? destroyer, int? maxSize) =>
-        (this.data, this.factory, this.destroyer, MaxSize) = (data, factory, destroyer, maxSize ?? DefaultMaxSize);
+    protected Cache(
+        IDictionary<TKey, CacheEntry> data,
+        Func<TKey, TValue> factory,
+        Action<TValue>? destroyer,
+        int? maxSize
+    ) =>
+        (this.data, this.factory, this.destroyer, MaxSize) = (
+            data,
+            factory,
+            destroyer,
+            maxSize ?? DefaultMaxSize
+        );
 
     public static int DefaultMaxSize { get; set; } = 20;
     public int MaxSize { get; set; }
@@ -74,7 +85,10 @@ public abstract class Cache<TKey, TValue>
 
     void CollectGarbage()
     {
-        var free = data.Where(static e => e.Value.Holders == 0 && double.IsFinite(e.Value.RequestFrequency)).ToList();
+        var free = data.Where(static e =>
+                e.Value.Holders == 0 && double.IsFinite(e.Value.RequestFrequency)
+            )
+            .ToList();
         if (free.Count == 0)
             return;
         var (key, entry) = free.MinBy(static e => e.Value.RequestFrequency);
@@ -84,11 +98,17 @@ public abstract class Cache<TKey, TValue>
     }
 }
 
-public sealed class MapCache<TKey, TValue>(Func<TKey, TValue> factory, Action<TValue>? destroyer = null, int? maxSize = null)
-    : Cache<TKey, TValue>(new Dictionary<TKey, CacheEntry>(), factory, destroyer, maxSize)
+public sealed class MapCache<TKey, TValue>(
+    Func<TKey, TValue> factory,
+    Action<TValue>? destroyer = null,
+    int? maxSize = null
+) : Cache<TKey, TValue>(new Dictionary<TKey, CacheEntry>(), factory, destroyer, maxSize)
     where TKey : notnull;
 
 /// <summary>Of values that are equally rare, the one with the smallest key goes.</summary>
-public sealed class SortedCache<TKey, TValue>(Func<TKey, TValue> factory, Action<TValue>? destroyer = null, int? maxSize = null)
-    : Cache<TKey, TValue>(new SortedDictionary<TKey, CacheEntry>(), factory, destroyer, maxSize)
+public sealed class SortedCache<TKey, TValue>(
+    Func<TKey, TValue> factory,
+    Action<TValue>? destroyer = null,
+    int? maxSize = null
+) : Cache<TKey, TValue>(new SortedDictionary<TKey, CacheEntry>(), factory, destroyer, maxSize)
     where TKey : notnull;

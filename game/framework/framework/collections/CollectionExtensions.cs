@@ -43,7 +43,9 @@ public static class CollectionExtensions
     public static DefaultingDictionary<TKey, TValue?> ToDefaultingDictionary<T, TKey, TValue>(
         this IEnumerable<T> sequence,
         Func<T, TKey> keySelector,
-        Func<T, TValue?> valueSelector, TValue? defaultValue = default)
+        Func<T, TValue?> valueSelector,
+        TValue? defaultValue = default
+    )
         where TKey : notnull
     {
         var result = new DefaultingDictionary<TKey, TValue?>(defaultValue);
@@ -52,15 +54,32 @@ public static class CollectionExtensions
         return result;
     }
 
-public static int CalculateHash<T>(this IEnumerable<T> sequence) =>
-        sequence.Aggregate(0, static (hash, element) => unchecked(31 * hash + (element?.GetHashCode() ?? 0)));
+    public static int CalculateHash<T>(this IEnumerable<T> sequence) =>
+        sequence.Aggregate(
+            0,
+            static (hash, element) => unchecked(31 * hash + (element?.GetHashCode() ?? 0))
+        );
 
     /// <summary>The pairs whose keys the other one does not have.</summary>
-    public static Dictionary<TKey, TValue> Minus<TKey, TValue>(this IDictionary<TKey, TValue> all, IDictionary<TKey, TValue> other)
+    public static Dictionary<TKey, TValue> Minus<TKey, TValue>(
+        this IDictionary<TKey, TValue> all,
+        IDictionary<TKey, TValue> other
+    )
         where TKey : notnull => all.Where(pair => !other.ContainsKey(pair.Key)).ToDictionary();
 
     public static bool IsNumber(this object? value) =>
-        value is sbyte or byte or short or ushort or int or uint or long or ulong or float or double or decimal;
+        value
+            is sbyte
+                or byte
+                or short
+                or ushort
+                or int
+                or uint
+                or long
+                or ulong
+                or float
+                or double
+                or decimal;
 
     /// <summary>Of the values as a whole, not as a sample; 0 for none.</summary>
     public static double StandardDeviation(this IReadOnlyCollection<double> values)

@@ -16,7 +16,8 @@ public class DefaultingDictionary<TKey, TValue>(TValue defaultValue) : Dictionar
 }
 
 /// <summary>Reading a missing key asks the mapper, each time anew.</summary>
-public sealed class DictionaryMapper<TKey, TValue>(Func<TKey, TValue> mapper) : Dictionary<TKey, TValue>
+public sealed class DictionaryMapper<TKey, TValue>(Func<TKey, TValue> mapper)
+    : Dictionary<TKey, TValue>
     where TKey : notnull
 {
     public new TValue this[TKey key]
@@ -37,7 +38,8 @@ public class CachedMapper<TKey, TValue>(Func<TKey, TValue> mapper) : Dictionary<
     }
 }
 
-public class AutoDictionary<TKey, TValue>(Func<TKey, TValue>? factory = null) : CachedMapper<TKey, TValue>(factory ?? (static _ => new()))
+public class AutoDictionary<TKey, TValue>(Func<TKey, TValue>? factory = null)
+    : CachedMapper<TKey, TValue>(factory ?? (static _ => new()))
     where TKey : notnull
     where TValue : new();
 

@@ -29,9 +29,11 @@ public sealed class GameElementData(GameElementType type, string key, int value)
     public object Clone() => MemberwiseClone();
 
     /// <summary>Whether both speak of the same thing, whatever their amounts.</summary>
-    public static bool operator ==(GameElementData? left, GameElementData? right) => left?.type == right?.type && left?.key == right?.key;
+    public static bool operator ==(GameElementData? left, GameElementData? right) =>
+        left?.type == right?.type && left?.key == right?.key;
 
-    public static bool operator !=(GameElementData? left, GameElementData? right) => !(left == right);
+    public static bool operator !=(GameElementData? left, GameElementData? right) =>
+        !(left == right);
 
     /// <summary>Lists and maps find only this very record.</summary>
     public override bool Equals(object? other) => ReferenceEquals(this, other);
@@ -69,8 +71,6 @@ public sealed class GameElementData(GameElementType type, string key, int value)
         return false;
     }
 
-    
-
     public override string ToString() =>
         $"[GameElementData: Type={type}, Key={key}, Value = {value}]";
 }
@@ -98,5 +98,6 @@ public static class GameElementListExtensions
     public static int GetIndex(this List<GameElementData> list, string key) =>
         list.FindIndex(e => e.key == key);
 
-public static int GetIndex(this List<GameElementData> list, GameElementData element) => list.GetIndex(element.key);
+    public static int GetIndex(this List<GameElementData> list, GameElementData element) =>
+        list.GetIndex(element.key);
 }

@@ -1,8 +1,20 @@
 namespace Hemline;
 
-public enum CollectionAction { Add, Move, Remove, Replace, Reset }
+public enum CollectionAction
+{
+    Add,
+    Move,
+    Remove,
+    Replace,
+    Reset,
+}
 
-public delegate void CollectionChangedEventHandler<TItem>(object sender, CollectionAction action, ICollection<TItem> oldItems, ICollection<TItem> newItems);
+public delegate void CollectionChangedEventHandler<TItem>(
+    object sender,
+    CollectionAction action,
+    ICollection<TItem> oldItems,
+    ICollection<TItem> newItems
+);
 
 /// <summary>Who wants to hear of a collection's changes. Whoever changes it tells them.</summary>
 public sealed class Subscribers<TItem>
@@ -23,12 +35,18 @@ public sealed class Subscribers<TItem>
         retained.Add(handler);
     }
 
-    public void UnSubscribe(CollectionChangedEventHandler<TItem> handler) => handlers.Remove(handler);
+    public void UnSubscribe(CollectionChangedEventHandler<TItem> handler) =>
+        handlers.Remove(handler);
 
     /// <summary>All methods of that object.</summary>
     public void UnSubscribe(object target) => handlers.RemoveAll(h => h.Target == target);
 
-    public void Notify(object sender, CollectionAction action, ICollection<TItem> oldItems, ICollection<TItem> newItems)
+    public void Notify(
+        object sender,
+        CollectionAction action,
+        ICollection<TItem> oldItems,
+        ICollection<TItem> newItems
+    )
     {
         foreach (var handler in handlers.ToArray())
             handler(sender, action, oldItems, newItems);

@@ -44,7 +44,10 @@ public class AnimatorModalView : AppModalView
         foreach (var part in parts)
             part.Leave(() =>
             {
-                if (--left == 0) OnCloseAnimationComplete(); }); if (parts.Count == 0)
+                if (--left == 0)
+                    OnCloseAnimationComplete();
+            });
+        if (parts.Count == 0)
             OnCloseComplete();
     }
 

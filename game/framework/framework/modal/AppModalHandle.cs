@@ -70,7 +70,7 @@ public class AppModalHandle<TData> : IModalHandle
             originParent = node.Parent;
         }
         else if (IsCached)
- node = Pool!.Allocate(sourcePath!);
+            node = Pool!.Allocate(sourcePath!);
         else if (
             GameApplication.Instance.AssetManager.GetResource<Plan>(sourcePath!, true) is
             { } template

@@ -3,12 +3,14 @@ namespace Hemline;
 /// <summary>Beside a popup that opens and closes at once: lets its animator play after the one and before the other.</summary>
 public sealed class GameModalView : MainView
 {
-    const string OPEN_TRIGGER = "openPanel", CLOSE_TRIGGER = "closePanel";
+    const string OPEN_TRIGGER = "openPanel",
+        CLOSE_TRIGGER = "closePanel";
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        Node.Get<AppModalView>()?.OpenCompleteEvent += () => Node.Get<Animator>()?.Trigger(OPEN_TRIGGER);
+        Node.Get<AppModalView>()?.OpenCompleteEvent += () =>
+            Node.Get<Animator>()?.Trigger(OPEN_TRIGGER);
     }
 
     public void Close()

@@ -29,7 +29,8 @@ public sealed class SignalDialogButtonData(string caption, Signal signal)
     public override void Dispatch() => signal.Dispatch();
 }
 
-public sealed class SignalDialogButtonData<T>(string caption, Signal<T> signal, T value) : BasicDialogButtonData(caption)
+public sealed class SignalDialogButtonData<T>(string caption, Signal<T> signal, T value)
+    : BasicDialogButtonData(caption)
 {
     public override void Dispatch() => signal.Dispatch(value);
 }

@@ -23,13 +23,14 @@ public sealed class UiGeneralDialog : BaseModalView, IModalDataReceiver<GeneralD
     public void SetData(GeneralDialogData data)
     {
         imageContainer.RemoveAllChildren();
-buttonsLayeout.RemoveAllChildren();
-closeBtn.Active = data.hasCloseButton;
+        buttonsLayeout.RemoveAllChildren();
+        closeBtn.Active = data.hasCloseButton;
         title.Node.Active = !string.IsNullOrEmpty(data.title);
         title.Value = data.title ?? "";
         message.Node.Active = !string.IsNullOrEmpty(data.message);
         message.Value = data.message ?? "";
-        imageContainer.Active = !string.IsNullOrEmpty(data.imageTemplatePath) && InsertImage(data.imageTemplatePath);
+        imageContainer.Active =
+            !string.IsNullOrEmpty(data.imageTemplatePath) && InsertImage(data.imageTemplatePath);
         buttonsLayeout.Active = data.buttons.Count > 0;
         foreach (var (button, place) in data.buttons.Select(static (b, i) => (b, i)))
             AddButton(button, isLast: place == data.buttons.Count - 1);
@@ -55,8 +56,9 @@ closeBtn.Active = data.hasCloseButton;
         button.Value = data.caption;
         button.Click = () =>
         {
-            if (AppModal.State == AppModalView.States.Closing) return;
-data.Dispatch();
+            if (AppModal.State == AppModalView.States.Closing)
+                return;
+            data.Dispatch();
             CloseModalView();
         };
     }

@@ -25,7 +25,9 @@ public sealed class TemplateData
 
     public Node? Create(Node parent)
     {
-        var node = itemTemplate?.Clone(parent) ?? (IsEmpty ? null : FrameworkResources.Find<Plan>(itemTemplatePath)?.Create(parent));
+        var node =
+            itemTemplate?.Clone(parent)
+            ?? (IsEmpty ? null : FrameworkResources.Find<Plan>(itemTemplatePath)?.Create(parent));
         node?.Active = true;
         return node;
     }
@@ -77,7 +79,8 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     /// <summary>Null, logged, when the template is missing or shows no such item.</summary>
     public TItemView? AddItem()
     {
-        var template = views.Count == 0 && !templateDataFirst.IsEmpty ? templateDataFirst : templateData;
+        var template =
+            views.Count == 0 && !templateDataFirst.IsEmpty ? templateDataFirst : templateData;
         if (template.Create(Node) is { } node)
             return Adopt(node);
         CoreLogger.LogError("GenericViewList", $"no item template '{template.itemTemplatePath}'");
@@ -88,7 +91,10 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     {
         if (node.Get<TItemView>() is not { } view)
         {
-            CoreLogger.LogError("GenericViewList", $"AddItem {node.Name} missing component {typeof(TItemView).Name}");
+            CoreLogger.LogError(
+                "GenericViewList",
+                $"AddItem {node.Name} missing component {typeof(TItemView).Name}"
+            );
             node.Destroy();
             return null;
         }
@@ -98,12 +104,15 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
         return view;
     }
 
-    protected virtual void OnItemAdded(TItemView itemView, Node itemGo) => ItemAddedAction(itemView);
+    protected virtual void OnItemAdded(TItemView itemView, Node itemGo) =>
+        ItemAddedAction(itemView);
 
-    protected virtual void OnItemRemoved(TItemView itemView, Node itemGo) => ItemRemovedAction(itemView);
+    protected virtual void OnItemRemoved(TItemView itemView, Node itemGo) =>
+        ItemRemovedAction(itemView);
 
     /// <summary>-1 when there is none.</summary>
-    public int GetItemIndexById(TDataId id) => views.FindIndex(view => view is IIdentifiable<TDataId> item && item.Identify(id));
+    public int GetItemIndexById(TDataId id) =>
+        views.FindIndex(view => view is IIdentifiable<TDataId> item && item.Identify(id));
 
     public TItemView? GetItemById(TDataId id) => views.ElementAtOrDefault(GetItemIndexById(id));
 
@@ -127,7 +136,8 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     }
 }
 
-public abstract class GenericViewList<TItemView, TItemData> : GenericViewList<TItemView, TItemData, string>
+public abstract class GenericViewList<TItemView, TItemData>
+    : GenericViewList<TItemView, TItemData, string>
     where TItemView : class;
 
 public sealed class GenericViewList : GenericViewList<Component, object>;

@@ -5,7 +5,8 @@ namespace Hemline;
 /// <summary>Shows one of two nodes, and the other one after a tap.</summary>
 public sealed class GoToggle : Component, IPointerClick
 {
-    public Node? selected, unSelected;
+    public Node? selected,
+        unSelected;
     bool isOn;
 
     public event Action<GoToggle> ToggleEvent = static _ => { };
@@ -66,7 +67,10 @@ public sealed class GestureController : Component
     {
         if (Input.Fingers == 0)
             Reset();
-        else if (!isDrag && Vector2.Distance(pressedAt ??= Input.Position, Input.Position) > dragThreshold)
+        else if (
+            !isDrag
+            && Vector2.Distance(pressedAt ??= Input.Position, Input.Position) > dragThreshold
+        )
         {
             isDrag = true;
             OnSwipeEvent();

@@ -64,7 +64,13 @@ public sealed class SocialNotConnectedCanvas : Component
     public Node? mainPanelRectTransform;
 
     protected override void Start() =>
-        mainPanelRectTransform?.Box = new() { From = new(.2f), To = new(.8f), Width = 0, Height = 0 };
+        mainPanelRectTransform?.Box = new()
+        {
+            From = new(.2f),
+            To = new(.8f),
+            Width = 0,
+            Height = 0,
+        };
 
     public void OnClickClose() => Node.Destroy();
 }
@@ -82,7 +88,8 @@ public sealed class ZDVGameUILocalizeView : KivoLocalizeView
         if (m_GermanFontSize < 0 || Node.Get<Label>() is not { } label)
             return;
         ownSize ??= label.Size;
-        label.Size = KivoLanguageSetting.Language == KivoLanguage.German ? m_GermanFontSize : ownSize.Value;
+        label.Size =
+            KivoLanguageSetting.Language == KivoLanguage.German ? m_GermanFontSize : ownSize.Value;
     }
 }
 

@@ -1,7 +1,8 @@
 namespace Hemline;
 
 /// <summary>A list of which one item is chosen. The choice stays with its item when others are removed.</summary>
-public abstract class SelectionViewList<TItem, TData, TDataId> : GenericViewList<TItem, TData, TDataId>
+public abstract class SelectionViewList<TItem, TData, TDataId>
+    : GenericViewList<TItem, TData, TDataId>
     where TItem : class
 {
     public event Action<TItem> ToggleSelectedEvent = static _ => { };
@@ -21,7 +22,8 @@ public abstract class SelectionViewList<TItem, TData, TDataId> : GenericViewList
             ToggleSelectedEvent(item);
     }
 
-    public void SelectItemById(TDataId id, bool allowEventDispatch = true) => SelectItemByIndex(GetItemIndexById(id), allowEventDispatch);
+    public void SelectItemById(TDataId id, bool allowEventDispatch = true) =>
+        SelectItemByIndex(GetItemIndexById(id), allowEventDispatch);
 
     public void ResetSelected() => Select(null);
 
@@ -55,7 +57,8 @@ public class ToggleViewList<TItem, TData, TDataId> : SelectionViewList<TItem, TD
             base.SelectItemByIndex(value, allowEventDispatch);
     }
 
-    protected override void Show(Node itemGo, bool isSelected) => itemGo.Get<Toggle>()?.On = isSelected;
+    protected override void Show(Node itemGo, bool isSelected) =>
+        itemGo.Get<Toggle>()?.On = isSelected;
 
     protected override void OnItemAdded(TItem itemView, Node itemGo)
     {
@@ -85,12 +88,15 @@ public sealed class ToggleViewList : ToggleViewList<Component, object, string>;
 public class GoToggleViewList<TItem, TData, TDataId> : SelectionViewList<TItem, TData, TDataId>
     where TItem : class
 {
-    protected override void Show(Node itemGo, bool isSelected) => itemGo.Get<GoToggle>()?.IsOn = isSelected;
+    protected override void Show(Node itemGo, bool isSelected) =>
+        itemGo.Get<GoToggle>()?.IsOn = isSelected;
 
     protected override void OnItemAdded(TItem itemView, Node itemGo)
     {
         base.OnItemAdded(itemView, itemGo);
-        itemGo.Get<GoToggle>()?.ToggleEvent += _ => SelectItemByIndex(itemObjectList.IndexOf(itemGo));
+        itemGo
+            .Get<GoToggle>()
+            ?.ToggleEvent += _ => SelectItemByIndex(itemObjectList.IndexOf(itemGo));
     }
 }
 

@@ -11,39 +11,62 @@ public static class CameraUtils
         return copy.Get<Camera>()!;
     }
 
-    public static List<Camera> CloneCameras(IEnumerable<Camera> cameras) => [.. cameras.Select(CloneCamera)];
+    public static List<Camera> CloneCameras(IEnumerable<Camera> cameras) =>
+        [.. cameras.Select(CloneCamera)];
 
     /// <summary>Half of what the camera sees at a depth, in world units.</summary>
     public static Vector2 GetViewportCenterInWorldPoint(Camera camera, float depth)
     {
-        float half = camera.HalfHeight > 0
-            ? camera.HalfHeight
-            : MathF.Tan(camera.View * MathF.PI / 360) * MathF.Abs(depth - camera.Node.WorldPosition.Z);
+        float half =
+            camera.HalfHeight > 0
+                ? camera.HalfHeight
+                : MathF.Tan(camera.View * MathF.PI / 360)
+                    * MathF.Abs(depth - camera.Node.WorldPosition.Z);
         return new(half * camera.Aspect, half);
     }
 
     // Where the camera stands when its view touches an edge of the scene.
 
-    public static float GetLeftMostCameraPosInScene(Camera camera, Vector3 edge) => edge.X + GetViewportCenterInWorldPoint(camera, edge.Z).X;
+    public static float GetLeftMostCameraPosInScene(Camera camera, Vector3 edge) =>
+        edge.X + GetViewportCenterInWorldPoint(camera, edge.Z).X;
 
-    public static float GetRightMostCameraPosInScene(Camera camera, Vector3 edge) => edge.X - GetViewportCenterInWorldPoint(camera, edge.Z).X;
+    public static float GetRightMostCameraPosInScene(Camera camera, Vector3 edge) =>
+        edge.X - GetViewportCenterInWorldPoint(camera, edge.Z).X;
 
-    public static float GetTopMostCameraPosInScene(Camera camera, Vector3 edge) => edge.Y - GetViewportCenterInWorldPoint(camera, edge.Z).Y;
+    public static float GetTopMostCameraPosInScene(Camera camera, Vector3 edge) =>
+        edge.Y - GetViewportCenterInWorldPoint(camera, edge.Z).Y;
 
-    public static float GetBottomMostCameraPosInScene(Camera camera, Vector3 edge) => edge.Y + GetViewportCenterInWorldPoint(camera, edge.Z).Y;
+    public static float GetBottomMostCameraPosInScene(Camera camera, Vector3 edge) =>
+        edge.Y + GetViewportCenterInWorldPoint(camera, edge.Z).Y;
 
     /// <summary>Moves the camera so that it never looks over the scene's edges. A scene that is smaller than the view is held at its near edge.</summary>
-    public static void FixCameraToBoundries(Camera camera, SceneEdges edges, bool allowHorizontalMove = true, bool allowVerticalMove = true)
+    public static void FixCameraToBoundries(
+        Camera camera,
+        SceneEdges edges,
+        bool allowHorizontalMove = true,
+        bool allowVerticalMove = true
+    )
     {
         var at = camera.Node.WorldPosition;
         if (allowHorizontalMove)
-            at.X = Fix(at.X, GetLeftMostCameraPosInScene(camera, edges.left), GetRightMostCameraPosInScene(camera, edges.right));
+            at.X = Fix(
+                at.X,
+                GetLeftMostCameraPosInScene(camera, edges.left),
+                GetRightMostCameraPosInScene(camera, edges.right)
+            );
         if (allowVerticalMove)
-            at.Y = Fix(at.Y, GetBottomMostCameraPosInScene(camera, edges.bottom), GetTopMostCameraPosInScene(camera, edges.top));
+            at.Y = Fix(
+                at.Y,
+                GetBottomMostCameraPosInScene(camera, edges.bottom),
+                GetTopMostCameraPosInScene(camera, edges.top)
+            );
         camera.Node.WorldPosition = at;
     }
 
-    static float Fix(float at, float low, float high) => at < low ? low : at > high ? high : at;
+    static float Fix(float at, float low, float high) =>
+        at < low ? low
+        : at > high ? high
+        : at;
 }
 
 /// <summary>A point on each border of a scene.</summary>

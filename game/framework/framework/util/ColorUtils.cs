@@ -18,7 +18,8 @@ public static class ColorUtils
             _ => throw new FormatException($"'{hex}' is no colour"),
         };
 
-    public static SKColor FromArgb(int alpha, int red, int green, int blue) => new((byte)red, (byte)green, (byte)blue, (byte)alpha);
+    public static SKColor FromArgb(int alpha, int red, int green, int blue) =>
+        new((byte)red, (byte)green, (byte)blue, (byte)alpha);
 
     /// <summary>The caller applies the change.</summary>
     public static void SetTextureColor(Texture texture, SKColor colour)
@@ -36,7 +37,12 @@ public static class ColorUtils
     }
 
     /// <summary>Saturation and value from 0 to 1.</summary>
-    public static void ColorToHSV(SKColor colour, out double hue, out double saturation, out double value)
+    public static void ColorToHSV(
+        SKColor colour,
+        out double hue,
+        out double saturation,
+        out double value
+    )
     {
         colour.ToHsv(out _, out float percent, out float bright);
         (hue, saturation, value) = (colour.GetHue(), percent / 100.0, bright / 100.0);
@@ -49,7 +55,10 @@ public static class ColorUtils
         byte Channel(int shift)
         {
             double sector = ((shift + hue / 60) % 6 + 6) % 6;
-            return (byte)Math.Round(255 * value * (1 - saturation * Math.Clamp(Math.Min(sector, 4 - sector), 0, 1)));
+            return (byte)
+                Math.Round(
+                    255 * value * (1 - saturation * Math.Clamp(Math.Min(sector, 4 - sector), 0, 1))
+                );
         }
     }
 

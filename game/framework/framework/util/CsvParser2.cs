@@ -8,7 +8,14 @@ namespace Hemline;
 /// </summary>
 public static class CsvParser2
 {
-    enum State { LineStart, ValueStart, Value, QuotedValue, Quote }
+    enum State
+    {
+        LineStart,
+        ValueStart,
+        Value,
+        QuotedValue,
+        Quote,
+    }
 
     public static string[][] Parse(string text)
     {
@@ -69,16 +76,24 @@ public static class TableCodeGen
     {
         if (CsvParser2.Parse(csv ?? "") is not [var columns, ..])
             return null;
-        var finders = columns.Select(static c => $"""
-                public Row? Find_{c}(string text) => Rows.Find(row => row.{c} == text);
-                public List<Row> FindAll_{c}(string text) => Rows.FindAll(row => row.{c} == text);
-            """);
+        var finders = columns.Select(static c =>
+            $"""
+                    public Row? Find_{c}(string text) => Rows.Find(row => row.{c} == text);
+                    public List<Row> FindAll_{c}(string text) => Rows.FindAll(row => row.{c} == text);
+                """
+        );
         return $$"""
             public sealed class {{className}}(string csv)
             {
-                public sealed record Row({{string.Join(", ", columns.Select(static c => $"string {c}"))}});
+                public sealed record Row({{string.Join(
+                ", ",
+                columns.Select(static c => $"string {c}")
+            )}});
 
-                public List<Row> Rows { get; } = [.. CsvParser2.Parse(csv).Skip(1).Select(cells => new Row({{string.Join(", ", columns.Select(static (_, i) => $"cells[{i}]"))}}))];
+                public List<Row> Rows { get; } = [.. CsvParser2.Parse(csv).Skip(1).Select(cells => new Row({{string.Join(
+                ", ",
+                columns.Select(static (_, i) => $"cells[{i}]")
+            )}}))];
 
                 public Row? GetAt(int index) => Rows.ElementAtOrDefault(index);
             {{string.Join('\n', finders)}}

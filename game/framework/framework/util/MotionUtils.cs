@@ -14,7 +14,12 @@ public sealed class EngineCurve(Track track) : ICurve
 public static class AnimatorOverrideControllerExtensions
 {
     /// <summary>The states that play another clip than their own.</summary>
-    public static IEnumerable<KeyValuePair<string, ClipData>> GetActivePairs(this Animator animator) => animator.Replaced;
+    public static IEnumerable<KeyValuePair<string, ClipData>> GetActivePairs(
+        this Animator animator
+    ) => animator.Replaced;
 
-    public static string GetDump(this Animator animator) => string.Concat(animator.GetActivePairs().Select(static pair => $"{pair.Key} => {pair.Value.Name}\n"));
+    public static string GetDump(this Animator animator) =>
+        string.Concat(
+            animator.GetActivePairs().Select(static pair => $"{pair.Key} => {pair.Value.Name}\n")
+        );
 }

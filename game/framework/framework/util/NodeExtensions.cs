@@ -31,9 +31,11 @@ public static class NodeExtensions
         return $"{above}{new string('\t', above.Count(static c => c == '\n'))}{node.Name}\n";
     }
 
-/// <summary>The topmost node of its scene, or of what is kept.</summary>
+    /// <summary>The topmost node of its scene, or of what is kept.</summary>
     public static Node GetRoot(this Node node) =>
-        node.Parent is { } parent && parent != node.World.Root && parent != node.World.Kept ? parent.GetRoot() : node;
+        node.Parent is { } parent && parent != node.World.Root && parent != node.World.Kept
+            ? parent.GetRoot()
+            : node;
 
     /// <summary>The node itself counts; below it the search goes into the depth first.</summary>
     public static Node? FindNode(this Node node, string name, bool recursive = true)

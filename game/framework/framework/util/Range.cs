@@ -4,20 +4,24 @@ using Newtonsoft.Json;
 namespace Hemline;
 
 /// <summary>An interval, and a place inside it. Only the bounds are stored.</summary>
-
 [JsonObject(MemberSerialization.OptIn)]
 public struct Range(float min, float max)
 {
-    
     [JsonProperty]
-    public float min = min, max = max;
+    public float min = min,
+        max = max;
 
-    public Range(Vector2 bounds) : this(MathF.Min(bounds.X, bounds.Y), MathF.Max(bounds.X, bounds.Y)) { }
+    public Range(Vector2 bounds)
+        : this(MathF.Min(bounds.X, bounds.Y), MathF.Max(bounds.X, bounds.Y)) { }
 
     public static Range clamp01 => new(0, 1);
     public static Range clamp100 => new(0, 100);
 
-    public float current { readonly get; set => field = Clamp(value); } = MathF.Min(min, max);
+    public float current
+    {
+        readonly get;
+        set => field = Clamp(value);
+    } = MathF.Min(min, max);
 
     public readonly bool IsEmpty => min == 0 && max == 0;
     public readonly bool IsZeroLength => min == max;
@@ -34,7 +38,8 @@ public struct Range(float min, float max)
     /// <summary>Never the upper bound.</summary>
     public readonly int IntRandom() => Chance.Range((int)min, (int)max);
 
-    public readonly float Percentage(float value) => IsZeroLength ? 0 : Math.Clamp((value - min) / length, 0, 1);
+    public readonly float Percentage(float value) =>
+        IsZeroLength ? 0 : Math.Clamp((value - min) / length, 0, 1);
 
     public readonly float MappedPoint(float fraction) => min + length * fraction;
 
@@ -52,5 +57,6 @@ public struct Range(float min, float max)
 
     static float Ratio(float value, float to) => value / (to == 0 ? float.Epsilon : to);
 
-    public override readonly string ToString() => FormattableString.Invariant($"[Min - {min:##.###} , Max - {max:##.###}]");
+    public override readonly string ToString() =>
+        FormattableString.Invariant($"[Min - {min:##.###} , Max - {max:##.###}]");
 }

@@ -40,11 +40,16 @@ public sealed class StringListAsset
 /// <summary>A colour as records keep it: each share from 0 to 1.</summary>
 public sealed class SimpleColor(float r, float g, float b, float a)
 {
-    public float r = r, g = g, b = b, a = a;
+    public float r = r,
+        g = g,
+        b = b,
+        a = a;
 
-    public SimpleColor() : this(0, 0, 0, 0) { }
+    public SimpleColor()
+        : this(0, 0, 0, 0) { }
 
     public SKColor ToEngineColor() => (SKColor)new SKColorF(r, g, b, a);
 
-    public static SimpleColor GetSimpleColor(SKColorF colour) => new(colour.Red, colour.Green, colour.Blue, colour.Alpha);
+    public static SimpleColor GetSimpleColor(SKColorF colour) =>
+        new(colour.Red, colour.Green, colour.Blue, colour.Alpha);
 }

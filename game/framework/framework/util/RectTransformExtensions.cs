@@ -31,15 +31,20 @@ public static class RectTransformExtensions
         node.Height = height;
     }
 
-    public static void SetPivotAndAnchors(this Node node, Vector2 point) => node.Box!.Pivot = node.Box.Hold = node.Box.From = node.Box.To = point;
+    public static void SetPivotAndAnchors(this Node node, Vector2 point) =>
+        node.Box!.Pivot = node.Box.Hold = node.Box.From = node.Box.To = point;
 
-    public static void SetLeftBottomPosition(this Node node, Vector2 at) => node.SetCorner(new(0, 0), at);
+    public static void SetLeftBottomPosition(this Node node, Vector2 at) =>
+        node.SetCorner(new(0, 0), at);
 
-    public static void SetLeftTopPosition(this Node node, Vector2 at) => node.SetCorner(new(0, 1), at);
+    public static void SetLeftTopPosition(this Node node, Vector2 at) =>
+        node.SetCorner(new(0, 1), at);
 
-    public static void SetRightBottomPosition(this Node node, Vector2 at) => node.SetCorner(new(1, 0), at);
+    public static void SetRightBottomPosition(this Node node, Vector2 at) =>
+        node.SetCorner(new(1, 0), at);
 
-    public static void SetRightTopPosition(this Node node, Vector2 at) => node.SetCorner(new(1, 1), at);
+    public static void SetRightTopPosition(this Node node, Vector2 at) =>
+        node.SetCorner(new(1, 1), at);
 
     static void SetCorner(this Node node, Vector2 corner, Vector2 at) =>
         node.Position = new(at + (node.Box!.Pivot - corner) * node.Size, node.Position.Z);

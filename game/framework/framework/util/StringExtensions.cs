@@ -1,5 +1,5 @@
-using System.Text;
 using System.Globalization;
+using System.Text;
 
 namespace Hemline;
 
@@ -31,6 +31,7 @@ public static class StringExtensions
 
     public static string KiloFormat(this float number) => ((int)MathF.Floor(number)).KiloFormat();
 
-/// <summary>ASCII unless told otherwise.</summary>
-    public static byte[] ToByteArray(this string text, Encoding? encoding = null) => (encoding ?? Encoding.ASCII).GetBytes(text);
+    /// <summary>ASCII unless told otherwise.</summary>
+    public static byte[] ToByteArray(this string text, Encoding? encoding = null) =>
+        (encoding ?? Encoding.ASCII).GetBytes(text);
 }

@@ -8,12 +8,15 @@ public static class TouchUtils
 
     /// <summary>Where the pointer is on the plane z = 0.</summary>
     public static Vector3 TouchPointToWorldPoint(Camera contentCamera) =>
-        contentCamera.FromScreen(new(Input.Position, MathF.Abs(contentCamera.Node.WorldPosition.Z)));
+        contentCamera.FromScreen(
+            new(Input.Position, MathF.Abs(contentCamera.Node.WorldPosition.Z))
+        );
 }
 
 public static class GeomUtils
 {
     /// <summary>From -360 to 360, both included.</summary>
     public static float ClampDegrees(float angle) =>
-        angle - MathF.CopySign(360 * MathF.Max(0, MathF.Ceiling(MathF.Abs(angle) / 360) - 1), angle);
+        angle
+        - MathF.CopySign(360 * MathF.Max(0, MathF.Ceiling(MathF.Abs(angle) / 360) - 1), angle);
 }

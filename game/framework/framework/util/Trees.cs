@@ -15,19 +15,22 @@ public static class TreeOperations
 public static class TreeUtils
 {
     /// <summary>Each node when the walk comes to it, and again after each of its children.</summary>
-    public static List<Node> GetEulerianPath(Node root) => [root, .. root.Children.SelectMany(child => GetEulerianPath(child).Append(root))];
+    public static List<Node> GetEulerianPath(Node root) =>
+        [root, .. root.Children.SelectMany(child => GetEulerianPath(child).Append(root))];
 }
 
 public static class SkeletonUtils
 {
     /// <summary>One line for each node, indented by its depth.</summary>
-    public static string PrintSkeleton(Node root, string prefix = "") => $"{prefix} {root.Name}\n{string.Concat(root.Children.Select(child => PrintSkeleton(child, prefix + '\t')))}";
+    public static string PrintSkeleton(Node root, string prefix = "") =>
+        $"{prefix} {root.Name}\n{string.Concat(root.Children.Select(child => PrintSkeleton(child, prefix + '\t')))}";
 }
 
 /// <summary>A tree by its names, as it is at one moment. Of siblings with one name the last counts.</summary>
 public sealed class TreeSnapshot(Node root)
 {
-    readonly DefaultingDictionary<string, TreeSnapshot?> children = root.Children.ToDefaultingDictionary(static c => c.Name, static c => new TreeSnapshot(c));
+    readonly DefaultingDictionary<string, TreeSnapshot?> children =
+        root.Children.ToDefaultingDictionary(static c => c.Name, static c => new TreeSnapshot(c));
 
     public Node Root => root;
     public string Name { get; } = root.Name;
@@ -36,9 +39,11 @@ public sealed class TreeSnapshot(Node root)
 
     public bool Contains(Node node) => node == root || Children.Any(child => child.Contains(node));
 
-    public bool Contains(string name) => name == Name || Children.Any(child => child.Contains(name));
+    public bool Contains(string name) =>
+        name == Name || Children.Any(child => child.Contains(name));
 
-    string Print(string indent) => $"{indent} {Name}\n{string.Concat(Children.Select(child => child.Print(indent + '\t')))}";
+    string Print(string indent) =>
+        $"{indent} {Name}\n{string.Concat(Children.Select(child => child.Print(indent + '\t')))}";
 
     public override string ToString() => Print("");
 }

@@ -120,7 +120,8 @@ public sealed class KivoAudio
             Instance is not { IsSilent: false } audio
             || target.Live() is not { } node
             || soundName == ""
-            || ResourceManager.Load<AudioClip>(SoundMapping.GetSoundClipPathForEventType(soundName)) is not { } clip
+            || ResourceManager.Load<AudioClip>(SoundMapping.GetSoundClipPathForEventType(soundName))
+                is not { } clip
         )
             return;
         var source = KivoLoad.GetOrAddComponent<AudioSource>(node);

@@ -49,7 +49,8 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public IGeneralDialogService GeneralDialog { get; private set; } =
         new NullGeneralDialogService();
     public IBackButtonService BackButtonService { get; private set; } = new NullBackButtonService();
-    public IConfigurationService Configuration { get; private set; } = new ConfigurationServiceAdaptor();
+    public IConfigurationService Configuration { get; private set; } =
+        new ConfigurationServiceAdaptor();
     public ILocalNotificationServices NotificationServices { get; } = new NullNotifications();
     public ITaskFactory TaskFactory => this;
     public IRoutineFactory RoutineFactory => this;
@@ -74,8 +75,10 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public static GameApplication CreateOrGet(World world)
     {
         if (world.First<GameApplication>() is { } existing)
-            { Debug("an instance of GameApplication has miraculously appeared...");
-return singleton = existing; }
+        {
+            Debug("an instance of GameApplication has miraculously appeared...");
+            return singleton = existing;
+        }
         var node = LoadFrameworkResource<Plan>(ApplicationResourceName)?.Create(world.Kept);
         if (node?.Get<GameApplication>() is { } stored)
             return stored;
@@ -90,7 +93,10 @@ return singleton = existing; }
     {
         if (Exists)
         {
-            CoreLogger.LogError(LoggerModules.GameApplication, "calling GameApplication sync init while in async init - this is a serious error, unless in a special debug mode!!");
+            CoreLogger.LogError(
+                LoggerModules.GameApplication,
+                "calling GameApplication sync init while in async init - this is a serious error, unless in a special debug mode!!"
+            );
             return singleton;
         }
         Debug("creating GameApplication instance synchronously");
@@ -106,7 +112,10 @@ return singleton = existing; }
             application.Node.Destroy();
         }
         else
-            CoreLogger.LogCritical(LoggerModules.GameApplication, "synchrnous creation not allowed in this Game!!!");
+            CoreLogger.LogCritical(
+                LoggerModules.GameApplication,
+                "synchrnous creation not allowed in this Game!!!"
+            );
         return null;
     }
 
@@ -118,10 +127,18 @@ return singleton = existing; }
         Log.Filter = static line => Device.IsDeveloper || line.Kind != LogKind.Plain;
 
         Log.Plain($"Setting HELM logging mode : Is logging enabled - {Device.IsDeveloper}");
-AssetManager = new EngineAssetManager(this);
+        AssetManager = new EngineAssetManager(this);
         SceneManager = new EngineSceneManager(this);
         ServiceResolver = new(this, LoggerModules.GameApplication);
-        ServiceResolver.AddServices([typeof(ISceneManager), typeof(IAssetManager), typeof(ILocalNotificationServices), typeof(IGeneralDialogService), typeof(IConfigurationService), typeof(IModalityManager), typeof(IBackButtonService)]);
+        ServiceResolver.AddServices([
+            typeof(ISceneManager),
+            typeof(IAssetManager),
+            typeof(ILocalNotificationServices),
+            typeof(IGeneralDialogService),
+            typeof(IConfigurationService),
+            typeof(IModalityManager),
+            typeof(IBackButtonService),
+        ]);
         ServiceResolver.AddProvider(() => new EngineSceneManager(this));
         ServiceResolver.AddProvider(() => new EngineAssetManager(this));
         ServiceResolver.AddProvider(static () => new NullBackButtonService());
@@ -148,7 +165,10 @@ AssetManager = new EngineAssetManager(this);
         Device.FrameRate = targetFrameRate;
         var queue = Node.GetOrAdd<TaskQueue>();
         queue
-            .Enqueue(() => ServiceResolver.AddProviders(Node.Below<IService>()), "Add Service Providers to Service Resolver")
+            .Enqueue(
+                () => ServiceResolver.AddProviders(Node.Below<IService>()),
+                "Add Service Providers to Service Resolver"
+            )
             .Done += static ending => Debug($"done finding service providers: {ending}");
         Resolve<IConfigurationService>(queue, block, service => Configuration = service);
         Resolve<IModalityManager>(queue, block, service => ModalityManager = service);
@@ -198,8 +218,6 @@ AssetManager = new EngineAssetManager(this);
         );
     }
 
-    
-
     /// <summary>The queue waits until somebody provides the service; when nobody does, the default stays.</summary>
     void Resolve<T>(TaskQueue queue, bool block, Action<T> setter)
         where T : class, IService
@@ -221,7 +239,8 @@ AssetManager = new EngineAssetManager(this);
                     if (service is not null)
                         setter(service);
                     found = true;
-                    Debug($"done preparing service {typeof(T).Name}: {ending}; provider is: {service?.GetType().Name ?? "null"}"
+                    Debug(
+                        $"done preparing service {typeof(T).Name}: {ending}; provider is: {service?.GetType().Name ?? "null"}"
                     );
                 }
             )

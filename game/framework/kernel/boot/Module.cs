@@ -46,7 +46,7 @@ public abstract class Module : TaskFactory, IModule
     /// <summary>Once the whole application is ready.</summary>
     public virtual void StartModule() { }
 
-public virtual void StopModule() { }
+    public virtual void StopModule() { }
 
-public virtual void Terminate() { }
+    public virtual void Terminate() { }
 }

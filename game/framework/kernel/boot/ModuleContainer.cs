@@ -6,7 +6,8 @@ public sealed class ModuleContainer : IModuleContainer
     readonly List<IModule> modules = [],
         available = [];
     readonly Dictionary<IModule, ITask> initializing = [];
-    bool started, stopped;
+    bool started,
+        stopped;
 
     public ModuleContainer(GameApplication application, IServiceResolver serviceResolver)
     {
@@ -40,7 +41,9 @@ public sealed class ModuleContainer : IModuleContainer
     /// <summary>Makes a range of stages ready, side by side, and calls back when every module of it has ended.</summary>
     public void Init(int from, int to, Action handler)
     {
-        Debug($"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}");
+        Debug(
+            $"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}"
+        );
         var tasks = new List<ITask>();
         int pending = 0;
         foreach (var module in InRange(from, to))
@@ -51,7 +54,9 @@ public sealed class ModuleContainer : IModuleContainer
             pending++;
             task.Done += ending =>
             {
-                Debug($"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {--pending} modules remaining");
+                Debug(
+                    $"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {--pending} modules remaining"
+                );
                 Record(module, ending);
             };
             tasks.Add(task);
@@ -59,7 +64,8 @@ public sealed class ModuleContainer : IModuleContainer
         TaskFactory.Parallelize(tasks).Start(_ => handler());
     }
 
-    List<IModule> InRange(int from, int to) => available.FindAll(m => m.Stage >= from && m.Stage <= to);
+    List<IModule> InRange(int from, int to) =>
+        available.FindAll(m => m.Stage >= from && m.Stage <= to);
 
     public void Start()
     {
@@ -69,7 +75,7 @@ public sealed class ModuleContainer : IModuleContainer
             return;
         }
         for (int i = 0; i < modules.Count; i++) // one may fetch another while it starts
- StartOne(modules[i]);
+            StartOne(modules[i]);
         started = true;
     }
 
@@ -77,7 +83,10 @@ public sealed class ModuleContainer : IModuleContainer
     {
         if (!started || stopped)
         {
-            CoreLogger.LogWarning(LoggerModules.GameApplication, started ? "Stop called twice!" : "Stop called before Start!");
+            CoreLogger.LogWarning(
+                LoggerModules.GameApplication,
+                started ? "Stop called twice!" : "Stop called before Start!"
+            );
             return;
         }
         stopped = true;
@@ -93,7 +102,10 @@ public sealed class ModuleContainer : IModuleContainer
         where T : class, IModule
     {
         if (Among<T>(initializing.Keys) is not null)
-            CoreLogger.LogError(LoggerModules.GameApplication, $"module {typeof(T).Name} is initializing and cannot be retrieved at the moment");
+            CoreLogger.LogError(
+                LoggerModules.GameApplication,
+                $"module {typeof(T).Name} is initializing and cannot be retrieved at the moment"
+            );
         else if (Among<T>(available) is { } module)
             InitNow(module);
         return Among<T>(modules);
@@ -124,7 +136,9 @@ public sealed class ModuleContainer : IModuleContainer
         if (Take(module) is not { } task)
             return;
         var ending = task.Handle();
-        Debug($"{(ending.IsOk() ? "successfully initialized" : "failed to initialize")} module {Name(module)}");
+        Debug(
+            $"{(ending.IsOk() ? "successfully initialized" : "failed to initialize")} module {Name(module)}"
+        );
         Record(module, ending);
     }
 
@@ -134,7 +148,10 @@ public sealed class ModuleContainer : IModuleContainer
         available.Remove(module);
         if (module.GetInitializer(this) is { } task)
             return initializing[module] = task;
-        CoreLogger.LogError(LoggerModules.GameApplication, $"failed to retrieve initializer for module {Name(module)}");
+        CoreLogger.LogError(
+            LoggerModules.GameApplication,
+            $"failed to retrieve initializer for module {Name(module)}"
+        );
         return null;
     }
 

@@ -16,13 +16,11 @@ sealed class BindLifeCycle : MainBindings
         context.Share<InitDoneSignal>();
         context.Commands.Bind<InitDoneSignal>().To<InitDoneCommand>();
         context.Share<AppPauseSignal>();
-context.Commands.Bind<AppPauseSignal>().To<AppPauseCommand>();
-context.Share<ContextDestroyedSignal>();
+        context.Commands.Bind<AppPauseSignal>().To<AppPauseCommand>();
+        context.Share<ContextDestroyedSignal>();
         context.Share<StartSceneSignal>();
         context.Commands.Bind<StartSceneSignal>().To<StartSceneCommand>();
     }
-
-    
 }
 
 sealed class BindSceneManager : MainBindings

@@ -26,7 +26,7 @@ public sealed class SceneManagerEvents(GameApplication application)
     void Init()
     {
         Log.Plain(nameof(Init), nameof(SceneManagerEvents));
-application.ApplicationEvents.LevelLoaded += OnLevelLoaded;
+        application.ApplicationEvents.LevelLoaded += OnLevelLoaded;
         application.ApplicationEvents.Paused += gamePausedSignal.Dispatch;
         application.ApplicationEvents.Quit += gameQuitSignal.Dispatch;
         application.SceneManager.SceneLoaded += OnFirstSceneLoaded;

@@ -73,20 +73,26 @@ public static class CoreLogger
 
     public static void LogTrace(string text) => LogTrace(0, text);
 
-public static void LogInfo(string text) => LogInfo(0, text);
+    public static void LogInfo(string text) => LogInfo(0, text);
 
-public static void LogNotice(string text) => LogNotice(0, text);
+    public static void LogNotice(string text) => LogNotice(0, text);
 
-public static void LogCritical(string text) => LogCritical(0, text);
+    public static void LogCritical(string text) => LogCritical(0, text);
 
-public static void LogDebug(string text) => LogDebug(0, text);
+    public static void LogDebug(string text) => LogDebug(0, text);
 
     public static void LogWarning(string text) => LogWarning(0, text);
 
     public static void LogError(string text) => LogError(0, text);
 
     public static void Log(Severity severity, Module module, string text) =>
-        Write(severity >= Severity.Error ? Severity.Error : severity < Severity.Warning ? Severity.Debug : Severity.Warning, module, text);
+        Write(
+            severity >= Severity.Error ? Severity.Error
+                : severity < Severity.Warning ? Severity.Debug
+                : Severity.Warning,
+            module,
+            text
+        );
 
     public static void Log(Module module, Exception fault) => LogError(module, fault.Message);
 
@@ -110,12 +116,14 @@ public static void LogDebug(string text) => LogDebug(0, text);
             modules[number].Threshold = threshold;
     }
 
-    public static void SetThreshold(int module, int threshold) => modules[module].Threshold = threshold;
+    public static void SetThreshold(int module, int threshold) =>
+        modules[module].Threshold = threshold;
 
     /// <summary>The threshold counts only for a module that is new.</summary>
     public static int RegisterModule(string name, int threshold)
     {
-        int before = modules.Count, number = RegisterModule(name);
+        int before = modules.Count,
+            number = RegisterModule(name);
         if (modules.Count > before)
             SetThreshold(number, threshold);
         return number;

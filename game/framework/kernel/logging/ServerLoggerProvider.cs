@@ -34,7 +34,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
     protected override void OnCreated()
     {
         Node.KeepAcrossScenes();
-before = CoreLogger.Provider;
+        before = CoreLogger.Provider;
         CoreLogger.Provider = this;
         Connect();
     }
@@ -54,7 +54,8 @@ before = CoreLogger.Provider;
 
     public static bool HasSavedServerAddress => Saved is { ip: not "", port: not 0 };
 
-    static ServerAddress Saved => new(QXPlayerPrefs.GetValue(IP_KEY, ""), QXPlayerPrefs.GetValue(PORT_KEY, 0));
+    static ServerAddress Saved =>
+        new(QXPlayerPrefs.GetValue(IP_KEY, ""), QXPlayerPrefs.GetValue(PORT_KEY, 0));
 
     public ServerAddress GetServerAddress()
     {

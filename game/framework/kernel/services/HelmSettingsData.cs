@@ -22,5 +22,6 @@ public sealed class HelmSettingsData
 public static class HelmConstants
 {
     /// <summary>Where remote pictures lie, without a slash at its end; empty while there is no such place.</summary>
-    public static string StorageServer => (string)GameApplication.GetConfiguration("connection")["storageServer"];
+    public static string StorageServer =>
+        (string)GameApplication.GetConfiguration("connection")["storageServer"];
 }

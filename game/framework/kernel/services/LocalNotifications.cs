@@ -17,7 +17,8 @@ public interface ILocalGameNotifiation
     DateTime Time { get; }
 }
 
-public sealed record LocalGameNotification(string Title, string Body, string Image, DateTime Time) : ILocalGameNotifiation;
+public sealed record LocalGameNotification(string Title, string Body, string Image, DateTime Time)
+    : ILocalGameNotifiation;
 
 public sealed class NullNotifications : NullService, ILocalNotificationServices
 {
@@ -39,5 +40,6 @@ public sealed class EngineNotifications : FrameService, ILocalNotificationServic
 
     public IEnumerable<ILocalGameNotifiation> Pending => inner.Pending;
 
-    public ILocalGameNotifiation Schedule(string title, string body, string image, DateTime time) => inner.Schedule(title, body, image, time);
+    public ILocalGameNotifiation Schedule(string title, string body, string image, DateTime time) =>
+        inner.Schedule(title, body, image, time);
 }

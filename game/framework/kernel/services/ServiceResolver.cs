@@ -24,11 +24,17 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     {
         if (!IsService(service))
         {
-            CoreLogger.LogWarning(loggerModule, $"cannot add incompatible type {service.Name} to loader of {nameof(IService)}");
+            CoreLogger.LogWarning(
+                loggerModule,
+                $"cannot add incompatible type {service.Name} to loader of {nameof(IService)}"
+            );
             return false;
         }
         if (providers.ContainsKey(service) || !unprovided.Add(service))
-            CoreLogger.LogDebug(loggerModule, $"service {service.Name} already handled by this container");
+            CoreLogger.LogDebug(
+                loggerModule,
+                $"service {service.Name} already handled by this container"
+            );
         return true;
     }
 
@@ -42,7 +48,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     public void AddProvider(IService provider, int priority = 0)
     {
         if (IsProviderKnown(provider))
-            CoreLogger.LogDebug(loggerModule, $"provider {provider.GetType().Name} already handled by this container");
+            CoreLogger.LogDebug(
+                loggerModule,
+                $"provider {provider.GetType().Name} already handled by this container"
+            );
         else
             dormant.Add((provider, priority));
     }
@@ -64,7 +73,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         CoreLogger.LogDebug(loggerModule, "resolver starting all providers...");
         foreach (var service in unprovided.ToArray())
             if (Get(service) is { } provider)
-                CoreLogger.LogDebug(loggerModule, $"resolver will now provide for service {service.Name} with {provider.GetType().Name}");
+                CoreLogger.LogDebug(
+                    loggerModule,
+                    $"resolver will now provide for service {service.Name} with {provider.GetType().Name}"
+                );
     }
 
     /// <summary>What to make when no added provider will do.</summary>
@@ -92,7 +104,9 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         IService? found = null;
         taskFactory
             .FromEnumerableAction(() => Resolve(typeof(T), false, answer => found = answer))
-            .Start(ending => handler(ending.IsOk() && found is null ? TaskEnding.Cancelled : ending, (T?)found));
+            .Start(ending =>
+                handler(ending.IsOk() && found is null ? TaskEnding.Cancelled : ending, (T?)found)
+            );
     }
 
     IEnumerator Resolve(Type service, bool now, Action<IService?> answer)

@@ -35,11 +35,17 @@ public sealed class SoundManager
 
     /// <summary>One of the names, picked by chance.</summary>
     public void PlaySound(IReadOnlyList<string> names, SoundLayer layer, bool looping = false) =>
-        Settle(player.Play(SoundMapping.GetSoundClipPathForEventType(names), layer, looping), layer);
+        Settle(
+            player.Play(SoundMapping.GetSoundClipPathForEventType(names), layer, looping),
+            layer
+        );
 
     /// <summary>A loop that ends after some seconds. Asked for again, it goes on until the later end.</summary>
     public void PlayTimedSound(IReadOnlyList<string> names, SoundLayer layer, float seconds) =>
-        Settle(player.PlayTimed(SoundMapping.GetSoundClipPathForEventType(names), layer, seconds), layer);
+        Settle(
+            player.PlayTimed(SoundMapping.GetSoundClipPathForEventType(names), layer, seconds),
+            layer
+        );
 
     void Settle(SoundManagerClip clip, SoundLayer layer)
     {

@@ -20,7 +20,7 @@ public sealed class SoundManagerPlayer : Component
         if (clip is null)
             On(layer).Add(clip = Make(layer));
         timed.Remove(clip); // the end that was set for an earlier loop is not this sound's
-clip.Play(path, looping);
+        clip.Play(path, looping);
         return clip;
     }
 

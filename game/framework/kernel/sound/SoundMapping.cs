@@ -25,7 +25,8 @@ public sealed class SoundMapping
         Words.TryGetValue(word, out var names) ? names : [word];
 
     /// <summary>Of one of the names, picked by chance.</summary>
-    public static string GetSoundClipPathForEventType(IReadOnlyList<string> names) => GetSoundClipPathForEventType(names.GetRandomItem());
+    public static string GetSoundClipPathForEventType(IReadOnlyList<string> names) =>
+        GetSoundClipPathForEventType(names.GetRandomItem());
 
     public static string GetSoundClipPathForEventType(string name) => $"Sounds/{name}";
 }

@@ -42,9 +42,10 @@ public static class EnumerableAction
 
     public static IEnumerableAction Create(Action callback) => Create(() => WrapAction(callback));
 
-    public static IEnumerableAction Create(Func<bool> predicate) => Create(() => WaitFor(predicate));
+    public static IEnumerableAction Create(Func<bool> predicate) =>
+        Create(() => WaitFor(predicate));
 
-public static IEnumerableAction Create(
+    public static IEnumerableAction Create(
         Func<IEnumerator> routine,
         int estimate = int.MaxValue,
         string name = ""
@@ -112,7 +113,8 @@ public static IEnumerableAction Create(
     public static IEnumerableAction Concat(IEnumerableAction first, IEnumerableAction second) =>
         Serialize([first, second]);
 
-    public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> routines) => Parallelize(routines);
+    public static Func<IEnumerator> ParallelizeExpanded(IEnumerable<Func<IEnumerator>> routines) =>
+        Parallelize(routines);
 
     /// <summary>One step each a frame, whatever a step asks to wait for.</summary>
     public static Func<IEnumerator> Parallelize(IEnumerable<Func<IEnumerator>> routines)

@@ -31,7 +31,8 @@ public enum ExceptionHandling
 
 public static class TaskStateExtensions
 {
-    public static bool IsRunning(this TaskState state) => state is TaskState.Started or TaskState.Paused;
+    public static bool IsRunning(this TaskState state) =>
+        state is TaskState.Started or TaskState.Paused;
 
     public static bool IsDone(this TaskState state) => state == TaskState.Done;
 }

@@ -21,7 +21,8 @@ public sealed class WeakDelegateEvent<T>
 
     public void Add(T callback) => callbacks.Add(new(callback));
 
-    public void Remove(T callback) => callbacks.RemoveAll(c => c.TryGetTarget(out var held) && held.Equals(callback));
+    public void Remove(T callback) =>
+        callbacks.RemoveAll(c => c.TryGetTarget(out var held) && held.Equals(callback));
 
     /// <param name="call">Gives one listener its arguments.</param>
     public void Invoke(Action<T> call)

@@ -57,7 +57,11 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
             }
             catch (Exception fault) when (ExceptionHandling != ExceptionHandling.Raise)
             {
-                CoreLogger.Write(ExceptionHandling == ExceptionHandling.Ignore ? CoreLogger.Severity.Notice : CoreLogger.Severity.Error, LoggerModules.Tasks,
+                CoreLogger.Write(
+                    ExceptionHandling == ExceptionHandling.Ignore
+                        ? CoreLogger.Severity.Notice
+                        : CoreLogger.Severity.Error,
+                    LoggerModules.Tasks,
                     $"exception raised by task [{Name}] during iteration #{iterations}: {fault}"
                 );
                 InvokeDone(TaskEnding.Exception);
@@ -99,5 +103,5 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
         return TaskEnding.Done;
     }
 
-public override string ToString() => $"[Task: Routine={Name}, State={State}]";
+    public override string ToString() => $"[Task: Routine={Name}, State={State}]";
 }

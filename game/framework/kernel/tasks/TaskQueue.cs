@@ -96,17 +96,24 @@ public class TaskQueue : TaskFactory, ITaskQueue
                 continue;
             }
             yield return Run(next.Task, next.Timeout);
- } }
-
- IEnumerator Run(ITask task, float timeout) {
- current = task; CoreLogger.LogInfo(Node.Name, $"starting task...{current.Name}");
-            current.Start(
-                ending => CoreLogger.LogInfo(Node.Name, $"done with task {task.Name}, result: {ending}, time: {World.Time}"),
-            timeout
-            );
-            while (!current.IsDone)
-                yield return null;
-            
-            current = null;
         }
     }
+
+    IEnumerator Run(ITask task, float timeout)
+    {
+        current = task;
+        CoreLogger.LogInfo(Node.Name, $"starting task...{current.Name}");
+        current.Start(
+            ending =>
+                CoreLogger.LogInfo(
+                    Node.Name,
+                    $"done with task {task.Name}, result: {ending}, time: {World.Time}"
+                ),
+            timeout
+        );
+        while (!current.IsDone)
+            yield return null;
+
+        current = null;
+    }
+}

@@ -27,7 +27,8 @@ public sealed class AssetBundle
             }
             return bundle;
         }
-        catch (Exception fault) when (fault is InvalidDataException or IOException or NotSupportedException)
+        catch (Exception fault)
+            when (fault is InvalidDataException or IOException or NotSupportedException)
         {
             Log.Error($"bundle {name} is damaged: {fault.Message}");
             return null;

@@ -14,12 +14,16 @@ public sealed class AssetManager : BundleManager, IAssetManager
 
     public bool CatalogReady => catalog is not null;
 
-    public ITask GetInitializer(IServiceResolver resolver) => resolver.TaskFactory.FromEnumerableAction(Init);
+    public ITask GetInitializer(IServiceResolver resolver) =>
+        resolver.TaskFactory.FromEnumerableAction(Init);
 
     IEnumerator Init()
     {
         DataElement? answer = null;
-        yield return LoadValue($"http://{assetServerAddress}/api/assetcatalogs", value => answer = value);
+        yield return LoadValue(
+            $"http://{assetServerAddress}/api/assetcatalogs",
+            value => answer = value
+        );
         catalog = [];
         if (answer is not DataArray { Count: > 0 })
             Warn("response is not a json array - no catalog will be available");
@@ -28,7 +32,8 @@ public sealed class AssetManager : BundleManager, IAssetManager
             foreach (var asset in Entries(bundle, "asset_set"))
                 catalog[(string)asset["path"]] = ((string)asset["name"], (string)bundle["path"]);
 
-        static IEnumerable<DataElement> Entries(DataElement? node, string key) => node?[key]?.OfType<DataElement>() ?? [];
+        static IEnumerable<DataElement> Entries(DataElement? node, string key) =>
+            node?[key]?.OfType<DataElement>() ?? [];
     }
 
     /// <param name="handler">Gets null when there is no answer, or one that is no JSON.</param>
@@ -53,9 +58,11 @@ public sealed class AssetManager : BundleManager, IAssetManager
     public IEnumerator CatalogWaiter() => EnumerableAction.WaitFor(() => CatalogReady);
 
     /// <summary>Empty for what the catalog does not list.</summary>
-    public string GetBundleName(string assetPath) => catalog?.GetValueOrDefault(assetPath).Bundle ?? "";
+    public string GetBundleName(string assetPath) =>
+        catalog?.GetValueOrDefault(assetPath).Bundle ?? "";
 
-    public string GetAssetName(string assetPath) => catalog?.GetValueOrDefault(assetPath).Name ?? "";
+    public string GetAssetName(string assetPath) =>
+        catalog?.GetValueOrDefault(assetPath).Name ?? "";
 
     public T? GetResource<T>(string name, bool isCascading = false)
         where T : class =>
@@ -81,27 +88,42 @@ public sealed class AssetManager : BundleManager, IAssetManager
                 yield return DownloadAndCache(bundleName, loaded => bundle = loaded);
                 found = bundle?.Load<T>(GetAssetName(name));
                 if (bundle is null)
-                    Warn($"unable to load bundle {bundleName} for asset {name} - will try to load locally");
+                    Warn(
+                        $"unable to load bundle {bundleName} for asset {name} - will try to load locally"
+                    );
                 else if (found is null)
-                    Warn($"failed to retrieve asset {name} from bundle {bundleName} - will try to load locally");
+                    Warn(
+                        $"failed to retrieve asset {name} from bundle {bundleName} - will try to load locally"
+                    );
             }
             found ??= FrameworkResources.Find<T>(name);
         }
     }
 
-    public void LoadResources<T>(IEnumerable<string> resourceNames, Action<DefaultingDictionary<string, T?>> handler)
+    public void LoadResources<T>(
+        IEnumerable<string> resourceNames,
+        Action<DefaultingDictionary<string, T?>> handler
+    )
         where T : class
     {
         var loaders = resourceNames.Distinct().ToDictionary(static name => name, LoadResource<T>);
-        Parallelize([.. loaders.Values]).Start(_ => handler(loaders.ToDefaultingDictionary(static l => l.Key, static l => l.Value.Result)));
+        Parallelize([.. loaders.Values])
+            .Start(_ =>
+                handler(
+                    loaders.ToDefaultingDictionary(static l => l.Key, static l => l.Value.Result)
+                )
+            );
     }
 
     public Func<IEnumerator> GetBundleCacher(IEnumerable<string> bundleNames) =>
         EnumerableAction.Serialize(
-            bundleNames.Where(static name => name != "").Select(name => (Func<IEnumerator>)(() => DownloadAndCache(name, static _ => { })))
+            bundleNames
+                .Where(static name => name != "")
+                .Select(name => (Func<IEnumerator>)(() => DownloadAndCache(name, static _ => { })))
         );
 
-    public Func<IEnumerator> GetResourceCacher(IEnumerable<string> resourceNames) => GetBundleCacher(resourceNames.Select(GetBundleName).Distinct());
+    public Func<IEnumerator> GetResourceCacher(IEnumerable<string> resourceNames) =>
+        GetBundleCacher(resourceNames.Select(GetBundleName).Distinct());
 
     static void Warn(string text) => CoreLogger.LogWarning(LoggerModules.AssetManager, text);
 }

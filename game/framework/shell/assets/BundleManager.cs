@@ -8,7 +8,8 @@ public class BundleManager : TaskFactory
     sealed class LoadedBundle(AssetBundle bundle, int version, double initialRequest)
     {
         public AssetBundle Bundle = bundle;
-        public int Version = version, Requests = 1;
+        public int Version = version,
+            Requests = 1;
 
         public double RequestFrequency(double now) => Requests / (now - initialRequest);
     }
@@ -22,7 +23,8 @@ public class BundleManager : TaskFactory
     /// <summary>Off: what lies on the disk is not trusted, every bundle is fetched anew.</summary>
     public bool maintainBundleCache = true;
 
-    public string GetBundleUrl(string bundleName) => $"http://{bundleServerAddress}/{bundleName}{AssetBundle.Extension}";
+    public string GetBundleUrl(string bundleName) =>
+        $"http://{bundleServerAddress}/{bundleName}{AssetBundle.Extension}";
 
     /// <summary>Null when that version is not in memory.</summary>
     public AssetBundle? GetBundle(string bundleName, int version = 0)
@@ -37,7 +39,11 @@ public class BundleManager : TaskFactory
     public Routine GetBundle(string bundleName, Action<AssetBundle?> handler, int version = 0) =>
         StartRoutine(DownloadAndCache(bundleName, handler, version));
 
-    public IEnumerator DownloadAndCache(string bundleName, Action<AssetBundle?> handler, int version = 0)
+    public IEnumerator DownloadAndCache(
+        string bundleName,
+        Action<AssetBundle?> handler,
+        int version = 0
+    )
     {
         if (GetBundle(bundleName, version) is { } known)
         {
@@ -46,7 +52,10 @@ public class BundleManager : TaskFactory
         }
         var url = GetBundleUrl(bundleName);
         var file = Path.Combine(Files.Data, "bundles", Baked.Key(url, $"{version}")); // a name from a server makes no path
-        var bundle = maintainBundleCache && Web.Get("file://" + file) is { Error: null } kept ? AssetBundle.Read(kept.Bytes, bundleName) : null;
+        var bundle =
+            maintainBundleCache && Web.Get("file://" + file) is { Error: null } kept
+                ? AssetBundle.Read(kept.Bytes, bundleName)
+                : null;
         if (bundle is null)
         {
             var reply = Web.Get(url);

@@ -14,6 +14,7 @@ public sealed class EngineSceneManager(IRoutineFactory owner) : NullService, ISc
 #pragma warning restore CS0067
     public event Action<string> SceneRequested = static _ => { };
     public event Action<string> SceneLoadStarted = static _ => { };
+
     /// <summary>Off: preload actions and the load itself happen inside the call.</summary>
     public bool asyncLoading = true;
 
@@ -21,7 +22,11 @@ public sealed class EngineSceneManager(IRoutineFactory owner) : NullService, ISc
     public IReadOnlyCollection<ITask> LoadActions => [];
 
     /// <summary>The scene is held back, so the task ends by its time limit only.</summary>
-    public ITask GetAdditiveLoader(string sceneName, string sceneTransition = "", IReadOnlyList<Node>? removals = null)
+    public ITask GetAdditiveLoader(
+        string sceneName,
+        string sceneTransition = "",
+        IReadOnlyList<Node>? removals = null
+    )
     {
         var loading = Host.Current.Scenes.LoadLater(sceneName, beside: true);
         loading.Hold = true;
@@ -39,11 +44,16 @@ public sealed class EngineSceneManager(IRoutineFactory owner) : NullService, ISc
         {
             SceneRequested(newScene);
             foreach (var action in preloadActions ?? [])
-                if (asyncLoading) yield return action.Run(); else action.Run().RunToEnd();
+                if (asyncLoading)
+                    yield return action.Run();
+                else
+                    action.Run().RunToEnd();
             CoreLogger.LogNotice(nameof(EngineSceneManager), $"switching to scene {newScene}");
-            if (!asyncLoading) Host.Current.Scenes.Load(newScene);
- SceneLoadStarted(newScene);
- if (asyncLoading) yield return Host.Current.Scenes.LoadLater(newScene);
+            if (!asyncLoading)
+                Host.Current.Scenes.Load(newScene);
+            SceneLoadStarted(newScene);
+            if (asyncLoading)
+                yield return Host.Current.Scenes.LoadLater(newScene);
         }
     }
 }

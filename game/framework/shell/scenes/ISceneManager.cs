@@ -17,8 +17,12 @@ public interface ISceneManager : IService
     /// <param name="preloadActions">Run between the old scene's end and the new one's load.</param>
     void SwitchScene(string newScene, IReadOnlyList<IEnumerableAction>? preloadActions = null);
 
-/// <summary>Not started yet.</summary>
-    ITask GetAdditiveLoader(string sceneName, string sceneTransition = "", IReadOnlyList<Node>? removals = null);
+    /// <summary>Not started yet.</summary>
+    ITask GetAdditiveLoader(
+        string sceneName,
+        string sceneTransition = "",
+        IReadOnlyList<Node>? removals = null
+    );
 
     IReadOnlyCollection<ITask> LoadActions { get; }
 }

@@ -30,7 +30,7 @@ public sealed class SceneManager : FrameService, ISceneManager
     public bool asyncPreloading = true;
 
     public event Action<string> SceneRequested = static _ => { };
-    #pragma warning disable CS0067 // each loader tells of its own start
+#pragma warning disable CS0067 // each loader tells of its own start
     public event Action<string> SceneLoadStarted = static _ => { };
 #pragma warning restore CS0067
     public event Action<string> SceneLoaded = static _ => { };
@@ -55,7 +55,11 @@ public sealed class SceneManager : FrameService, ISceneManager
     }
 
     /// <summary>Not started yet.</summary>
-    public ISceneLoaderTask GetLoader(string sceneName, string sceneTransition = "", IReadOnlyList<IEnumerableAction>? preloadActions = null)
+    public ISceneLoaderTask GetLoader(
+        string sceneName,
+        string sceneTransition = "",
+        IReadOnlyList<IEnumerableAction>? preloadActions = null
+    )
     {
         var loader = new SceneLoaderTask(this, sceneName, sceneTransition, preloadActions ?? []);
         loader.Done += ending =>
@@ -69,9 +73,15 @@ public sealed class SceneManager : FrameService, ISceneManager
     }
 
     /// <summary>A whole switch all the same, and a silent one.</summary>
-    public ITask GetAdditiveLoader(string sceneName, string sceneTransition = "", IReadOnlyList<Node>? removals = null)
+    public ITask GetAdditiveLoader(
+        string sceneName,
+        string sceneTransition = "",
+        IReadOnlyList<Node>? removals = null
+    )
     {
-        CoreLogger.LogWarning($"this scene manager adds no scenes: {sceneName} replaces the current one");
+        CoreLogger.LogWarning(
+            $"this scene manager adds no scenes: {sceneName} replaces the current one"
+        );
         return new SceneLoaderTask(this, sceneName, sceneTransition, []);
     }
 
@@ -93,16 +103,12 @@ public sealed class SceneManager : FrameService, ISceneManager
             pending = null;
     }
 
-    
-
     /// <summary>The effect joins the old scene's exits and outlives it.</summary>
     internal void InjectTransition(string view, ISceneController scene)
     {
         if (view == "")
             view = defaultSceneTransition;
-        if (view == "" || FrameworkResources.Find<Plan>(view)?.Create(World.Kept)
-                is not { } node
-        )
+        if (view == "" || FrameworkResources.Find<Plan>(view)?.Create(World.Kept) is not { } node)
             return;
         if (node.Get<SceneTransition>() is not { } transition)
         {
@@ -130,7 +136,12 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
     readonly string transition;
     readonly IReadOnlyList<IEnumerableAction> preloadActions;
 
-    public SceneLoaderTask(SceneManager manager, string sceneName, string transition, IReadOnlyList<IEnumerableAction> preloadActions)
+    public SceneLoaderTask(
+        SceneManager manager,
+        string sceneName,
+        string transition,
+        IReadOnlyList<IEnumerableAction> preloadActions
+    )
     {
         this.manager = manager;
         this.transition = transition;
@@ -172,8 +183,11 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         old.OnSceneClosing();
 
         foreach (var action in preloadActions)
-            if (manager.asyncPreloading) yield return action.Run(); else action.Run().RunToEnd();
- SceneLoadStarted();
+            if (manager.asyncPreloading)
+                yield return action.Run();
+            else
+                action.Run().RunToEnd();
+        SceneLoadStarted();
         if (manager.asyncLoading)
             yield return Host.Current.Scenes.LoadLater(SceneName);
         else
