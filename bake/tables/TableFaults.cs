@@ -10,6 +10,8 @@ sealed class TableFaults
     readonly HashSet<string> items = [.. GLDSync.Items.data.Select(row => row.ID)];
     readonly HashSet<string> clients = [.. GLDSync.Client.data.Select(row => row.ClientID)];
     readonly HashSet<int> brands = [.. GLDSync.Brand.data.Select(row => row.brandId)];
+    readonly HashSet<string> looks = [.. GLDSync.PickStyleClothes.data.Select(row => row.ConfigID), .. GLDSync.QuickStyleClothes.data.Select(row => row.ConfigID)];
+    readonly HashSet<string> talks = [.. GLDSync.OOTDDialog.data.Select(row => row.Id), .. GLDSync.OutfitDialog.data.Select(row => row.Id)];
 
     public IEnumerable<string> Find() =>
         [
@@ -19,6 +21,7 @@ sealed class TableFaults
             .. Sums(),
             .. Levels(),
             .. Leagues(),
+            .. Energy(),
         ];
 
     /// <summary>Rivals' likes rise from the first league's last place to the last league's first.</summary>
@@ -53,6 +56,17 @@ sealed class TableFaults
             {
                 "ClientID" or "ClientId" or "ModelID" => Missing(value, clients),
                 "DressIds" or "DressItems" or "ItemIds" or "ModelDressIds" => Missing(value, items),
+                "ClothesIds" => Missing(value, looks),
+                "PhonePreID" or "PhonePostID" => Missing(value, talks),
+                "NpcId" => Missing(value, [.. GLDSync.OutfitNpc.data.Select(rival => rival.Id)]),
+                "LeaderboardId" => Missing(value, [.. GLDSync.OutfitLeaderBoard.data.Select(board => board.Id)]),
+                "RewardDatas" => ((List<MBLURewardItemData>)value!).SelectMany(reward => reward.rewardType switch
+                {
+                    MBLURewardType.NPC => Missing(reward.rewardParamStr, clients),
+                    MBLURewardType.Brand => Missing(reward.rewardParamInt, brands),
+                    _ => [],
+                }),
+                "ShelfName" or "LeagueNumberName" => value is string { Length: > 0 } key && Language.Get(key) == key ? [$"the text '{key}'"] : [],
                 "BrandID" or "BrandIDs" or "BrandId" or "RewardBrandID" => Missing(value, brands),
                 _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0 } && value is ""
                     ? ["a text"]
@@ -76,7 +90,7 @@ sealed class TableFaults
             _ => [],
         };
 
-    /// <summary>Every order must be possible in clothes that cash opens at its level.</summary>
+    /// <summary>Every order must be possible in clothes that cash opens at its level, also for somebody who has spent it all.</summary>
     IEnumerable<string> Orders(KivoAssetConfigHolder clothes)
     {
         foreach (var order in GLDSync.NormalMission.data)
@@ -88,16 +102,38 @@ sealed class TableFaults
                     && GLDSync.Brand.data.Find(brand => brand.brandId == item.BrandID)
                         is { UnlockPriceGem: 0 }
                 ),
-                _ => 0
+                Price
             );
-            if (stylist.Dress([.. order.DemandBeans, .. order.AnyDemandBeans]) is null)
+            if (stylist.Dress([.. order.DemandBeans, .. order.AnyDemandBeans]) is not { } outfit)
                 yield return $"{order.MissionID}: no outfit at level {order.needLevel} meets the wishes";
+            else if (outfit.Price + outfit.Brands.Select(Price).DefaultIfEmpty().Max() is var needed && needed > GLDSync.CashRv.GetLimitByLevel(order.needLevel))
+                yield return $"{order.MissionID}: an empty purse needs {needed}, more than videos bring at level {order.needLevel}";
             if (order.hasInvitation && order.VenueType == VenueType.None)
                 yield return $"{order.MissionID} should has venueType";
             if (order.VenueType != VenueType.None && order.eventLikes == 0)
                 yield return $"{order.MissionID} should has 'Event post XP' ";
             if (order.PhoneDialogs.Where((line, at) => at != 2).Contains(""))
                 yield return $"{order.MissionID}: a line of the call is missing";
+        }
+    }
+
+    static int Price(int brand) => GLDSync.Brand.data.Find(row => row.brandId == brand)!.UnlockPriceCash;
+
+    /// <summary>A newcomer is never stopped, however fast she is; later a full bar serves three clients.</summary>
+    static IEnumerable<string> Energy()
+    {
+        const int LastCarefreeLevel = 4;
+        var (left, cap) = (GameGLDConfig.MAIN_ROLE_START_ENERGY, GameGLDConfig.MAIN_ROLE_MAX_ENERGY);
+        foreach (int level in GLDSync.Level.data.Select(row => row.level))
+        {
+            var rewards = GLDSync.Level.GetRewardItemDatas(level).ToLookup(reward => reward.rewardType, reward => reward.rewardParamInt);
+            int cost = GLDSync.Level.GetNormalMissionCostEnergy(level);
+            cap += rewards[MBLURewardType.MaxEnergy].Sum();
+            left += rewards[MBLURewardType.Energy].Sum() - cost * GLDSync.NormalMission.data.Count(order => order.needLevel == level);
+            if (level <= LastCarefreeLevel && left < 0)
+                yield return $"level {level}: a newcomer lacks {-left} energy";
+            if (cap % 5 != 0 || cap < cost * GameGLDConfig.MAX_MISSION_COUNT)
+                yield return $"level {level}: an energy limit of {cap} is no step of five, or too low for three orders";
         }
     }
 
@@ -113,6 +149,8 @@ sealed class TableFaults
         foreach (var wheel in GLDSync.SpinWheel.data.GroupBy(slot => slot.WheelType))
             if (wheel.Count() != 12 || Math.Abs(wheel.Sum(slot => slot.Chance) - 100) > 0.01)
                 yield return $"wheel {wheel.Key}: {wheel.Count()} slots, {wheel.Sum(s => s.Chance)} per cent";
+        if (GemIncome.PerDay().Sum(source => source.Gems) is (< 25 or > 40) and var gems)
+            yield return $"{gems:F0} free gems a day, not 25 to 40";
         for (int bracket = 0; bracket < 3; bracket++)
             if (GLDSync.OOTDRank.data.Sum(place => place.Chances[bracket]) != 100)
                 yield return $"outfit of the day: the chances of bracket {bracket} are not 100 per cent";

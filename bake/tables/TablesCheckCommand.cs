@@ -10,6 +10,7 @@ sealed class TablesCheckCommand : Command
 
     public override int Run(Content content, string[] args)
     {
+        Engine.Log.Output = TextWriter.Null;
         TableSource.Use(content);
         Console.WriteLine($"all tables are read in {Measure():F0} ms");
         foreach (var (name, row, variants) in Tables.All)
@@ -17,7 +18,7 @@ sealed class TablesCheckCommand : Command
             Console.WriteLine(
                 $"{table, -32} {Json.ReadRows<object>(GLDSync.Source($"gld/{table}.json")!, Report).Count, 5} rows"
             );
-        var faults = new TableFaults().Find().ToList();
+        var faults = new TableFaults().Find().Concat(PictureFaults.Find(content)).ToList();
         foreach (var fault in faults)
             Console.WriteLine(fault);
         Console.WriteLine($"{faults.Count + content.Faults} faults");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Bake;
 
 namespace Tests;
@@ -178,6 +179,33 @@ public sealed class CareerTests : IDisposable
         Assert.Null(Game.MissionUnit.CreateMissionBean());
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(5, false)]
+    [InlineData(12, false)]
+    [InlineData(12, true)]
+    public void Asking_for_the_next_offer_is_quick_and_changes_nothing(int level, bool isOver)
+    {
+        while (Game.MissionUnit.GetCurLevel() < level)
+            FinishLevel();
+        if (isOver)
+            FinishLevel();
+        Game.MissionUnit.CheckHasMission(); // the units set up their parts
+        var before = career.Saved();
+
+        var times = new double[201];
+        foreach (ref double time in times.AsSpan())
+        {
+            long start = Stopwatch.GetTimestamp();
+            Game.MissionUnit.CheckHasMission();
+            time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        Console.WriteLine($"OFFER {level} {times.Order().ElementAt(100)}");
+        Assert.InRange(times.Order().ElementAt(times.Length / 2), 0, 0.1);
+        Assert.Equal(before, career.Saved());
+    }
+
     [Fact]
     public void A_countdown_that_ran_out_while_the_game_was_closed_is_announced_once()
     {
@@ -322,11 +350,12 @@ public sealed class CareerTests : IDisposable
         {
             Settings.DeleteAll();
             Chance.Seed = 5;
+            var whim = new Random(7);
             var one = new Career(new(2026, 3, 1, 8, 0, 0));
             for (int day = 0; day < 50; day++)
             {
                 one.PlayDay(1 + day % 2, day % 3 == 0);
-                if (!restarts || day % 4 == 1)
+                if (!restarts || whim.Next(3) == 0)
                     continue;
                 one.Close();
                 one.Open();
@@ -335,6 +364,7 @@ public sealed class CareerTests : IDisposable
             return $"level {game.MissionUnit.GetCurLevel()}, {game.RoleProfileUnit.MainRoleCurrencyAmount} cash, "
                 + $"{game.RoleProfileUnit.MainFans.Value} likes, {game.gldStateModel.Energy.GetEnergy()} energy, "
                 + string.Join(' ', game.BrandUnit.BrandData.PurBrands)
+                + Json.Write(game.BrandUnit.BrandData.RewardDressIds)
                 + Json.Write(game.gldStateModel.CollectionData);
         }
 

@@ -12,6 +12,7 @@ public class TableTests
     public void Rows_name_only_what_exists_and_every_order_can_be_met()
     {
         Assert.Empty(new TableFaults().Find());
+        Assert.Empty(PictureFaults.Find(content));
         Assert.Equal(0, content.Faults);
     }
 

@@ -26,6 +26,7 @@ public sealed class WordTests : IDisposable
     [InlineData(KivoLanguage.German, Skirt, Red, Romantic, "Roter romantischer Rock")]
     [InlineData(KivoLanguage.German, Coat, CatalogsColorID.Any, Denim, "Jeans-Jacke")]
     [InlineData(KivoLanguage.French, Skirt, Red, Romantic, "Jupe rouge romantique")]
+    [InlineData(KivoLanguage.Italien, Skirt, Red, Romantic, "Gonna romantica rossa")]
     [InlineData(KivoLanguage.Spanish, Shoes, Red, CatalogsFeatureID.Any, "Zapatos rojos")]
     [InlineData(
         KivoLanguage.Russia,

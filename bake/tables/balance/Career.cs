@@ -35,6 +35,9 @@ sealed class Career
     public List<string> Stuck { get; } = [];
     public List<string> Poor { get; } = [];
 
+    /// <summary>The level, each time that a client called and the energy was gone.</summary>
+    public List<int> Tired { get; } = [];
+
     /// <summary>Cash at the end of each level, and the day on which it ended.</summary>
     public List<(int Level, int Day, int Cash)> Levels { get; } = [];
 
@@ -62,6 +65,13 @@ sealed class Career
             binder.Inject(model);
             return model;
         }
+    }
+
+    /// <summary>Both records as they stand now.</summary>
+    public string Saved()
+    {
+        game.SaveStates();
+        return string.Concat(rows.Values);
     }
 
     public void Close() => game.RecordOnExit();
@@ -149,10 +159,13 @@ sealed class Career
     {
         int level = game.MissionUnit.GetCurLevel();
         int energy = GLDSync.Level.GetNormalMissionCostEnergy(level);
-        if (!game.gldStateModel.Energy.CheckEnergy(energy))
-            return false;
         if (game.MissionUnit.CreateMissionBean() is not { ConfigBean: { } row } order)
             return false;
+        if (!game.gldStateModel.Energy.CheckEnergy(energy))
+        {
+            Tired.Add(level);
+            return false;
+        }
         var outfit = Choose(order);
         if (outfit is null)
             return false;

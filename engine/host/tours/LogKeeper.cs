@@ -18,6 +18,12 @@ sealed class LogKeeper
             return lines.Exists(l => l.Contains(part));
     }
 
+    public int Count(string part)
+    {
+        lock (lines)
+            return lines.Count(l => l.Contains(part));
+    }
+
     /// <summary>The first part that does not follow the ones before it, or null.</summary>
     public string? MissingOf(IEnumerable<string> parts)
     {

@@ -27,7 +27,7 @@ public sealed class ABTestUnit(ABTestBean test)
     public static ABTestUnit Of(int number) => All.First(unit => unit.Number == number);
 
     public int Number => test.Number;
-    public string TestKey => test.TestKey;
+    public string TestKey => GameGLDConfig.ByPlatform(test.TestKeyGP, test.TestKeyIOS);
     public IReadOnlyList<string> validResponses => test.Groups;
     public ABTestGroup ABGroup { get; private set; } = ABTestGroup.None;
 

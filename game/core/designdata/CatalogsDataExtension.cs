@@ -3,9 +3,6 @@ namespace Hemline;
 /// <summary>The catalogue's fixed vocabulary: names, icons, what goes together.</summary>
 public static class CatalogsDataExtension
 {
-    /// <summary>The current festival's collection.</summary>
-    public const int Festival = 59;
-
     /// <summary>Below it, styles that need a trained eye stay hidden.</summary>
     const int TrainedLevel = 21;
 
@@ -108,7 +105,7 @@ public static class CatalogsDataExtension
 
     public static bool IsSpringCollection(int brand) => brand == 57;
 
-    public static bool IsMoiveCollection(int brand) => brand == Festival;
+    public static bool IsMoiveCollection(int brand) => brand == CatalogsBrandID.Festival;
 
     public static bool IsColoringCollection(int brand) => brand == 61;
 

@@ -185,12 +185,11 @@ public partial class GameGlobalData : KivoGlobalData
         }
     }
 
-    /// <summary>No ad on the way into the shop, nor from the shop to the catalogues.</summary>
+    /// <summary>No ad on the way into the shop, from the shop to the catalogues, or while a special offer keeps them away.</summary>
     public override bool CanShowInterstitialBetweenScene(
         KivoSceneID prevSceneId,
         KivoSceneID nextSceneId
-    ) =>
-        (prevSceneId, nextSceneId)
+    ) => GLDControl?.SpecialOfferUnit.IsNoAdsForSpecial() != true && (prevSceneId, nextSceneId)
             is not
                 (KivoSceneID.CoverPage, KivoSceneID.Catalogs)
                 and not
@@ -223,6 +222,8 @@ public partial class GameGlobalData : KivoGlobalData
     public IReadOnlyList<(GameRoleID Role, string Name)> MainRoleNames { get; } =
     [.. mainRoles.Select(role => (role, role.ToString()))];
 
+    /// <summary>No window has a notch.</summary>
+    public static bool IsIphoneX => false;
     public static bool isPad => Device.Ratio <= TabletRatio;
     public static bool IsEnglishLanguage => KivoLanguageSetting.Language == KivoLanguage.English;
     public static bool IsDebugUiVisible => Device.IsDeveloper;

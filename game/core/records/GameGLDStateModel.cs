@@ -5,7 +5,6 @@ public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
 {
     const int VERSION = 31;
 
-    readonly DateTime started = Clock.Now;
 
     public int Version => VERSION;
 
@@ -28,7 +27,7 @@ public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
     /// <summary>Seconds played, this run included. Writing replaces those of earlier runs.</summary>
     public int gameDuration
     {
-        get => _data.gameDuration + (int)(Clock.Now - started).TotalSeconds;
+        get => _data.gameDuration + (int)(Host.Current?.World.RealTime ?? 0);
         set => _data.gameDuration = value;
     }
     public Dictionary<string, KivoTimerData> TimerDic => _data.timerDic;

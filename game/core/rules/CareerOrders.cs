@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace Hemline;
@@ -23,6 +24,20 @@ sealed class CareerOrders : GameBindings
         );
         Add("Gems", amount => Game.RoleProfileUnit.ChangeMainRoleGem(amount, true));
         Add("Tickets", amount => Game.BagMinigameUnit.AddBagTicket(amount, true));
+        Add("Hurry", minutes => Game.StartRoutine(Hurry(minutes)));
+        Orders.Add(
+            "Countdown", // Countdown Mission6 30
+            words =>
+            {
+                var id = Enum.Parse<GameGLDTimerID>(words[0]);
+                Game.TimerUnit.GetTimerData(id)?.ChangeInterval(TimeSpan.FromSeconds(Number(words[1])), false);
+                Game.TimerUnit.StartTimer(id, true);
+            }
+        );
+        Orders.Add(
+            "Achieve", // Achieve ClientMU 4
+            words => Game.AchievementUnit.ChangeProgress(Enum.Parse<AchievementType>(words[0]), null, true, Number(words[1]))
+        );
         Orders.Add(
             "Group", // Group 148 wheelLvl12
             words =>
@@ -47,5 +62,15 @@ sealed class CareerOrders : GameBindings
         MBLURewardData.Instance.fromCdp(level);
         Game.MissionUnit.CheckLevelup();
         Game.SaveStates();
+    }
+
+    /// <summary>From now on the calendar gains so many minutes every second.</summary>
+    static IEnumerator Hurry(int minutes)
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(1);
+            Clock.Offset += TimeSpan.FromMinutes(minutes);
+        }
     }
 }

@@ -45,7 +45,7 @@ public sealed class GameGLDControl : GameView
     };
 
     [Inject]
-    KivoGlobalRecordModel? globalRecord;
+    public KivoGlobalRecordModel? globalRecordModel { get; private set; }
 
     Routine? ticking;
     int frames;
@@ -168,7 +168,7 @@ public sealed class GameGLDControl : GameView
 
     internal void AnnounceLevel() => LevelRaised?.Invoke();
 
-    internal void FinishFirstTimeFlow() => globalRecord?.FirstTimeFlowOver = true;
+    internal void FinishFirstTimeFlow() => globalRecordModel?.FirstTimeFlowOver = true;
 
     protected override void AddListeners()
     {

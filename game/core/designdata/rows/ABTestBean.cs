@@ -4,7 +4,8 @@ namespace Hemline;
 public sealed class ABTestBean
 {
     public int Number;
-    public string TestKey = "";
+    public string TestKeyGP = "";
+    public string TestKeyIOS = "";
 
     /// <summary>The first has the letter B.</summary>
     public List<string> Groups = [];

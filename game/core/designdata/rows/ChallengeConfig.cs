@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 /// <summary>What the outfit of the day and the outfit battle have in common: a caller, requests, a price.</summary>
@@ -23,4 +25,18 @@ public abstract class ChallengeConfig
 
     [TextKey("wish")]
     public string RequirmentDesc { get; set; } = "";
+
+    protected abstract IEnumerable<ChallengeDialog> Talks { get; }
+
+    [JsonIgnore]
+    public ChallengeDialog? PhonePreDialogData => Talk(PhonePreID);
+
+    [JsonIgnore]
+    public ChallengeDialog? PhonePostDialogData => Talk(PhonePostID);
+
+    /// <summary>Who calls.</summary>
+    [JsonIgnore]
+    public string ClientId => PhonePreDialogData?.ClientId ?? "";
+
+    ChallengeDialog? Talk(string id) => Talks.FirstOrDefault(talk => talk.Id == id);
 }

@@ -10,4 +10,6 @@ public sealed class OotdConfigData : ChallengeConfig
 
     /// <summary>How long the day's challenge stays open, in hours from seven in the morning.</summary>
     public int ExpirationTime { get; set; }
+
+    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OOTDDialog.data;
 }

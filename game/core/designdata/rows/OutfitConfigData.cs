@@ -11,4 +11,6 @@ public sealed class OutfitConfigData : ChallengeConfig
     public string LeaderboardId { get; set; } = "";
     public CommonRewardType RewardType { get; set; }
     public int RewardValue { get; set; }
+
+    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OutfitDialog.data;
 }

@@ -31,13 +31,13 @@ sealed class Grammar
         {
             Nouns = "mmffMFfMMfmfM",
             Forms = "mfMF",
-            NounFirst = true,
+            NounFirst = true, StyleFirst = true,
         },
         [KivoLanguage.Portuguese] = new()
         {
             Nouns = "fmffFMmMMmffM",
             Forms = "mfMF",
-            NounFirst = true,
+            NounFirst = true, StyleFirst = true,
         },
     };
 
@@ -49,6 +49,9 @@ sealed class Grammar
 
     public string Space { get; private init; } = " ";
     public bool NounFirst { get; private init; }
+
+    /// <summary>The style stands before the colour.</summary>
+    public bool StyleFirst { get; private init; }
 
     public static Grammar Current => all.GetValueOrDefault(KivoLanguageSetting.Language, plain);
 

@@ -39,16 +39,14 @@ public abstract class ChallengeMission : ModeMission
     public bool IsFirstMission => MissionID.Contains("001");
 
     protected abstract ChallengeConfig? Row { get; }
-    protected abstract IEnumerable<ChallengeDialog> Talks { get; }
 
     /// <summary>The call that announces it.</summary>
     [JsonIgnore]
-    public ChallengeDialog? PhonePreDialogData =>
-        Talks.FirstOrDefault(talk => talk.Id == Row?.PhonePreID);
+    public ChallengeDialog? PhonePreDialogData => Row?.PhonePreDialogData;
 
     /// <summary>Who calls.</summary>
     [JsonIgnore]
-    public string ClientId => PhonePreDialogData?.ClientId ?? "";
+    public string ClientId => Row?.ClientId ?? "";
 
     /// <summary>It begins with a call.</summary>
     [JsonIgnore]

@@ -36,5 +36,4 @@ public sealed class OotdBean : ChallengeMission
     public OotdConfigData? ConfigBean => GLDSync.OOTD.data.Find(row => row.OotdId == CurOotdId);
 
     protected override ChallengeConfig? Row => ConfigBean;
-    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OOTDDialog.data;
 }

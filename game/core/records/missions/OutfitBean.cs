@@ -26,5 +26,4 @@ public sealed class OutfitBean : ChallengeMission
         GLDSync.Outfit.data.Find(row => row.OutfitId == CurOutfitId);
 
     protected override ChallengeConfig? Row => ConfigBean;
-    protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OutfitDialog.data;
 }

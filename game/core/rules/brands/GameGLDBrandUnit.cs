@@ -21,7 +21,7 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
         CatalogsCategoryID.Bag,
     ];
 
-    Dictionary<int, BrandBean> brands = [];
+    readonly Dictionary<int, BrandBean> brands = [];
 
     protected override string Key => "GameGLDBrandUnit";
 
@@ -33,7 +33,9 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
 
     protected override void ValidateInit()
     {
-        brands = GLDSync.Brand.data.ToDictionary(brand => brand.brandId);
+        foreach (var brand in GLDSync.Brand.data)
+            if (!brands.TryAdd(brand.brandId, brand))
+                Log.Error($"gld/brands.json: brand {brand.brandId} has two rows", "GLD Sync");
         foreach (var brand in brands.Values)
             brand.CategoryIds =
             [

@@ -13,7 +13,7 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
 
     public List<int> CollectionBasicBrandIds { get; } = [27, 28, 29, 30, 44, 45];
     public List<int> CollectionOldFastivalBrandIds { get; } = [46, 47, 56, 57];
-    public List<int> CollectionCurFastivalBrandIds { get; } = [CatalogsDataExtension.Festival];
+    public List<int> CollectionCurFastivalBrandIds { get; } = [CatalogsBrandID.Festival];
     public List<int> CollectionColoringBrandIds { get; } = [61];
     public List<int> CollectionAllFastivalBrandIds =>
         [.. CollectionOldFastivalBrandIds, .. CollectionCurFastivalBrandIds];
@@ -27,7 +27,7 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
     /// <summary>The brands that prizes of a mode may be for.</summary>
     public List<int> GetBrandVoucherForThisFeature() =>
         GameGlobalData.IsFestival
-            ? [.. CollectionBasicBrandIds, CatalogsDataExtension.Festival]
+            ? [.. CollectionBasicBrandIds, CatalogsBrandID.Festival]
             : CollectionBasicBrandIds;
 
     public int GetVoucherCount(int brand) =>
@@ -52,7 +52,7 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
         GetNeedVoucherCount(CollectionBasicBrandIds) >= count;
 
     public bool IsCanRewardFestivalVoucher() =>
-        GetNeedVoucherCount(CatalogsDataExtension.Festival) > 0;
+        GetNeedVoucherCount(CatalogsBrandID.Festival) > 0;
 
     public bool IsGetedVoucher() => Data.IsGetedBeat || Data.isGeted;
 

@@ -61,7 +61,7 @@ public sealed class GameGLDBagMinigameUnit : GameGLDControlUnitBase
         var collections = Owner.CollectionUnit;
         int basic = collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - 1;
         int festival = GameGlobalData.IsFestival
-            ? collections.GetNeedVoucherCount(CatalogsDataExtension.Festival)
+            ? collections.GetNeedVoucherCount(CatalogsBrandID.Festival)
             : 0;
         int need = Math.Max(basic, festival);
         (VoucherCount, AltEnergy, AltCash) =

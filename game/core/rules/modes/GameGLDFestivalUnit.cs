@@ -62,7 +62,7 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
     public bool IsNeedShowCurrencyNotification() =>
         Owner.CollectionUnit.IsCanRewardFestivalVoucher()
         && (
-            Owner.CollectionUnit.GetVoucherCount(CatalogsDataExtension.Festival) > 0
+            Owner.CollectionUnit.GetVoucherCount(CatalogsBrandID.Festival) > 0
             || IsEnoughCurrency()
         );
 

@@ -43,7 +43,12 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
 
     protected override void ValidateInit()
     {
-        if (Profiles.Count < Everybody)
+        if (!Profiles.ContainsKey(Owner.MainRoleKey))
+        {
+            Log.Error($"gameGLDState: roleProfileDic lacks {Owner.MainRoleKey}; it begins anew");
+            InitState();
+        }
+        else if (Profiles.Count < Everybody)
         {
             AddOthers();
             MainRoleProfile.NickName = You;

@@ -174,7 +174,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     static bool IsSoldForGems(KivoDressItemHolder item) =>
         item.unlockGem >= 1
         && !CatalogsDataExtension.IsOldFestivalCollection(item.BrandID)
-        && (GameGlobalData.IsFestival || item.BrandID != CatalogsDataExtension.Festival);
+        && (GameGlobalData.IsFestival || item.BrandID != CatalogsBrandID.Festival);
 
     /// <summary>An offer has closed: the piece may be the player's now.</summary>
     void CatalogUnLockingUiUpdate(int brand)

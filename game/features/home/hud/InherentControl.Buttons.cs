@@ -171,7 +171,7 @@ public sealed partial class InherentControl
         m_IsSendCollection = true;
         if (
             m_FestivalGuideManager == null
-            && GLDControl.CollectionUnit.GetVoucherCount(CatalogsDataExtension.Festival) == 0
+            && GLDControl.CollectionUnit.GetVoucherCount(CatalogsBrandID.Festival) == 0
             && GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep
                 == FestivalFistFlowStep.None
         )

@@ -1,0 +1,31 @@
+using Hemline;
+
+namespace Bake;
+
+/// <summary>The gems that a regular player gets in a day for nothing. Together they should about buy one voucher.</summary>
+static class GemIncome
+{
+    const int WakingHours = 16,
+        BagGames = 3,
+        DaysForAchievements = 50;
+
+    /// <summary>Of a game's nine bags she takes home about four.</summary>
+    const double BagShare = 4 / 9.0;
+
+    public static (string Source, double Gems)[] PerDay() =>
+        [
+            ("daily reward", GLDSync.DailyReward.data.Average(day => day.Gem)),
+            ("wheel", GLDSync.SpinWheel.data.Where(slot => slot is { WheelType: 1, RewardType: CommonRewardType.gem }).Sum(slot => slot.PrizeAmount * slot.Chance / 100)),
+            ("bags", BagGames * BagShare * GLDSync.BagMinigame.data.Average(game => game.BagValues.Sum(InBag))),
+            ("videos", GameGLDConfig.RV_REWARD_GRM * WakingHours / GameGLDConfig.RV_REWARD_INTERVAL_HOURS),
+            ("achievements", GLDSync.Achievement.data.SelectMany(row => row.RewardsType.Zip(row.Rewards)).Where(reward => reward.First == CommonRewardType.gem).Sum(reward => reward.Second) / (double)DaysForAchievements),
+        ];
+
+    static int InBag(int bag) =>
+        (BagType)bag switch
+        {
+            BagType.SmallGemPack => GameGLDConfig.BAGMINIGAME_SMALL_GEM,
+            BagType.LargeGemPack => GameGLDConfig.BAGMINIGAME_LARGE_GEM,
+            _ => 0,
+        };
+}
