@@ -198,6 +198,7 @@ public sealed class CareerTests : IDisposable
         {
             long start = Stopwatch.GetTimestamp();
             Game.MissionUnit.CheckHasMission();
+            Game.MissionUnit.CreateMissionBean(); // also when another mode calls first
             time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 
