@@ -10,8 +10,16 @@ sealed class TableFaults
     readonly HashSet<string> items = [.. GLDSync.Items.data.Select(row => row.ID)];
     readonly HashSet<string> clients = [.. GLDSync.Client.data.Select(row => row.ClientID)];
     readonly HashSet<int> brands = [.. GLDSync.Brand.data.Select(row => row.brandId)];
-    readonly HashSet<string> looks = [.. GLDSync.PickStyleClothes.data.Select(row => row.ConfigID), .. GLDSync.QuickStyleClothes.data.Select(row => row.ConfigID)];
-    readonly HashSet<string> talks = [.. GLDSync.OOTDDialog.data.Select(row => row.Id), .. GLDSync.OutfitDialog.data.Select(row => row.Id)];
+    readonly HashSet<string> looks =
+    [
+        .. GLDSync.PickStyleClothes.data.Select(row => row.ConfigID),
+        .. GLDSync.QuickStyleClothes.data.Select(row => row.ConfigID),
+    ];
+    readonly HashSet<string> talks =
+    [
+        .. GLDSync.OOTDDialog.data.Select(row => row.Id),
+        .. GLDSync.OutfitDialog.data.Select(row => row.Id),
+    ];
 
     public IEnumerable<string> Find() =>
         [
@@ -59,14 +67,22 @@ sealed class TableFaults
                 "ClothesIds" => Missing(value, looks),
                 "PhonePreID" or "PhonePostID" => Missing(value, talks),
                 "NpcId" => Missing(value, [.. GLDSync.OutfitNpc.data.Select(rival => rival.Id)]),
-                "LeaderboardId" => Missing(value, [.. GLDSync.OutfitLeaderBoard.data.Select(board => board.Id)]),
-                "RewardDatas" => ((List<MBLURewardItemData>)value!).SelectMany(reward => reward.rewardType switch
-                {
-                    MBLURewardType.NPC => Missing(reward.rewardParamStr, clients),
-                    MBLURewardType.Brand => Missing(reward.rewardParamInt, brands),
-                    _ => [],
-                }),
-                "ShelfName" or "LeagueNumberName" => value is string { Length: > 0 } key && Language.Get(key) == key ? [$"the text '{key}'"] : [],
+                "LeaderboardId" => Missing(
+                    value,
+                    [.. GLDSync.OutfitLeaderBoard.data.Select(board => board.Id)]
+                ),
+                "RewardDatas" => ((List<MBLURewardItemData>)value!).SelectMany(reward =>
+                    reward.rewardType switch
+                    {
+                        MBLURewardType.NPC => Missing(reward.rewardParamStr, clients),
+                        MBLURewardType.Brand => Missing(reward.rewardParamInt, brands),
+                        _ => [],
+                    }
+                ),
+                "ShelfName" or "LeagueNumberName" => value is string { Length: > 0 } key
+                && Language.Get(key) == key
+                    ? [$"the text '{key}'"]
+                    : [],
                 "BrandID" or "BrandIDs" or "BrandId" or "RewardBrandID" => Missing(value, brands),
                 _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0 } && value is ""
                     ? ["a text"]
@@ -106,7 +122,10 @@ sealed class TableFaults
             );
             if (stylist.Dress([.. order.DemandBeans, .. order.AnyDemandBeans]) is not { } outfit)
                 yield return $"{order.MissionID}: no outfit at level {order.needLevel} meets the wishes";
-            else if (outfit.Price + outfit.Brands.Select(Price).DefaultIfEmpty().Max() is var needed && needed > GLDSync.CashRv.GetLimitByLevel(order.needLevel))
+            else if (
+                outfit.Price + outfit.Brands.Select(Price).DefaultIfEmpty().Max() is var needed
+                && needed > GLDSync.CashRv.GetLimitByLevel(order.needLevel)
+            )
                 yield return $"{order.MissionID}: an empty purse needs {needed}, more than videos bring at level {order.needLevel}";
             if (order.hasInvitation && order.VenueType == VenueType.None)
                 yield return $"{order.MissionID} should has venueType";
@@ -117,19 +136,27 @@ sealed class TableFaults
         }
     }
 
-    static int Price(int brand) => GLDSync.Brand.data.Find(row => row.brandId == brand)!.UnlockPriceCash;
+    static int Price(int brand) =>
+        GLDSync.Brand.data.Find(row => row.brandId == brand)!.UnlockPriceCash;
 
     /// <summary>A newcomer is never stopped, however fast she is; later a full bar serves three clients.</summary>
     static IEnumerable<string> Energy()
     {
         const int LastCarefreeLevel = 4;
-        var (left, cap) = (GameGLDConfig.MAIN_ROLE_START_ENERGY, GameGLDConfig.MAIN_ROLE_MAX_ENERGY);
+        var (left, cap) = (
+            GameGLDConfig.MAIN_ROLE_START_ENERGY,
+            GameGLDConfig.MAIN_ROLE_MAX_ENERGY
+        );
         foreach (int level in GLDSync.Level.data.Select(row => row.level))
         {
-            var rewards = GLDSync.Level.GetRewardItemDatas(level).ToLookup(reward => reward.rewardType, reward => reward.rewardParamInt);
+            var rewards = GLDSync
+                .Level.GetRewardItemDatas(level)
+                .ToLookup(reward => reward.rewardType, reward => reward.rewardParamInt);
             int cost = GLDSync.Level.GetNormalMissionCostEnergy(level);
             cap += rewards[MBLURewardType.MaxEnergy].Sum();
-            left += rewards[MBLURewardType.Energy].Sum() - cost * GLDSync.NormalMission.data.Count(order => order.needLevel == level);
+            left +=
+                rewards[MBLURewardType.Energy].Sum()
+                - cost * GLDSync.NormalMission.data.Count(order => order.needLevel == level);
             if (level <= LastCarefreeLevel && left < 0)
                 yield return $"level {level}: a newcomer lacks {-left} energy";
             if (cap % 5 != 0 || cap < cost * GameGLDConfig.MAX_MISSION_COUNT)

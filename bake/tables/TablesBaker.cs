@@ -52,7 +52,11 @@ sealed class TablesBaker : Baker
             .Aggregate((all, next) => all.With(next));
         var rows = new RowMaker(content, name, keys).Make(sheet, row);
         if (row == typeof(MissionConfigBean)) // the rules stop looking at the first order above the player's level
-            rows = [.. rows.Cast<MissionConfigBean>().OrderBy(order => (order.needLevel, order.queueIndex, order.index))];
+            rows =
+            [
+                .. rows.Cast<MissionConfigBean>()
+                    .OrderBy(order => (order.needLevel, order.queueIndex, order.index)),
+            ];
         return "[\n" + string.Join(",\n", rows.Select(r => Json.Write(r))) + "\n]";
     }
 }

@@ -47,8 +47,17 @@ sealed class CareersCommand : Command
                 $"{level.Key, 5} {ends[0], 7} {ends[ends.Length / 2], 7} {ends[^1], 7} {cash[0], 13} {cash[cash.Length / 2], 7} {cash[^1], 7}"
             );
         }
-        Console.WriteLine("free gems a day: " + string.Join(", ", GemIncome.PerDay().Select(source => $"{source.Source} {source.Gems:F1}")));
-        Show("out of energy at", all.SelectMany(career => career.Tired).Order().Select(level => $"level {level}"));
+        Console.WriteLine(
+            "free gems a day: "
+                + string.Join(
+                    ", ",
+                    GemIncome.PerDay().Select(source => $"{source.Source} {source.Gems:F1}")
+                )
+        );
+        Show(
+            "out of energy at",
+            all.SelectMany(career => career.Tired).Order().Select(level => $"level {level}")
+        );
         int stuck = Show("no clothes for", all.SelectMany(career => career.Stuck));
         Show("no money for", all.SelectMany(career => career.Poor));
         int open = all.Count(career => !career.Game.MissionUnit.isFinishAllMiision());

@@ -15,10 +15,31 @@ static class GemIncome
     public static (string Source, double Gems)[] PerDay() =>
         [
             ("daily reward", GLDSync.DailyReward.data.Average(day => day.Gem)),
-            ("wheel", GLDSync.SpinWheel.data.Where(slot => slot is { WheelType: 1, RewardType: CommonRewardType.gem }).Sum(slot => slot.PrizeAmount * slot.Chance / 100)),
-            ("bags", BagGames * BagShare * GLDSync.BagMinigame.data.Average(game => game.BagValues.Sum(InBag))),
-            ("videos", GameGLDConfig.RV_REWARD_GRM * WakingHours / GameGLDConfig.RV_REWARD_INTERVAL_HOURS),
-            ("achievements", GLDSync.Achievement.data.SelectMany(row => row.RewardsType.Zip(row.Rewards)).Where(reward => reward.First == CommonRewardType.gem).Sum(reward => reward.Second) / (double)DaysForAchievements),
+            (
+                "wheel",
+                GLDSync
+                    .SpinWheel.data.Where(slot =>
+                        slot is { WheelType: 1, RewardType: CommonRewardType.gem }
+                    )
+                    .Sum(slot => slot.PrizeAmount * slot.Chance / 100)
+            ),
+            (
+                "bags",
+                BagGames
+                    * BagShare
+                    * GLDSync.BagMinigame.data.Average(game => game.BagValues.Sum(InBag))
+            ),
+            (
+                "videos",
+                GameGLDConfig.RV_REWARD_GRM * WakingHours / GameGLDConfig.RV_REWARD_INTERVAL_HOURS
+            ),
+            (
+                "achievements",
+                GLDSync
+                    .Achievement.data.SelectMany(row => row.RewardsType.Zip(row.Rewards))
+                    .Where(reward => reward.First == CommonRewardType.gem)
+                    .Sum(reward => reward.Second) / (double)DaysForAchievements
+            ),
         ];
 
     static int InBag(int bag) =>

@@ -38,7 +38,9 @@ sealed class TourEyes(Host host, LogKeeper log)
             case "no" when line[2] == "log":
                 return log.Has(line[3]) ? $"the log says: {log.Last(line[3])}" : null;
             case "log" when line[2] == "once" && !line.IsQuoted(2):
-                return log.Count(line[3]) is not 1 and var times ? $"the log says so {times} times" : null;
+                return log.Count(line[3]) is not 1 and var times
+                    ? $"the log says so {times} times"
+                    : null;
             case "log":
                 var parts = line.From(2)[..(end - 2)].Where((_, i) => i % 2 == 0);
                 return log.MissingOf(parts) is { } missing

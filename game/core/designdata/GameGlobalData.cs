@@ -189,7 +189,9 @@ public partial class GameGlobalData : KivoGlobalData
     public override bool CanShowInterstitialBetweenScene(
         KivoSceneID prevSceneId,
         KivoSceneID nextSceneId
-    ) => GLDControl?.SpecialOfferUnit.IsNoAdsForSpecial() != true && (prevSceneId, nextSceneId)
+    ) =>
+        GLDControl?.SpecialOfferUnit.IsNoAdsForSpecial() != true
+        && (prevSceneId, nextSceneId)
             is not
                 (KivoSceneID.CoverPage, KivoSceneID.Catalogs)
                 and not

@@ -5,7 +5,6 @@ public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
 {
     const int VERSION = 31;
 
-
     public int Version => VERSION;
 
     /// <summary>The version that was stored when this run began.</summary>

@@ -39,12 +39,40 @@ public sealed class GameRecordStateModel : StateModel<GameRecordData>
         Save();
     }
 
-    public int IsGodOrReset { get => _data.isGodOrReset; set => Store(ref _data.isGodOrReset, value); }
-    public int DurationTime { get => _data.durationTime; set => Store(ref _data.durationTime, value); }
-    public int SceneEntryCount { get => _data.scene_entry_count; set => Store(ref _data.scene_entry_count, value); }
-    public int HomeGiftOpened { get => _data.homeGiftOpened; set => Store(ref _data.homeGiftOpened, value); }
-    public int HomeGiftUsed { get => _data.homeGiftUsed; set => Store(ref _data.homeGiftUsed, value); }
-    public int HomeGiftRemoved { get => _data.homeGiftRemoved; set => Store(ref _data.homeGiftRemoved, value); }
+    public int IsGodOrReset
+    {
+        get => _data.isGodOrReset;
+        set => Store(ref _data.isGodOrReset, value);
+    }
+    public int DurationTime
+    {
+        get => _data.durationTime;
+        set => Store(ref _data.durationTime, value);
+    }
+    public int SceneEntryCount
+    {
+        get => _data.scene_entry_count;
+        set => Store(ref _data.scene_entry_count, value);
+    }
+    public int HomeGiftOpened
+    {
+        get => _data.homeGiftOpened;
+        set => Store(ref _data.homeGiftOpened, value);
+    }
+    public int HomeGiftUsed
+    {
+        get => _data.homeGiftUsed;
+        set => Store(ref _data.homeGiftUsed, value);
+    }
+    public int HomeGiftRemoved
+    {
+        get => _data.homeGiftRemoved;
+        set => Store(ref _data.homeGiftRemoved, value);
+    }
 
-    void Store(ref int number, int value) { number = value; Save(); }
+    void Store(ref int number, int value)
+    {
+        number = value;
+        Save();
+    }
 }

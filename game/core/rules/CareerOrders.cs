@@ -30,13 +30,20 @@ sealed class CareerOrders : GameBindings
             words =>
             {
                 var id = Enum.Parse<GameGLDTimerID>(words[0]);
-                Game.TimerUnit.GetTimerData(id)?.ChangeInterval(TimeSpan.FromSeconds(Number(words[1])), false);
+                Game.TimerUnit.GetTimerData(id)
+                    ?.ChangeInterval(TimeSpan.FromSeconds(Number(words[1])), false);
                 Game.TimerUnit.StartTimer(id, true);
             }
         );
         Orders.Add(
             "Achieve", // Achieve ClientMU 4
-            words => Game.AchievementUnit.ChangeProgress(Enum.Parse<AchievementType>(words[0]), null, true, Number(words[1]))
+            words =>
+                Game.AchievementUnit.ChangeProgress(
+                    Enum.Parse<AchievementType>(words[0]),
+                    null,
+                    true,
+                    Number(words[1])
+                )
         );
         Orders.Add(
             "Group", // Group 148 wheelLvl12

@@ -17,15 +17,19 @@ sealed class LevelTable(string name) : Table<GameGLDLevelBean>(name), IGLDSyncLe
     public int MaxLevel => data.Count > 0 ? data[^1].level : 1;
 
     public List<MBLURewardItemData> GetRewardItemDatas(int level)
-{ List<MBLURewardItemData> rewards = Find(level) is { } row
+    {
+        List<MBLURewardItemData> rewards = Find(level) is { } row
             ?
             [
                 .. row.RewardDatas,
                 .. GameGLDConfig.ByPlatform(row.RewardDatasGP, row.RewardDatasIOS),
             ]
             : [];
-Log.Plain($"[Level up] level:{level} isGp:{Device.Platform == Platform.Phone} type{Path} reward:{Json.Write(rewards)}");
-return rewards; }
+        Log.Plain(
+            $"[Level up] level:{level} isGp:{Device.Platform == Platform.Phone} type{Path} reward:{Json.Write(rewards)}"
+        );
+        return rewards;
+    }
 
     public int GetNormalMissionCostEnergy(int level) =>
         Find(level) is { } row

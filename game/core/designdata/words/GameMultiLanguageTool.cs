@@ -17,7 +17,10 @@ public static class GameMultiLanguageTool
         if (demand.ColorID >= 0)
             adjectives.Add(Color(demand, noun, false));
         if (demand.FeatureID >= 0)
-            adjectives.Insert(Grammar.Current.StyleFirst ? 0 : adjectives.Count, Feature(demand, noun, false));
+            adjectives.Insert(
+                Grammar.Current.StyleFirst ? 0 : adjectives.Count,
+                Feature(demand, noun, false)
+            );
         bool isAnyItem = noun == CatalogsCategoryID.Any;
         var any =
             adjectives.Count == 0 || adjectives.Count == 1 && isAnyItem
@@ -104,7 +107,9 @@ public static class GameMultiLanguageTool
         var path = Path.Combine(Files.Data, "RequestLanDesc", $"{name}_review.txt");
         Files.Write(path, string.Join('\n', [.. requests, "", .. demands, ""]));
         Log.Plain($"已输出 {GLDSync.OOTD.data.Count} 条 OOTD 任务的多语言描述！");
-        Log.Plain($"已输出 {GLDSync.NormalMission.data.Count} 条 Normal Mission 任务的多语言描述！");
+        Log.Plain(
+            $"已输出 {GLDSync.NormalMission.data.Count} 条 Normal Mission 任务的多语言描述！"
+        );
         Log.Plain($"请在项目内查阅此文本文件：{name}_review");
         Log.Plain($"完整路径：{path}");
         return path;

@@ -31,13 +31,15 @@ sealed class Grammar
         {
             Nouns = "mmffMFfMMfmfM",
             Forms = "mfMF",
-            NounFirst = true, StyleFirst = true,
+            NounFirst = true,
+            StyleFirst = true,
         },
         [KivoLanguage.Portuguese] = new()
         {
             Nouns = "fmffFMmMMmffM",
             Forms = "mfMF",
-            NounFirst = true, StyleFirst = true,
+            NounFirst = true,
+            StyleFirst = true,
         },
     };
 

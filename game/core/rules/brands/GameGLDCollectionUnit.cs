@@ -51,8 +51,7 @@ public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
     public bool HasRoomForBasicVouchers(int count) =>
         GetNeedVoucherCount(CollectionBasicBrandIds) >= count;
 
-    public bool IsCanRewardFestivalVoucher() =>
-        GetNeedVoucherCount(CatalogsBrandID.Festival) > 0;
+    public bool IsCanRewardFestivalVoucher() => GetNeedVoucherCount(CatalogsBrandID.Festival) > 0;
 
     public bool IsGetedVoucher() => Data.IsGetedBeat || Data.isGeted;
 

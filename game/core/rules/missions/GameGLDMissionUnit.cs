@@ -57,7 +57,10 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
 
     /// <summary>For a career that tells its finished orders but not its level. One more than the highest when all are done.</summary>
     public int CalculateLevelByProgress(Dictionary<string, MissionProgressBean> progress) =>
-        Math.Min(rows.Find(row => !progress.ContainsKey(row.MissionID))?.needLevel ?? int.MaxValue, GLDSync.Level.MaxLevel + 1);
+        Math.Min(
+            rows.Find(row => !progress.ContainsKey(row.MissionID))?.needLevel ?? int.MaxValue,
+            GLDSync.Level.MaxLevel + 1
+        );
 
     /// <summary>A magazine cover takes a place too.</summary>
     public int GetCurMissionCount() =>

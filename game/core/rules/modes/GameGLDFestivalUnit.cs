@@ -62,8 +62,7 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
     public bool IsNeedShowCurrencyNotification() =>
         Owner.CollectionUnit.IsCanRewardFestivalVoucher()
         && (
-            Owner.CollectionUnit.GetVoucherCount(CatalogsBrandID.Festival) > 0
-            || IsEnoughCurrency()
+            Owner.CollectionUnit.GetVoucherCount(CatalogsBrandID.Festival) > 0 || IsEnoughCurrency()
         );
 
     public bool IsFestivalOfferEnable() =>

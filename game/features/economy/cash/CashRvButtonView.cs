@@ -13,10 +13,16 @@ public sealed class CashRvButtonView : GameView
     public static bool IsAlwaysOn => GameGlobalData.ABTest27_Group == ABTestGroup.C;
 
     public static bool IsShortOfCash(GameGLDControl game) =>
-        !game.RoleProfileUnit.IsMainRoleCurrencySufficient(GLDSync.CashRv.GetLimitByLevel(game.MissionUnit.GetCurLevel()));
+        !game.RoleProfileUnit.IsMainRoleCurrencySufficient(
+            GLDSync.CashRv.GetLimitByLevel(game.MissionUnit.GetCurLevel())
+        );
 
     public static CashRvButtonView Create(Node parent) =>
-        KivoLoad.InstantiateOrCreate<CashRvButtonView>("Prefab_CashRvButton", parent, KivoLoad.TransStayOption.Local);
+        KivoLoad.InstantiateOrCreate<CashRvButtonView>(
+            "Prefab_CashRvButton",
+            parent,
+            KivoLoad.TransStayOption.Local
+        );
 
     protected override void AddListeners()
     {

@@ -7,7 +7,13 @@ sealed class CashRvFeature : HomeFeature
 
     static void AddCashRvButton(InherentControl hud)
     {
-        if (!CashRvButtonView.IsAlwaysOn && (hud.IsMissionCoolingDown || !CashRvButtonView.IsShortOfCash(GameGLDControl.Instance!)))
+        if (
+            !CashRvButtonView.IsAlwaysOn
+            && (
+                hud.IsMissionCoolingDown
+                || !CashRvButtonView.IsShortOfCash(GameGLDControl.Instance!)
+            )
+        )
             return;
         DDNA.Impression("rvCashButton", DDNASceneName.home_scene, "button");
         CashRvButtonView.Create(hud.m_MissionParent).Node.Index = 0;

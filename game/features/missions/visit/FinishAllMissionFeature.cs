@@ -2,7 +2,8 @@ namespace Hemline;
 
 sealed class FinishAllMissionFeature : HomeFeature
 {
-    public override void Plug(HomeHooks home) => home.Checks[HomeCheck.PlayFinishAllMiisionPanel] = Celebrate;
+    public override void Plug(HomeHooks home) =>
+        home.Checks[HomeCheck.PlayFinishAllMiisionPanel] = Celebrate;
 
     static bool Celebrate(HomeLoadControl home)
     {

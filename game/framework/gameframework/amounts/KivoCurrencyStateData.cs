@@ -4,5 +4,6 @@ public sealed class KivoCurrencyStateData : KivoNumericalStateData<KivoCurrencyD
 {
     public override string GetStateName() => "kivoCurrencyState";
 
-    protected override KivoNumericalStateData<KivoCurrencyData> Create() => new KivoCurrencyStateData();
+    protected override KivoNumericalStateData<KivoCurrencyData> Create() =>
+        new KivoCurrencyStateData();
 }

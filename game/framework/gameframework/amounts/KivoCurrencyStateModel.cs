@@ -1,7 +1,8 @@
 namespace Hemline;
 
 /// <summary>Purses by name.</summary>
-public sealed class KivoCurrencyStateModel : KivoNumericalStateModel<KivoCurrencyStateData, KivoCurrencyData>
+public sealed class KivoCurrencyStateModel
+    : KivoNumericalStateModel<KivoCurrencyStateData, KivoCurrencyData>
 {
     public int GetTotalIncome(string key) => GetData(key).TotalIncome;
 
