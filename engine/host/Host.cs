@@ -11,6 +11,7 @@ public abstract class Host : IDisposable
     protected Host()
     {
         Current = this;
+        Input.Reset();
         Loaders.Register();
         Views = new Views(Files.Content, static fault => Log.Error(fault, "views"));
         Scenes = new Scenes(World, Views);

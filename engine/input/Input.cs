@@ -104,6 +104,7 @@ public static class Input
         pressed.Clear();
         released.Clear();
         (Typed, Fingers, MultiTouch) = ("", 0, true);
+        UiEvents.Enabled = true;
         Gestures.Reset();
     }
 }

@@ -33,7 +33,6 @@ public class PointerTests
     public PointerTests()
     {
         Input.Reset();
-        UiEvents.Enabled = true;
         canvas = new(world, world.Root) { Box = new() };
         canvas.Add<Canvas>();
         Stage.Of(world).Resize(1366, 768);
