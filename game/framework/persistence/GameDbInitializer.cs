@@ -34,9 +34,10 @@ public sealed class GameDbInitializer : Module
             Device.Abort(
                 $"Your saved progress in {Files.Data} cannot be opened, so the game does not start. Nothing was changed.\n{fault.Message}"
             );
-            yield break;
+            throw;
         }
         Host.Current.Ended += gameDB.CatchUp;
+        yield break;
     }
 
     protected override void OnUpdate()

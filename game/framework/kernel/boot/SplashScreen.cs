@@ -48,8 +48,10 @@ public sealed class SplashScreen : TaskQueue
             float blend = shown == 0 ? 0 : duration;
             back.Picture = front.Picture;
             front.Picture = segment.sprite;
-            front.Colour = front.Colour.WithAlpha(0);
+            front.SetAlpha(0);
+            back.SetAlpha(1);
             Tween.Alpha(front, 1, blend);
+            Tween.Alpha(back, 0, blend);
             yield return Engine.Wait.Seconds(MathF.Max(segment.delay, blend));
         }
         Done();
