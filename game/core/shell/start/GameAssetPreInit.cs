@@ -8,9 +8,6 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
     const float Configured = .1f,
         Located = .7f;
 
-    /// <summary>A step reads one small file: a frame for each would only keep the player waiting.</summary>
-    const int StepsPerFrame = 16;
-
     [Bind]
     Tape m_LoadingBar = null!;
 
@@ -51,10 +48,8 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
     /// <summary>After a failure the game cannot begin; the player reads why.</summary>
     IEnumerator Run(LoadRequest request, float from, float to)
     {
-        for (int steps = 1; request.MoveNext(); steps++)
+        while (request.MoveNext())
         {
-            if (steps % StepsPerFrame != 0)
-                continue;
             m_LoadingBar.Amount = from + request.Progress * (to - from);
             yield return Wait.FrameEnd;
         }
