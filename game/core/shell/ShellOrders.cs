@@ -14,12 +14,16 @@ sealed class ShellOrders : GameBindings
         );
         Orders.Add("Toast", words => KivoNative.ShowPrompt(words[0]));
         Orders.Add(
-            "auto", // auto on 2: until that level is reached
+            "auto", // auto on 2, auto on next: until that level is reached
             words =>
             {
                 GameDebugAutoMission.IsAuto = words[0] == "on";
-                GameDebugAutoMission.GoalLevel =
-                    words.Length > 1 ? int.Parse(words[1]) : int.MaxValue;
+                GameDebugAutoMission.GoalLevel = words switch
+                {
+                    [_, "next"] => GameGLDControl.Instance!.MissionUnit.GetCurLevel() + 1,
+                    [_, var level] => int.Parse(level),
+                    _ => int.MaxValue,
+                };
             }
         );
     }

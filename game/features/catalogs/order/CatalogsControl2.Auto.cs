@@ -22,16 +22,18 @@ public sealed partial class CatalogsControl2
             next.OnButtonClick();
     }
 
-    /// <summary>Picks for the present step, and buys the brands that it needs.</summary>
-    public bool AutoPickupDress()
+    public bool AutoPickupDress() => PickOutfit() is not { } obstacle || GiveUp(obstacle);
+
+    /// <summary>Picks for the present step, and buys the brands that it needs. Answers what is in the way, if anything.</summary>
+    public string? PickOutfit()
     {
         var finder = new OutfitFinder(GLDControl, Step);
         if (finder.Find() is not { } outfit)
-            return GiveUp("no clothes meet it");
+            return "no clothes meet it";
         foreach (var brand in finder.BrandsToBuy(outfit).ToList())
         {
             if (!GLDControl.CanAfford(brand))
-                return GiveUp($"{brand.ShowName} is too dear");
+                return $"{brand.ShowName} is too dear";
             GLDControl.PurchaseBrand(brand);
             CatalogsData.CatalogUnlockingUpdateSignal.Dispatch(brand.brandId);
         }
@@ -39,7 +41,7 @@ public sealed partial class CatalogsControl2
             CatalogsData.Choice.Choose(item);
         if (outfit is [.., var last])
             CatalogsData.SelectCatalogsDressItemSignal.Dispatch(last, true);
-        return true;
+        return null;
     }
 
     bool GiveUp(string why)

@@ -1,0 +1,27 @@
+# Plays the tours that a function "tour" writes by chance, one for each seed, side by side.
+#   runs NAME COUNT FIRST_SEED
+export steps=$PWD/tests/tours/steps
+
+run() {
+  local file=$folder/$1.txt log=$folder/$1.log
+  RANDOM=$1
+  tour >"$file"
+  if timeout 600 dotnet "${GAME:-game/features/bin/Release/net10.0/Hemline.dll}" --tour "$file" --headless >"$log" 2>&1; then
+    [ -n "${KEEP:-}" ] || rm "$file" "$log"
+    echo passed
+  else
+    printf '%s failed:\n%s\n' "$file" "$(tail -n 2 "$log" | cut -c1-400)" >&2
+    echo failed
+  fi
+}
+
+runs() {
+  local results failed
+  export folder=${KEEP:-$(mktemp -d)}
+  export -f tour run
+  results=$(seq "$3" $(($3 + $2 - 1)) | xargs -P "${JOBS:-$(getconf _NPROCESSORS_ONLN)}" -I{} bash -c 'run "$1"' _ {})
+  rmdir --ignore-fail-on-non-empty "$folder"
+  failed=$(grep -c failed <<<"$results")
+  echo "$1: $(grep -c passed <<<"$results") passed, $failed failed"
+  [ "$failed" -eq 0 ]
+}
