@@ -71,6 +71,18 @@ public sealed class GestureTests : IDisposable
     }
 
     [Fact]
+    public void A_drag_ends_for_its_listener_though_a_popup_has_opened_meanwhile()
+    {
+        var near = Middle + new Vector2(40, 0);
+        Feed(InputEvent.Down(Middle), InputEvent.Move(near));
+        KivoMainController.ShowPopup("ShowAlertViewUIPrefab");
+        Feed(InputEvent.Move(near * 1.1f), InputEvent.Up(near));
+        KivoMainController.PopManager.CloseAllModals();
+        Tap();
+        Assert.Equal(["drag Started", "drag Ended", "tap"], heard);
+    }
+
+    [Fact]
     public void A_second_finger_counts_only_while_it_is_needed_but_the_mouse_always_twists()
     {
         Assert.True(Input.MultiTouch);

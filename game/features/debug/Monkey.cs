@@ -95,7 +95,8 @@ sealed class Monkey : Component
             case < 93:
                 StayAway();
                 break;
-            case var _ when !KivoMainController.isPopupShowing && KivoMainController.Instance.TouchEnable:
+            case var _
+                when !KivoMainController.isPopupShowing && KivoMainController.Instance.TouchEnable:
                 yield return Style(); // by chance alone no wish would ever be met
                 break;
         }
@@ -171,7 +172,10 @@ sealed class Monkey : Component
 
     IEnumerator Style()
     {
-        if (World.First<CatalogsControl2>() is not { } catalogs || catalogs.PickOutfit() is not null)
+        if (
+            World.First<CatalogsControl2>() is not { } catalogs
+            || catalogs.PickOutfit() is not null
+        )
             yield break;
         Log.Plain("meets the wishes", "monkey");
         yield return Wait.Frames(Chance.Range(1, 20));

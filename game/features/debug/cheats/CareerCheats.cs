@@ -33,9 +33,16 @@ sealed class CareerCheats : Cheats
         if (Missions.UpToLevel(int.Parse(words[0])) is > 0 and var likes)
         {
             Missions.CheckLevelup();
-            FansStarControl.Create(likes);
+            FansStarControl.Create(likes, ShowLevelRewards);
         }
         ClosePanel();
+    }
+
+    /// <summary>In the game a level comes with a return home, which opens them.</summary>
+    static void ShowLevelRewards()
+    {
+        if (Host.Current.World.First<HomeLoadControl>() is { IsIdle: true })
+            MBLevelbarView.Instance?.DelayLevelup(null);
     }
 
     static void AcceptMiision(string[] words)
@@ -64,7 +71,7 @@ sealed class CareerCheats : Cheats
                 Missions.MarkFinished(id);
                 Missions.CheckLevelup();
             });
-        Get<MBLevelbarPlaySingal>().Dispatch(static () => { });
+        Get<MBLevelbarPlaySingal>().Dispatch(ShowLevelRewards);
     }
 
     static MissionBean Order(string[] words)

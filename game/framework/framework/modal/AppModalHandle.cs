@@ -54,6 +54,8 @@ public class AppModalHandle<TData> : IModalHandle
             return;
         }
         AppModalView = view;
+        if (MaskType != IModalMaskType.CloseOnOutSideTap) // there the mask beneath wants the taps
+            view.Node.FirstBelow<Backdrop>()?.Touch = true;
         view.Node.Get<IModalDataReceiver<TData>>()?.SetData(Data!);
         view.CloseCompleteEvent += OnCloseComplete;
         OpenHandlerEvent();

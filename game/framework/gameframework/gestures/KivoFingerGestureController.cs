@@ -36,6 +36,7 @@ public sealed class KivoFingerGestureController : GameView
     [Inject]
     IModalityManager modalityManager = null!;
 
+    readonly HashSet<SignalBase> begun = [];
     bool m_EnableGestures = true;
 
     /// <summary>For popups that take gestures themselves: on while they listen.</summary>
@@ -93,9 +94,15 @@ public sealed class KivoFingerGestureController : GameView
 
     void OnSceneUp(FingerGesture gesture) => Pass(upEventSignal, gesture);
 
+    /// <summary>Who heard a gesture begin hears it end, whatever has opened meanwhile.</summary>
     void Pass<T>(Signal<T> signal, T gesture)
     {
-        if (Enabled && EnableGesture)
-            signal.Dispatch(gesture);
+        var phase = (gesture as LastingGesture)?.Phase;
+        bool isOwed = phase == GesturePhase.Ended && begun.Remove(signal);
+        if (!isOwed && !(Enabled && EnableGesture))
+            return;
+        if (phase == GesturePhase.Started)
+            begun.Add(signal);
+        signal.Dispatch(gesture);
     }
 }
