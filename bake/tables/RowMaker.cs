@@ -20,9 +20,9 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
         row.GetMembers(Any).Any(member => member.IsDefined(typeof(TextKeyAttribute)));
 
     public List<object> Make(TableSheet sheet, Type type) =>
-        [.. sheet.Rows.Select(row => Make(sheet, row, type)).OfType<object>()];
+        [.. sheet.Rows.Select(row => Make(row, type)).OfType<object>()];
 
-    object? Make(TableSheet sheet, TableSheet.Row row, Type type)
+    object? Make(TableSheet.Row row, Type type)
     {
         var made = Activator.CreateInstance(type)!;
         bool whole = true;
@@ -36,7 +36,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
             }
             catch (Exception fault) when (fault is FormatException or ArgumentException)
             {
-                content.Report($"{sheet.File}:{row.Line}", $"{column}: {fault.Message}");
+                content.Report(row.Place, $"{column}: {fault.Message}");
                 whole = false;
             }
         foreach (var member in type.GetMembers(Any))

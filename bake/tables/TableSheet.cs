@@ -3,7 +3,8 @@ namespace Bake;
 /// <summary>A sheet of content/tables/: rows by their first cell, cells by the column's name.</summary>
 sealed class TableSheet
 {
-    public sealed record Row(string Key, int Line, Dictionary<string, string> Cells);
+    /// <param name="Place">File and line; of both sheets for a row that a variant changes.</param>
+    public sealed record Row(string Key, string Place, Dictionary<string, string> Cells);
 
     public string File { get; }
     public List<Row> Rows { get; } = [];
@@ -23,7 +24,7 @@ sealed class TableSheet
                 sheet.Rows.Add(
                     new(
                         cells[0],
-                        line,
+                        $"{file}:{line}",
                         cells.Select((cell, at) => (columns[at], cell)).ToDictionary()
                     )
                 );
@@ -36,9 +37,13 @@ sealed class TableSheet
         var both = new TableSheet(variant.File);
         both.Rows.AddRange(Rows.Select(row => row with { Cells = new(row.Cells) }));
         foreach (var change in variant.Rows)
-            if (both.Rows.Find(row => row.Key == change.Key) is { } row)
+            if (both.Rows.FindIndex(row => row.Key == change.Key) is >= 0 and var at)
+            {
+                var row = both.Rows[at];
+                both.Rows[at] = row with { Place = $"{row.Place} with {change.Place}" };
                 foreach (var (column, cell) in change.Cells)
                     row.Cells[column] = cell;
+            }
             else
                 both.Rows.Add(change);
         return both;
@@ -51,7 +56,7 @@ sealed class TableSheet
         turned.Rows.Add(
             new(
                 "",
-                1,
+                File,
                 Rows.ToDictionary(row => row.Key, row => row.Cells.GetValueOrDefault("Value", ""))
             )
         );

@@ -51,7 +51,7 @@ sealed class TextsBaker : Baker
         foreach (var row in TableSheet.Read(content, file).Rows)
         {
             if (!known.Add(row.Key))
-                content.Report($"{file}:{row.Line}", $"'{row.Key}' is there already");
+                content.Report(row.Place, $"'{row.Key}' is there already");
             var english = row.Cells.GetValueOrDefault(languages[0], "");
             table.Append(Csv.Cell(row.Key));
             foreach (var language in languages)

@@ -55,7 +55,7 @@ public static class Json
                 int line = reader.LineNumber;
                 try
                 {
-                    rows.Add((T)input.Read(typeof(T), null)!);
+                    rows.Add((T)(input.Read(typeof(T), null) ?? throw input.Fault("a row")));
                 }
                 catch (JsonSerializationException fault)
                 {
@@ -178,13 +178,17 @@ sealed class JsonInput(JsonTextReader reader)
         {
             var member = members.GetValueOrDefault((string)reader.Value!);
             reader.Read();
-            if (member?.Set is { } set)
+            if (member?.Set is { } set && !IsHole(member, record))
                 set(record, Read(member.Type, member.IsPart ? member.Get(record) : null));
             else
                 reader.Skip();
         }
         return record;
     }
+
+    /// <summary>A null where nobody expects one counts as a missing key.</summary>
+    bool IsHole(JsonMember member, object record) =>
+        reader.TokenType == JsonToken.Null && member.Get(record) is not null && member.IsNeverNull;
 
     object List(Type item, IList list)
     {

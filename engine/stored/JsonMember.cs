@@ -15,6 +15,8 @@ sealed class JsonMember
 
     static readonly ConcurrentDictionary<Type, Dictionary<string, JsonMember>> known = [];
 
+    readonly MemberInfo member;
+
     public string Name { get; }
     public Type Type { get; }
     public Func<object, object?> Get { get; }
@@ -24,6 +26,15 @@ sealed class JsonMember
 
     /// <summary>An object of its own, which reading fills instead of replacing it.</summary>
     public bool IsPart => Type.IsClass && Type != typeof(string) && !Type.IsArray;
+
+    /// <summary>Its class promises that there is always an object.</summary>
+    public bool IsNeverNull =>
+        !Type.IsValueType
+        && (
+            member is FieldInfo stored
+                ? new NullabilityInfoContext().Create(stored)
+                : new NullabilityInfoContext().Create((PropertyInfo)member)
+        ).ReadState == NullabilityState.NotNull;
 
     JsonMember(FieldInfo field)
         : this(field, field.FieldType, field.GetValue, field.SetValue) { }
@@ -44,7 +55,7 @@ sealed class JsonMember
     )
     {
         Name = member.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName ?? member.Name;
-        (Type, Get, Set) = (type, get, set);
+        (this.member, Type, Get, Set) = (member, type, get, set);
     }
 
     /// <summary>The keys of a type, its own before inherited ones.</summary>

@@ -202,7 +202,6 @@ public sealed class CareerTests : IDisposable
             time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 
-        Console.WriteLine($"OFFER {level} {times.Order().ElementAt(100)}");
         Assert.InRange(times.Order().ElementAt(times.Length / 2), 0, 0.1);
         Assert.Equal(before, career.Saved());
     }

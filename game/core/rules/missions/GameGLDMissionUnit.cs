@@ -13,6 +13,24 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
 
     protected override void InitState() => GLDStateModel.MissionData = new();
 
+    /// <summary>An order that the table no longer knows would keep its place for ever.</summary>
+    protected override void ValidateInit()
+    {
+        foreach (
+            var mission in Data.CurMissionBeans.FindAll(m =>
+                GetMissionConfigBean(m.queueIndex, m.index) is null
+            )
+        )
+        {
+            Log.Error(
+                $"gameGLDState: MissionData.CurMissionBeans holds {mission.MissionID}, which no table knows"
+            );
+            Data.CurMissionBeans.Remove(mission);
+            Owner.TimerUnit.FinishTimer(mission.TimerID, false);
+            Owner.RoleProfileUnit.IncreaseMainRoleCurrency(mission.needRevertCoins, false);
+        }
+    }
+
     public int GetCurLevel() => Data.CurLevel;
 
     public List<MissionBean> GetCurMissionBeans() => Data.CurMissionBeans;

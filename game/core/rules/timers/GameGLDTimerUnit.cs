@@ -8,32 +8,32 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
     const T LastMission = T.Mission6;
     const T LastAnnounced = T.FashionTour;
 
-    /// <summary>In hours. Those that came later are also added to careers that lack them.</summary>
-    static readonly (T Id, double Hours, bool IsLater)[] lengths =
+    /// <summary>In hours. A career that lacks one gets it at the next start.</summary>
+    static readonly (T Id, double Hours)[] lengths =
     [
-        (T.Mission1, 1, false),
-        (T.Mission2, 1, false),
-        (T.Mission3, 1, false),
-        (T.Mission4, 1, false),
-        (T.Mission5, 1, false),
-        (T.Mission6, 1, false),
-        (T.SpecialOffer, 12, false),
-        (T.RewardTime, 1 / 6.0, false),
-        (T.EnergyFull, 1, false),
-        (T.VoteEnergy, GameGLDConfig.VOTE_HOME_COOL_DOWN, false),
-        (T.TimeLimit, 1, true),
-        (T.Ootd, 2, true),
-        (T.Outfit, 4, true),
-        (T.Bag, 3, true),
-        (T.StoreGemRv, 4, true),
-        (T.DailyDeal, 24, true),
-        (T.FestivalCurrencyBar, 1, true),
-        (T.FestivalOffer, 72, true),
-        (T.FashionTour, 120, true),
-        (T.FashionTourEasy, 8, true),
-        (T.FashionTourMiddle, 12, true),
-        (T.FashionTourHard, 24, true),
-        (T.Pencil, 1, true),
+        (T.Mission1, 1),
+        (T.Mission2, 1),
+        (T.Mission3, 1),
+        (T.Mission4, 1),
+        (T.Mission5, 1),
+        (T.Mission6, 1),
+        (T.SpecialOffer, 12),
+        (T.RewardTime, 1 / 6.0),
+        (T.EnergyFull, 1),
+        (T.VoteEnergy, GameGLDConfig.VOTE_HOME_COOL_DOWN),
+        (T.TimeLimit, 1),
+        (T.Ootd, 2),
+        (T.Outfit, 4),
+        (T.Bag, 3),
+        (T.StoreGemRv, 4),
+        (T.DailyDeal, 24),
+        (T.FestivalCurrencyBar, 1),
+        (T.FestivalOffer, 72),
+        (T.FashionTour, 120),
+        (T.FashionTourEasy, 8),
+        (T.FashionTourMiddle, 12),
+        (T.FashionTourHard, 24),
+        (T.Pencil, 1),
     ];
 
     readonly HashSet<T> announced = [];
@@ -45,8 +45,7 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
     protected override void InitState()
     {
         TimerDic.Clear();
-        foreach (var (id, hours, _) in lengths)
-            Add(id, hours);
+        ValidateInit();
         GetTimerData(T.EnergyFull)!
             .ChangeNotificationText(
                 GLDSync.Notification.GetNoticication(NotificationID.EnergyFull)
@@ -55,9 +54,8 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
 
     protected override void ValidateInit()
     {
-        foreach (var (id, hours, isLater) in lengths)
-            if (isLater)
-                Add(id, hours);
+        foreach (var (id, hours) in lengths)
+            Add(id, hours);
     }
 
     void Add(T id, double hours) => TimerDic.TryAdd(Name(id), new(TimeSpan.FromHours(hours), ""));
