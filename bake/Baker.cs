@@ -8,6 +8,9 @@ public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
 {
     /// <summary>The game waits for these before it opens its window.</summary>
     public bool First { get; init; }
+
+    /// <summary>What the game gets instead when the recipe has a fault.</summary>
+    public Func<byte[]>? StandIn { get; init; }
 }
 
 /// <summary>Turns one kind of content into jobs. All bakers of this assembly are found by themselves.</summary>
@@ -23,9 +26,10 @@ public abstract class Baker
 public sealed class Content(string root)
 {
     readonly Lock gate = new();
+    readonly HashSet<string> reported = [];
 
     public string Root => root;
-    public int Faults { get; private set; }
+    public int Faults => reported.Count;
 
     public string Path(string relative) => System.IO.Path.Combine(root, "content", relative);
 
@@ -40,33 +44,32 @@ public sealed class Content(string root)
                 .Order(StringComparer.Ordinal)
             : [];
 
-    /// <summary>Reads every text of a folder. Those with a fault are reported and left out.</summary>
-    public IEnumerable<T> Read<T>(string folder, Func<string, string, T> read)
+    /// <summary>Reads every text of a folder. One with a fault is reported, and <paramref name="plain"/> is read in its place.</summary>
+    public IEnumerable<T> Read<T>(string folder, Func<string, string, T> read, string plain)
         where T : class
     {
-        foreach (var file in Files(folder, "*.txt"))
+        T? Try(string file, string text)
         {
-            T? made = null;
             try
             {
-                made = read(file, Text(file));
+                return read(file, text);
             }
             catch (Fault fault)
             {
                 Report(fault.Place, fault.Message);
+                return null;
             }
-            if (made is not null)
-                yield return made;
         }
+        return Files(folder, "*.txt")
+            .Select(file => Try(file, Text(file)) ?? Try(file, plain))
+            .OfType<T>();
     }
 
     /// <summary>"figures/anna.txt:12: no colour 'reed'". The rest is baked all the same.</summary>
     public void Report(string place, string fault)
     {
         lock (gate)
-        {
-            Faults++;
-            Console.Error.WriteLine($"{place}: {fault}");
-        }
+            if (reported.Add($"{place}: {fault}"))
+                Console.Error.WriteLine($"{place}: {fault}");
     }
 }

@@ -37,17 +37,13 @@ static class Program
                 Partitioner.Create(group, EnumerablePartitionerOptions.NoBuffering),
                 entry =>
                 {
-                    if (File.Exists(Baked.File(entry.Key)))
+                    var (job, key) = entry;
+                    if (File.Exists(Baked.File(key)))
                         return;
-                    try
-                    {
-                        Write(Baked.File(entry.Key), entry.Job.Make());
+                    if (Try(content, job.Path, key, job.Make))
                         Interlocked.Increment(ref made);
-                    }
-                    catch (Exception fault)
-                    {
-                        content.Report(entry.Job.Path, fault.Message);
-                    }
+                    else if (job.StandIn is { } standIn)
+                        Try(content, job.Path, StandIn(key), standIn);
                 }
             );
             WriteIndex(root, jobs);
@@ -57,6 +53,23 @@ static class Program
         );
         return content.Faults > 0 ? 1 : 0;
     }
+
+    static bool Try(Content content, string path, string key, Func<byte[]> make)
+    {
+        try
+        {
+            Write(Baked.File(key), make());
+            return true;
+        }
+        catch (Exception fault)
+        {
+            content.Report((fault as Fault)?.Place ?? path, fault.Message);
+            return false;
+        }
+    }
+
+    /// <summary>A stand-in has a key of its own, so every bake tells the fault until it is mended.</summary>
+    static string StandIn(string key) => Baked.Key(key, "stand-in");
 
     internal static IEnumerable<T> Found<T>() =>
         typeof(Program)
@@ -90,7 +103,10 @@ static class Program
             Path.Combine(root, ".baked", "index.txt"),
             System.Text.Encoding.UTF8.GetBytes(
                 string.Concat(
-                    jobs.Where(j => File.Exists(Baked.File(j.Key)))
+                    jobs.Select(j =>
+                            (j.Job, Key: File.Exists(Baked.File(j.Key)) ? j.Key : StandIn(j.Key))
+                        )
+                        .Where(j => File.Exists(Baked.File(j.Key)))
                         .Select(j => $"{j.Job.Path}\t{j.Key}\n")
                 )
             )

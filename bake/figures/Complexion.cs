@@ -25,6 +25,12 @@ public sealed record Complexion
     public bool Dimples { get; init; }
 
     internal SKColor Warm => Skin.Towards(Colour(0xE26C58), 0.42f);
-    internal SKColor Light => Skin.Towards(Colour(0xFFF4E4), 0.60f);
+
+    /// <summary>Golden on dark skin, where white would look like ash.</summary>
+    internal SKColor Light =>
+        Skin.Towards(
+            Colour(0xE8A468).Towards(Colour(0xFFF0DC), Fields.Step(70, 180, Skin.Green)),
+            0.55f
+        );
     internal SKColor Deep => Skin.Times(0.58f).Towards(Colour(0x984034), 0.28f);
 }

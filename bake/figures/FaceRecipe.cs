@@ -15,7 +15,7 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
 
     /// <summary>All faces of content/. One with a fault is reported, and the others are baked.</summary>
     public static IEnumerable<FaceRecipe> All(Content content) =>
-        content.Read("figures/faces", Read);
+        content.Read("figures/faces", Read, plain: "");
 
     public static FaceRecipe Read(string path, string text)
     {

@@ -52,7 +52,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         return Draft("Foot", Thinning.To(feet, detail.Feet));
     }
 
-    /// <summary>A head with hardly more than a nose.</summary>
+    /// <summary>A head with hardly more than a nose, and ears to hang earrings on.</summary>
     public Draft BlankHead()
     {
         var (head, seam) = (body.Head, body.NeckSeam);
@@ -61,7 +61,16 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             var place = head.ToHead(at);
             var skull = head.Skull.Distance(place.X, place.Y, place.Z);
             var nose = Cone(place, new(0, 1.652f, 0.074f), new(0, 1.613f, 0.088f), 0.004f, 0.006f);
-            return Join(Join(skull, nose, 0.030f) * head.Size, body.Trunk(at), 0.014f);
+            var ear = Ellipsoid(
+                place with
+                {
+                    X = Abs(place.X),
+                },
+                new(0.064f, 1.627f, -0.015f),
+                new(0.008f, 0.024f, 0.013f)
+            );
+            var whole = Join(Join(skull, nose, 0.030f), ear, 0.008f);
+            return Join(whole * head.Size, body.Trunk(at), 0.014f);
         };
         var surface = Nets.Mesh(
                 blank,

@@ -109,7 +109,7 @@ sealed class Charts(Cloth cloth)
             case Chart.Skirt:
                 return cloth.Flare!.Place(angle, at.Y);
             default:
-                return new(angle * 0.159f, -at.Y);
+                return new(angle * 0.1194f, -at.Y);
         }
     }
 

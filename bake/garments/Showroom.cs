@@ -24,7 +24,9 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
             Meshes = [.. bare.Select(e => e.Mesh)],
             Skeleton = body.Skeleton(),
         };
-        var worn = ids.Select(id => wardrobe.Mesh(wardrobe.Items.First(i => i["ID"] == id)))
+        var worn = ids.Select(id =>
+                wardrobe.OrStandIn(wardrobe.Items.First(i => i["ID"] == id)).File
+            )
             .ToArray();
         var fitted = Hemline.Dressing.Fit(figure, worn);
 

@@ -12,6 +12,7 @@ public sealed class Wardrobe
 
     readonly Content content;
     readonly Dictionary<string, Recipe> recipes = [];
+    readonly Dictionary<Recipe, Fault> unreadable = [];
     readonly ConcurrentDictionary<string, Lazy<Piece>> pieces = new();
 
     public Drapery Drapery { get; }
@@ -32,14 +33,23 @@ public sealed class Wardrobe
             }
             catch (Fault fault)
             {
-                content.Report(fault.Place, fault.Message);
+                GiveUp(path, fault);
             }
         foreach (var table in (string[])["tables/items.csv", Men])
         foreach (var item in new Table(content.Text(table)).Rows)
-            if (Recipe(item["ID"]) is not null)
-                Items.Add(item);
-            else
-                content.Report(table, $"no recipe in garments/ for '{item["ID"]}'");
+        {
+            var id = item["ID"];
+            if (Recipe(id) is null)
+                GiveUp($"garments/{id}.txt", new(table, $"no recipe in garments/ for '{id}'"));
+            Items.Add(item);
+        }
+    }
+
+    /// <summary>The recipe keeps its place, empty, so that its pieces get stand-ins.</summary>
+    void GiveUp(string path, Fault fault)
+    {
+        content.Report(fault.Place, fault.Message);
+        unreadable[recipes[Path.GetFileNameWithoutExtension(path)] = new(path, "")] = fault;
     }
 
     static bool IsForMen(Recipe recipe) => Path.GetFileName(recipe.Path).StartsWith("man_");
@@ -61,12 +71,17 @@ public sealed class Wardrobe
     public Piece Piece(string id) => Piece(Recipe(id)!);
 
     public Piece Piece(Recipe recipe, bool far = false) =>
-        pieces
-            .GetOrAdd(
-                recipe.Path + far,
-                _ => new(() => Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman, far))
-            )
-            .Value;
+        unreadable.TryGetValue(recipe, out var fault)
+            ? throw fault
+            : pieces
+                .GetOrAdd(
+                    recipe.Path + far,
+                    _ =>
+                        new(() =>
+                            Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman, far)
+                        )
+                )
+                .Value;
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>
@@ -94,6 +109,31 @@ public sealed class Wardrobe
             file.Meshes.Add(mesh);
         }
         return file;
+    }
+
+    /// <summary>The piece; when its recipe has a fault, the first sound one of its category in plain grey.</summary>
+    public (string Id, MeshFile File) OrStandIn(
+        IReadOnlyDictionary<string, string> item,
+        bool far = false
+    )
+    {
+        var alike = Items.Where(other =>
+            other["CategoryID"] == item["CategoryID"]
+            && IsForMen(Recipe(other["ID"])!) == IsForMen(Recipe(item["ID"])!)
+        );
+        foreach (var (index, other) in alike.Prepend(item).Index())
+            try
+            {
+                var file = Mesh(other, far);
+                foreach (var mesh in file.Meshes.Where(m => index > 0 && m.Name != "Foot"))
+                    mesh.Material = "cloth _Color=#BDBCC0 _TrimColor=#BDBCC0";
+                return (other["ID"], file);
+            }
+            catch (Fault)
+            {
+                // the piece's own job reports it
+            }
+        throw new Fault(Recipe(item["ID"])!.Path, "no sound piece can stand in for it");
     }
 
     /// <summary>

@@ -37,26 +37,39 @@ public sealed class WardrobeBaker : Baker
         {
             var id = item["ID"];
             var now = first.Contains(id);
-            var make = wardrobe.Make(item);
-            if (now || hung.Contains(id))
-                firstFabrics.Add(make.Texture);
-            string[] inputs = [wardrobe.Recipe(id)!.Text, make.Cloth, make.Metal];
+            string[] inputs = [wardrobe.Recipe(id)!.Text];
+            try
+            {
+                var make = wardrobe.Make(item);
+                inputs = [.. inputs, make.Cloth, make.Metal];
+                if (now || hung.Contains(id))
+                    firstFabrics.Add(make.Texture);
+            }
+            catch (Fault fault)
+            {
+                content.Report(fault.Place, fault.Message);
+            }
             yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write())
             {
                 First = now,
+                StandIn = () => wardrobe.OrStandIn(item).File.Write(),
             };
             yield return new(
                 $"garments/{id}_far.mesh",
                 inputs,
                 () => wardrobe.Mesh(item, true).Write()
-            );
+            )
+            {
+                StandIn = () => wardrobe.OrStandIn(item, true).File.Write(),
+            };
             yield return new(
                 $"pictures/items/{id}.png",
                 [.. inputs, .. drapery.Texts],
-                () => Picture(wardrobe, item)
+                () => Picture(wardrobe, item, (id, wardrobe.Mesh(item)))
             )
             {
                 First = now,
+                StandIn = () => Picture(wardrobe, item, wardrobe.OrStandIn(item)),
             };
         }
         foreach (
@@ -78,13 +91,17 @@ public sealed class WardrobeBaker : Baker
     }
 
     /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned so far that one sees their heels.</summary>
-    static byte[] Picture(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
+    static byte[] Picture(
+        Wardrobe wardrobe,
+        IReadOnlyDictionary<string, string> item,
+        (string Id, MeshFile File) piece
+    )
     {
-        var file = wardrobe.Mesh(item);
+        var (id, file) = piece;
         if (item["CategoryID"] == "Earring")
             foreach (var mesh in file.Meshes)
                 Closer(mesh.Vertices);
-        var studio = wardrobe.Show(file, item["ID"]);
+        var studio = wardrobe.Show(file, id);
         Vector3 from = item["CategoryID"] == "Shoes" ? new(0.85f, 0.42f, 1) : new(0.18f, 0.10f, 1);
         return studio.Png(Lens.Around(studio.Exhibits, from, 1, 0.02f), pictureSize, pictureSize);
     }

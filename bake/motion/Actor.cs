@@ -77,7 +77,8 @@ sealed class Actor
                 Knob.HipsTilt or Knob.ChestTilt or Knob.HipsSide => 0.4f,
                 Knob.HipsTurn when MathF.Abs(Mixed(knob, 0)) < 20 => 0.6f,
                 Knob.Weight => 0.7f,
-                Knob.FootSide or Knob.RightFootSide => gait is null ? 1.35f : 2,
+                Knob.FootSide or Knob.RightFootSide => 2,
+                Knob.KneeOut or Knob.RightKneeOut or Knob.RightFootHeel when gait is null => 0,
                 _ => 1,
             };
 

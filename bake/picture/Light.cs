@@ -94,31 +94,33 @@ static class Light
         return gloss ? lit + sky * (edge * 0.25f) : lit;
     }
 
-    /// <summary>Two strand lights: a whitish one, and a broader one in the hair's own colour.</summary>
+    /// <summary>Two strand lights: a whitish one, and a broader one in the hair's own colour. The game's hair shader does the same.</summary>
     static Vector3 Hair(in Dot dot, Look look)
     {
         var strand = Texel(look.Colour, dot.Uv, dot.Level);
-        Vector3 n = dot.Normal,
-            own = Linear(look.Tint),
+        var fair = Vector3.Dot(Linear(look.Tint), new(0.3f, 0.59f, 0.11f));
+        Vector3 n = dot.Back ? -dot.Normal : dot.Normal,
+            own = Linear(look.Tint) / (1 + 0.75f * fair),
             along = Vector3.Normalize(dot.Tangent - n * (Vector3.Dot(dot.Tangent, n) * 0.7f)),
             h = Vector3.Normalize(Window + dot.ToEye);
-        var albedo = own * (0.50f + 0.95f * strand.X);
         float shift = strand.Y - 0.5f,
             nl = Vector3.Dot(n, Window),
-            open = dot.Colour.X,
+            outside = Smooth(-0.75f, 0, Vector3.Dot(n, dot.ToEye)),
+            open = dot.Colour.X * Mix(0.45f, 1, outside),
+            tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 1.5f * fair), 0.3f),
             first = Across(along + n * (0.10f + shift * 0.55f), h, 110),
             second = Across(along + n * (-0.16f + shift * 0.65f), h, 28);
         float direct = Clamp(nl * 0.62f + 0.38f) * Mix(0.28f, 1, dot.Shadow);
         direct *= 0.55f + 0.45f * Across(along, Window, 1);
-        if (dot.Back)
-            (albedo, first, second) = (albedo * 0.35f, 0, 0);
-        float seen = Smooth(-0.15f, 0.45f, nl) * Mix(0.15f, 1, dot.Shadow) * open;
+        var deep = new Vector3(0.35f) + 0.65f * Vector3.SquareRoot(own);
+        var albedo = own * tone * Vector3.Lerp(deep, Vector3.One, Min(tone * open, 1));
+        float seen = Smooth(-0.15f, 0.45f, nl) * Mix(0.15f, 1, dot.Shadow) * open * outside;
         var lit = albedo * (key * (direct * open) + Around(n) * (open * 0.85f + 0.05f));
-        var white = Vector3.Lerp(own * 1.5f, new(1, 0.93f, 0.85f), 0.38f) * (first * 0.40f);
+        var white = Vector3.Lerp(own * 1.5f, new(1, 0.93f, 0.85f), 0.30f) * (first * 0.36f);
         var tinted = (own * 1.6f + new Vector3(0.02f)) * (second * 0.42f * (0.35f + strand.Z));
         lit += (white + tinted) * key * (seen * look.Shine * 5);
-        lit += albedo * (Pow(1 - Max(Vector3.Dot(n, dot.ToEye), 0), 3) * 0.5f * open);
-        return Vector3.Lerp(new(Vector3.Dot(lit, new(0.3f, 0.59f, 0.11f))), lit, 0.86f);
+        lit += albedo * (Pow(1 - Abs(Vector3.Dot(n, dot.ToEye)), 3) * 0.5f * open);
+        return Vector3.Lerp(new(Vector3.Dot(lit, new(0.3f, 0.59f, 0.11f))), lit, 0.90f);
     }
 
     static Vector3 Eye(in Dot dot, Look look)

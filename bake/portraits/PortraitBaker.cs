@@ -10,40 +10,28 @@ sealed class PortraitBaker : Baker
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var room = new Lazy<Showroom>(() => new(content, new(content)));
-        var faces = Baked.Key([.. content.Files("figures").Select(content.Text)]);
+        var wardrobe = new Wardrobe(content);
+        var room = new Lazy<Showroom>(() => new(content, wardrobe));
+        var hair = HairStyle.All(content).ToDictionary(style => style.Number, style => style.Text);
         foreach (var client in Cast.Clients(content))
         {
-            string[] inputs = [faces, client.ToString(), .. client.Dress];
-            yield return Photo(
-                $"client_avatar_{client.Client:D2}",
-                client,
-                Portrait.Avatar,
-                inputs
-            );
-            yield return Photo(
-                $"client_preview_{client.Client:D2}",
-                client,
-                Portrait.Standing,
-                inputs
-            );
+            yield return Photo($"client_avatar_{client.Client:D2}", client, Portrait.Avatar);
+            yield return Photo($"client_preview_{client.Client:D2}", client, Portrait.Standing);
         }
         foreach (var stranger in Passers.By(content, Strangers))
-            yield return Photo(
-                $"RankIcons/{stranger.Name}",
-                stranger,
-                Portrait.Avatar,
-                [faces, stranger.ToString()]
-            );
+            yield return Photo($"RankIcons/{stranger.Name}", stranger, Portrait.Avatar);
         foreach (var model in Passers.Hairstyles(content))
-            yield return Photo(
-                $"icon_{model.Name}",
-                model,
-                Portrait.Hair,
-                [faces, model.ToString()]
-            );
+            yield return Photo($"icon_{model.Name}", model, Portrait.Hair);
 
-        Job Photo(string path, Person who, Portrait portrait, string[] inputs) =>
-            new(path + ".png", inputs, () => portrait.Take(room.Value, who));
+        Job Photo(string path, Person who, Portrait portrait) =>
+            new(
+                path + ".png",
+                [
+                    who.ToString(),
+                    hair[who.Look.Hair],
+                    .. who.Dress.Select(id => id + wardrobe.Recipe(id)?.Text),
+                ],
+                () => portrait.Take(room.Value, who)
+            );
     }
 }

@@ -224,7 +224,7 @@ sealed class Room
                 * Matrix4x4.CreateScale(.95f, .95f, .42f)
                 * Matrix4x4.CreateRotationY(step.Number("turn", 62) * Degree)
                 * Matrix4x4.CreateTranslation(at - new Vector3(0, .07f, 0));
-            foreach (var mesh in wardrobe.Mesh(item).Meshes)
+            foreach (var mesh in wardrobe.OrStandIn(item).File.Meshes)
                 carpenter.Put(mesh, how);
             carpenter.Tube(
                 rail,

@@ -12,16 +12,21 @@ public sealed class RoomBaker : Baker
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var wardrobe = new Lazy<Wardrobe>(() => new(content));
+        var wardrobe = new Wardrobe(content);
         foreach (var path in content.Files("rooms", "*.txt").Where(p => !p.StartsWith(Parts)))
         {
             var name = Path.GetFileNameWithoutExtension(path);
             if (Read(content, path) is not { } recipe)
                 continue;
+            var hung = recipe
+                .Steps.Where(step => step.Word == "hang")
+                .SelectMany(step =>
+                    Enumerable.Range(0, step.Count).Skip(4).Select(i => step.Text(i))
+                );
             yield return new(
                 $"rooms/{name}.mesh",
-                [recipe.Text],
-                () => Room.Make(recipe, wardrobe.Value).Write()
+                [recipe.Text, .. hung.Select(id => wardrobe.Recipe(id)?.Text ?? "")],
+                () => Room.Make(recipe, wardrobe).Write()
             )
             {
                 First = name == "boutique",

@@ -19,7 +19,7 @@ public sealed record FallingHair
     public float Wave { get; init; }
     public float Turns { get; init; } = 40;
 
-    /// <summary>Corkscrew curls of this radius.</summary>
+    /// <summary>Corkscrew curls of this radius, wound by <see cref="Turns"/>.</summary>
     public float Spiral { get; init; }
 
     /// <summary>How far the tips turn outwards (or, below 0, inwards).</summary>
@@ -53,15 +53,9 @@ public sealed record FallingHair
         float own = hair.Random(),
             other = hair.Random();
         var front = u < 0.26f && !Behind;
-        var rows = under ? Rows * 2 / 3 : Rows;
-        var overHead =
-            rows
-            * (
-                Spiral > 0 ? 20
-                : IsLong ? 36
-                : 52
-            )
-            / 100;
+        // the locks beside the face are seen from close by, those behind hardly ever
+        var rows = (int)(Rows * (under ? 0.6f : Mix(1.25f, 0.72f, Step(0.15f, 0.55f, u))));
+        var overHead = rows * (IsLong && Spiral == 0 ? 36 : 52) / 100;
         var path = new Vector3[rows];
 
         var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
@@ -105,6 +99,18 @@ public sealed record FallingHair
             hair.Settle(path, under ? 0.011f : 0.020f, overHead);
         Smooth(path);
         Curl(path, side, u, own);
+        if (Spiral > 0 && !under)
+        {
+            if (even || front)
+                hair.Ringlet(
+                    path[(overHead - 1)..],
+                    Spiral * Mix(0.9f, 1.15f, other),
+                    Tau / Turns * Mix(0.9f, 1.15f, own),
+                    side,
+                    u < 0.5f ? 9 : 6
+                );
+            path = path[..(overHead + 3)];
+        }
 
         var width =
             Width
@@ -120,15 +126,15 @@ public sealed record FallingHair
                 t =>
                     width
                     * (0.55f + 0.45f * Step(0, 0.3f, t))
-                    * (1 - 0.88f * Pow(t, IsLong ? 4.5f : 5.5f))
+                    * (1 - (IsLong ? 0.72f : 0.35f) * Pow(t, 4.5f))
             )
             {
                 Arch = 0.0065f,
-                Flat = Spiral > 0,
+                Flat = under,
                 Light = under ? 0.62f : 1,
                 Root = 0.035f,
-                Tip = 0.895f,
-                Twist = front && IsLong ? (even ? 1.1f : -0.5f) * side : 0,
+                Tip = under ? 0.93f : 0.975f,
+                Twist = front && IsLong && Spiral == 0 ? (even ? 1.1f : -0.5f) * side : 0,
             }
         );
     }
@@ -180,24 +186,19 @@ public sealed record FallingHair
     /// <summary>Waves come last, so that settling does not iron them out. Neighbours swing almost together, or they would cross.</summary>
     void Curl(Vector3[] path, int side, float u, float own)
     {
-        float length = 0,
-            size = Wave + Spiral;
-        if (size <= 0)
+        float length = 0;
+        if (Wave <= 0)
             return;
         for (var j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
-            var grown =
-                size * (Spiral > 0 ? Step(0.10f, 0.18f, length) : Step(0.05f, 0.14f, length));
+            var grown = Wave * Step(0.07f, 0.19f, length);
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
             var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
-            var (sin, cos) = SinCos(
-                length * Turns + (Spiral > 0 ? own * Tau : own * 0.7f + u * 3.4f)
-            );
-            path[j] +=
-                away * (grown * sin) + across * (side * grown * (Spiral > 0 ? 1 : 0.8f) * cos);
+            var (sin, cos) = SinCos(length * Turns + own * 0.5f + u * 3.4f);
+            path[j] += away * (grown * sin) + across * (side * grown * 0.8f * cos);
         }
     }
 }

@@ -25,27 +25,28 @@ public sealed record Fringe
             var azimuth = Mix(-Wide, Wide, i / (Locks - 1f));
             var low =
                 Low
+                - 3
                 - 10 * Pow(Abs(azimuth) / 60, 2)
-                + hair.Random(-2, 2)
+                + hair.Random(-0.8f, 0.8f)
                 + Part * Exp(-azimuth * azimuth / 400);
             Vector3 root = Scalp.Direction(azimuth * 0.55f - Sweep * 0.5f, 66),
                 tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
-            var own = hair.Random(-0.002f, 0.002f);
+            var own = hair.Random(-0.0007f, 0.0007f) + i % 2 * 0.0012f;
             var path = new Vector3[9];
             for (var j = 0; j < path.Length; j++)
             {
                 var t = j / 8f;
                 path[j] = hair.Scalp.On(
                     Scalp.Between(root, tip, t),
-                    Mix(0.010f, Volume, Step(0, 0.5f, t)) + own - 0.005f * t * t * t
+                    Mix(0.006f, Volume, Step(0, 0.5f, t)) + own - 0.005f * t * t * t
                 );
             }
             hair.Add(
-                new(path, t => 0.012f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.65f * Pow(t, 5)))
+                new(path, t => 0.0135f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.12f * Pow(t, 5)))
                 {
-                    Arch = 0.0035f,
+                    Arch = 0.002f,
                     Root = 0.035f,
-                    Tip = 0.93f,
+                    Tip = 1, // the strands' own fine tips end it, not the lock's outline
                 }
             );
         }

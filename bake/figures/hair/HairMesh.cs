@@ -95,13 +95,50 @@ public sealed class HairMesh(Body body, bool coarse = false)
                 Corner(
                     Strands,
                     path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
-                    Vector3.Normalize(normal + across * (k * 0.75f)),
+                    // half of the light is that of the whole head of hair, so locks that cross show no edges
+                    Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
                     along,
                     new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
-                    hair.Light * (k == 0 ? 1 : 1 - 0.30f * Step(0, 0.25f, t))
+                    hair.Light * (k == 0 ? 1 : 1 - 0.22f * Step(0, 0.25f, t))
                 );
         }
         Strands.Grid(first, path.Length, hair.Flat ? 2 : 3);
+    }
+
+    /// <summary>A corkscrew curl: an arched ribbon wound closely round a path, one turn in each <paramref name="pitch"/>.</summary>
+    public void Ringlet(Vector3[] axis, float radius, float pitch, int side, int perTurn)
+    {
+        var turns = axis.Zip(axis[1..], Vector3.Distance).Sum() / pitch;
+        int rows = (int)(turns * (coarse ? 3 : perTurn)) + 1,
+            first = Strands.Vertices.Count;
+        float strand = Random(0, 3),
+            phase = Random(0, Tau),
+            light = Random(0.88f, 1);
+        for (var j = 0; j < rows; j++)
+        {
+            float t = j / (rows - 1f),
+                f = t * (axis.Length - 1);
+            var i = Math.Min(axis.Length - 2, (int)f);
+            Vector3 at = Vector3.Lerp(axis[i], axis[i + 1], f - i),
+                down = Vector3.Normalize(axis[i + 1] - axis[i]),
+                across = Vector3.Normalize(Vector3.Cross(Outwards(at), down)),
+                away = Vector3.Cross(down, across);
+            var (sin, cos) = SinCos(phase + side * t * turns * Tau);
+            Vector3 normal = away * cos + across * sin,
+                along = Vector3.Normalize((across * cos - away * sin) * side + down * 0.45f);
+            float size = radius * Mix(0.35f, 1, Step(0, 0.3f, t)) * (1 - 0.4f * t * t * t),
+                half = pitch * 0.52f * (1 - 0.8f * Pow(t, 7));
+            for (var k = -1; k <= 1; k += coarse ? 2 : 1)
+                Corner(
+                    Strands,
+                    at + normal * (size * (k == 0 || coarse ? 1 : 0.66f)) + down * (k * half),
+                    Vector3.Normalize(normal + down * (k * 0.9f)),
+                    along,
+                    new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
+                    light * (k == 0 ? 1 : 0.66f) * (0.88f + 0.12f * cos)
+                );
+        }
+        Strands.Grid(first, rows, coarse ? 2 : 3);
     }
 
     /// <summary>Every third place of a path, its first and last among them.</summary>

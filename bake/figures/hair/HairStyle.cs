@@ -13,11 +13,12 @@ public sealed class HairStyle
     {
         recipe = new(path, text);
         Number = FaceRecipe.NumberOf(path);
+        Make(coarse: true); // finds the faults
     }
 
     /// <summary>All styles of content/. One with a fault is reported, and the others are baked.</summary>
     public static IEnumerable<HairStyle> All(Content content) =>
-        content.Read("figures/hair", (path, text) => new HairStyle(path, text));
+        content.Read("figures/hair", (path, text) => new HairStyle(path, text), plain: "bun");
 
     public MeshFile Make(bool coarse = false)
     {

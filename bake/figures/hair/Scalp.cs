@@ -65,8 +65,8 @@ public sealed class Scalp(Body body)
     public static float HairLine(float azimuth)
     {
         azimuth = Abs(azimuth);
-        return azimuth < 64 ? Mix(25, 14, Step(10, 64, azimuth))
-            : azimuth < 84 ? Mix(14, -12, Step(64, 80, azimuth))
+        return azimuth < 64 ? Mix(30, 12, Step(4, 70, azimuth))
+            : azimuth < 84 ? Mix(12.5f, -12, Step(64, 80, azimuth))
             : azimuth < 100 ? Mix(-12, -6, Step(84, 96, azimuth))
             : Mix(-6, -44, Step(100, 142, azimuth));
     }

@@ -42,10 +42,10 @@ public static class TiedHair
                         : Scalp.Between(root, knot, t * 0.97f);
                 // fullest above the temples, or the head looks like an egg
                 var full =
-                    0.45f + 0.5f * Max(0, at.Y) + 1.15f * at.X * at.X * Step(-0.15f, 0.3f, at.Y);
+                    0.45f + 0.5f * Max(0, at.Y) + 0.75f * at.X * at.X * Step(-0.15f, 0.3f, at.Y);
                 var lift =
                     0.0012f
-                    + (volume * full + (own - 0.5f) * 0.005f) * Step(0, 0.22f, t)
+                    + (volume * full + (own - 0.5f) * 0.005f) * Step(-0.04f, 0.36f, t)
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
             }
@@ -207,7 +207,7 @@ public static class TiedHair
             {
                 Arch = 0.002f,
                 Root = 0.03f,
-                Tip = 0.93f,
+                Tip = 0.98f,
             }
         );
     }
@@ -222,9 +222,14 @@ public static class TiedHair
             for (var i = 0; i < locks; i++)
             {
                 var u = i / (locks - 1f);
-                var alongPart = Mix(32, 214, Pow(u, 1.15f)) * PI / 180;
+                var alongPart = Mix(39, 214, Pow(u, 1.15f)) * PI / 180;
                 Vector3 root = Vector3.Normalize(
                         new(side * -0.035f, Sin(alongPart), Cos(alongPart))
+                    ),
+                    // the first locks fall beside the forehead like a curtain before they turn back
+                    by = Scalp.Direction(
+                        side * Mix(50, 160, u),
+                        Mix(4, -28, u * u) + 30 * Sin(PI * u)
                     ),
                     knot = Behind(side);
                 var own = hair.Random(-0.0015f, 0.0015f) - under * 0.004f;
@@ -233,9 +238,9 @@ public static class TiedHair
                 {
                     var t = j / (rows - 1f);
                     path[j] = hair.Scalp.On(
-                        Scalp.Between(root, knot, t),
+                        Scalp.Between(Scalp.Between(root, by, t), Scalp.Between(by, knot, t), t),
                         0.002f
-                            + 0.019f * Step(0, 0.35f, t) * Mix(1, 0.5f, Step(0.6f, 1, t))
+                            + 0.017f * Step(0, 0.35f, t) * Mix(1, 0.5f, Step(0.6f, 1, t))
                             + own * Step(0, 0.2f, t)
                     );
                 }

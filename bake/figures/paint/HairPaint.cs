@@ -34,7 +34,7 @@ static class HairPaint
         // fine contrast stays low, or hair looks like wood
         Scatter(light, 240, 0.058f, 6);
         Scatter(light, 700, 0.046f, 2);
-        Scatter(light, 40, 0.075f, 22);
+        Scatter(light, 60, 0.095f, 20);
         Scatter(shift, 160, 0.16f, 8);
         Scatter(shift, 500, 0.08f, 2);
         Scatter(sparkle, 400, 0.3f, 2);

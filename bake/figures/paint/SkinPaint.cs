@@ -61,7 +61,7 @@ static class SkinPaint
         canvas.Oval(0, 0, 18, 11, who.Blush.At(who.BlushStrength), 7.5f);
         canvas.Oval(-7, 1, 9, 6, who.Blush.At(who.BlushStrength * 0.55f), 5);
         canvas.Restore();
-        canvas.Oval(42, 19, 9, 3.6f, who.Light.At(0.45f), 3.2f);
+        canvas.Oval(42, 19, 10, 3.6f, who.Light.At(0.36f), 4);
         canvas.Oval(30, 23, 11, 2.6f, who.Light.At(0.20f), 2.6f);
         Nostril(canvas, who);
         Socket(canvas, who);
@@ -93,7 +93,7 @@ static class SkinPaint
             path.MoveTo(10.2f, 4.5f);
             path.QuadTo(12.8f, 8, 10.8f, 12.5f);
         });
-        canvas.Path(wing, Line(who.Deep.At(0.20f), 1.1f, 0.9f));
+        canvas.Path(wing, Line(who.Deep.At(0.34f), 1.1f, 0.8f));
     }
 
     static void Socket(SKCanvas canvas, Complexion who)
@@ -105,7 +105,10 @@ static class SkinPaint
             path.CubicTo(48, 58, 24, 60, 13, 42);
             path.Close();
         });
-        canvas.Path(socket, Fill(who.Deep.At(0.13f), 3.2f));
+        canvas.Path(socket, Fill(who.Deep.At(0.20f), 3.2f));
+        // light on the lid and under the brow sets off lashes and brows, on the darkest skin too
+        canvas.Oval(31, 52, 11, 2.6f, who.Light.At(0.40f), 2);
+        canvas.Oval(42, 61, 10, 2.4f, who.Light.At(0.30f), 2.6f);
         canvas.Save();
         canvas.Translate(FaceLines.EyeX, FaceLines.EyeY);
         var lift = who.Man ? 3 : 4.4f;

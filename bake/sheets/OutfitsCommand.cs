@@ -86,10 +86,9 @@ sealed class OutfitsCommand : Command
         sheet.Save("out/outfits-men.png");
     }
 
-    static void Mixed(Wardrobe wardrobe, Showroom room, Person[] people, int seed)
+    /// <summary>Pieces that may be worn together.</summary>
+    internal static string[] Draw(Wardrobe wardrobe, Random chance)
     {
-        var chance = new Random(seed);
-        var sheet = new Sheet(10, 250, 470);
         string One(params string[] categories)
         {
             var all = wardrobe
@@ -101,16 +100,24 @@ sealed class OutfitsCommand : Command
                 .ToArray();
             return all[chance.Next(all.Length)]["ID"];
         }
+        List<string> outfit =
+            chance.Next(3) == 0 ? [One("Dress")] : [One("Shirt"), One("Skirt", "Pants")];
+        outfit.Add(One("Shoes"));
+        if (chance.Next(3) == 0)
+            outfit.Add(One("Coat"));
+        foreach (var extra in (string[])["Shades", "Earring", "Necklace", "Bracelet", "Bag"])
+            if (chance.Next(3) == 0)
+                outfit.Add(One(extra));
+        return [.. outfit];
+    }
+
+    static void Mixed(Wardrobe wardrobe, Showroom room, Person[] people, int seed)
+    {
+        var chance = new Random(seed);
+        var sheet = new Sheet(10, 250, 470);
         for (var i = 0; i < 30; i++)
         {
-            List<string> outfit =
-                chance.Next(3) == 0 ? [One("Dress")] : [One("Shirt"), One("Skirt", "Pants")];
-            outfit.Add(One("Shoes"));
-            if (chance.Next(3) == 0)
-                outfit.Add(One("Coat"));
-            foreach (var extra in (string[])["Shades", "Earring", "Necklace", "Bracelet", "Bag"])
-                if (chance.Next(3) == 0)
-                    outfit.Add(One(extra));
+            var outfit = Draw(wardrobe, chance);
             Console.WriteLine($"{i}: {string.Join(' ', outfit)}");
             sheet.Add(
                 $"{i}",

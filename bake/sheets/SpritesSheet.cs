@@ -3,7 +3,7 @@ using Svg.Skia;
 
 namespace Bake.Sprites;
 
-/// <summary>sprites-sheet FILE NAME…: the sprites whose names begin so, large and small, on the ground of a panel.</summary>
+/// <summary>sprites-sheet FILE [NAME…]: all sprites, or those whose names begin so, at 96 and at 28 units on the ground of a panel.</summary>
 sealed class SpritesSheet : Command
 {
     public override string Name => "sprites-sheet";
@@ -12,9 +12,14 @@ sealed class SpritesSheet : Command
     {
         var book = new SpriteBook(content);
         var shapes = new Shapes(content);
-        var chosen = book.All.Where(s => args.Skip(1).Any(s.Name.StartsWith)).ToList();
+        var chosen = book
+            .All.Where(s => args.Length < 2 || args.Skip(1).Any(s.Name.StartsWith))
+            .ToList();
         if (chosen.Count == 0)
+        {
+            Console.Error.WriteLine("no sprite's name begins so");
             return 1;
+        }
         var scale = chosen.Min(s => s.Width) > 600 ? 4 : 1; // whole scenes want to be seen larger
         int cell = 150 * scale,
             columns = 12 / scale,
