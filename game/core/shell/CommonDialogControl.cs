@@ -184,8 +184,9 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         } while (m_IsLetterLoop && m_TxtNormal.Typed < m_TxtNormal.Letters);
         m_TxtNormal.Typed = int.MaxValue;
         m_IsLetterFinish = true;
-        next.Active = m_IsNext;
-        if (!m_IsNext)
+        if (m_IsNext)
+            Moves.Pop(next);
+        else
         {
             m_BtnsParent.Active = true;
             m_BtnYes.Interactable = m_BtnNo.Interactable = true;

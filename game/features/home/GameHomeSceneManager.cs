@@ -4,8 +4,7 @@ namespace Hemline;
 public sealed class GameHomeSceneManager : GameGenericSceneBase
 {
     const float SetUpSeconds = .7f;
-    const int SelfieLessonLevel = 4,
-        DateShot = 4;
+    const int DateShot = 4;
 
     [Inject]
     InherentData InherentData = null!;
@@ -96,17 +95,15 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         base.OnDestroyed();
     }
 
-    /// <summary>During a lesson no popup may be backed out of: the key leaves the game.</summary>
+    /// <summary>Only the shop at rest can be left: calls and visits go on.</summary>
     protected override bool OnBackButtonPress()
     {
-        var lessons = GLDControl.FirstFlowUnit;
-        bool isSelfieLesson =
-            GLDControl.CanPlay(MissionType.Selfie)
-            && GLDControl.RoleProfileUnit.GetMainRoleFansLevel() == SelfieLessonLevel
-            && lessons.CurSeflieFistFlowStep == SeflieFistFlowStep.None;
-        if (lessons.isOver && !isSelfieLesson)
-            return base.OnBackButtonPress();
-        backButtonService.DefaultBackButtonAction();
+        if (
+            m_MainController.TouchEnable
+            && !KivoMainController.isPopupShowing
+            && InherentControl.Control is { IsLeaving: false }
+        )
+            KivoMainController.ShowPopup(nameof(LeavePopup));
         return true;
     }
 }

@@ -33,7 +33,7 @@ public sealed class CatalogsStage : GameView, IDrag
     public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
         new()
         {
-            [CameraTrans.Dress] = (new(0, 1.38f, 3.9f), new(9, 180, 0)),
+            [CameraTrans.Dress] = (new(0, 1.25f, 4.05f), new(7.6f, 180, 0)),
             [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
             [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
             [CameraTrans.Hand] = (new(-.72f, 1.2f, .72f), new(10, 146, 0)),

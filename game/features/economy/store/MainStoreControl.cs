@@ -21,6 +21,7 @@ public sealed class MainStoreControl : GameView
         {
             MainStoreType.MoneyStore => "store_closed_cash",
             MainStoreType.EnergyStore => "store_closed_energy",
+            MainStoreType.GemStore => "store_closed_gems",
             _ => "store_closed",
         };
 

@@ -18,7 +18,8 @@ public sealed partial class InherentControl
     [Bind]
     LikesPhone m_BtnLikePhone = null!;
 
-    Routine? m_ShakePhoneRoutine;
+    Routine? m_ShakePhoneRoutine,
+        hints;
     int m_PhoneSoundCount;
     bool m_IsPhoneShaking,
         m_IsNormalMissionRinging;
@@ -35,6 +36,8 @@ public sealed partial class InherentControl
     {
         m_IsPhoneShaking = true;
         OnEnabled();
+        hints?.Stop();
+        hints = StartRoutine(GiveHints());
         CheckCollectionHandler();
         if (Device.IsDeveloper)
             StartRoutine(AwaitAutoPlay());

@@ -102,7 +102,4 @@ public sealed partial class Booking2Panel
         caller?.Play(Chicken);
         KivoAudio.PlayOnTarget(Node, "sound_effect/chicken", loop: true);
     }
-
-    /// <summary>A tap beside the bubble goes on, too.</summary>
-    void OnClickAnywhere() => m_DialogControl.Live()?.OnClickDialog();
 }

@@ -3,11 +3,12 @@ using System.Numerics;
 
 namespace Hemline;
 
-// The outfit moves from the mannequin onto the client, while the camera climbs from her shoes to her face.
+// The outfit moves from the mannequin onto the client, while the camera draws back from her shoes to the whole look.
 public sealed partial class MissionDelivery
 {
     const float GlitterDelay = 1.2f;
-    static readonly Vector3 Waist = new(0, .923f, 0);
+    static readonly Vector3 Waist = new(0, .923f, 0),
+        ShowTurn = new(0, 5, 0);
 
     /// <summary>What the mannequin wore before the order; it gets it back.</summary>
     List<string> showpiece = [];
@@ -33,7 +34,10 @@ public sealed partial class MissionDelivery
         m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
 
         KivoAudio.PlaySound(KivoAudioID.NewCameraMove);
+        Cut(GameDialogPosData.ClientShoeCameraPos, GameDialogPosData.ClientShoeCameraAngle);
+        m_ClientRole.Node.Turn = ShowTurn;
         ChangeClothes();
+        m_MannequinRole?.Node.Active = false; // its showpiece would steal the show
         Tween.Call(
             this,
             GlitterDelay,
@@ -63,7 +67,6 @@ public sealed partial class MissionDelivery
 
     IEnumerator FilmFitting()
     {
-        Cut(GameDialogPosData.ClientShoeCameraPos, GameDialogPosData.ClientShoeCameraAngle);
         var show = KivoLoad.Instantiate("camera@dialogmove")!;
         var camera = m_MainCameraController.MainCamera!.Node;
         var home = camera.Parent;
@@ -73,8 +76,12 @@ public sealed partial class MissionDelivery
         while (clip.IsPlaying)
             yield return null;
         KivoLoad.SetParent(camera, home);
-        Cut(GameDialogPosData.ClientEndCameraPos, GameDialogPosData.ClientEndCameraAngle);
-        filmed = m_ClientRole;
+        m_ClientRole.Node.Turn = ClientTurn;
+        CutTo(
+            m_ClientRole,
+            GameDialogPosData.ClientEndCameraPos,
+            GameDialogPosData.ClientEndCameraAngle
+        );
         show.Destroy();
     }
 }

@@ -64,6 +64,7 @@ public sealed partial class MissionDelivery
     IEnumerator MakeUp()
     {
         CommonDialogControl.HideRoot();
+        CutTo(m_ClientRole, GameGlobalData.CameraClientPos, GameGlobalData.CameraClientAngle);
         ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
         m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
         Tween.RotateLocal(m_ClientRole.Node, MakeupTurn, CameraSeconds).Ease(Ease.CubicInOut);

@@ -21,9 +21,6 @@ public sealed partial class MissionDelivery
         Farewell,
     }
 
-    /// <summary>What her shots leave above her anyway.</summary>
-    static readonly Vector3 EmployeeHeadroom = new(0, .04f, 0);
-
     /// <summary>A bubble that stands in for the shared one during a dialog.</summary>
     CommonDialogControl? m_DialogControl;
     KivoRoleEntity? filmed;
@@ -83,9 +80,8 @@ public sealed partial class MissionDelivery
             var shot = isClient
                 ? GameDialogPosData.CameraClientPosRandom()
                 : GameDialogPosData.CameraEmployeePosRandom();
-            Cut(shot[0] + speaker.Lift - (isClient ? default : EmployeeHeadroom), shot[1]);
+            CutTo(speaker, shot[0], shot[1]);
         }
-        filmed = speaker;
         (isClient ? m_EmployeeRole : m_ClientRole).Animation.Play(DeliveryAnimations.Standby);
         Bubble.PointAt(speaker.Head);
     }

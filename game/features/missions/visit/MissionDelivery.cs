@@ -11,11 +11,15 @@ public sealed partial class MissionDelivery : GameView
 {
     const float CameraSeconds = 1.5f,
         SettleSeconds = .1f,
-        Elbowroom = .6f;
+        Closest = 1.7f,
+        Foreground = .75f;
     static readonly Vector3 Door = new(-3, 0, 0),
         ClientPlace = new(-1.2f, 0, 0),
-        ClientTurn = new(0, 90, 0),
-        EmployeeTurn = new(0, -90, 0);
+        WalkTurn = new(0, 90, 0);
+
+    /// <summary>As on a stage, the two half face the house: nobody wants to see an outfit in profile.</summary>
+    static readonly Vector3 ClientTurn = new(0, 58, 0),
+        EmployeeTurn = new(0, -58, 0);
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -107,7 +111,8 @@ public sealed partial class MissionDelivery : GameView
     {
         Glide(GameGlobalData.CameraTalkNormalPos, GameGlobalData.CameraTalkNormalAngle);
         yield return ClientEnter();
-        Glide(GameGlobalData.CameraClientPos + m_ClientRole.Lift, GameGlobalData.CameraClientAngle);
+        var angles = GameGlobalData.CameraClientAngle;
+        Glide(Frame(m_ClientRole, GameGlobalData.CameraClientPos, angles), angles);
         yield return Wait.Seconds(CameraSeconds);
         filmed = m_ClientRole;
     }
@@ -117,13 +122,14 @@ public sealed partial class MissionDelivery : GameView
         var client = m_ClientRole.Node;
         client.Active = true;
         m_ClientRole.Animation.Play(DeliveryAnimations.Walk);
-        (client.Position, client.Turn) = (Door, ClientTurn);
+        (client.Position, client.Turn) = (Door, WalkTurn);
         m_ClientRole.Dress.ClearClothTransformMotion();
         float seconds = Vector3.Distance(Door, ClientPlace) / GameGlobalData.WALK_SPEED;
         Tween.MoveLocal(client, ClientPlace, seconds);
         yield return Wait.Seconds(seconds);
         // Her feet stop when she does.
         m_ClientRole.Animation.SwitchAnimation();
+        Tween.RotateLocal(client, ClientTurn, 4 * SettleSeconds).Ease(Ease.SineOut);
         yield return Wait.Seconds(SettleSeconds);
     }
 
@@ -161,14 +167,33 @@ public sealed partial class MissionDelivery : GameView
     void Glide(Vector3 place, Vector3 angles) =>
         m_MainCameraController.MoveTo(place, angles, CameraSeconds, Ease.CubicInOut);
 
-    /// <summary>A camera that would stand in the employee's hair looks through her eyes.</summary>
     void Cut(Vector3 place, Vector3 angles)
     {
         m_MainCameraController.MoveTo(place, angles, 0, Ease.CubicInOut);
-        var employee = m_EmployeeRole.Node;
-        employee.Active =
-            Vector3.Distance(place with { Y = 0 }, employee.WorldPosition) > Elbowroom;
+        m_EmployeeRole.Node.Active = m_ClientRole.Node.Active = true;
+        m_MannequinRole?.Node.Active = true;
     }
+
+    /// <summary>Whoever would loom before the lens is left out of the shot.</summary>
+    void CutTo(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
+    {
+        Cut(Frame(speaker, place, angles), angles);
+        var listener = speaker == m_ClientRole ? m_EmployeeRole : m_ClientRole;
+        listener.Node.Active = Away(listener, place) > Foreground * Away(speaker, place);
+        m_MannequinRole?.Node.Active = Away(m_MannequinRole, place) > Away(speaker, place);
+        filmed = speaker;
+    }
+
+    /// <summary>A shot's place, raised to her height, and drawn back until she is seen to the waist.</summary>
+    static Vector3 Frame(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
+    {
+        var (x, z) = MathF.SinCos(float.DegreesToRadians(angles.Y));
+        float back = MathF.Max(0, Closest - Away(speaker, place));
+        return place + speaker.Lift - new Vector3(x, 0, z) * back;
+    }
+
+    static float Away(KivoRoleEntity role, Vector3 camera) =>
+        Vector3.Distance(camera with { Y = 0 }, role.Node.WorldPosition);
 
     void DismissClient()
     {

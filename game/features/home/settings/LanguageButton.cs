@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public sealed class LanguageButton : Component
+{
+    void OnClick() => MBlanguagePopup.Create();
+}
