@@ -53,6 +53,10 @@ public sealed class Stage
 
     internal void Remove(Backdrop backdrop) => backdrops.Remove(backdrop);
 
+    internal List<Curtain> Curtains { get; } = [];
+
+    internal bool IsCurtained => Curtains.Exists(static c => c.IsClosed);
+
     /// <summary>Something stands before the whole world: 3D need not be drawn.</summary>
     public bool IsCovered => FirstToPaint() > 0 || backdrops.Exists(static b => b.Covers);
 

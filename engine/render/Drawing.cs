@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Silk.NET.OpenGL;
 
@@ -21,6 +22,11 @@ sealed class Drawing
     readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
 
     record struct Entry(int Order, int Number, Model Model, ModelPart Part);
+
+    /// <summary>While nobody sees the picture: the time stamp after which the rest of it is left out.</summary>
+    public static long Deadline { get; set; } = long.MaxValue;
+
+    public static bool IsLate => Stopwatch.GetTimestamp() > Deadline;
 
     public void Collect(Camera camera, Share share)
     {
@@ -100,6 +106,8 @@ sealed class Drawing
         ShaderProgram? used = null;
         foreach (var entry in entries)
         {
+            if (IsLate)
+                break;
             var material = entry.Part.SharedMaterial;
             var kind = MaterialKind.Of(material.Kind);
             var program = ShaderProgram.Get(
@@ -216,6 +224,8 @@ sealed class Drawing
     {
         foreach (var entry in entries)
         {
+            if (IsLate)
+                break;
             var material = entry.Part.SharedMaterial;
             if (
                 !entry.Model.CastsShadow

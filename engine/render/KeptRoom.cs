@@ -31,6 +31,7 @@ sealed class KeptRoom
             seen = now;
             copied = null;
             rowsDone = 0;
+            shadow = null;
             return false;
         }
         if (rowsDone < picture.Sheet.Height)
@@ -71,10 +72,18 @@ sealed class KeptRoom
         room ??= new(sheet.Width, sheet.Height, 1, true);
         fine ??= new(sheet.Width, sheet.Height, 4, true);
         drawing.Collect(camera, Share.Still);
-        if (rowsDone == 0 || shadow?.Camera != camera)
+        if (shadow?.Camera != camera)
+        {
             shadow = ShadowMap.Draw(drawing, camera);
-        var strip = new Area(0, rowsDone, sheet.Width, rowsDone += StripPixels / sheet.Width);
-        strip = strip.Within(Drawing.Begin(camera, fine));
+            if (Drawing.IsLate)
+                shadow = null;
+            if (Light.For(camera).Shadow)
+                return; // enough for one frame
+        }
+        int rows = StripPixels / sheet.Width;
+        var strip = new Area(0, rowsDone, sheet.Width, rowsDone + rows).Within(
+            Drawing.Begin(camera, fine)
+        );
         if (!strip.IsEmpty)
         {
             Gpu.Gl.Scissor(
@@ -85,8 +94,11 @@ sealed class KeptRoom
             );
             Drawing.Clear(camera);
             drawing.Show(camera, shadow);
+            if (Drawing.IsLate)
+                return;
             fine.CopyTo(room.Frame, strip, Everything);
         }
+        rowsDone += rows;
         if (rowsDone < sheet.Height)
             return;
         fine.Free();

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -48,12 +48,15 @@ public static class Renderer
                 Live(camera, film);
         bool shown = false,
             hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
+        if (Stage.Of(world).IsCurtained)
+            Drawing.Deadline = Stopwatch.GetTimestamp() + Stopwatch.Frequency / 40;
         foreach (var camera in cameras)
             if (camera.Target is null && !hidden)
             {
                 Live(camera, ScreenTarget());
                 shown = true;
             }
+        Drawing.Deadline = long.MaxValue;
         if (shown)
             screen!.Present();
         else
