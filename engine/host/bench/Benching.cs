@@ -38,19 +38,19 @@ static class Benching
         }
         for (int i = 0; i < 60; i++)
             host.Step();
-        var rows = new double[Frames, 5];
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var rows = new double[Frames, 6];
         for (int i = 0; i < Frames; i++)
         {
-            long start = Stopwatch.GetTimestamp();
+            long before = GC.GetAllocatedBytesForCurrentThread(),
+                start = Stopwatch.GetTimestamp();
             host.Step();
             Graphics.Current!.Gl.Finish();
             double whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             var times = host.World.Times;
             (rows[i, 0], rows[i, 1], rows[i, 2]) = (whole, times.Update, times.Layout);
             (rows[i, 3], rows[i, 4]) = (host.Scenery, host.Canvas);
+            rows[i, 5] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
         long memory = Environment.WorkingSet >> 20;
         double bare = BareLoop.Measure();
         Print("whole frame", 0);
@@ -64,7 +64,9 @@ static class Benching
                 $"bare loop    {bare, 6:F1} ms; this scene is {Middle(0) / bare:F2} times that"
             )
         );
-        Console.WriteLine($"garbage      {bytes, 6} bytes a frame");
+        Console.WriteLine(
+            $"garbage      {Middle(5), 6} bytes; {Column(5).Count(b => b > 0)} frames made any, {Column(5).Sum()} in all"
+        );
         Console.WriteLine(
             $"memory       {memory, 6} MB, {GC.GetTotalMemory(true) >> 20} of them in objects"
         );
