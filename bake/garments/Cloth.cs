@@ -59,6 +59,9 @@ public sealed class Cloth(Body body)
     public float Skirt,
         Swing;
 
+    /// <summary>A narrow skirt that goes with each leg and stretches between them.</summary>
+    public bool Clings;
+
     /// <summary>How the pattern lies on a wide skirt; a narrow one has none.</summary>
     public Flare? Flare;
 
@@ -132,7 +135,11 @@ public sealed class Cloth(Body body)
             Trousers = Trousers,
             Skirt = Skirt,
             Swing = Swing,
-            Parting = Flare is null ? 0.16f : MathF.Max(0.16f, Flare.Widest * 0.75f),
+            Knees = Clings ? 0.85f : 0.55f,
+            Parting =
+                Clings ? 0.06f
+                : Flare is null ? 0.16f
+                : MathF.Max(0.16f, Flare.Widest * 0.75f),
             Outer = Beside,
         };
 

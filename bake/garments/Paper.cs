@@ -7,7 +7,7 @@ public sealed record Paper(float HalfWidth, float Low, float High, bool Sleeves)
 {
     public const int Width = 512;
 
-    public int Height => High - Low > 0.75f ? 1024 : 512;
+    public int Height => High - Low > 0.65f ? 512 : 256;
 
     public Vector2 Place(float x, float y, bool front) =>
         new(

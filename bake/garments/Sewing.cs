@@ -19,6 +19,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     readonly Rigging rigging = cloth.Rigging();
 
     public Cloth Cloth => cloth;
+    public bool Far => far;
 
     /// <summary>Rounds have fewer corners when nobody comes near.</summary>
     public int Sides(int near) => far ? Math.Max(3, near / 2) : near;
@@ -221,7 +222,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     {
         if (far)
             return;
-        int corners = radius < 0.0052f ? 7 : 10;
+        int corners = radius < 0.0052f ? 5 : 8;
         var middle = Solid.Onto(near, 0.0022f);
         var normal = Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));

@@ -22,7 +22,7 @@ public static class Tailor
     const float gridMargin = 0.060f;
 
     /// <summary>A crowd's clothes have so many of the triangles.</summary>
-    const float farShare = 0.26f;
+    const float farShare = 0.22f;
 
     /// <param name="recipe">What to make.</param>
     /// <param name="body">Whom it must fit.</param>

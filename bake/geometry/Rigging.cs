@@ -18,6 +18,9 @@ public sealed class Rigging(Body body)
     /// <summary>So far to each side a skirt passes from one leg to the other; the wider it is, the further.</summary>
     public float Parting { get; init; } = 0.16f;
 
+    /// <summary>How far a skirt bends with the knees.</summary>
+    public float Knees { get; init; } = 0.55f;
+
     /// <summary>How much of a skirt hangs on its own four springs at the hem.</summary>
     public float Swing { get; init; }
 
@@ -87,7 +90,7 @@ public sealed class Rigging(Body body)
         var toLeft = Step(-blend, blend, at.X);
         var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
         if (Skirt > 0)
-            shin *= 0.55f;
+            shin *= Knees;
         float foot = Trousers ? 0 : 1 - Step(body.Ankle.Y - 0.022f, body.Ankle.Y + 0.035f, at.Y),
             toe = Step(0.085f, 0.125f, at.Z);
         foreach (

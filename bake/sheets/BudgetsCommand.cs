@@ -43,6 +43,23 @@ sealed partial class BudgetsCommand : Command
                     ),
             ]
         );
+        Console.WriteLine(
+            string.Join(
+                ", ",
+                Load("figures/woman").Meshes.Select(m => $"{m.Name} {m.Triangles.Length / 3}")
+            )
+        );
+        Console.WriteLine(
+            "hair: "
+                + string.Join(
+                    ", ",
+                    HairStyle
+                        .All(content)
+                        .Select(s =>
+                            Load($"hair/hair_{s.Number:D3}").Meshes.Sum(m => m.Triangles.Length / 3)
+                        )
+                )
+        );
         foreach (var category in wardrobe.Items.GroupBy(i => i["CategoryID"]))
         {
             var sizes = category

@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps hanging hands outside of wide skirts and coats. It measures what the figure wears by itself.</summary>
+/// <summary>Keeps hands outside of wide skirts and coats. It measures what the figure wears by itself.</summary>
 public sealed class HandRoom : Component, IFollowing
 {
     // heights in the resting figure, in metres
     const float Waist = 1.08f,
+        HandsRest = 1.02f,
         HandsHang = .80f,
         Lowest = .60f,
         WaistWidth = .115f,
@@ -14,6 +15,10 @@ public sealed class HandRoom : Component, IFollowing
 
     [Own]
     int worn = -1;
+
+    /// <summary>Half the width of the clothes where a hand rests on the hip.</summary>
+    [Own]
+    float hips;
 
     /// <summary>Half the width and depth of the clothes where hands hang.</summary>
     public Vector2 Girth { get; private set; }
@@ -26,13 +31,13 @@ public sealed class HandRoom : Component, IFollowing
         if (wears != worn)
         {
             worn = wears;
-            Girth = default;
+            (Girth, hips) = (default, 0);
             Measure(bones.Node, bones);
         }
         if (Girth.X <= WaistWidth)
             return;
-        Keep(bones, "LArm", 1);
-        Keep(bones, "RArm", -1);
+        Keep(bones, "LArm");
+        Keep(bones, "RArm");
     }
 
     /// <summary>How something that hangs from a place beside the hips is turned outwards by the clothes.</summary>
@@ -70,11 +75,11 @@ public sealed class HandRoom : Component, IFollowing
             if (part is Model model)
                 foreach (var mesh in model.PartList)
                 foreach (ref readonly var corner in mesh.Seen)
-                    if (
-                        MathF.Abs(corner.Place.Y - HandsHang) < .05f
-                        && (corner.Bones & 255) is var bone
-                        && (bone < arm || bone > lastHand)
-                    )
+                    if ((corner.Bones & 255) >= arm && (corner.Bones & 255) <= lastHand)
+                        continue;
+                    else if (MathF.Abs(corner.Place.Y - HandsRest) < .02f)
+                        hips = Math.Max(hips, MathF.Abs(corner.Place.X));
+                    else if (MathF.Abs(corner.Place.Y - HandsHang) < .05f)
                         Girth = Vector2.Max(
                             Girth,
                             new(MathF.Abs(corner.Place.X), MathF.Abs(corner.Place.Z))
@@ -83,28 +88,29 @@ public sealed class HandRoom : Component, IFollowing
             Measure(child, bones);
     }
 
-    void Keep(Bones bones, string name, int side)
+    void Keep(Bones bones, string name)
     {
         int arm = bones.Index(name);
         Matrix4x4.Invert(bones.Matrices[0], out var back);
         var palm = bones.Data.Joints[arm + 2] * 1.34f - bones.Data.Joints[arm + 1] * .34f; // beyond the wrist
         var hand = Vector3.Transform(Vector3.Transform(palm, bones.Matrices[arm + 2]), back);
-        if (hand.Y is < Lowest or > Waist || hand.X * side < 0)
+        if (hand.Y is < Lowest or > Waist)
             return;
         float share = Math.Min(1.3f, (Waist - hand.Y) / (Waist - HandsHang)),
-            width = WaistWidth + (Girth.X - WaistWidth) * share + Gap,
+            width = Math.Max(WaistWidth + (Girth.X - WaistWidth) * share + Gap, hips + Gap / 2),
             depth = WaistWidth * .7f + (Girth.Y - WaistWidth * .7f) * share + Gap,
-            ahead = hand.Z / depth;
-        float missing = width * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - hand.X * side;
-        if (missing <= 0)
+            inside = Math.Max(.4f, new Vector2(hand.X / width, hand.Z / depth).Length());
+        if (inside >= 1)
             return;
-        float length = Vector3.Distance(bones.Joint(arm), bones.Joint(arm + 2)) + .08f;
-        float angle =
-            MathF.Asin(Math.Min(.7f, missing / length)) * Math.Clamp((Waist - hand.Y) / .08f, 0, 1);
+        // straight out from the figure's middle: hands before the lap go forwards, those at the sides outwards
+        var missing =
+            (hand with { Y = 0 }) * (1 / inside - 1) * Math.Clamp((Waist - hand.Y) / .06f, 0, 1);
+        Vector3 from = Vector3.Transform(hand, bones.Matrices[0]) - bones.Joint(arm),
+            to = from + Vector3.TransformNormal(missing, bones.Matrices[0]);
         var turned =
-            Quaternion.CreateFromAxisAngle(
-                Vector3.Transform(Vector3.UnitZ, bones.Facing(0)),
-                angle * side
+            new Quaternion(
+                Vector3.Cross(from, to),
+                from.Length() * to.Length() + Vector3.Dot(from, to)
             ) * bones.Facing(arm);
         bones.Turns[arm] = Quaternion.Normalize(
             Quaternion.Inverse(bones.Facing(bones.Data.Parents[arm])) * turned

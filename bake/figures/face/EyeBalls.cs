@@ -10,7 +10,7 @@ public sealed class EyeBalls : FaceGrid
     const float IrisSquare = 44;
 
     public EyeBalls(Body body, bool near)
-        : base(body, "EyeBall", near ? 15 : 7, near ? 12 : 5) => Build();
+        : base(body, "EyeBall", near ? 13 : 7, near ? 9 : 5) => Build();
 
     Vector2 Spot(int row, int column) =>
         new(-24 + 49f * row / (Rows - 1), -17 + 36f * column / (Columns - 1));

@@ -14,8 +14,8 @@ public static class CurlyHair
         int shells = hair.Coarse ? 2
             : tight > 0 ? 3
             : 4,
-            around = hair.Coarse ? 17 : 41,
-            up = hair.Coarse ? 8 : 14;
+            around = hair.Coarse ? 15 : 33,
+            up = hair.Coarse ? 7 : 12;
         for (var shell = 0; shell < shells; shell++)
         {
             var first = hair.Curls.Vertices.Count;
@@ -70,8 +70,8 @@ public static class CurlyHair
     public static void Puff(HairMesh hair, Vector3 knot, float size)
     {
         int shells = hair.Coarse ? 2 : 3,
-            around = hair.Coarse ? 13 : 25,
-            up = hair.Coarse ? 7 : 13;
+            around = hair.Coarse ? 13 : 21,
+            up = hair.Coarse ? 7 : 11;
         var centre = hair.Scalp.On(knot, size * 0.62f);
         for (var shell = 0; shell < shells; shell++)
         {

@@ -54,7 +54,7 @@ public sealed record FallingHair
             other = hair.Random();
         var front = u < 0.26f && !Behind;
         // the locks beside the face are seen from close by, those behind hardly ever
-        var rows = (int)(Rows * (under ? 0.6f : Mix(1.25f, 0.72f, Step(0.15f, 0.55f, u))));
+        var rows = (int)(Rows * (under ? 0.6f : Mix(1.2f, 0.66f, Step(0.15f, 0.55f, u))));
         var overHead = rows * (IsLong && Spiral == 0 ? 36 : 52) / 100;
         var path = new Vector3[rows];
 
@@ -101,13 +101,13 @@ public sealed record FallingHair
         Curl(path, side, u, own);
         if (Spiral > 0 && !under)
         {
-            if (even || front)
+            if (even)
                 hair.Ringlet(
                     path[(overHead - 1)..],
                     Spiral * Mix(0.9f, 1.15f, other),
                     Tau / Turns * Mix(0.9f, 1.15f, own),
                     side,
-                    u < 0.5f ? 9 : 6
+                    u < 0.45f ? 10 : 6
                 );
             path = path[..(overHead + 3)];
         }

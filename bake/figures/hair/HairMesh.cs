@@ -131,11 +131,14 @@ public sealed class HairMesh(Body body, bool coarse = false)
             for (var k = -1; k <= 1; k += coarse ? 2 : 1)
                 Corner(
                     Strands,
-                    at + normal * (size * (k == 0 || coarse ? 1 : 0.66f)) + down * (k * half),
+                    at
+                        + away * (size * 0.35f)
+                        + normal * (size * (k == 0 || coarse ? 1 : 0.6f))
+                        + down * (k * half),
                     Vector3.Normalize(normal + down * (k * 0.9f)),
                     along,
                     new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
-                    light * (k == 0 ? 1 : 0.66f) * (0.88f + 0.12f * cos)
+                    light * (k == 0 ? 1 : 0.55f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
                 );
         }
         Strands.Grid(first, rows, coarse ? 2 : 3);

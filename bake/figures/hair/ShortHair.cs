@@ -61,10 +61,10 @@ public sealed record ShortHair
             (0.012f + 0.020f * Up * (row < 2 ? 1 : 0.6f))
             * (1 - 0.55f * Pow(Abs(u * 2 - 1), 3))
             * (0.75f + 0.5f * own);
-        var path = new Vector3[9];
+        var path = new Vector3[7];
         for (var j = 0; j < path.Length; j++)
         {
-            var t = j / 8f;
+            var t = j / 6f;
             path[j] = hair.Scalp.On(
                 Scalp.Between(root, to, t),
                 0.004f + height * Sin(PI * Min(1, 0.05f + t * 0.72f))

@@ -22,7 +22,7 @@ public static class TiedHair
     public static void DrawBack(HairMesh hair, Vector3 knot, float volume)
     {
         const int strands = 41,
-            rows = 17;
+            rows = 14;
         var points = new Vector3[strands, rows];
         for (var i = 0; i < strands; i++)
         {
@@ -251,6 +251,7 @@ public static class TiedHair
                         Root = 0.035f,
                         Tip = 0.80f,
                         Light = under == 1 ? 0.6f : 1,
+                        Flat = under == 1,
                     }
                 );
             }
@@ -312,7 +313,7 @@ public static class TiedHair
             length += Vector3.Distance(spine[i], spine[i - 1]);
         for (var strand = 0; strand < 3; strand++)
         {
-            var path = new Vector3[fine ? 62 : 44];
+            var path = new Vector3[fine ? 50 : 36];
             for (var j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f),
@@ -331,7 +332,7 @@ public static class TiedHair
             hair.Tube(
                 path,
                 t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
-                fine ? 7 : 5
+                fine ? 6 : 5
             );
         }
     }

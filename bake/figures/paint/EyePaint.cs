@@ -80,7 +80,7 @@ static class EyePaint
     /// <summary>Two panes of the window and a spark opposite.</summary>
     public static SKBitmap Glint() =>
         Ball(
-            256,
+            128,
             SKColors.Black,
             canvas =>
             {
@@ -104,8 +104,8 @@ static class EyePaint
     /// <summary>Upper half: the line on the lid. Lower half: the lashes, which the mesh fans out. Left is the inner corner.</summary>
     public static SKBitmap Lashes(LashStyle style)
     {
-        const int width = 768,
-            height = 192;
+        const int width = 512,
+            height = 128;
         const float half = height / 2f,
             unit = width / 1024f,
             mm = width / (FaceLines.OuterCorner + Bake.Lashes.Wing - FaceLines.InnerCorner),

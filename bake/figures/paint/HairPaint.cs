@@ -11,7 +11,9 @@ namespace Bake;
 /// </summary>
 static class HairPaint
 {
-    const int Size = 512;
+    const int Size = 512,
+        Length = 256,
+        CurlsSize = 360;
 
     public static SKBitmap Strands()
     {
@@ -41,11 +43,11 @@ static class HairPaint
         Scatter(root, 300, 0.5f, 3);
         var tip = Tips(random);
 
-        var dots = new byte[Size * Size * 4];
-        for (var y = 0; y < Size; y++)
+        var dots = new byte[Size * Length * 4];
+        for (var y = 0; y < Length; y++)
         for (var x = 0; x < Size; x++)
         {
-            float v = y / (float)Size,
+            float v = y / (float)Length,
                 wave = MathF.Sin(v * 7 + x * 0.02f) * 0.03f,
                 end = Math.Clamp((0.925f + tip[x] * 0.072f - v) / 0.006f, 0, 1),
                 begin = Math.Clamp((v - 0.020f - root[x] * 0.020f) / 0.040f, 0, 1);
@@ -56,7 +58,7 @@ static class HairPaint
             dots[o + 3] = Byte(end * begin);
         }
         var bitmap = new SKBitmap(
-            new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Unpremul)
+            new SKImageInfo(Size, Length, SKColorType.Rgba8888, SKAlphaType.Unpremul)
         );
         Marshal.Copy(dots, 0, bitmap.GetPixels(), dots.Length);
         return bitmap;
@@ -83,11 +85,12 @@ static class HairPaint
     /// <summary>Tight curls for the shells of a cloud; holes between them.</summary>
     public static SKBitmap Curls() =>
         Picture(
-            Size,
-            Size,
+            CurlsSize,
+            CurlsSize,
             SKColors.Transparent,
             canvas =>
             {
+                canvas.Scale(CurlsSize / (float)Size);
                 var random = new Random(5);
                 for (var i = 0; i < 420; i++)
                 {

@@ -8,7 +8,7 @@ namespace Bake;
 /// <summary>Lips, bare or with lipstick, as a layer over the face.</summary>
 static class LipPaint
 {
-    const int Size = 512;
+    const int Size = 384;
     const float Corner = FaceLines.MouthWidth - 0.2f,
         Y = FaceLines.MouthY;
 
@@ -99,12 +99,12 @@ static class LipPaint
     /// <summary>Upper teeth, lower teeth, tongue and the dark behind them.</summary>
     public static SKBitmap Inside() =>
         Picture(
-            256,
-            256,
+            128,
+            128,
             Colour(0x4A1620),
             canvas =>
             {
-                canvas.Scale(256);
+                canvas.Scale(128);
                 Row(canvas, 0, 0.42f, Colour(0xFDF8F2), 0.30f);
                 Row(canvas, 0.46f, 0.70f, Colour(0xF4EAE4), -0.18f);
                 canvas.DrawRect(0, 0.72f, 0.5f, 0.28f, Fill(Colour(0xD87078)));

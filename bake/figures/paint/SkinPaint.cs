@@ -7,7 +7,7 @@ namespace Bake;
 /// <summary>The skin of a face without make-up.</summary>
 static class SkinPaint
 {
-    const int Size = 768;
+    const int Size = 512;
 
     public static SKBitmap Head(Complexion who) =>
         Face(
@@ -31,7 +31,7 @@ static class SkinPaint
     /// <summary>Gloss on the lips in red, and in blue the zone in which the face throws no hard shadow on itself.</summary>
     public static SKBitmap Mask() =>
         Face(
-            256,
+            128,
             SKColors.Black,
             canvas =>
             {

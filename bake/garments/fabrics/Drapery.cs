@@ -66,6 +66,6 @@ public sealed class Drapery
                 motifs
             ).Paint(tile, colours);
         cloth.Paint(tile);
-        return tile.Png();
+        return tile.Png(print == "none" ? 256 : 384); // a figure may have only so much
     }
 }

@@ -124,10 +124,14 @@ public sealed class Tile : IDisposable
             MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur, true) : null,
         };
 
-    public byte[] Png()
+    public byte[] Png(int size)
     {
         canvas.Flush();
-        using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        using var small = bitmap.Resize(
+            new SKSizeI(size, size),
+            new SKSamplingOptions(SKFilterMode.Linear)
+        );
+        using var data = small.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }
 

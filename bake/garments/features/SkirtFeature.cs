@@ -32,6 +32,7 @@ sealed class SkirtFeature : Feature
                 step.Length("tall", 10.5f),
                 step.Length("cell", 10.5f)
             );
+        cloth.Clings = step.Has("clings");
         cloth.Skirt = step.Number("moves", 0.8f);
         cloth.Swing = step.Number("swings", 0.5f);
         if (Slope(step) > 0.14f)

@@ -29,7 +29,10 @@ static class Smithing
         int sides = 6
     )
     {
-        sides = sewing.Sides(sides);
+        // smooth light hides the corners of a thin wire, and a crowd needs only half of its bends
+        sides = sewing.Sides(radius < 0.003f ? Math.Min(sides, 4) : sides);
+        if (sewing.Far && line.Length > 5)
+            line = [.. line.Where((_, i) => i % 2 == 0 || !closed && i == line.Length - 1)];
         foreach (var points in sewing.Worn(line))
         {
             int count = points.Length,
@@ -81,7 +84,7 @@ static class Smithing
         int sides = 8
     )
     {
-        sides = sewing.Sides(sides);
+        sides = sewing.Sides(radii.Length() < 0.012f ? Math.Min(sides, 6) : sides);
         int rows = Math.Max(2, sides / 2);
         foreach (
             var worn in sewing.Worn([

@@ -26,7 +26,7 @@ static class BareFoot
         return Draft.From(
             "Foot",
             "",
-            Thinning.To(feet, far ? 130 : Math.Min(640, 120 + 640 * feet.Triangles / whole)),
+            Thinning.To(feet, far ? 100 : Math.Min(520, 100 + 500 * feet.Triangles / whole)),
             skin,
             new Rigging(body),
             step: 0.001f
