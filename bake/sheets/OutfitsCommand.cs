@@ -166,7 +166,7 @@ sealed class OutfitsCommand : Command
     static Lens From(float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
-        var target = new Vector3(0, 0.90f, 0);
-        return new(target + new Vector3(sin * 4.6f, 0.2f, cos * 4.6f), target, 23);
+        var target = new Vector3(0, 0.94f, 0);
+        return new(target + new Vector3(sin * 4.6f, 0.2f, cos * 4.6f), target, 25.5f);
     }
 }
