@@ -6,9 +6,6 @@ namespace Bake;
 /// </summary>
 public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
 {
-    /// <summary>The game waits for these before it opens its window.</summary>
-    public bool First { get; init; }
-
     /// <summary>What the game gets instead when the recipe has a fault.</summary>
     public Func<byte[]>? StandIn { get; init; }
 }

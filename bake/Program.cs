@@ -5,10 +5,12 @@ namespace Bake;
 
 /// <summary>
 /// Makes everything that is missing in the cache, on all cores, and writes the index that the game reads.
-/// "first" stops after what the first scenes need; "NAME…" bakes only paths that begin so.
+/// "NAME…" bakes only paths that begin so.
 /// </summary>
 static class Program
 {
+    const int ManyFiles = 200;
+
     static int Main(string[] args)
     {
         var root = Root();
@@ -24,30 +26,25 @@ static class Program
             foreach (var job in baker.Jobs(content))
                 jobs.Add((job, Baked.Key([code, job.Path, .. job.Inputs])));
         }
-        var wanted = jobs.Where(j =>
-                args.Length == 0 || args[0] == "first"
-                    ? args.Length == 0 || j.Job.First
-                    : args.Any(a => j.Job.Path.StartsWith(a))
-            )
-            .ToList();
+        var wanted = jobs.Where(j => args.Length == 0 || args.Any(j.Job.Path.StartsWith)).ToList();
+        var missing = wanted.Where(j => !File.Exists(Baked.File(j.Key))).ToList();
+        if (missing.Count > ManyFiles)
+            Console.WriteLine($"baking {missing.Count} files: up to a minute, and only this once");
         var made = 0;
-        foreach (var group in wanted.GroupBy(j => j.Job.First).OrderByDescending(g => g.Key))
-        {
-            Parallel.ForEach(
-                Partitioner.Create(group, EnumerablePartitionerOptions.NoBuffering),
-                entry =>
-                {
-                    var (job, key) = entry;
-                    if (File.Exists(Baked.File(key)))
-                        return;
-                    if (Try(content, job.Path, key, job.Make))
-                        Interlocked.Increment(ref made);
-                    else if (job.StandIn is { } standIn)
-                        Try(content, job.Path, StandIn(key), standIn);
-                }
-            );
-            WriteIndex(root, jobs);
-        }
+        Parallel.ForEach(
+            Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering),
+            entry =>
+            {
+                var (job, key) = entry;
+                if (Try(content, job.Path, key, job.Make))
+                    Interlocked.Increment(ref made);
+                else if (job.StandIn is { } standIn)
+                    Try(content, job.Path, StandIn(key), standIn);
+            }
+        );
+        WriteIndex(root, jobs);
+        if (args.Length == 0 && content.Faults == 0) // ./play bakes no more while this is newer than the content
+            File.WriteAllText(Path.Combine(root, ".baked", "cache.txt"), Baked.Cache);
         Console.WriteLine(
             $"baked {made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );

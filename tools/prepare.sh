@@ -22,8 +22,15 @@ build() { # quietly, and only when something changed since the last time
   local stamp=".baked/built-$(basename "$1" .csproj)"
   if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
   mkdir -p .baked
-  dotnet build "$1" -c Release -v q --nologo -clp:ErrorsOnly || exit 5
+  echo "building $(dirname "$1")"
+  local said
+  said=$(dotnet build "$1" -c Release -v q --nologo -clp:ErrorsOnly) || { echo "$said" >&2; exit 5; }
   touch "$stamp"
 }
 
 bake() { dotnet bake/bin/Release/net10.0/Bake.dll "$@"; }
+
+is_baked() { # nothing has changed since the last bake without a fault, and its cache is still there
+  local stamp=.baked/cache.txt
+  [ -e "$stamp" ] && [ -d "$(<"$stamp")" ] && [ -z "$(find content .baked/built-Bake -newer "$stamp" -print -quit)" ]
+}

@@ -82,10 +82,7 @@ public sealed class DressTreeBaker : Baker
                 folder + name,
                 [items, brands, men, people, outfits, string.Join(' ', categories)],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
-            )
-            {
-                First = true,
-            };
+            );
     }
 
     /// <summary>"categoryConfigHolders" and "hair": "category_hair".</summary>

@@ -17,9 +17,6 @@ sealed class DatabaseBaker : Baker
             "DB/game.db",
             [.. files.SelectMany(f => new[] { f, content.Text(f) })],
             () => DatabaseWriter.Write(content, Folder)
-        )
-        {
-            First = true,
-        };
+        );
     }
 }

@@ -18,20 +18,14 @@ public sealed class FigureBaker : Baker
                 $"figures/{body.Name}.mesh",
                 [],
                 () => Figure.Make(body, FigureDetail.Near).Write()
-            )
-            {
-                First = true,
-            };
+            );
             yield return new(
                 $"figures/{body.Name}_far.mesh",
                 [],
                 () => Figure.Make(body, FigureDetail.Far).Write()
             );
         }
-        yield return new("figures/mannequin.mesh", [], () => Figure.Mannequin().Write())
-        {
-            First = true,
-        };
+        yield return new("figures/mannequin.mesh", [], () => Figure.Mannequin().Write());
     }
 
     static IEnumerable<Job> Hair(Content content)
@@ -42,10 +36,7 @@ public sealed class FigureBaker : Baker
                 $"hair/hair_{style.Number:D3}.mesh",
                 [style.Text],
                 () => style.Make().Write()
-            )
-            {
-                First = true,
-            };
+            );
             yield return new(
                 $"hair/hair_{style.Number:D3}_far.mesh",
                 [style.Text],
@@ -57,7 +48,7 @@ public sealed class FigureBaker : Baker
     }
 
     static Job Picture(string name, Func<SKBitmap> paint, params string[] inputs) =>
-        new($"textures/{name}.png", inputs, () => paint().Png()) { First = true };
+        new($"textures/{name}.png", inputs, () => paint().Png());
 
     /// <summary>What make-up changes.</summary>
     static IEnumerable<Job> Sets()
@@ -84,10 +75,7 @@ public sealed class FigureBaker : Baker
             yield return Picture($"faces/lipstick_{number}", () => LipPaint.Bare(who), text);
             yield return Picture($"faces/eyebrow_{number}", () => BrowPaint.Brow(who), text);
             yield return Picture($"faces/body_{number}", () => SkinPaint.Body(who), text);
-            yield return new($"motion/faces/customer_{number}.clip", [text], face.Clip)
-            {
-                First = true,
-            };
+            yield return new($"motion/faces/customer_{number}.clip", [text], face.Clip);
         }
     }
 }

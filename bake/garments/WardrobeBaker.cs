@@ -7,43 +7,20 @@ public sealed class WardrobeBaker : Baker
 {
     const int pictureSize = 256;
 
-    /// <summary>What the five characters wear when the game starts.</summary>
-    static readonly HashSet<string> first =
-    [
-        "casual_shirt_001_002",
-        "casual_shirt_001_003",
-        "casual_shirt_001_005",
-        "casual_shirt_005_001",
-        "swag_pants_001_001",
-        "swag_pants_001_002",
-        "swag_pants_001_003",
-        "casual_pants_004_002",
-        "casual_dress_002_001",
-        "casual_shoes_001_001",
-        "casual_shoes_002_002",
-        "designer_shoes_004_001",
-        "model_default_outfit_top",
-    ];
-
     public override string[] Code => ["bake/geometry", "bake/garments", "bake/picture"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);
         var drapery = wardrobe.Drapery;
-        var firstFabrics = new HashSet<string>();
-        var hung = content.Text("rooms/boutique.txt").Split((char[]?)null).ToHashSet(); // the first room shows clothes
         foreach (var item in wardrobe.Items)
         {
             var id = item["ID"];
-            var now = first.Contains(id);
             string[] inputs = [wardrobe.Recipe(id)!.Text];
             try
             {
                 var make = wardrobe.Make(item);
                 inputs = [.. inputs, make.Cloth, make.Metal];
-                if (now || hung.Contains(id))
-                    firstFabrics.Add(make.Texture);
             }
             catch (Fault fault)
             {
@@ -51,7 +28,6 @@ public sealed class WardrobeBaker : Baker
             }
             yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write())
             {
-                First = now,
                 StandIn = () => wardrobe.OrStandIn(item).File.Write(),
             };
             yield return new(
@@ -68,26 +44,14 @@ public sealed class WardrobeBaker : Baker
                 () => Picture(wardrobe, item, (id, wardrobe.Mesh(item)))
             )
             {
-                First = now,
                 StandIn = () => Picture(wardrobe, item, wardrobe.OrStandIn(item)),
             };
         }
-        foreach (
-            var recipe in wardrobe.Items.GroupBy(
-                i => wardrobe.Recipe(i["ID"])!,
-                i => first.Contains(i["ID"]) || hung.Contains(i["ID"])
-            )
-        )
-            if (Wardrobe.Drawing(recipe.Key) is { Length: > 0 } path)
-                yield return new(path, [recipe.Key.Text], () => wardrobe.Piece(recipe.Key).Drawing!)
-                {
-                    First = recipe.Any(now => now),
-                };
+        foreach (var recipe in wardrobe.Items.Select(i => wardrobe.Recipe(i["ID"])!).Distinct())
+            if (Wardrobe.Drawing(recipe) is { Length: > 0 } path)
+                yield return new(path, [recipe.Text], () => wardrobe.Piece(recipe).Drawing!);
         foreach (var path in drapery.Paths)
-            yield return new(path, drapery.Texts, () => drapery.Png(path)!)
-            {
-                First = firstFabrics.Contains(path),
-            };
+            yield return new(path, drapery.Texts, () => drapery.Png(path)!);
     }
 
     /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned so far that one sees their heels.</summary>

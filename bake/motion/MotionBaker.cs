@@ -3,8 +3,6 @@ namespace Bake;
 /// <summary>Clips of figures, once for each body that plays them, and clips of panels, props and cameras.</summary>
 public sealed class MotionBaker : Baker
 {
-    static readonly string[] first = ["standby", "listening", "walk"];
-
     public override string[] Code => ["bake/motion", "bake/geometry"];
 
     public override IEnumerable<Job> Jobs(Content content)
@@ -17,10 +15,7 @@ public sealed class MotionBaker : Baker
                 $"motion/{body.Name}/{name}.clip",
                 [book.PoseText, clip.Written, form],
                 () => clip.Make(name, body).Write()
-            )
-            {
-                First = body == Body.Woman && first.Contains(name),
-            };
+            );
         foreach (
             var file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f =>
                 content.Files("motion/" + f)
@@ -33,10 +28,7 @@ public sealed class MotionBaker : Baker
                 $"{Path.GetDirectoryName(file)}/{name}.clip",
                 [text, form],
                 () => make().Write()
-            )
-            {
-                First = true,
-            };
+            );
     }
 
     internal static MotionBook Read(Content content)

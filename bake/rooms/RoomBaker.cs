@@ -27,10 +27,7 @@ public sealed class RoomBaker : Baker
                 $"rooms/{name}.mesh",
                 [recipe.Text, .. hung.Select(id => wardrobe.Recipe(id)?.Text ?? "")],
                 () => Room.Make(recipe, wardrobe).Write()
-            )
-            {
-                First = name == "boutique",
-            };
+            );
         }
         foreach (var path in content.Files("rooms/pictures", "*.svg"))
         {
@@ -39,12 +36,9 @@ public sealed class RoomBaker : Baker
                 $"textures/rooms/{Path.GetFileNameWithoutExtension(path)}.png",
                 [text],
                 () => Draw(text)
-            )
-            {
-                First = true,
-            };
+            );
         }
-        yield return new("textures/rooms/oak.png", [], () => Boards.Oak().Png()) { First = true };
+        yield return new("textures/rooms/oak.png", [], () => Boards.Oak().Png());
     }
 
     static Recipe? Read(Content content, string path)

@@ -11,10 +11,7 @@ sealed class SoundBaker : Baker
                 $"Sounds/{recording.Name}.sound",
                 recording.Inputs,
                 () => Pack(recording.Render())
-            )
-            {
-                First = !recording.IsMusic || recording.Name == "bgm/activities",
-            });
+            ));
 
     internal static byte[] Pack(Track track) =>
         AudioFile.Write(track.Interleaved(), track.IsMono ? 1 : 2);

@@ -18,9 +18,6 @@ sealed class SpriteBaker : Baker
                 sprite.Name + ".svg",
                 inputs,
                 () => Encoding.UTF8.GetBytes(new Drawing(book, shapes).Draw(sprite, book.Palette))
-            )
-            {
-                First = true,
-            });
+            ));
     }
 }

@@ -26,10 +26,7 @@ sealed class TablesBaker : Baker
                     $"gld/{table}.json",
                     [.. sheets.Select(content.Text), texts],
                     () => Encoding.UTF8.GetBytes(Write(content, name, row, sheets, keys))
-                )
-                {
-                    First = true,
-                };
+                );
             }
         }
     }

@@ -29,10 +29,7 @@ sealed class TextsBaker : Baker
             "GameLocalization.csv",
             [.. files.Select(content.Text)],
             () => Encoding.UTF8.GetBytes(Join(content, files))
-        )
-        {
-            First = true,
-        };
+        );
     }
 
     public static HashSet<string> Keys(Content content) =>

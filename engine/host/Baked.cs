@@ -57,7 +57,7 @@ public sealed class Baked
 
     public bool Has(string path) => Find(path) is not null;
 
-    /// <summary>The baked file's bytes, or null. The bake may still be at work in the background, so a miss looks at the index anew.</summary>
+    /// <summary>The baked file's bytes, or null. A bake may have run meanwhile, so a miss looks at the index anew.</summary>
     public byte[]? Load(string path) =>
         Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
 

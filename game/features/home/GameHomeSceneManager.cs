@@ -13,7 +13,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     KivoSceneInitFinishSignal initSignal = null!;
 
     [Bind]
-    Node m_NormalScene = null!,
+    Model m_NormalScene = null!,
         m_FestivalScene = null!;
 
     public Node? m_Mirror,
@@ -25,8 +25,10 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     {
         base.OnCreated();
         bool festive = GameGlobalData.IsFestival && GLDControl.FestivalUnit.IsReachFestivalLevel();
-        (festive ? m_NormalScene : m_FestivalScene).Destroy();
-        (festive ? m_FestivalScene : m_NormalScene).Active = true;
+        (festive ? m_NormalScene : m_FestivalScene).Node.Destroy();
+        var shop = festive ? m_FestivalScene : m_NormalScene;
+        shop.Mesh = festive ? "rooms/boutique_festival" : "rooms/boutique"; // named here, so that only one of them is read
+        shop.Node.Active = true;
         m_MirrorGo =
             (festive ? m_MirrorFestival : m_Mirror) ?? new(World, Node) { Name = "temp_mirror" };
     }
