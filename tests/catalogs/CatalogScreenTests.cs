@@ -38,6 +38,25 @@ public sealed class CatalogScreenTests : IDisposable
         Root.Below<KivoUINormalButton>().Single(button => button.ButtonKey == key).OnButtonClick();
 
     [Fact]
+    public void A_small_wish_opens_its_column_and_lights_up_once_something_is_picked()
+    {
+        var wish = GameGlobalData.Instance!.CurMissionBean!.DemandBeans.First(d => d.isRequired);
+        var cell = KivoLoad.Instantiate<CatalogsDemandItemView>("catalogs/DemandItem", KivoMainController.Canvas_UI)!;
+        cell.CategoryID = wish.CategoryID;
+        cell.SetData(wish);
+        cell.OnShake();
+        run.Step();
+        bool IsGrey() => cell.Node.Below<Image>().Exists(image => image.Filter is not null);
+        Assert.True(IsGrey());
+        Input.Feed(InputEvent.Down(cell.Node.ToScreen()));
+        Input.Feed(InputEvent.Up(cell.Node.ToScreen()));
+        run.Step(10);
+        Assert.Equal(wish.CategoryID, Root.Below<CatalogsCategoryItemView>().Single(c => !c.IsFold).CategoryID);
+        Assert.Null(Orders.Run("Pick"));
+        Assert.False(IsGrey());
+    }
+
+    [Fact]
     public void Seven_pieces_fill_rows_of_three_three_and_one()
     {
         var shirts = run.Get<GameGLDControl>().ConfigHolder.GetCategoryHolder("shirt")!.itemHolders;

@@ -11,7 +11,8 @@ public class NetworkTests
     sealed class Server : IDisposable
     {
         readonly HttpListener listener = new();
-        public readonly List<string> Asked = [];
+        public readonly List<string> Asked = [],
+            Bodies = [];
 
         public Server(Func<string, (int Status, string Body)> answer)
         {
@@ -27,6 +28,7 @@ public class NetworkTests
                 while (listener.IsListening)
                 {
                     var context = await listener.GetContextAsync();
+                    Bodies.Add(new StreamReader(context.Request.InputStream).ReadToEnd());
                     Asked.Add(context.Request.RawUrl!);
                     var (status, body) = answer(context.Request.RawUrl!);
                     context.Response.StatusCode = status;
@@ -50,6 +52,24 @@ public class NetworkTests
             },
             600
         );
+
+    [Fact]
+    public void A_report_names_the_player_first_and_needs_a_level_that_is_a_number()
+    {
+        using var server = new Server(_ => (200, "fine"));
+        using var run = new Run().Boot();
+        GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}"}""");
+        var reports = run.Get<AnalyticsService>().Reports;
+        reports.LevelReport("12a", true, true, true, 1);
+        reports.ReviveReport("12", true, true, false, false, 2, 1);
+        Await(run, () => server.Asked.Count > 0);
+        GameApplication.Configure("connection", null);
+        Assert.Equal(["/analytics/reviveReport"], server.Asked);
+        Assert.Matches(
+            """^{"playerId":"0",.*"platform":"Android","level":12,.*"nothingUsed":true,"ReviveCounter":2""",
+            server.Bodies[0]
+        );
+    }
 
     [Theory]
     [InlineData(true)]

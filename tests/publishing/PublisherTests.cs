@@ -119,6 +119,42 @@ public sealed class PublisherTests : IDisposable
         run.Until(() => banners.IsShowing, 1);
     }
 
+    T Beside<T>(T view)
+        where T : Component
+    {
+        var node = new Node(run.Host.World, run.Host.World.Root) { Box = new() };
+        node.Add<Button>();
+        node.Add(view);
+        run.Step();
+        return view;
+    }
+
+    [Fact]
+    public void A_part_rises_over_the_banner_and_sinks_while_the_shelf_is_open()
+    {
+        var box = Beside(new AdjustToBannersHeightView()).Node.Box!;
+        var more = Beside(new MoreAppsButtonView());
+        Desktop.SetAbsent(NativeNames.Banners, false);
+        run.Get<RequestBannersSignal>().Dispatch();
+        run.Until(() => box.Offset.Y is > 20 and < 200 && more.Node.Get<Button>()!.Interactable, 3);
+        more.OnClick();
+        run.Until(() => box.Offset.Y == 0, 1);
+    }
+
+    [Theory]
+    [InlineData(AdConduct.Finish, 9)]
+    [InlineData(AdConduct.None, 0)]
+    public void A_video_button_pays_what_its_view_names_or_is_not_there(AdConduct conduct, int paid)
+    {
+        Purse purse = new();
+        KivoRoot.Context!.Binder.Bind<IRewardKeeper>().ToValue(purse);
+        Desktop.Ads.Conduct = conduct;
+        var button = Beside(new RewardedAdsButtonView { amount = 9, hideIfNoVideosAvalable = true });
+        button.OnClick();
+        run.Step(60);
+        Assert.Equal((paid, paid > 0), (purse.Coins, button.Node.Active));
+    }
+
     [Fact]
     public void Each_request_for_permissions_gets_its_own_answer()
     {

@@ -1,0 +1,193 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tests;
+
+/// <summary>The framework's small buttons and helpers, in a running game.</summary>
+public sealed class SmallPartTests : IDisposable
+{
+    readonly Run run = new Run().Boot();
+
+    public void Dispose() => run.Dispose();
+
+    Node New(Node? parent = null) =>
+        new(run.Host.World, parent ?? run.Host.World.Root)
+        {
+            Box = new() { Width = 100, Height = 100 },
+        };
+
+    T Start<T>(T part, Node? node = null)
+        where T : Component
+    {
+        (node ?? New()).Add(part);
+        run.Step();
+        return part;
+    }
+
+    static void Near(Vector3 expected, Vector3 found) =>
+        Assert.True(Vector3.Distance(expected, found) < .01f, $"{found} is not {expected}");
+
+    [Fact]
+    public void The_sound_switch_shows_its_state_and_tells_nobody()
+    {
+        var (on, off) = (ResourceManager.Load<Picture>("gem"), ResourceManager.Load<Picture>("cash"));
+        var node = New();
+        var image = node.Add<Image>();
+        var button = Start(new KivoScoundButton { OnSprite = on, OffSprite = off }, node);
+        bool told = false;
+        run.Get<KivoUIButtonClickSignal>().AddListener(_ => told = true);
+        Assert.Same(on, image.Picture);
+        button.OnButtonClick();
+        Assert.Equal((false, off, false), (KivoAudio.IsOn, image.Picture, told));
+        button.OnButtonClick();
+        Assert.True(KivoAudio.IsOn);
+    }
+
+    [Theory]
+    [InlineData(typeof(KivoPrivacyPolicyButton))]
+    [InlineData(typeof(KivoTermsOfUseButton))]
+    [InlineData(typeof(TermsOfUseButton))]
+    public void A_legal_button_opens_its_page(Type kind)
+    {
+        Start((KivoUINormalButton)Activator.CreateInstance(kind)!).OnButtonClick();
+        run.Step(10);
+        Assert.True(KivoMainController.isPopupShowing);
+        Assert.DoesNotContain(run.Log, line => line.StartsWith("Error"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_god_mode_throws_the_progress_away(bool god)
+    {
+        KivoDebugSettingsData.Instance.IsGodModeEnabled = god;
+        var button = Start(new KivoResetButton());
+        button.OnButtonClick();
+        Assert.Equal((god, !god), (button.Node.Active, File.Exists(run.Database)));
+        UiEvents.Enabled = true;
+    }
+
+    [Theory]
+    [InlineData(4, 3)]
+    [InlineData(0, 8)]
+    public void A_pulsing_button_rests_between_its_bursts(float rest, int pulses)
+    {
+        var node = Start(new KivoUITweenScaleButton { isIntervalScale = rest }).Node;
+        int counted = 0;
+        for (int frame = 0; frame < 160; frame++)
+        {
+            bool wasSmall = node.Scale.X < 1.05f;
+            run.Step();
+            counted += wasSmall && node.Scale.X >= 1.05f ? 1 : 0;
+        }
+        Assert.Equal(pulses, counted);
+    }
+
+    [Fact]
+    public void A_part_blinks_spins_and_travels_by_itself()
+    {
+        var (blinks, spins, travels) = (New(), New(), New());
+        travels.Box = null;
+        Start(new UIAutoActive { targetAnimObj = blinks, delayTime = .5f });
+        Start(new UIAutoRotate { targetAnimObj = spins, rotateSpeed = 30 });
+        Start(
+            new UIAutoTransform
+            {
+                changePos = true,
+                forceStartPos = true,
+                startPos = new(9, 0, 0),
+                endPos = new(0, 4, 0),
+                posTime = .9f,
+            },
+            travels
+        );
+        Assert.True(blinks.Active && travels.Position.X > 8);
+        run.Step(28);
+        Assert.False(blinks.Active);
+        Near(new(0, 30, 0), spins.Turn);
+        Near(new(0, 4, 0), travels.Position);
+    }
+
+    [Theory]
+    [InlineData(KivoUIAnchor.AnchorPos.TopLeft, 0, 1)]
+    [InlineData(KivoUIAnchor.AnchorPos.MiddleRight, 1, .5)]
+    [InlineData(KivoUIAnchor.AnchorPos.Bottom, .5, 0)]
+    public void An_anchor_is_a_point_of_the_screen(KivoUIAnchor.AnchorPos place, float x, float y)
+    {
+        var canvas = Start(new Canvas()).Node;
+        var anchor = Start(new KivoUIAnchor { UIAnchorPos = place }, New(canvas));
+        Near(new(new Vector2(x, y) * Device.Screen, 0), new(anchor.Node.ToScreen(), 0));
+    }
+
+    [Fact]
+    public void A_ray_meets_the_same_point_however_it_is_aimed()
+    {
+        var camera = Start(new Camera(), new(run.Host.World, run.Host.World.Root));
+        var box = Start(new BoxCollider { Size = Vector3.One }, new(run.Host.World, run.Host.World.Root));
+        camera.Node.Position = new(0, 1, 6);
+        camera.LookAt(default);
+        var point = new Vector3(.2f, .3f, .5f);
+        Hit?[] hits =
+        [
+            KivoRay.RaycastByWorldPos(camera, point),
+            KivoRay.RaycastByScreenPos(camera, camera.ToScreen(point).AsVector2()),
+            KivoRay.RaycastByViewPort(camera, camera.ToViewport(point).AsVector2()),
+        ];
+        Assert.All(hits, hit => Near(point, hit!.Value.Point));
+        Assert.Null(KivoRay.RaycastByWorldPos(camera, point, 3));
+        var ray = KivoRay.RayByWorldPos(camera, point);
+        Near(point, KivoRay.GetWorldPosByZ(ray, .5f));
+        Assert.True(KivoRay.IsRayInTargetBounds(ray, box.Node, default, Vector3.One));
+        Assert.False(KivoRay.IsRayInTargetBounds(ray, box.Node, new(2, 0, 0), Vector3.One));
+    }
+
+    [Fact]
+    public void Named_amounts_keep_their_bounds_and_totals_over_a_restart()
+    {
+        var purses = KivoRoot.Context!.Binder.Make<KivoCurrencyStateModel>();
+        purses.Init("shells", 5, 0, 20);
+        purses.Increase("shells", 100);
+        purses.Decrease("shells", 3);
+        run.Restart();
+        purses = KivoRoot.Context!.Binder.Make<KivoCurrencyStateModel>();
+        purses.Increase("shells", 100);
+        Assert.Equal(
+            (20, 18, 3),
+            (purses.GetValue("shells"), purses.GetTotalIncome("shells"), purses.GetTotalSpending("shells"))
+        );
+    }
+
+    [Fact]
+    public void Once()
+    {
+        var w = run.Host.World;
+        var start = Start(new KivoStartButton());
+        start.Show(); run.Step(70); Assert.True(start.Node.Scale.X > 1); start.Hide(); Assert.False(start.Node.Active);
+        var n = New(); var im = n.Add<Image>(); var mark = New(n);
+        var sel = Start(new KivoUISelectableButton { m_SelectGo = mark }, n);
+        Assert.False(mark.Active); sel.IsSelected = true; Assert.True(mark.Active && !im.Enabled && n.Active);
+        n = New(); var label = n.Add<Label>();
+        Start(new KivoLocalizeView { key = "common_done" }, n);
+        var en = label.Value; Orders.Run("language", "de"); run.Step(2); Assert.NotEqual(en, label.Value); Orders.Run("language", "en");
+        var a = new Node(w, w.Root); var b = new Node(w, w.Root) { Position = new(1, 2, 3), Turn = new(0, 40, 0) };
+        bool ended = false; var main = KivoMainController.Instance;
+        main.StartRoutine(KVAction.MoveSceneObject(a, b, .5f, Ease.Linear, () => ended = true)); run.Step(20);
+        Assert.True(ended); Near(b.Position, a.Position); Near(b.Turn, a.Turn);
+        KVAction.Move(a, [a.Position, default, default, Vector3.One], .2f); KVAction.RotateToX(a, 20, .2f); KVAction.ScaleTo(a, new(2), .2f); run.Step(10);
+        Near(Vector3.One, a.Position); Assert.Equal(20, a.Turn.X, 1); Near(new(2), a.Scale);
+        main.StartRoutine(KVAction.MoveImageAlpha(im, .5f, .2f)); KVAction.Color(label.Node, SKColors.Red, .2f); run.Step(10);
+        Assert.InRange(im.Colour.Alpha, 126, 129); Assert.Equal(SKColors.Red, label.Colour);
+        var cam = a.Add<Camera>(); KVAction.MoveCameraRectXByPixels(cam, 136.6f, .3f, true); run.Step(15); Assert.Equal(-.1f, cam.Viewport.X, 2);
+        Near(new(1.5f, -2, 3), KVTool.CreateVecotr3(KVTool.Vector3ToString(new(1.5f, -2, 3))));
+        Assert.Equal("1st 12th 22nd 113th", string.Join(' ', new[] { 1, 12, 22, 113 }.Select(KVTool.RankSuffix)));
+        var t = new DateTime(2024, 7, 5, 4, 3, 2); Assert.Equal(t, KVTool.StringConverToDateTime($"{KVTool.ConvertDateTime(t)}"));
+        Near(new(300, 200, 0), new(KVTool.GetUIToScreenPos(KVTool.GetScreenToUIWorldPos(new(300, 200))), 0));
+        var tex = new Texture(40, 20); var file = KVShot.SaveTexture("a.png", tex);
+        Assert.True(KVTool.SetImageSprite(im, file, new(100, 100))); Assert.Equal(new Vector2(100, 50), im.Node.Size);
+        Assert.Equal(new Edges(.25f, 0, .75f, 1), KVTool.AutoAdaptImage(New(), tex));
+        KVTool.SetImageAlpha(im, 0); Assert.Equal(1, im.Colour.Alpha);
+        mark.Name = "x"; Assert.Same(mark, KVTool.GetSceneObjectInChildren(w.Root, "x")); KVTool.RemoveAllChildren(mark.Parent!); run.Step(); Assert.True(mark.IsGone);
+        KVTool.DestroySceneObject(ref cam); run.Step(); Assert.True(a.IsGone);
+        Assert.DoesNotContain(run.Log, line => line.StartsWith("Error"));
+    }
+}
