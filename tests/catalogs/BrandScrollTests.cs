@@ -16,7 +16,7 @@ public sealed class BrandScrollTests : IDisposable
         public float Dis => Width;
         public bool isLeft => Node.Parent!.Position.X < selectX;
         public float getCurDis => MathF.Abs(Node.Parent!.Position.X - selectX);
-        public float selectX => -Width / 2 - number * Width;
+        public float selectX => (1 - number) * Width; // the content's middle, seen from the window's
 
         public void Select() => chosen.Add(number);
     }
@@ -26,10 +26,16 @@ public sealed class BrandScrollTests : IDisposable
     [InlineData(-170, 1)]
     [InlineData(-500, 1)]
     [InlineData(90, 0)]
-    public void A_drag_settles_on_the_page_ahead_if_it_is_near_and_else_on_the_nearest(float way, int page)
+    public void A_drag_settles_on_the_page_ahead_if_it_is_near_and_else_on_the_nearest(
+        float way,
+        int page
+    )
     {
         Node Make(Node parent, float width) =>
-            new(host.World, parent) { Box = new() { Width = width, Height = 300 } };
+            new(host.World, parent)
+            {
+                Box = new() { Width = width, Height = 300 },
+            };
         List<int> chosen = [];
         var canvas = Make(host.World.Root, 0);
         canvas.Add<Canvas>();
@@ -37,7 +43,14 @@ public sealed class BrandScrollTests : IDisposable
         var content = Make(window, 3 * Width);
         for (int i = 0; i < 3; i++)
             Make(content, Width).Add(new Page(i, chosen));
-        window.Add(new Scroll { Horizontal = true, Vertical = false, Touch = true });
+        window.Add(
+            new Scroll
+            {
+                Horizontal = true,
+                Vertical = false,
+                Touch = true,
+            }
+        );
         window.Add<BrandScrollRect>();
         host.Step();
 

@@ -41,7 +41,10 @@ public sealed class CatalogScreenTests : IDisposable
     public void A_small_wish_opens_its_column_and_lights_up_once_something_is_picked()
     {
         var wish = GameGlobalData.Instance!.CurMissionBean!.DemandBeans.First(d => d.isRequired);
-        var cell = KivoLoad.Instantiate<CatalogsDemandItemView>("catalogs/DemandItem", KivoMainController.Canvas_UI)!;
+        var cell = KivoLoad.Instantiate<CatalogsDemandItemView>(
+            "catalogs/DemandItem",
+            KivoMainController.Canvas_UI
+        )!;
         cell.CategoryID = wish.CategoryID;
         cell.SetData(wish);
         cell.OnShake();
@@ -51,7 +54,10 @@ public sealed class CatalogScreenTests : IDisposable
         Input.Feed(InputEvent.Down(cell.Node.ToScreen()));
         Input.Feed(InputEvent.Up(cell.Node.ToScreen()));
         run.Step(10);
-        Assert.Equal(wish.CategoryID, Root.Below<CatalogsCategoryItemView>().Single(c => !c.IsFold).CategoryID);
+        Assert.Equal(
+            wish.CategoryID,
+            Root.Below<CatalogsCategoryItemView>().Single(c => !c.IsFold).CategoryID
+        );
         Assert.Null(Orders.Run("Pick"));
         Assert.False(IsGrey());
     }

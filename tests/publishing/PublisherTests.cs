@@ -149,7 +149,9 @@ public sealed class PublisherTests : IDisposable
         Purse purse = new();
         KivoRoot.Context!.Binder.Bind<IRewardKeeper>().ToValue(purse);
         Desktop.Ads.Conduct = conduct;
-        var button = Beside(new RewardedAdsButtonView { amount = 9, hideIfNoVideosAvalable = true });
+        var button = Beside(
+            new RewardedAdsButtonView { amount = 9, hideIfNoVideosAvalable = true }
+        );
         button.OnClick();
         run.Step(60);
         Assert.Equal((paid, paid > 0), (purse.Coins, button.Node.Active));

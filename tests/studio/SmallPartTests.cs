@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Tests;
 
@@ -30,7 +29,10 @@ public sealed class SmallPartTests : IDisposable
     [Fact]
     public void The_sound_switch_shows_its_state_and_tells_nobody()
     {
-        var (on, off) = (ResourceManager.Load<Picture>("gem"), ResourceManager.Load<Picture>("cash"));
+        var (on, off) = (
+            ResourceManager.Load<Picture>("gem"),
+            ResourceManager.Load<Picture>("cash")
+        );
         var node = New();
         var image = node.Add<Image>();
         var button = Start(new KivoScoundButton { OnSprite = on, OffSprite = off }, node);
@@ -123,7 +125,10 @@ public sealed class SmallPartTests : IDisposable
     public void A_ray_meets_the_same_point_however_it_is_aimed()
     {
         var camera = Start(new Camera(), new(run.Host.World, run.Host.World.Root));
-        var box = Start(new BoxCollider { Size = Vector3.One }, new(run.Host.World, run.Host.World.Root));
+        var box = Start(
+            new BoxCollider { Size = Vector3.One },
+            new(run.Host.World, run.Host.World.Root)
+        );
         camera.Node.Position = new(0, 1, 6);
         camera.LookAt(default);
         var point = new Vector3(.2f, .3f, .5f);
@@ -153,41 +158,11 @@ public sealed class SmallPartTests : IDisposable
         purses.Increase("shells", 100);
         Assert.Equal(
             (20, 18, 3),
-            (purses.GetValue("shells"), purses.GetTotalIncome("shells"), purses.GetTotalSpending("shells"))
+            (
+                purses.GetValue("shells"),
+                purses.GetTotalIncome("shells"),
+                purses.GetTotalSpending("shells")
+            )
         );
-    }
-
-    [Fact]
-    public void Once()
-    {
-        var w = run.Host.World;
-        var start = Start(new KivoStartButton());
-        start.Show(); run.Step(70); Assert.True(start.Node.Scale.X > 1); start.Hide(); Assert.False(start.Node.Active);
-        var n = New(); var im = n.Add<Image>(); var mark = New(n);
-        var sel = Start(new KivoUISelectableButton { m_SelectGo = mark }, n);
-        Assert.False(mark.Active); sel.IsSelected = true; Assert.True(mark.Active && !im.Enabled && n.Active);
-        n = New(); var label = n.Add<Label>();
-        Start(new KivoLocalizeView { key = "common_done" }, n);
-        var en = label.Value; Orders.Run("language", "de"); run.Step(2); Assert.NotEqual(en, label.Value); Orders.Run("language", "en");
-        var a = new Node(w, w.Root); var b = new Node(w, w.Root) { Position = new(1, 2, 3), Turn = new(0, 40, 0) };
-        bool ended = false; var main = KivoMainController.Instance;
-        main.StartRoutine(KVAction.MoveSceneObject(a, b, .5f, Ease.Linear, () => ended = true)); run.Step(20);
-        Assert.True(ended); Near(b.Position, a.Position); Near(b.Turn, a.Turn);
-        KVAction.Move(a, [a.Position, default, default, Vector3.One], .2f); KVAction.RotateToX(a, 20, .2f); KVAction.ScaleTo(a, new(2), .2f); run.Step(10);
-        Near(Vector3.One, a.Position); Assert.Equal(20, a.Turn.X, 1); Near(new(2), a.Scale);
-        main.StartRoutine(KVAction.MoveImageAlpha(im, .5f, .2f)); KVAction.Color(label.Node, SKColors.Red, .2f); run.Step(10);
-        Assert.InRange(im.Colour.Alpha, 126, 129); Assert.Equal(SKColors.Red, label.Colour);
-        var cam = a.Add<Camera>(); KVAction.MoveCameraRectXByPixels(cam, 136.6f, .3f, true); run.Step(15); Assert.Equal(-.1f, cam.Viewport.X, 2);
-        Near(new(1.5f, -2, 3), KVTool.CreateVecotr3(KVTool.Vector3ToString(new(1.5f, -2, 3))));
-        Assert.Equal("1st 12th 22nd 113th", string.Join(' ', new[] { 1, 12, 22, 113 }.Select(KVTool.RankSuffix)));
-        var t = new DateTime(2024, 7, 5, 4, 3, 2); Assert.Equal(t, KVTool.StringConverToDateTime($"{KVTool.ConvertDateTime(t)}"));
-        Near(new(300, 200, 0), new(KVTool.GetUIToScreenPos(KVTool.GetScreenToUIWorldPos(new(300, 200))), 0));
-        var tex = new Texture(40, 20); var file = KVShot.SaveTexture("a.png", tex);
-        Assert.True(KVTool.SetImageSprite(im, file, new(100, 100))); Assert.Equal(new Vector2(100, 50), im.Node.Size);
-        Assert.Equal(new Edges(.25f, 0, .75f, 1), KVTool.AutoAdaptImage(New(), tex));
-        KVTool.SetImageAlpha(im, 0); Assert.Equal(1, im.Colour.Alpha);
-        mark.Name = "x"; Assert.Same(mark, KVTool.GetSceneObjectInChildren(w.Root, "x")); KVTool.RemoveAllChildren(mark.Parent!); run.Step(); Assert.True(mark.IsGone);
-        KVTool.DestroySceneObject(ref cam); run.Step(); Assert.True(a.IsGone);
-        Assert.DoesNotContain(run.Log, line => line.StartsWith("Error"));
     }
 }

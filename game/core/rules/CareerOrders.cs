@@ -1,14 +1,10 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Hemline;
 
 /// <summary>What developers and tours may order of a career.</summary>
-sealed class CareerOrders : GameBindings
+sealed class CareerOrders : OrderBindings
 {
-    static GameGLDControl Game =>
-        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
-
     public override void Bind(GameContext context)
     {
         Add("Level", UpTo);
@@ -58,8 +54,6 @@ sealed class CareerOrders : GameBindings
 
     static void Add(string name, Action<int> run) =>
         Orders.Add(name, words => run(Number(words[0])));
-
-    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     /// <summary>Everything below the level counts as done; its rewards are not shown.</summary>
     static void UpTo(int level)

@@ -192,8 +192,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             m_BtnYes.Interactable = m_BtnNo.Interactable = true;
             m_BtnNormal.Node.Active = false;
         }
-        while (!GameDebugAutoMission.IsAuto)
-            yield return null;
+        yield return GameDebugAutoMission.Awaited();
         if (m_IsNext)
             OnClickDialog();
         else

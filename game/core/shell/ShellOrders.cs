@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>What developers and tours may order of the shell.</summary>
-sealed class ShellOrders : GameBindings
+sealed class ShellOrders : OrderBindings
 {
     public override void Bind(GameContext context)
     {
@@ -20,8 +20,8 @@ sealed class ShellOrders : GameBindings
                 GameDebugAutoMission.IsAuto = words[0] == "on";
                 GameDebugAutoMission.GoalLevel = words switch
                 {
-                    [_, "next"] => GameGLDControl.Instance!.MissionUnit.GetCurLevel() + 1,
-                    [_, var level] => int.Parse(level),
+                    [_, "next"] => Game.MissionUnit.GetCurLevel() + 1,
+                    [_, var level] => Number(level),
                     _ => int.MaxValue,
                 };
             }

@@ -1,10 +1,7 @@
 namespace Hemline;
 
-sealed class CatalogsBindings : GameBindings
+sealed class CatalogsBindings : OrderBindings
 {
-    static GameGLDControl Game =>
-        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
-
     static CatalogsControl2 Screen =>
         Host.Current.World.First<CatalogsControl2>()
         ?? throw new FormatException("no order is being styled");
@@ -24,14 +21,14 @@ sealed class CatalogsBindings : GameBindings
     static void Style(string id)
     {
         var missions = Game.MissionUnit;
-        var row = missions.GetMissionConfigBean(id) ?? throw new FormatException($"no order {id}");
+
         if (missions.GetMissionBean(id) is not { } order)
         {
-            order = missions.CreateMissionBean(row.queueIndex, row.index)!;
+            order = NewOrder(id);
             order.State = MissionState.Accepted;
             order.isCostedEnergy = order.isFlyedAvatar = true;
             order.TimerID = Game.TimerUnit.GetIdleMissionTimerID();
-            order.Timer?.ChangeInterval(TimeSpan.FromSeconds(row.ExpiredTime), false);
+            order.Timer?.ChangeInterval(TimeSpan.FromSeconds(order.ConfigBean!.ExpiredTime), false);
             missions.AddNewMission(order);
         }
         GameGlobalData.Instance!.CurMission = order;
@@ -47,7 +44,7 @@ sealed class CatalogsBindings : GameBindings
             KivoLoad
                 .Instantiate<CatelogSheltItemView>("Prefab_ShelfItem", shelf)!
                 .SetBrandData(
-                    Game.BrandUnit.GetItemData(int.Parse(id))
+                    Game.BrandUnit.GetItemData(Number(id))
                         ?? throw new FormatException($"no brand {id}")
                 );
     }

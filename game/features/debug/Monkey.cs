@@ -184,7 +184,7 @@ sealed class Monkey : Component
     }
 }
 
-sealed class MonkeyOrders : GameBindings
+sealed class MonkeyOrders : OrderBindings
 {
     public override void Bind(GameContext context)
     {
@@ -192,10 +192,10 @@ sealed class MonkeyOrders : GameBindings
             "Monkey", // Monkey SECONDS SEED
             words =>
             {
-                Chance.Seed = int.Parse(words[1]);
+                Chance.Seed = Number(words[1]);
                 var world = Host.Current.World;
                 var monkey = new Node(world, world.Kept) { Name = "monkey" }.Add<Monkey>();
-                monkey.StartRoutine(monkey.Play(int.Parse(words[0])));
+                monkey.StartRoutine(monkey.Play(Number(words[0])));
             }
         );
         Orders.Add("Census", _ => Census(Host.Current.World));

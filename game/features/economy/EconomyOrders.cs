@@ -1,13 +1,8 @@
-using System.Globalization;
-
 namespace Hemline;
 
 /// <summary>Each reward for developers and tours: booked as a feature would book it, then shown.</summary>
-sealed class EconomyOrders : GameBindings
+sealed class EconomyOrders : OrderBindings
 {
-    static GameGLDControl Game =>
-        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
-
     public override void Bind(GameContext context)
     {
         Orders.Add("Reward", words => Reward(words[0], Number(words[1]))); // Reward cash 500
@@ -24,8 +19,6 @@ sealed class EconomyOrders : GameBindings
         Orders.Add("SetEnergy", words => SetEnergy(Number(words[0]), Number(words[1]))); // SetEnergy 12 30
         Orders.Add("Balances", words => Balances(words is not ["off"]));
     }
-
-    static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     static Action Told(string what) => () => Log.Plain($"shown: {what}");
 

@@ -21,7 +21,7 @@ public enum HomeResume
     Delivery,
 }
 
-/// <summary>What may greet the player on the home screen.</summary>
+/// <summary>What may greet the player on the home screen, in the order of their turns.</summary>
 public enum HomeCheck
 {
     CheckFlyMission,

@@ -5,32 +5,12 @@ namespace Hemline;
 /// <summary>The popups and effects that greet the player, one after the other, each time the heads-up layer has come.</summary>
 public sealed partial class HomeLoadControl
 {
-    /// <summary>A level comes twice: the checks between the two may bring one.</summary>
+    /// <summary>A level comes twice: the likes may bring one.</summary>
     static readonly HomeCheck[] order =
     [
-        CheckFlyMission,
-        HomeCheck.CheckInternet,
-        CheckCdpChange,
-        PlayDailyGift,
-        PlayActivityPopup,
-        PlaySpinWheel,
-        PlayPremiumSpinWheel,
+        .. Enum.GetValues<HomeCheck>().Where(static check => check <= HomeCheck.PlayLikePhone),
         HomeCheck.PlayLevelup,
-        PlayDailyDeal,
-        HomeCheck.PlayLikePhone,
-        HomeCheck.PlayLevelup,
-        PlayFestivalCalendar,
-        PlayFestivalQuest,
-        PlayFestivalOffer,
-        PlayHelpPopup,
-        PlaySpecialOffer,
-        PlayFestivalExchange,
-        PlayColoringExchange,
-        PlayFinishAllMiisionPanel,
-        ShowRateUs,
-        PlayColoringHelpPopup,
-        CheckAchievement,
-        CheckShakePhone,
+        .. Enum.GetValues<HomeCheck>().Where(static check => check > HomeCheck.PlayLikePhone),
     ];
 
     readonly Queue<HomeCheck> m_CheckDelegates = [];

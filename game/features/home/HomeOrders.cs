@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hemline;
 
 /// <summary>What developers and tours may order of the home screen.</summary>
-sealed class HomeOrders : GameBindings
+sealed class HomeOrders : OrderBindings
 {
     static HomeCameraController Cameras =>
         HomeCameraController.Instance ?? throw new FormatException("this is not the shop");
@@ -20,7 +20,7 @@ sealed class HomeOrders : GameBindings
         );
         Orders.Add("Sway", _ => Sway(Cameras));
         Orders.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
-        Orders.Add("Post", words => Post(int.Parse(words[0], CultureInfo.InvariantCulture)));
+        Orders.Add("Post", words => Post(Number(words[0])));
     }
 
     /// <summary>Where it stands, in decimetres, and where it looks.</summary>
@@ -43,17 +43,13 @@ sealed class HomeOrders : GameBindings
     /// <summary>As after a call that was put off; its avatar flies in at the next return home.</summary>
     static void Accept(string id)
     {
-        var game = GameGLDControl.Instance!;
-        var (queue, index) = GameGlobalData.MissionIDToQueueIndex(id);
-        var mission =
-            game.MissionUnit.CreateMissionBean(queue, index)
-            ?? throw new FormatException($"no order '{id}'");
+        var mission = NewOrder(id);
         (mission.State, mission.TimerID, mission.isLater) = (
             MissionState.Accepted,
-            game.TimerUnit.GetIdleMissionTimerID(),
+            Game.TimerUnit.GetIdleMissionTimerID(),
             true
         );
-        game.MissionUnit.AddNewMission(mission);
+        Game.MissionUnit.AddNewMission(mission);
     }
 
     /// <summary>A photo that gains so many likes whenever the player was away.</summary>
@@ -66,6 +62,6 @@ sealed class HomeOrders : GameBindings
         };
         if (GameGlobalData.Instance?.roleAvatar is { } portrait)
             File.WriteAllBytes(GameGLDRoleProfileUnit.PhotoFile(photo.PhoneId), portrait.Png());
-        GameGLDControl.Instance!.RoleProfileUnit.AddPhoneBean(photo, true);
+        Game.RoleProfileUnit.AddPhoneBean(photo, true);
     }
 }

@@ -12,6 +12,44 @@ public static class DDNA
     public static void SceneExit(object scene) =>
         Send(DDNAType.sceneExit, new() { ["sceneName"] = scene.ToString() });
 
+    /// <summary>For popups that count as scenes of their own.</summary>
+    public static void SceneChanged(object left, object entered)
+    {
+        SceneExit(left);
+        SceneEntered(entered);
+        DDNAView.SceneEnterSource = $"{entered}";
+    }
+
+    /// <param name="name">Of the item; its type unless it has one of its own.</param>
+    public static void Achievement(string id, string type, int amount, string? name = null) =>
+        Send(
+            DDNAType.achievement,
+            new()
+            {
+                ["achievementID"] = id,
+                ["achievementName"] = id,
+                ["itemType"] = type,
+                ["itemName"] = name ?? type,
+                ["itemAmount"] = amount,
+            }
+        );
+
+    public static void TutorialStep(
+        string tutorial,
+        int id,
+        string step,
+        Dictionary<string, object?>? more = null
+    ) =>
+        Send(
+            DDNAType.tutorialStep,
+            new(more ?? [])
+            {
+                ["tutorialStepID"] = id,
+                ["tutorialStepName"] = step,
+                ["tutorialName"] = tutorial,
+            }
+        );
+
     public static void Click(string name, object place, string type = "button") =>
         Ui("click", name, place, type);
 

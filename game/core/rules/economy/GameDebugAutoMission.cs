@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hemline;
 
 /// <summary>Switches of a developer's run: the game plays itself, and nothing runs out.</summary>
@@ -10,6 +12,13 @@ public static class GameDebugAutoMission
 
     /// <summary>At this level the game takes no further order by itself.</summary>
     public static int GoalLevel { get; set; } = int.MaxValue;
+
+    /// <summary>For a routine that goes on by itself: auto-play may be switched on at any time.</summary>
+    public static IEnumerator Awaited()
+    {
+        while (!IsAuto)
+            yield return null;
+    }
 
     public static bool IsAuto
     {

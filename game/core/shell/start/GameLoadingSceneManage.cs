@@ -150,14 +150,5 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     /// <param name="isInit">There is no career yet that the event could describe.</param>
     static void Tell(int id, string step, bool isInit = true) =>
-        DDNA.Send(
-            DDNAType.tutorialStep,
-            new()
-            {
-                ["tutorialStepID"] = id,
-                ["tutorialStepName"] = step,
-                ["tutorialName"] = "FTUE",
-                ["isInit"] = isInit,
-            }
-        );
+        DDNA.TutorialStep("FTUE", id, step, new() { ["isInit"] = isInit });
 }

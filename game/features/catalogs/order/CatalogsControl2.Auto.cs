@@ -6,10 +6,9 @@ public sealed partial class CatalogsControl2
 {
     public void Walk() => mannequin.Walk();
 
-    /// <summary>Auto-play may be switched on at any moment of a step.</summary>
     IEnumerator DebugAutoPick()
     {
-        yield return Wait.Until(static () => GameDebugAutoMission.IsAuto);
+        yield return GameDebugAutoMission.Awaited();
         yield return Wait.Seconds(1);
         var next = bench.Next.Button;
         if (!next.handleClick || !AutoPickupDress())

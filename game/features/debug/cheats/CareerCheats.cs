@@ -55,9 +55,7 @@ sealed class CareerCheats : Cheats
         if (InherentControl.Control is null)
             throw new CheatRefusal("ERROR : clients call at home only");
         ClosePanel();
-        Get<GameGlobalData>().CurMission = mission;
-        InherentControl.UnLoad(HomeState.Booking);
-        StetControl.UnLoad();
+        InherentControl.TakeCall(mission);
     }
 
     static void FinishMiision(string[] words)

@@ -3,8 +3,6 @@ namespace Hemline;
 /// <summary>Cash for a video.</summary>
 public sealed class CashRvPopupView : GameGenericPopupBase
 {
-    const string Kind = "rvCash";
-
     [Inject]
     GameGLDControl GLDControl = null!;
 
@@ -22,15 +20,8 @@ public sealed class CashRvPopupView : GameGenericPopupBase
 
     public static CashRvPopupView? Create()
     {
-        Report(DDNASceneName.home_scene, DDNASceneName.rvCash_scene);
+        DDNA.SceneChanged(DDNASceneName.home_scene, DDNASceneName.rvCash_scene);
         return ShowPopup<CashRvPopupView>("Prefab_CashRvPanel");
-    }
-
-    static void Report(DDNASceneName left, DDNASceneName entered)
-    {
-        DDNA.SceneExit(left);
-        DDNA.SceneEntered(entered);
-        DDNAView.SceneEnterSource = entered.ToString();
     }
 
     protected override void Start()
@@ -40,11 +31,12 @@ public sealed class CashRvPopupView : GameGenericPopupBase
             ? GameGLDConfig.VER_144_C_CASH_RV_REWARD
             : GLDSync.CashRv.GetRewardByLevel(GLDControl.MissionUnit.GetCurLevel());
         amountText.Value = Figures.Gain(amount);
-        video.onReqRvCall = () => DDNA.RvWatched(DDNASceneName.home_scene, Kind);
-        video.onTempUnlocked = OnWatched;
-        video.InitState(new("cash_popup_rv_reward", isAfterwGrey: false));
-        if (video.IsLocked)
-            DDNA.RvImpression(DDNASceneName.home_scene, Kind);
+        video.Offer(
+            new("cash_popup_rv_reward", isAfterwGrey: false),
+            DDNASceneName.home_scene,
+            "rvCash",
+            OnWatched
+        );
     }
 
     void OnWatch() => video.TryUnlock();
@@ -55,8 +47,7 @@ public sealed class CashRvPopupView : GameGenericPopupBase
         if (isPaid && !CashRvButtonView.IsAlwaysOn)
             return;
         RewardStage.Blocked = isPaid = true;
-        KivoLoad.Instantiate("Particle_System_PoseUnlock_003", video.Node);
-        KivoAudio.PlaySound(KivoAudioID.DU_Finish_Item_Click_115);
+        VideoOffer.Celebrate(video.Node);
         DDNA.Transaction(
             new(false, null, new DDNAVirtual(amount, DDNAVirtualName.cash), "collect"),
             new() { ["impressionTrigger"] = "uncontrolled" }
@@ -70,6 +61,6 @@ public sealed class CashRvPopupView : GameGenericPopupBase
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Report(DDNASceneName.rvCash_scene, DDNASceneName.home_scene);
+        DDNA.SceneChanged(DDNASceneName.rvCash_scene, DDNASceneName.home_scene);
     }
 }

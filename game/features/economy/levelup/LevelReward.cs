@@ -93,17 +93,7 @@ public sealed class LevelReward
             _ when currency is not null => ("virtualCurrency", $"{currency}", Amount),
             _ => ("null", "null", 1),
         };
-        DDNA.Send(
-            DDNAType.achievement,
-            new()
-            {
-                ["achievementID"] = "levelUp",
-                ["achievementName"] = "levelUp",
-                ["itemType"] = type,
-                ["itemName"] = name,
-                ["itemAmount"] = amount,
-            }
-        );
+        DDNA.Achievement("levelUp", type, amount, name);
         if (currency is { } received)
             DDNA.Transaction(new(false, null, new DDNAVirtual(Amount, received), "levelUp"));
     }

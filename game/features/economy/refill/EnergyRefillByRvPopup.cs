@@ -3,9 +3,6 @@ namespace Hemline;
 /// <summary>A little energy for a video.</summary>
 public sealed class EnergyRefillByRvPopup : EnergyRefillPopupBase
 {
-    const string Origin = "EnergyRefill",
-        Kind = "rvEnergy";
-
     [Bind]
     RvButtonStateControl video = null!;
 
@@ -23,11 +20,12 @@ public sealed class EnergyRefillByRvPopup : EnergyRefillPopupBase
     protected override void Start()
     {
         base.Start();
-        video.onReqRvCall = () => DDNA.RvWatched(Origin, Kind);
-        video.onTempUnlocked = OnWatched;
-        video.InitState(new("energy_refill_rv_reward", isAfterwGrey: true));
-        if (video.IsLocked)
-            DDNA.RvImpression(Origin, Kind);
+        video.Offer(
+            new("energy_refill_rv_reward", isAfterwGrey: true),
+            "EnergyRefill",
+            "rvEnergy",
+            OnWatched
+        );
     }
 
     void OnWatch() => video.TryUnlock();

@@ -107,15 +107,7 @@ public sealed partial class InherentControl
         if (m_FestivalGuideManager != null)
         {
             GLDControl.FirstFlowUnit.ChangeFestivalState(FestivalFistFlowStep.HUD);
-            DDNA.Send(
-                DDNAType.tutorialStep,
-                new()
-                {
-                    ["tutorialStepID"] = 1,
-                    ["tutorialStepName"] = "home_screen_click_hud_Button",
-                    ["tutorialName"] = "40Hearts",
-                }
-            );
+            DDNA.TutorialStep("40Hearts", 1, "home_screen_click_hud_Button");
         }
         Enter(KivoSceneID.Collection);
     }

@@ -109,10 +109,16 @@ public sealed partial class InherentControl
         if (GLDControl.MissionUnit.CheckHasMission() is not { } mission)
             return false;
         KivoMainController.PopManager.CloseAllModals();
-        GlobalData.CurMission = mission;
+        TakeCall(mission);
+        return true;
+    }
+
+    /// <summary>The home screen makes way for this mission's call.</summary>
+    public static void TakeCall(IMission mission)
+    {
+        GameGlobalData.Instance!.CurMission = mission;
         UnLoad(HomeState.Booking);
         StetControl.UnLoad();
-        return true;
     }
 
     void TellNobodyCalls() =>

@@ -44,9 +44,6 @@ public sealed partial class InherentControl : GameView
 
     public bool IsLeaving { get; private set; }
 
-    /// <summary>The column at the right edge, for the buttons of events.</summary>
-    public Node EventButtons => m_RightInfo;
-
     HomeLevelBar? LevelBar => World.First<HomeLevelBar>();
 
     static bool TouchEnable

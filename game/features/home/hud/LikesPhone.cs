@@ -74,17 +74,7 @@ public sealed class LikesPhone : GameView
         m_LikeCt.Active = false;
         Tween.AnchoredX(m_LikeContent, Away, Slide).Ease(Ease.CubicIn).Delay(Linger);
         FansStarControl.Create(m_LikeExp, from, Landed);
-        DDNA.Send(
-            DDNAType.achievement,
-            new()
-            {
-                ["achievementID"] = "addLikes",
-                ["achievementName"] = "addLikes",
-                ["itemType"] = "xpPoints",
-                ["itemName"] = "xpPoints",
-                ["itemAmount"] = m_LikeExp,
-            }
-        );
+        DDNA.Achievement("addLikes", "xpPoints", m_LikeExp);
 
         void Landed()
         {

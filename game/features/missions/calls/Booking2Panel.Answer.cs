@@ -85,15 +85,7 @@ public sealed partial class Booking2Panel
         Selfies.Add(selfie);
         if (gldControl.FirstFlowUnit.isSelfieOver)
             return;
-        DDNA.Send(
-            DDNAType.tutorialStep,
-            new()
-            {
-                ["tutorialStepID"] = 1,
-                ["tutorialStepName"] = "selfie_tutorial_start",
-                ["tutorialName"] = "Selfie",
-            }
-        );
+        DDNA.TutorialStep("Selfie", 1, "selfie_tutorial_start");
         gldControl.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Booking, true);
     }
 

@@ -1,23 +1,17 @@
 namespace Hemline;
 
 /// <summary>For developers and tours: any call, whatever the level and whether its mode is built.</summary>
-sealed class CallOrders : GameBindings
+sealed class CallOrders : OrderBindings
 {
-    static GameGLDControl Game =>
-        GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
-
     public override void Bind(GameContext context)
     {
         Orders.Add(
             "Call", // Call Q1M2, Call Cover, Call Cover 2
             words =>
-            {
-                GameGlobalData.Instance!.CurMission =
-                    Offer(words[0], words.Length > 1 ? int.Parse(words[1]) : 1)
-                    ?? throw new FormatException($"no {words[0]} to offer");
-                InherentControl.UnLoad(HomeState.Booking);
-                StetControl.UnLoad();
-            }
+                InherentControl.TakeCall(
+                    Offer(words[0], words.Length > 1 ? Number(words[1]) : 1)
+                        ?? throw new FormatException($"no {words[0]} to offer")
+                )
         );
         Orders.Add("GemFeatures", words => GameGlobalData.IsHideFeatures = words[0] != "on");
         Orders.Add(

@@ -85,12 +85,8 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
         Node.Name = $"tab{MakeupCategory}";
         m_Title.Text = $"makeup_{MakeupCategory}".ToLowerInvariant();
         SetSelect(false);
-        if (!NeedsVideo)
-            return;
-        m_Lock.InitState(new($"makeup_{MakeupCategory}"));
-        m_Lock.onReqRvCall = () => DDNA.RvWatched(Place, VideoKind);
-        m_Lock.onTempUnlocked = OnUnlocked;
-        DDNA.RvImpression(Place, VideoKind);
+        if (NeedsVideo)
+            m_Lock.Offer(new($"makeup_{MakeupCategory}"), Place, VideoKind, OnUnlocked);
     }
 
     public void SetSelect(bool isSelect)
@@ -110,6 +106,7 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
                 order.isWatchHairRv = true;
             else
                 order.isWatchRv = true;
+        GameGLDControl.Instance!.SaveState();
         onCategoryClick?.Invoke(this);
     }
 

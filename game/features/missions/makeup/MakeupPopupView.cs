@@ -28,7 +28,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
         base.Start();
         Mission.isChangeDecorate = false;
         m_Table.Title = Language.Get(Mission.ConfigBean!.MissionName);
-        Report(DDNASceneName.home_scene, DDNASceneName.makeUp);
+        DDNA.SceneChanged(DDNASceneName.home_scene, DDNASceneName.makeUp);
     }
 
     protected override (KivoRoleEntity, GameGLDCharacterBean) FindModel()
@@ -55,7 +55,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
 
     protected override void OnHide()
     {
-        Report(DDNASceneName.makeUp, DDNASceneName.home_scene);
+        DDNA.SceneChanged(DDNASceneName.makeUp, DDNASceneName.home_scene);
         HomeCameraController.Instance?.MoveTo(
             AfterShot + m_Role.Lift,
             AfterAngles,
@@ -68,12 +68,5 @@ public sealed class MakeupPopupView : MakeupPopupBase
     {
         base.ClosePopup();
         ChangeSignal.Dispatch(HomeState.Decorate, HomeState.Delivery);
-    }
-
-    static void Report(DDNASceneName left, DDNASceneName entered)
-    {
-        DDNA.SceneExit(left);
-        DDNA.SceneEntered(entered);
-        DDNAView.SceneEnterSource = $"{entered}";
     }
 }

@@ -73,17 +73,7 @@ public sealed partial class MissionItemView
     }
 
     static void Report(string item, int amount) =>
-        DDNA.Send(
-            DDNAType.achievement,
-            new()
-            {
-                ["achievementID"] = "SelfieMissionCompleted",
-                ["achievementName"] = "SelfieMissionCompleted",
-                ["itemType"] = item,
-                ["itemName"] = item,
-                ["itemAmount"] = amount,
-            }
-        );
+        DDNA.Achievement("SelfieMissionCompleted", item, amount);
 
     void RewardXp(int likes)
     {

@@ -89,7 +89,9 @@ public sealed partial class MissionQueuePanel
         m_TextTimeDelivery.Value = left.toCdLabel();
         m_DeliveryTape.Amount = order.Progress();
         m_BtnDeliveryNow.Price =
-            price == 0 && m_SpeedupGem ? Language.Get("game_txt_common_free") : Figure(price);
+            price == 0 && m_SpeedupGem
+                ? Language.Get("game_txt_common_free")
+                : Figures.Grouped(price);
     }
 
     void OnClickDeliverNow()
@@ -149,12 +151,8 @@ public sealed partial class MissionQueuePanel
         Offer(m_SelfieRvButtonStateControl, "selfie_rv_doublereward", SelfieVideo, SelfieRvResult);
     }
 
-    static void Offer(RvButtonStateControl video, string item, string type, Action watched)
-    {
-        video.InitState(new RvLockableItemData(item, false));
-        video.onTempUnlocked = watched;
-        video.onReqRvCall = () => DDNA.RvWatched(VideoOrigin, type);
-    }
+    static void Offer(RvButtonStateControl video, string item, string kind, Action watched) =>
+        video.Offer(new(item, false), VideoOrigin, kind, watched, isSeen: false);
 
     void OnClickSpeedUp() => m_RvButtonStateControl.TryUnlock();
 
@@ -162,7 +160,7 @@ public sealed partial class MissionQueuePanel
     {
         if (m_CurMission is not MissionBean { Timer: { } timer } order)
             return;
-        Celebrate(m_TextTimeDelivery.Node);
+        VideoOffer.Celebrate(m_TextTimeDelivery.Node);
         m_RvButtonStateControl.ResetLock();
         if (GameGlobalData.IsSkipWholeDeliveryTime)
             timer.ReachTargetNow();
@@ -171,11 +169,5 @@ public sealed partial class MissionQueuePanel
         order.deliveryType = "RV";
         GLDControl.SaveState();
         OnCheckTime();
-    }
-
-    void Celebrate(Node where)
-    {
-        KivoLoad.Instantiate("Particle_System_PoseUnlock_003", where);
-        KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
     }
 }

@@ -94,7 +94,7 @@ public sealed partial class MissionQueuePanel
         if (m_CurMission is not SelfieBean selfie)
             return;
         selfie.IsSelfieRvWatched = isLeaving = true;
-        Celebrate(m_AbTestBtnCollect.Node);
+        VideoOffer.Celebrate(m_AbTestBtnCollect.Node);
         StartRoutine(IncreaseEnergyNum(selfie.RewardCoins));
     }
 

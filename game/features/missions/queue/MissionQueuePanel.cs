@@ -82,7 +82,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             m_CommonScrollRect.Reveal(chosen.Node);
         InitVideos();
         UpdateContent();
-        StartRoutine(CheckTime());
+
         if (GameDebugAutoMission.IsAuto)
             Tween.Call(Node, AutoSeconds, PlayByItself);
     }
@@ -161,11 +161,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             if (m_Rewards[i].Node.Parent!.Active = i < rewards.Length)
             {
                 m_Rewards[i].Icon = ResourceManager.Load<Picture>(rewards[i].Icon);
-                m_Rewards[i].Value = Figure(rewards[i].Amount);
+                m_Rewards[i].Value = Figures.Grouped(rewards[i].Amount);
             }
     }
-
-    static string Figure(int amount) => FormattableString.Invariant($"{amount:N0}");
 
     /// <summary>The button names its price until it is paid.</summary>
     void ShowStart(string word, int energy = 0)
@@ -182,9 +180,14 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         if (enters == m_IsEnter)
             return;
         m_IsEnter = enters;
-        DDNA.SceneExit(enters ? Home : Delivery);
-        DDNA.SceneEntered(enters ? Delivery : Home);
-        DDNAView.SceneEnterSource = enters ? Delivery : Home;
+        DDNA.SceneChanged(enters ? Home : Delivery, enters ? Delivery : Home);
+    }
+
+    /// <summary>Also when it comes back from beneath another popup.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        StartRoutine(CheckTime());
     }
 
     IEnumerator CheckTime()

@@ -38,7 +38,8 @@ public sealed partial class MissionDelivery
             yield break;
         }
 
-        ReportCompleted();
+        DDNA.Send(DDNAType.missionCompleted);
+        DDNA.Achievement("missionCompleted", "xpPoints", Row.RewardStars);
         StetControl.Load();
         bool goesToVenue = HasPhotoShoot;
         if (goesToVenue)
@@ -66,22 +67,6 @@ public sealed partial class MissionDelivery
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_EmployeeRole);
         m_EmployeeRole.Node.Turn = m_OriginEmployeeEulerAngles;
         m_EmployeeRole.Dress.ResetClothComponent();
-    }
-
-    void ReportCompleted()
-    {
-        DDNA.Send(DDNAType.missionCompleted);
-        DDNA.Send(
-            DDNAType.achievement,
-            new()
-            {
-                ["achievementID"] = "missionCompleted",
-                ["achievementName"] = "missionCompleted",
-                ["itemType"] = "xpPoints",
-                ["itemName"] = "xpPoints",
-                ["itemAmount"] = Row.RewardStars,
-            }
-        );
     }
 
     void RewardExp(int stars, Action flown)

@@ -88,7 +88,12 @@ public sealed class NewSalePanel : GameGenericPopupBase
             if (i < sale.Rows.Count)
                 m_ItemViews[i].SetData(sale.Rows[i], height);
         }
-        InitLockState();
+        m_RvButtonStateControl.Offer(
+            new("sale_popup_rv_reward"),
+            DDNASceneName.home_scene,
+            VideoKind,
+            RvResult
+        );
         showing = StartRoutine(ShowRows());
         m_ProfitText.Value = Language.Get("game_txt_new_sale_profit") + ":";
         CountProfit(0, .1f + .2f * sale.Rows.Count);
@@ -117,8 +122,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
             row.Show();
             yield return Wait.Seconds(RowSeconds);
         }
-        while (!GameDebugAutoMission.IsAuto)
-            yield return null;
+        yield return GameDebugAutoMission.Awaited();
         OnCollect();
     }
 
@@ -135,26 +139,12 @@ public sealed class NewSalePanel : GameGenericPopupBase
             });
     }
 
-    void InitLockState()
-    {
-        m_RvButtonStateControl.InitState(new("sale_popup_rv_reward"));
-        m_RvButtonStateControl.onTempUnlocked = RvResult;
-        m_RvButtonStateControl.onReqRvCall = static () =>
-            DDNA.RvWatched(DDNASceneName.home_scene, VideoKind);
-        if (m_RvButtonStateControl.IsLocked)
-            DDNA.RvImpression(DDNASceneName.home_scene, VideoKind);
-    }
-
     void RvResult()
     {
         if (isRewardGained)
             return;
         var video = m_RvButtonStateControl.Node;
-        PlayOnCreateParticleCreate.Create(
-            video.Parent!,
-            video.Position,
-            "Particle_System_PoseUnlock_003"
-        );
+        PlayOnCreateParticleCreate.Create(video.Parent!, video.Position, VideoOffer.Sparkle);
         KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
         video.Active = false;
         m_BtnOK.handleClick = false;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>What developers and tours may order of a visit.</summary>
-sealed class VisitOrders : GameBindings
+sealed class VisitOrders : OrderBindings
 {
     public override void Bind(GameContext context)
     {
@@ -18,28 +18,24 @@ sealed class VisitOrders : GameBindings
     /// <summary>The order is paid for and has arrived: these pieces, else the first that meet its wishes.</summary>
     static void MakeDue(string[] words)
     {
-        var game = GameGLDControl.Instance ?? throw new FormatException("no career is open yet");
-        var row =
-            game.MissionUnit.GetMissionConfigBean(words[0])
-            ?? throw new FormatException($"no order '{words[0]}'");
-        var mission = game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
+        var mission = NewOrder(words[0]);
         mission.CleanDemandBeans(true);
         foreach (var id in words[1..])
         {
             var item =
-                game.ConfigHolder.GetItemHolder(id) ?? throw new FormatException($"no item '{id}'");
+                Game.ConfigHolder.GetItemHolder(id) ?? throw new FormatException($"no item '{id}'");
             mission.GetDemandBean(item.CategoryID)!.DressItemID = id;
         }
         if (words.Length == 1)
             foreach (var demand in mission.DemandBeans)
                 if (demand.isRequired || IsBare(mission, demand.CategoryID))
-                    demand.DressItemID = game.MissionUnit.GetDress(demand)?.id;
+                    demand.DressItemID = Game.MissionUnit.GetDress(demand)?.id;
         mission.State = MissionState.Ordered;
         mission.isCostedEnergy = mission.isFlyedAvatar = true;
-        mission.TimerID = game.TimerUnit.GetIdleMissionTimerID();
-        game.TimerUnit.StartTimer(mission.TimerID, false);
-        game.TimerUnit.ReachTargetNow(mission.TimerID, false);
-        game.MissionUnit.AddNewMission(mission);
+        mission.TimerID = Game.TimerUnit.GetIdleMissionTimerID();
+        Game.TimerUnit.StartTimer(mission.TimerID, false);
+        Game.TimerUnit.ReachTargetNow(mission.TimerID, false);
+        Game.MissionUnit.AddNewMission(mission);
         KivoRoot.GetInstance<InherentData>()?.DebugUpdateMission.Dispatch();
     }
 
