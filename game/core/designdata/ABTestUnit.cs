@@ -27,6 +27,7 @@ public sealed class ABTestUnit(ABTestBean test)
     public static ABTestUnit Of(int number) => All.First(unit => unit.Number == number);
 
     public int Number => test.Number;
+    public string Name => $"{nameof(ABTestUnit)}{Number}";
     public string TestKey => GameGLDConfig.ByPlatform(test.TestKeyGP, test.TestKeyIOS);
     public IReadOnlyList<string> validResponses => test.Groups;
     public ABTestGroup ABGroup { get; private set; } = ABTestGroup.None;
@@ -131,5 +132,5 @@ public sealed class ABTestUnit(ABTestBean test)
         };
 
     public string ToDebugString() =>
-        $"[{nameof(ABTestUnit)}{Number}] State:{State}, Group:{ABGroup} - {Group}, DidSendRemoveUsers:{DidSendRemoveUsers}";
+        $"[{Name}] State:{State}, Group:{ABGroup} - {Group}, DidSendRemoveUsers:{DidSendRemoveUsers}";
 }

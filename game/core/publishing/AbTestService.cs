@@ -24,15 +24,30 @@ public sealed class AbTestService(ABTestUnit testData)
         Log.Plain($"{Say}Initializing");
         if (testData.hasReqed)
         {
-            Report(testData.State == ABTestState.Included ? GroupToReport() : "");
+            Replay();
             return;
         }
         SetState(ABTestState.Pending);
+        Log.Plain($"{Say} State is Pending, starting request from ZUZU");
         owner.StartRoutine(Request());
+    }
+
+    void Replay()
+    {
+        bool isIncluded = testData.State == ABTestState.Included;
+        string group = isIncluded ? GroupToReport() : "";
+        Log.Plain(
+            isIncluded
+                ? $"{Say}State is Included, Loading cached configuration::{group}"
+                : $"{Say} State is Excluded"
+        );
+        Report(group);
     }
 
     IEnumerator Request()
     {
+        Log.Plain($"{Say}Requesting Response::Waiting for ZUZU");
+        Log.Plain($"AB Test Service::Should Remove::{!Device.IsOnline}");
         Dictionary<string, object?> question = new()
         {
             ["qxExclude"] = !Device.IsOnline,
@@ -50,6 +65,9 @@ public sealed class AbTestService(ABTestUnit testData)
                 || ZUZUMgr
                     .Instance.GetAnalyticsService()
                     ?.RequestEngagement(DECISION_POINT, question) == true;
+            Log.Plain(
+                $"{Say} waiting ... isincoming:{isAccepted}, time:{Host.Current.World.RealTime} "
+            );
             yield return Wait.RealSeconds(since + pass * Pause - Host.Current.World.RealTime);
         }
         if (m_GetResponse)
@@ -65,8 +83,11 @@ public sealed class AbTestService(ABTestUnit testData)
     {
         m_GetResponse = true;
         ZuzuEventSystem.Instance.OnRequestEngagementCompleteEvent -= OnAnswer;
+        answer ??= [];
+        Log.Plain($"{Say}Processing Response For::{point}");
+        Log.Plain($"{Say}TEST DATA RECEIVED::{point} ({answer.Count})");
         Log.Plain($"{Say}TEST DATA RECEIVED Json ::{point} ({QXPJson.Write(answer)})");
-        var (group, hasParameters) = GroupOf(answer ?? []);
+        var (group, hasParameters) = GroupOf(answer);
         Log.Plain($"{Say}Saving Incoming Group Name::{group} hasParameters:{hasParameters}");
         testData.Group = group;
         SetState(hasParameters ? ABTestState.Included : ABTestState.Excluded);
@@ -75,11 +96,20 @@ public sealed class AbTestService(ABTestUnit testData)
 
     (string Group, bool HasParameters) GroupOf(Dictionary<string, object?> answer)
     {
+        Log.Plain($"{Say}Generating Group Name");
         if (answer.GetValueOrDefault("parameters") is not Dictionary<string, object?> parameters)
+        {
+            Log.Plain(Say + (answer.Count == 0 ? "Empty Response Data" : "Missing Parameters Key"));
             return (NoAnswer, false);
+        }
         if (!parameters.TryGetValue("gldVersion", out var named))
+        {
+            Log.Plain($"{Say}Missing gldVersion Key");
             return (NoAnswer, answer.ContainsKey("eventParams"));
-        return (named is string group && IsKnown(group) ? group : Control, true);
+        }
+        string group = named is string known && IsKnown(known) ? known : Control;
+        Log.Plain($"{Say}Response Group Name::{group}");
+        return (group, true);
     }
 
     bool IsKnown(string group) => group == AllPacks || testData.validResponses.Contains(group);
@@ -113,8 +143,16 @@ public sealed class AbTestService(ABTestUnit testData)
     /// <summary>Once, as soon as she is online, the publisher hears that a player is not part of the test.</summary>
     public static void OnSendRemoveUsersEvent(ABTestUnit unit)
     {
-        if (!Device.IsOnline || unit.DidSendRemoveUsers || unit.State != ABTestState.Excluded)
+        var objection =
+            !Device.IsOnline ? "no internet connection"
+            : unit.DidSendRemoveUsers ? "event already sent"
+            : unit.State != ABTestState.Excluded ? "state is not excluded"
+            : null;
+        if (objection is not null)
+        {
+            Log.Plain($"{Say}ShouldSendRemoveUsers::No, {objection}");
             return;
+        }
         Log.Plain($"{Say}Sending remove users");
         unit.DidSendRemoveUsers = true;
         KivoFlurry.LogEventDeltaDNA("removeUsers", new() { ["excludeUser"] = true });

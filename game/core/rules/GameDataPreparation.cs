@@ -1,7 +1,8 @@
 namespace Hemline;
 
 /// <summary>Makes the career ready: once in a run, before the player sees the shop.</summary>
-public sealed class GameDataPreparation(GameGLDControl game)
+/// <param name="crumb">Hears each step, for crash reports.</param>
+public sealed class GameDataPreparation(GameGLDControl game, Action<string>? crumb = null)
 {
     GameGLDStateModel Record => game.gldStateModel;
     GameGLDStateModel2 Record2 => game.gldStateModel2;
@@ -16,6 +17,7 @@ public sealed class GameDataPreparation(GameGLDControl game)
         if (Record.ShouldUpdated)
             Update(Record.RecordedVersion);
 
+        crumb?.Invoke($"finish cover installation  ;  curVersion : {Record.Version}");
         game.RoleProfileUnit.calculateIdleLike();
         if (GameGlobalData.Instance is { } run)
             run.CurMission = game.MissionUnit.RevertCurMissionForGlobalData();
@@ -34,34 +36,62 @@ public sealed class GameDataPreparation(GameGLDControl game)
             GameGLDConfig.MAIN_ROLE_MAX_ENERGY
         );
         game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, true);
+        crumb?.Invoke(
+            $"adjust energy : {Record.Energy.Energy} and gem : {Record.RoleOtherData.gem}"
+        );
         game.FirstFlowUnit.SkipAll(); // nobody gives these lessons yet
     }
 
     /// <summary>Records of older versions catch up with what has changed since.</summary>
     void Update(int version)
     {
+        bool Step(string name, bool isDue = true)
+        {
+            if (isDue)
+                crumb?.Invoke(
+                    $"{name} recordVersion : {version} and curVersion : {Record.Version}"
+                );
+            return isDue;
+        }
+
+        Step(" adjust data for old user.");
         if (version <= 21)
             Record.OtherData.IsOldUser134 = true;
         Record.Energy.resetEnergy(Record.Energy.Energy + Record.Energy.ExtraEnergy);
         game.SpecialOfferUnit.StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
         game.GeneralRankUnit.CheckAndResetCurLeagueRankLikes();
         game.GeneralRankUnit.ResetCurLeagueRewardData();
+        Step("point 2.");
         ABTestManager.ClearABTestKey();
-        if (version < 10)
+        if (Step("check brand for ver 1.2.4 .", version < 10))
             UpdatePromotions();
-        if (version <= 10)
+        if (Step("check cover design for ver 1.2.5 .", version <= 10))
             game.CoverUnit.UptoLevel();
-        if (version <= 13 && game.BrandUnit.BrandData.PurBrands.Count == 0)
+        if (
+            Step(
+                "check unlock brand for ver 1.2.8 .",
+                version <= 13 && game.BrandUnit.BrandData.PurBrands.Count == 0
+            )
+        )
             game.BrandUnit.BrandData.PurBrands.AddRange(
                 game.BrandUnit.GetBrandLowerLevel(game.MissionUnit.GetCurLevel())
             );
-        if ((version < 15 || version == 15 && !HadGemsByTest) && Record.RoleOtherData.gem < 1)
+        if (
+            Step("check gem count for ver 1.2.10 .", version <= 15 && Record.RoleOtherData.gem < 1)
+            && (version < 15 || !HadGemsByTest)
+        )
             game.RoleProfileUnit.ChangeMainRoleGem(GameGLDConfig.MAIN_ROLE_START_GEM, false);
-        if (game.TimeLimitUnit.CurTimeLimitBean is { } show)
-            UpdateShow(show, version);
-        if (version < 19)
+        var show = game.TimeLimitUnit.CurTimeLimitBean;
+        if (Step("check avatar of TLE mission .", version < 17))
+            show?.isFlyedAvatar = true;
+        if (Step("check dress count of TLE mission .", version < 18) && show is not null)
+            UpdateShow(show);
+        if (Step("daily deal .", version < 19))
             game.DailyDealUnit.UpdateVoucherDataOverlayinstallation();
-        if (version <= 19 && game.CoverUnit.CurBean is { ConfigID: 19 or 20 }) // of a past Christmas
+        if (
+            Step("christmas cover design ;", version <= 19)
+            && game.CoverUnit.CurBean is { ConfigID: 19 or 20 }
+        )
             game.CoverUnit.CoverData.CurBean = null;
         if (version <= 29)
             UpdateTour(Record2.FashionTourData);
@@ -92,13 +122,11 @@ public sealed class GameDataPreparation(GameGLDControl game)
             Record.MissionData.CurSelfieMissionBrandIds = [16, 0, 1];
     }
 
-    void UpdateShow(TimeLimitBean show, int version)
+    void UpdateShow(TimeLimitBean show)
     {
-        if (version < 17)
-            show.isFlyedAvatar = true;
         int surplus =
             show.RewardsDressIds.Count - (show.ConfigBean?.RewardDressCount ?? int.MaxValue);
-        if (version >= 18 || surplus <= 0)
+        if (surplus <= 0)
             return;
         game.BrandUnit.ClearExcludeUnRewardDressIds(show.RewardsDressIds[..surplus], false);
         show.RewardsDressIds.RemoveRange(0, surplus);

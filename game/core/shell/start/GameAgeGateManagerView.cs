@@ -48,6 +48,7 @@ public sealed class GameAgeGateManagerView : GameGenericPopupBase
         button.Click = () =>
         {
             unit.Exclude(group);
+            Log.Plain(unit.ToDebugString());
             KivoNative.ShowPrompt(unit.ToDebugString());
         };
     }

@@ -85,15 +85,19 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     IEnumerator CheckAbtest(ABTestUnit unit)
     {
+        KivoNative.Log($"== [check 1] Abtest start session time : {World.RealTime}");
         if (unit.hasReqed)
+        {
+            KivoNative.Log($"== [check 1] Abtest Data : {unit.ToDebugString()} ");
             Crumb($"ABTest hasReqed : {unit.ToDebugString()}");
+        }
         else if (m_IsSelectedAge || unit.State == ABTestState.Pending)
             yield return StartAbtest(unit);
         else
         {
             unit.Exclude("install");
             Crumb(
-                $"old user - recordVersion : {GLDControl.gldStateModel.RecordedVersion} ABTest:{nameof(ABTestUnit)}{unit.Number}"
+                $"old user - recordVersion : {GLDControl.gldStateModel.RecordedVersion} ABTest:{unit.Name}"
             );
         }
         AbTestService.OnSendRemoveUsersEvent(unit);
@@ -101,17 +105,27 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     IEnumerator StartAbtest(ABTestUnit unit)
     {
+        Crumb($"{unit.Name} : start ");
         Tell(102, "ABTest_start");
+        Crumb($"{unit.Name} : Initialize ");
+        KivoNative.Log("[check 1][Loading Scene]startAbtest");
         bool isAnswered = false;
         AbTestService service = new(unit);
-        service.OnRecievedConfiguration += _ => isAnswered = true;
+        service.OnRecievedConfiguration += group =>
+        {
+            KivoNative.Log(
+                $"[check 1][Loading Scene] OnRecieveABTestConfiguration result: {group}"
+            );
+            isAnswered = true;
+        };
         service.Initialize(this);
         double limit = World.Time + Patience;
         yield return Wait.Until(() => isAnswered || World.Time >= limit);
         if (!isAnswered)
             KivoNative.Log("[check 1][Loading Scene] ABtest delay auto call");
         unit.DealGlobalData();
-        Crumb($"ABTest result : {unit.ToDebugString()}");
+        KivoNative.Log($"== [check 1]Abtest Data : {unit.ToDebugString()} ");
+        Crumb($"ABTest result : {unit.ToDebugString()}  ");
         Tell(103, "ABTest_completed");
     }
 
@@ -119,13 +133,16 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     {
         if (m_IsSelectedAge)
             Tell(104, "PrepareData");
+        Crumb("Prepare Data : start ...   ");
         var record = GLDControl.gldStateModel;
         Crumb(
-            $"Prepare Data - isNew:{record.IsNewInstalled} isUpdate:{record.ShouldUpdated} curVersion:{record.Version} recordVersion:{record.RecordedVersion}"
+            $"Prepare Data - isNew:{record.IsNewInstalled} isUpdate:{record.ShouldUpdated} curVersion:{record.Version} recordVersion:{record.RecordedVersion} check store config "
         );
         GLDControl.Together(() =>
         {
-            new GameDataPreparation(GLDControl).Run(m_IsSelectedAge);
+            new GameDataPreparation(GLDControl, step => Crumb($"Prepare Data - {step}")).Run(
+                m_IsSelectedAge
+            );
             if (m_IsSelectedAge)
                 recordStateModel.SetData(NewcomerKey, 0);
         });
@@ -150,5 +167,5 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
 
     /// <param name="isInit">There is no career yet that the event could describe.</param>
     static void Tell(int id, string step, bool isInit = true) =>
-        DDNA.TutorialStep("FTUE", id, step, new() { ["isInit"] = isInit });
+        DDNA.TutorialStep("FTUE", id, step, isInit ? new() { ["isInit"] = true } : null);
 }

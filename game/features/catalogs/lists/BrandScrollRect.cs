@@ -34,7 +34,11 @@ public sealed class BrandScrollRect : Component, IBeginDrag, IEndDrag
 
     protected override void Start() => resetItems();
 
-    public void resetItems() => m_Items = Node.Below<IBrandScrollRect>();
+    public void resetItems()
+    {
+        m_Items = Node.Below<IBrandScrollRect>();
+        Log.Plain($"count : {m_Items.Count}");
+    }
 
     void IBeginDrag.OnBeginDrag(PointerEvent e) => m_IsDragging = true;
 
@@ -49,11 +53,10 @@ public sealed class BrandScrollRect : Component, IBeginDrag, IEndDrag
 
     public void ScrollTo(int brand)
     {
-        if (
-            Scroll.Enabled
-            && !m_IsDragging
-            && m_Items.Find(page => page.BrandBean.brandId == brand) is { } target
-        )
+        if (!Scroll.Enabled || m_IsDragging)
+            return;
+        Log.Plain($"scroll : {brand}");
+        if (m_Items.Find(page => page.BrandBean.brandId == brand) is { } target)
             Settle(target, Seconds);
     }
 

@@ -14,6 +14,7 @@ sealed class CareerCheats : Cheats
             new(nameof(AcceptMiision), "Let a client call", Silent(AcceptMiision), order),
             new(nameof(FinishMiision), "Count an order as done", Silent(FinishMiision), order),
             new(nameof(ClearMissions), "Clear all open orders", ClearMissions),
+            new(nameof(ListMissions), "Show the open orders side by side", Silent(ListMissions)),
             new(
                 nameof(AddAchievement),
                 "Advance an achievement",
@@ -92,6 +93,13 @@ sealed class CareerCheats : Cheats
         });
         ShowOrders();
         return "SUCCEED : Clear all missions";
+    }
+
+    static void ListMissions(string[] words)
+    {
+        ClosePanel();
+        MissionControl.UnLoad();
+        MissionControl.Load();
     }
 
     static void ShowOrders() => KivoRoot.GetInstance<InherentData>()?.DebugUpdateMission.Dispatch();

@@ -56,7 +56,8 @@ public sealed partial class Booking2Panel
             OnChooseCall,
             isAutoHide: false
         );
-        DDNA.Impression("playChooseDialog", Place);
+        if (script.IsQuestionCounted)
+            DDNA.Impression("playChooseDialog", Place);
     }
 
     /// <summary>Gives the word to whoever has the line, and tells her name.</summary>

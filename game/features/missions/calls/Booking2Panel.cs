@@ -140,6 +140,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     {
         resetEmployee();
         bool leaves = isBooked && Proceed();
+        gldControl.ShareProgress();
         base.ClosePopup();
         if (leaves)
             return;

@@ -24,6 +24,9 @@ public sealed record CallScript(string Caller, List<CallScript.Line> Lines, stri
     /// <summary>The question can be put off; else the mode's own popup asks it again.</summary>
     public bool HasLater { get; private init; } = true;
 
+    /// <summary>Analytics hears of a question of its own, not of a last line that stands in for one.</summary>
+    public bool IsQuestionCounted { get; private init; } = true;
+
     /// <summary>Null when the mission's row is missing or has too few lines.</summary>
     public static CallScript? Of(IMission mission, GameGLDControl game)
     {
@@ -124,6 +127,10 @@ public sealed record CallScript(string Caller, List<CallScript.Line> Lines, stri
         ];
         return lines.Count == 0
             ? null
-            : new(client, lines, "game_txt_ootd_challenge") { HasLater = false };
+            : new(client, lines, "game_txt_ootd_challenge")
+            {
+                HasLater = false,
+                IsQuestionCounted = talk.Player2Dialogs.Count > 0,
+            };
     }
 }

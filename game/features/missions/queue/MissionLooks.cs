@@ -16,6 +16,11 @@ static class MissionLooks
         order.State == MissionState.Accepted
         || order is { State: MissionState.Ordered, Timer.IsTargetReached: false };
 
+    public static TimeSpan TimeLeft(this IMission mission) =>
+        mission.Timer is { IsTargetReached: false } timer
+            ? timer.TargetTime - GameGlobalData.Now
+            : TimeSpan.Zero;
+
     /// <summary>How much of its countdown is over, from 0 to 1.</summary>
     public static float Progress(this IMission mission) =>
         mission.Timer is { IsTargetReached: false } timer

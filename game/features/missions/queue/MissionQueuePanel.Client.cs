@@ -84,7 +84,7 @@ public sealed partial class MissionQueuePanel
 
     void UpdateTimeLabel(MissionBean order)
     {
-        var left = Left(order);
+        var left = order.TimeLeft();
         int price = DeliveryPrice.Of(left, m_SpeedupGem);
         m_TextTimeDelivery.Value = left.toCdLabel();
         m_DeliveryTape.Amount = order.Progress();
@@ -105,7 +105,7 @@ public sealed partial class MissionQueuePanel
             "button",
             new() { ["rvImpression"] = KivoMainController.AdsControl?.RVReady == true ? 1 : 0 }
         );
-        int price = DeliveryPrice.Of(Left(order), m_SpeedupGem);
+        int price = DeliveryPrice.Of(order.TimeLeft(), m_SpeedupGem);
         var purse = GLDControl.RoleProfileUnit;
         if ((m_SpeedupGem ? purse.MainRoleGemAmount : purse.MainRoleCurrencyAmount) < price)
         {

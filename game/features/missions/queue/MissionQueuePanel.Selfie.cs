@@ -73,7 +73,7 @@ public sealed partial class MissionQueuePanel
     void UpdateSelfieTime(SelfieBean selfie)
     {
         bool due = selfie.Timer?.IsTargetReached != false;
-        m_TextTimeSelfieCd.Value = Left(selfie).toCdLabel();
+        m_TextTimeSelfieCd.Value = selfie.TimeLeft().toCdLabel();
         m_SelfieTape.Amount = selfie.Progress();
         m_AbTestBtnCollect.Interactable = due && !isLeaving;
         m_SelfieRvButtonStateControl.Node.Active = due && !selfie.IsSelfieRvWatched;

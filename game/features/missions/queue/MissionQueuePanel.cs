@@ -212,17 +212,12 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
                 UpdateSelfieTime(selfie);
                 break;
             case TimeLimitBean { State: not TimeLimitState.Accept, Timer.IsTiming: true } show:
-                m_TextTleTime.Value = Left(show).toCdLabel();
+                m_TextTleTime.Value = show.TimeLeft().toCdLabel();
                 if (show.Timer.IsTargetReached)
                     CloseBtnClick();
                 break;
         }
     }
-
-    static TimeSpan Left(IMission mission) =>
-        mission.Timer is { IsTargetReached: false } timer
-            ? timer.TargetTime - GameGlobalData.Now
-            : TimeSpan.Zero;
 
     void OnClickNext()
     {

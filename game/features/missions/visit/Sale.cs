@@ -93,6 +93,7 @@ public sealed class Sale
             game.ColorFeatureUnit.RewardBottles(mission.ColorBottles, false);
             purse.ChangeMainRoleGem(mission.GemAmount, true);
             purse.ChangePencilAmount(Pencil, mission.ColoringPencil.y, true);
+            game.ShareProgress();
         });
     }
 

@@ -1,0 +1,58 @@
+namespace Hemline;
+
+/// <summary>The clients' open orders side by side, a slot for each that the shop can take.</summary>
+public sealed class MissionControl : GameView
+{
+    static MissionControl? m_Control;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    List<PanelMissionItemView> m_ItemViews = [];
+
+    public static MissionControl Load() =>
+        m_Control = KivoLoad.InstantiateOrCreate<MissionControl>(
+            "Prefab_Mission",
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        );
+
+    public static void UnLoad()
+    {
+        m_Control.Live()?.Node.Destroy();
+        m_Control = null;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        GLDControl.timerTargetReachedSignal.AddListener(Refresh);
+    }
+
+    protected override void RemoveListeners()
+    {
+        GLDControl.timerTargetReachedSignal.RemoveListener(Refresh);
+        base.RemoveListeners();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        var first = m_ItemViews[0].Node;
+        if (!GLDControl.FirstFlowUnit.isOver)
+            KVGuideManager.Create(first).ShowHandClick(first.WorldPosition);
+        Refresh(default);
+    }
+
+    void Refresh(GameGLDTimerID reached)
+    {
+        var orders = GLDControl.MissionUnit.GetCurMissionBeans();
+        for (int i = 0; i < m_ItemViews.Count; i++)
+            m_ItemViews[i].SetData(orders.ElementAtOrDefault(i));
+    }
+
+    void OnClose() => Node.Destroy();
+}
