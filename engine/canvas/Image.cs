@@ -75,23 +75,12 @@ public class Image : Graphic, IMeasured, IFilled
             ClipPart(p.Canvas, area);
         switch (Form)
         {
-            case ImageForm.Simple:
-                p.Draw(Picture, area, Colour);
-                break;
-            case ImageForm.Whole:
-                p.Draw(
-                    Picture,
-                    Fitted(area, MathF.Min(width / Picture.Width, height / Picture.Height)),
-                    Colour
-                );
+            case ImageForm.Simple or ImageForm.Whole:
+                p.Draw(Picture, Drawn(width, height), Colour);
                 break;
             case ImageForm.Cover:
                 p.Clip(area);
-                p.Draw(
-                    Picture,
-                    Fitted(area, MathF.Max(width / Picture.Width, height / Picture.Height)),
-                    Colour
-                );
+                p.Draw(Picture, Drawn(width, height), Colour);
                 break;
             case ImageForm.Sliced:
                 p.Stretch(Picture, area, Keep, Colour);
@@ -104,11 +93,17 @@ public class Image : Graphic, IMeasured, IFilled
             p.Canvas.Restore();
     }
 
-    SKRect Fitted(SKRect area, float scale)
+    /// <summary>Where the picture lies in the node's rectangle.</summary>
+    SKRect Drawn(float width, float height)
     {
-        float width = Picture!.Width * scale,
-            height = Picture.Height * scale;
-        return SKRect.Create(area.MidX - width / 2, area.MidY - height / 2, width, height);
+        if (Form is not (ImageForm.Whole or ImageForm.Cover))
+            return new(0, 0, width, height);
+        float across = width / Picture!.Width,
+            down = height / Picture.Height,
+            scale = Form == ImageForm.Whole ? MathF.Min(across, down) : MathF.Max(across, down),
+            wide = Picture.Width * scale,
+            high = Picture.Height * scale;
+        return SKRect.Create((width - wide) / 2, (height - high) / 2, wide, high);
     }
 
     void Tile(Painter p, Picture tile, SKRect area)
@@ -169,15 +164,18 @@ public class Image : Graphic, IMeasured, IFilled
         if (HitAlpha <= 0 || Picture is null)
             return true;
         var size = Node.Box!.Size;
-        using var pixel = new SKBitmap(1, 1);
-        if (Picture.Pixels((int)size.X, (int)size.Y) is not { } image)
+        var area = Drawn(size.X, size.Y);
+        if (!area.Contains(point.X, point.Y))
+            return false;
+        if (Picture.Pixels((int)area.Width, (int)area.Height) is not { } image)
             return true;
+        using var pixel = new SKBitmap(1, 1);
         image.ReadPixels(
             pixel.Info,
             pixel.GetPixels(),
             pixel.RowBytes,
-            (int)(point.X / size.X * image.Width),
-            (int)(point.Y / size.Y * image.Height)
+            (int)((point.X - area.Left) / area.Width * image.Width),
+            (int)((point.Y - area.Top) / area.Height * image.Height)
         );
         return pixel.GetPixel(0, 0).Alpha >= HitAlpha * 255;
     }

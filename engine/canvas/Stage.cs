@@ -55,6 +55,8 @@ public sealed class Stage
 
     internal List<Curtain> Curtains { get; } = [];
 
+    internal List<ShaderProcessor> Passes { get; } = [];
+
     internal bool IsCurtained => Curtains.Exists(static c => c.IsClosed);
 
     /// <summary>Something stands before the whole world: 3D need not be drawn.</summary>
@@ -128,6 +130,8 @@ public sealed class Stage
     /// <summary>Paints everything over what the surface shows already.</summary>
     public void Paint(SKCanvas target)
     {
+        foreach (var pass in Passes)
+            pass.Run(target);
         painter.Begin(target, Scale);
         for (int i = FirstToPaint(); i < canvases.Count; i++)
             painter.Sheet(canvases[i].Node, ToStage(canvases[i].Node));

@@ -158,7 +158,11 @@ public sealed unsafe class WindowHost : Host
         Renderer.Quality = RenderQuality.Full;
         Draw();
         Renderer.Quality = before;
-        using var image = Graphics.Current!.Surface.Snapshot();
+        // No snapshot: the surface would hand it out again next frame, since it does not see the renderer draw.
+        var surface = Graphics.Current!.Surface;
+        var size = surface.Canvas.DeviceClipBounds;
+        using var image = new SKBitmap(size.Width, size.Height);
+        surface.ReadPixels(image.Info, image.GetPixels(), image.RowBytes, 0, 0);
         using var png = image.Encode(SKEncodedImageFormat.Png, 90);
         return png.ToArray();
     }

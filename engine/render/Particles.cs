@@ -11,7 +11,8 @@ public sealed class Particles : Graphic
 {
     struct Grain
     {
-        public Vector3 Place,
+        public Vector3 Origin,
+            Place,
             Speed;
         public float Age,
             Life,
@@ -179,8 +180,9 @@ public sealed class Particles : Graphic
         for (; count > 0; count--)
             grains[Count++] = new()
             {
+                Origin = origin,
                 Place =
-                    origin
+                    (IsFlat ? default : origin) // a canvas has units of its own
                     + Area
                         * new Vector3(
                             dice.NextSingle() - .5f,
@@ -230,7 +232,7 @@ public sealed class Particles : Graphic
         {
             ref readonly var g = ref grains[i];
             var (size, colour) = Look(g, Growth);
-            var at = Trails ? Vector3.Transform(g.Place, back) : g.Place;
+            var at = Trails ? Vector3.Transform(g.Origin, back) + g.Place : g.Place;
             var pivot = Node.Box!.Pivot;
             p.Canvas.Save();
             p.Canvas.Translate(pivot.X * width + at.X, (1 - pivot.Y) * height - at.Y);

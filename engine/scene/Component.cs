@@ -45,7 +45,11 @@ public abstract class Component : Thing
     protected internal virtual void OnDestroyed() { }
 
     /// <summary>Runs the first step at once. Ends when the node is deactivated or destroyed, not when only this component is switched off.</summary>
-    public Routine StartRoutine(IEnumerator steps) => World.Routines.Begin(this, steps);
+    public Routine StartRoutine(IEnumerator steps, string? name = null) =>
+        World.Routines.Begin(this, steps, name);
+
+    /// <summary>Those that this component started under a name, or all of its own.</summary>
+    public void StopRoutines(string? name = null) => World.Routines.Stop(this, name);
 
     internal void Create()
     {

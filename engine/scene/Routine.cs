@@ -44,15 +44,16 @@ public sealed class Routine
 {
     readonly Stack<IEnumerator> steps = new();
     readonly Component owner;
+    readonly string? name;
     readonly int hidden;
     object? waits;
     double due;
     int waitedSince;
     bool over;
 
-    internal Routine(Component owner, IEnumerator first)
+    internal Routine(Component owner, IEnumerator first, string? name)
     {
-        this.owner = owner;
+        (this.owner, this.name) = (owner, name);
         hidden = owner.Node.Hidden;
         steps.Push(first);
     }
@@ -60,6 +61,9 @@ public sealed class Routine
     public bool IsOver => over || owner.IsGone || owner.Node.Hidden != hidden;
 
     public void Stop() => over = true;
+
+    internal bool Is(Component of, string? named) =>
+        ReferenceEquals(owner, of) && (named is null || named == name);
 
     internal void Step(int pass)
     {
@@ -124,9 +128,9 @@ public sealed class Routines
 
     public int Count => all.Count;
 
-    internal Routine Begin(Component owner, IEnumerator steps)
+    internal Routine Begin(Component owner, IEnumerator steps, string? name)
     {
-        var routine = new Routine(owner, steps);
+        var routine = new Routine(owner, steps, name);
         if (!owner.Node.Shown)
         {
             owner.World.Log(
@@ -138,6 +142,13 @@ public sealed class Routines
         all.Add(routine);
         routine.Step(pass);
         return routine;
+    }
+
+    internal void Stop(Component owner, string? name)
+    {
+        foreach (var routine in all)
+            if (routine.Is(owner, name))
+                routine.Stop();
     }
 
     internal void Run(bool frameEnd)

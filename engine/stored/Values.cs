@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Engine.Stored;
 
 /// <summary>Turns the text of an attribute into the type of the member that it fills. Throws a FormatException that says what the text should have been.</summary>
-sealed class Values
+public sealed class Values
 {
     public readonly Dictionary<string, SKColor> Colours = [];
 

@@ -20,7 +20,7 @@ public sealed class Views
     ILookup<string, string>? byName;
     bool ready;
 
-    internal Values Values { get; } = new();
+    public Values Values { get; } = new();
     internal Classes Classes { get; } = new();
     internal Styles Styles { get; private set; }
 

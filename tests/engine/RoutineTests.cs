@@ -1,0 +1,43 @@
+using System.Collections;
+
+namespace Tests;
+
+public sealed class RoutineTests
+{
+    sealed class Owner : Component;
+
+    [Theory]
+    [InlineData("fade", "slide other")]
+    [InlineData("nothing", "fade fade slide other")]
+    [InlineData(null, "other")]
+    public void A_component_stops_its_own_routines_by_name_or_all(string? name, string goOn)
+    {
+        var world = new World();
+        var node = new Node(world, world.Root);
+        var (owner, other) = (node.Add<Owner>(), node.Add<Owner>());
+        List<string> ended = [];
+        IEnumerator Say(string word)
+        {
+            yield return null;
+            ended.Add(word);
+        }
+        foreach (var word in (string[])["fade", "fade", "slide"])
+            owner.StartRoutine(Say(word), word);
+        other.StartRoutine(Say("other"), "fade");
+
+        owner.StopRoutines(name);
+        world.Step(0);
+
+        Assert.Equal(goOn.Split(' '), ended);
+    }
+
+    [Fact]
+    public void A_scenes_clock_begins_when_it_is_loaded()
+    {
+        using var run = new Run().Boot();
+        run.Host.Scenes.Load("Empty");
+        run.Step(30);
+        run.Host.Scenes.Load("Empty", beside: true);
+        Assert.Equal(1, run.Host.Scenes.SinceLoad, .01);
+    }
+}
