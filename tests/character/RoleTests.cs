@@ -77,6 +77,37 @@ public sealed class RoleTests : IDisposable
         Assert.Equal(before, dress.GetAllDressIds().Order());
     }
 
+    /// <summary>Screens take whatever is not main for the outfit, and fill its gaps themselves.</summary>
+    [Fact]
+    public void As_shipped_clothes_are_the_outfit_and_only_hair_comes_back()
+    {
+        var dress = New().Dress;
+        dress.AddDressItem([Shirt, Jeans, Coat, "hair_001_001"]);
+        dress.AddDressItem([Dress, "hair_002_001"]);
+        Assert.Equal([Dress], dress.GetAllNonMainItemIds());
+
+        dress.RemoveDressItem([Dress, "hair_002_001", "body"]);
+        Assert.Equal(["body", "hair_001_001", "head"], dress.GetAllDressIds().Order());
+        dress.RemoveDressItem("hair_001_001");
+        Assert.Single(dress.GetDressIdsByCategory("hair"));
+    }
+
+    [Fact]
+    public void An_icon_comes_over_frames_with_its_filter()
+    {
+        var item = Config.GetItemHolder(Dress)!;
+        item.spriteHolders[0].materialHolder = new() { assetPath = "grey" };
+        var image = new Node(run.Host.World, run.Host.World.Root) { Box = new() }.Add<Image>();
+
+        var loading = image.StartRoutine(item.LoadAsyncIconImage(image));
+        Assert.Null(image.Picture);
+        run.Until(() => loading.IsOver);
+
+        Assert.NotNull(image.Picture);
+        Assert.Same(Filter.Grey, image.Filter);
+        Assert.False(item.spriteHolders[0].AssetIsLoaded);
+    }
+
     [Fact]
     public void A_main_role_is_kept_and_built_anew_when_she_has_gone_with_a_scene()
     {

@@ -29,6 +29,41 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void The_interface_camera_finds_a_collider_where_its_canvas_shows_it()
+    {
+        var world = run.Host.World;
+        var box = new Box { Width = 100, Height = 100 };
+        box.Cling("left top");
+        var corner = new Node(world, KivoMainController.Canvas_UI!) { Box = box };
+        var collider = corner.Add<BoxCollider>();
+        run.Step();
+        var middle = Stage.Of(world).ToScreen(corner.WorldPosition);
+        var camera = KivoMainController.UICamera;
+
+        Assert.Equal(
+            0,
+            Vector2.Distance(middle, camera.ToScreen(corner.WorldPosition).AsVector2()),
+            .1
+        );
+        Assert.True(KVCollider.IsTouchCollider(camera, collider, middle + new Vector2(45, -45)));
+        Assert.False(KVCollider.IsTouchCollider(camera, collider, middle + new Vector2(55, 0)));
+    }
+
+    [Fact]
+    public void A_popup_can_switch_the_shop_off_and_on_again()
+    {
+        foreach (bool on in (bool[])[false, true])
+        {
+            GameGenericPopupBase.SetHomeCameraEnable(on);
+            run.Step();
+            using var shown = Stage.Of(run.Host.World).Film(KivoMainController.Canvas_UI!, .1f);
+            using var pixels = SkiaSharp.SKBitmap.FromImage(shown);
+            Assert.Equal(on, pixels.Pixels.Any(pixel => pixel.Alpha > 0));
+            Assert.Equal(on, HomeCameraController.Instance!.MainCamera.Enabled);
+        }
+    }
+
+    [Fact]
     public void Greetings_come_in_order_and_an_interrupted_chain_goes_on_where_it_stopped()
     {
         var asked = new List<HomeCheck>();

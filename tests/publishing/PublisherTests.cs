@@ -11,6 +11,56 @@ public sealed class PublisherTests : IDisposable
 
     static DesktopProvider Desktop => (DesktopProvider)ZUZUMgr.Instance.Bridge;
 
+    [Fact]
+    public void The_cross_device_store_keeps_texts_and_a_change_is_always_answered()
+    {
+        Assert.Null(ZUZUMgr.Instance.GetCrossDevicePersistency());
+        Desktop.SetAbsent(NativeNames.CrossDevice, false);
+        var store = ZUZUMgr.Instance.GetCrossDevicePersistency()!;
+        store.SetObjectForKey("saved", "../cdpState");
+        Assert.Equal(
+            ("saved", null),
+            (store.ObjectForKey("../cdpState"), store.ObjectForKey("cdpState"))
+        );
+
+        var events = ZuzuEventSystem.Instance;
+        const string Change = """{"keysChanged": "a;b", "reason": 1}""";
+        string told = "";
+        events.Receive("OnCDPStoreChange", Change);
+        events.OnCDPStoreChangeEvent += (keys, reason) => told += $"{keys[1]} {reason} ";
+        events.OnCDPUpdateEvent += keys => told += keys[0];
+        events.Receive("OnCDPStoreChange", Change);
+        events.Receive("OnCDPUpdate", Change);
+
+        Assert.Equal("b ACCOUNT_CHANGE a", told);
+        Assert.Single(run.Log, line => line.Contains("answered INTERNAL_ZUZU"));
+    }
+
+    [Theory]
+    [InlineData(true, "OnSplashAdded")]
+    [InlineData(false, "OnSplashAdded", "OnSplashRemoved")]
+    public void A_splash_takes_touches_and_music_while_it_shows(
+        bool shows,
+        params string[] messages
+    )
+    {
+        bool? paused = null;
+        ZuzuEventSystem.Instance.pauseGameMusicEvent += pause => paused = pause;
+        foreach (var message in messages)
+            ZuzuEventSystem.Instance.Receive(message, null);
+        run.Step();
+        Assert.Equal((shows, shows), (paused, UiEvents.AnythingAt(new(400, 400))));
+    }
+
+    [Fact]
+    public void The_audience_is_unknown_until_a_birth_year_is_told()
+    {
+        var audience = IocRoot.Current!.MainContext.Binder.Get<IAudience>();
+        Assert.Equal(ZUZUAudienceMode.MIXED_UNKNOWN, audience.GetAudienceMode());
+        audience.SetBirthYear(1990);
+        Assert.NotEqual(ZUZUAudienceMode.MIXED_UNKNOWN, audience.GetAudienceMode());
+    }
+
     sealed class Purse : IRewardKeeper
     {
         public int Coins;

@@ -30,6 +30,18 @@ public sealed class ToolTests : IDisposable
     }
 
     [Fact]
+    public void A_view_can_fill_an_optional_value_of_any_kind()
+    {
+        KivoOptionalProperty<T> Read<T>(string text) =>
+            (KivoOptionalProperty<T>)host.Views.Values.Read(typeof(KivoOptionalProperty<T>), text)!;
+        Assert.Equal(
+            (new Vector2(1, 2), KivoLanguage.German, false),
+            (Read<Vector2>("1 2").Value, Read<KivoLanguage>("German").Value, Read<int>("off").Used)
+        );
+        Assert.Throws<FormatException>(() => Read<int>("many"));
+    }
+
+    [Fact]
     public void Small_steps_add_up_until_they_are_worth_telling()
     {
         var told = new List<float>();

@@ -29,6 +29,7 @@ sealed class BindPublishingInterface : MainBindings
         context.Commands.Bind<RewardedAdResultSignal>().To<RewardedAdResultHandlerCommand>();
         context.Commands.Bind<RequestBannersSignal>().To<ShowBannersCommand>();
         context.Share<IAndroidPermissionWrapper, ZuzuAndroidPermissionsWrapper>();
+        context.Binder.Bind<IAudience>().To<ZuzuAudienceProvider>();
         context.Share<IRateUsService, RateUsService>();
         context.Share<RateUsStateModel>();
     }

@@ -52,7 +52,21 @@ public sealed class KivoAssetMaterialHolder : KivoAssetHolder<Material>
     protected override Material? Read() => ResourceManager.Load<Material>(assetPath);
 }
 
-public sealed class KivoAssetSpriteHolder : KivoAssetHolder<Picture>;
+public sealed class KivoAssetTextureHolder : KivoAssetHolder<Texture>;
+
+public sealed class KivoAssetTextHolder : KivoAssetHolder<string>;
+
+/// <summary>What a material is to a mesh: "grey", or the path of a look-up strip.</summary>
+public sealed class KivoAssetFilterHolder : KivoAssetHolder<Filter>;
+
+public sealed class KivoAssetSpriteHolder : KivoAssetHolder<Picture>
+{
+    [JsonProperty]
+    public KivoAssetFilterHolder? materialHolder;
+
+    protected override (string, IList)[] Lists =>
+        materialHolder is null ? [] : [(nameof(materialHolder), new[] { materialHolder })];
+}
 
 public sealed class KivoAssetModelHolder : KivoAssetHolder<MeshFile>
 {

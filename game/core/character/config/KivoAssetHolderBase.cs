@@ -1,3 +1,4 @@
+using System.Collections;
 using Newtonsoft.Json;
 
 namespace Hemline;
@@ -39,6 +40,19 @@ public abstract class KivoAssetHolderBase : KivoHolderBase
             return;
         LoadProcess();
         AssetIsLoaded = true;
+    }
+
+    /// <summary>The same, with a frame for each holder that has something to load.</summary>
+    public IEnumerator LoadAssetAsync(Action? endAction = null)
+    {
+        if (!AssetIsLoaded)
+        {
+            foreach (var holder in SubAssets)
+                yield return holder.LoadAssetAsync();
+            yield return null;
+            LoadAsset();
+        }
+        endAction?.Invoke();
     }
 
     public void UnloadAsset()

@@ -70,14 +70,25 @@ public sealed class KivoDressItemHolder : KivoAssetHolderBase
 
     public bool IsUse(ItemUseRange range) => (useRange & range) != 0;
 
-    /// <summary>A piece without an icon leaves the image as it is.</summary>
+    /// <summary>A piece without an icon leaves the image as it is; an icon without a filter leaves its filter.</summary>
     public void LoadIconImage(Image image, bool nativeSize = false)
     {
-        if (spriteHolders.Count == 0)
+        if (spriteHolders is not [var sprite, ..])
             return;
-        image.Picture = Icon;
+        sprite.LoadAsset();
+        image.Picture = sprite.AssetEntity;
+        image.Filter = sprite.materialHolder?.AssetEntity ?? image.Filter;
+        sprite.UnloadAsset();
         if (nativeSize)
             image.UseNativeSize();
+    }
+
+    public IEnumerator LoadAsyncIconImage(Image image, bool nativeSize = false)
+    {
+        if (spriteHolders is [var sprite, ..])
+            yield return sprite.LoadAssetAsync();
+        if (!image.IsGone)
+            LoadIconImage(image, nativeSize);
     }
 
     internal void Describe(DressItemBean row, DressItemPriceBean price, int brandLevel)

@@ -37,6 +37,12 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
         AnyOf(GetSceneHoldersContainCategory(categoryId))
             ?.GetRandomItemHolder(categoryId, onlyOwned);
 
+    public KivoRoleDressItemHolder? GetRandomItemHolder(
+        string sceneId,
+        string categoryId,
+        bool onlyOwned
+    ) => GetSceneHolder(sceneId)?.GetRandomItemHolder(categoryId, onlyOwned);
+
     /// <summary>By category, the entries of some scenes, or of all. No categories means all of them.</summary>
     public Dictionary<string, List<KivoRoleDressItemHolder>> CollectAllCategoryItemHolders(
         IEnumerable<string>? sceneIds = null,

@@ -58,6 +58,15 @@ public static class KVShot
     public static Texture CaptureCameras(SKRect rect, params IReadOnlyList<Camera?> cameras) =>
         Capture(Device.Screen, rect, TextureFormat.RGB24, cameras);
 
+    /// <summary>What a part of a canvas shows within its own rectangle, filters included, in the screen's pixels.</summary>
+    public static Texture CaptureCanvas(Node part)
+    {
+        var stage = Stage.Of(part.World);
+        using var image = stage.Film(part, stage.Scale, SKColors.White);
+        using var pixels = SKBitmap.FromImage(image);
+        return Texture.From(pixels);
+    }
+
     static Camera? OrMain(Camera? camera) => camera.Live() ?? KivoMainController.MainCamera;
 
     internal static Texture Capture(

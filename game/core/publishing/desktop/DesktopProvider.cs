@@ -75,6 +75,7 @@ public sealed class DesktopProvider : Component, INativeBridge
             ),
             NativeNames.Privacy => privacy.Call(method, arguments),
             NativeNames.Social => social.Call(method, arguments),
+            NativeNames.CrossDevice => DesktopCrossDevice.Call(method, arguments),
             _ => CallCore(method, arguments),
         };
 

@@ -30,6 +30,7 @@ public static class NativeNames
         NativeCampaign = "getNativeCampaign",
         Privacy = "getPrivacySettings",
         Social = "getSocial",
+        CrossDevice = "getCrossDevicePersistency",
         AppsFlyer = "getAppsFlyer",
         PopUps = "getPopUpMgr",
         Analytics = "getAnalytics",

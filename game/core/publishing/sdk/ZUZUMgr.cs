@@ -75,6 +75,12 @@ public sealed class ZUZUMgr
     public ZuzuBanners? GetBannersService() =>
         Bridge.Has(NativeNames.Banners) ? GetService(static m => new ZuzuBanners(m.Bridge)) : null;
 
+    /// <summary>The game ships without it, too.</summary>
+    public ZuzuCrossDevicePersistency? GetCrossDevicePersistency() =>
+        Bridge.Has(NativeNames.CrossDevice)
+            ? GetService(static m => new ZuzuCrossDevicePersistency(m.Bridge))
+            : null;
+
     public ZuzuAnalyticsService? GetAnalyticsService() =>
         GetService(static m => new ZuzuAnalyticsService(m.Core, m.Events));
 

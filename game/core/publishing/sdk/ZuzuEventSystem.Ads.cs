@@ -4,6 +4,7 @@ namespace Hemline;
 public sealed partial class ZuzuEventSystem
 {
     public const string MUSIC_PAUSE_CALLER_LOC_MGR = "locMgr",
+        MUSIC_PAUSE_CALLER_SPLASH = "splash",
         MUSIC_PAUSE_CALLER_REWARDED_ADS = "rewardedAds";
 
     /// <summary>The bits of a location's attributes.</summary>
@@ -31,6 +32,9 @@ public sealed partial class ZuzuEventSystem
     public event Action? onRewardedAdIsReadyEvent,
         onRewardedAdIsNotReadyEvent,
         onRewardedAdWillShowEvent,
+        onSplashAdded,
+        onSplashRemoved,
+        onBannerFailedEvent,
         onBannerShownEvent,
         onBannerHiddenEvent,
         onBannerWillDisplayEvent,
@@ -72,6 +76,15 @@ public sealed partial class ZuzuEventSystem
                 break;
             case "OnRewardedAdShouldNotReward":
                 OnRewardedAdVerdict(false);
+                break;
+            case "OnSplashAdded":
+                OnSplash(true);
+                break;
+            case "OnSplashRemoved":
+                OnSplash(false);
+                break;
+            case "onBannerFailed":
+                onBannerFailedEvent?.Invoke();
                 break;
             case "onBannerShown":
                 onBannerShownEvent?.Invoke();
@@ -117,6 +130,13 @@ public sealed partial class ZuzuEventSystem
     {
         BlockTouches(false);
         Ended(text, onClosedEvent);
+    }
+
+    void OnSplash(bool isShown)
+    {
+        BlockTouches(isShown);
+        (isShown ? onSplashAdded : onSplashRemoved)?.Invoke();
+        PauseGameMusicEventNotification(PlaysMusic, isShown, MUSIC_PAUSE_CALLER_SPLASH);
     }
 
     void Ended(string? text, Action<string?, long>? listeners)

@@ -21,6 +21,12 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
     public event Action<ConsentFormType>? OnRemoteConsentModeReadyEvent;
     public event Action<string[], bool[]>? OnRequestPermissionsResultEvent;
 
+    /// <summary>These keys of the cross-device store have new values.</summary>
+    public event Action<string[]>? OnCDPUpdateEvent;
+
+    /// <summary>The store itself has changed, and waits to be told whose copy holds.</summary>
+    public event Action<string[], CDPReason>? OnCDPStoreChangeEvent;
+
     /// <summary>The decision point and its answer.</summary>
     public event Action<string?, Dictionary<string, object?>?>? OnRequestEngagementCompleteEvent;
 
@@ -46,6 +52,12 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
                 break;
             case "OnRequestEngagementComplete":
                 OnRequestEngagementComplete(text);
+                break;
+            case "OnCDPUpdate":
+                OnCDPUpdateEvent?.Invoke(KeysChanged(QXPJson.Read(text) ?? []));
+                break;
+            case "OnCDPStoreChange":
+                OnCDPStoreChange(QXPJson.Read(text) ?? []);
                 break;
             case "applicationDidBecomeActive" or "OnNativeAndroidResume":
                 Log.Plain($"NATIVE CALL {message}");
@@ -89,6 +101,25 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
             [.. pairs.Select(pair => bool.TryParse(pair[1], out bool granted) && granted)]
         );
     }
+
+    void OnCDPStoreChange(Dictionary<string, object?> told)
+    {
+        if (OnCDPStoreChangeEvent is null)
+            manager.GetCrossDevicePersistency()?.OnStoreChangeResponse(CDPResponse.INTERNAL_ZUZU);
+        else
+            OnCDPStoreChangeEvent(
+                KeysChanged(told),
+                told.GetValueOrDefault("reason") is 1L
+                    ? CDPReason.ACCOUNT_CHANGE
+                    : CDPReason.SERVER_CHANGE
+            );
+    }
+
+    static string[] KeysChanged(Dictionary<string, object?> told) =>
+        $"{told.GetValueOrDefault("keysChanged")}".Split(
+            ';',
+            StringSplitOptions.RemoveEmptyEntries
+        );
 
     void Resume()
     {

@@ -32,6 +32,9 @@ public sealed class KivoMainController : KivoModuleContainer
     [Bind]
     KivoFingerGestureController fingerControl = null!;
 
+    [Bind]
+    Camera uiCamera = null!;
+
     /// <summary>Over everything but covers and ads: while it is on, no finger reaches the game.</summary>
     [Bind]
     Node m_ScreenMask = null!;
@@ -127,6 +130,9 @@ public sealed class KivoMainController : KivoModuleContainer
                 ?? world.Root.Below<Camera>().Find(static c => c.Enabled && c.Target is null);
         }
     }
+
+    /// <summary>Draws nothing: it sees the canvases as the screen shows them, for rays at their colliders and for points on them.</summary>
+    public static Camera UICamera => Instance.uiCamera;
 
     /// <summary>The scene's canvas for what is made in code: the node tagged "Canvas_UI", else the first canvas.</summary>
     public static Node? Canvas_UI

@@ -106,6 +106,16 @@ public class GameGenericPopupBase : KivoGenericPopupBase
         onClose = null;
     }
 
+    /// <summary>A popup that fills the screen switches the shop and its buttons off while it is open. Elsewhere this does nothing.</summary>
+    public static void SetHomeCameraEnable(bool enable)
+    {
+        if (KivoRoot.GetInstance<KivoGlobalData>()?.CurSceneID != KivoSceneID.CoverPage)
+            return;
+        KivoMainController.MainCamera?.Enabled = enable;
+        if (KivoMainController.Canvas_UI is { } canvas)
+            KivoLoad.GetOrAddComponent<Fade>(canvas).Alpha = enable ? 1 : 0;
+    }
+
     /// <summary>Buttons of other popups are none of its business.</summary>
     protected override void OnUIButtonClick(KivoUINormalButton button) { }
 

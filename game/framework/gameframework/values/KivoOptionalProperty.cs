@@ -1,3 +1,5 @@
+using Engine.Stored;
+
 namespace Hemline;
 
 /// <summary>A setting that may be switched off. It then reads as nothing and takes no new value, but remembers its old one.</summary>
@@ -27,10 +29,12 @@ public class KivoOptionalProperty<T>
     public static bool ValueIsEquals(KivoOptionalProperty<T>? a, KivoOptionalProperty<T>? b) =>
         a?.ValueIsEquals(b) ?? b is null;
 
+    /// <summary>As views write it: a value, or "off".</summary>
+    public static KivoOptionalProperty<T> Parse(string text) =>
+        text == "off" ? new() : new((T)Views.Main.Values.Read(typeof(T), text)!);
+
     public override string ToString() => $"[KivoOptionalProperty: Used={Used}, Value={Value}]";
 }
-
-// Those that views fill: with a value, or with "off".
 
 public sealed class KivoOptionalFloatProperty : KivoOptionalProperty<float>
 {
@@ -39,7 +43,7 @@ public sealed class KivoOptionalFloatProperty : KivoOptionalProperty<float>
     public KivoOptionalFloatProperty(float value)
         : base(value) { }
 
-    public static KivoOptionalFloatProperty Parse(string text) =>
+    public static new KivoOptionalFloatProperty Parse(string text) =>
         text == "off" ? new() : new(float.Parse(text));
 }
 
@@ -53,7 +57,7 @@ public sealed class KivoOptionalFloatRangeProperty : KivoOptionalProperty<KivoFl
     public KivoOptionalFloatRangeProperty(float from, float to)
         : base(new(from, to)) { }
 
-    public static KivoOptionalFloatRangeProperty Parse(string text) =>
+    public static new KivoOptionalFloatRangeProperty Parse(string text) =>
         text == "off" ? new() : new(KivoFloatRange.Parse(text));
 }
 
@@ -64,7 +68,7 @@ public sealed class KivoOptionalLayerMaskProperty : KivoOptionalProperty<Layers>
     public KivoOptionalLayerMaskProperty(Layers mask)
         : base(mask) { }
 
-    public static KivoOptionalLayerMaskProperty Parse(string text) =>
+    public static new KivoOptionalLayerMaskProperty Parse(string text) =>
         text == "off" ? new()
         : Enum.TryParse(text.Replace(' ', ','), true, out Layers mask) ? new(mask)
         : throw new FormatException($"'{text}' names no layers");

@@ -1,0 +1,138 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tests;
+
+/// <summary>Filters, shapes and passes, judged by the pixels that come out.</summary>
+public sealed class PaintingTests
+{
+    readonly World world = new();
+    readonly Node canvas;
+
+    public PaintingTests()
+    {
+        canvas = new(world, world.Root) { Box = new() };
+        canvas.Add<Canvas>();
+        Stage.Of(world).Resize(768, 768);
+    }
+
+    T Add<T>(float width, float height)
+        where T : Component, new()
+    {
+        var box = new Box { Width = width, Height = height };
+        box.Cling("centre");
+        return new Node(world, canvas) { Box = box }.Add<T>();
+    }
+
+    /// <summary>64 pixels square, one colour above the other.</summary>
+    static Texture Halves(SKColor upper, SKColor lower)
+    {
+        var texture = new Texture(64, 64);
+        for (int i = 0; i < 64 * 64; i++)
+            texture[i % 64, i / 64] = i / 64 < 32 ? lower : upper;
+        texture.Apply();
+        return texture;
+    }
+
+    /// <summary>Counted from the middle of the screen, y upwards, over a room that is blue.</summary>
+    SKColor Shown(int x, int y)
+    {
+        using var bitmap = new SKBitmap(768, 768);
+        using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        world.Step(0);
+        surface.Canvas.Clear(SKColors.Blue);
+        Stage.Of(world).Paint(surface.Canvas);
+        return bitmap.GetPixel(384 + x, 384 - y);
+    }
+
+    [Fact]
+    public void A_photo_is_taken_through_its_look_up_table()
+    {
+        using var strip = new SKBitmap(16 * 16, 16); // it swaps red and blue
+        for (int x = 0; x < strip.Width; x++)
+        for (int y = 0; y < strip.Height; y++)
+            strip.SetPixel(x, y, new((byte)(x / 16 * 17), (byte)(y * 17), (byte)(x % 16 * 17)));
+        var photo = Add<RawPicture>(200, 100);
+        photo.Texture = Halves(new(200, 100, 30), SKColors.Blue);
+        photo.Filter = Filter.Table(SKImage.FromBitmap(strip));
+        Stage.Of(world).Resize(1536, 1536);
+
+        var taken = KVShot.CaptureCanvas(photo.Node);
+
+        Assert.Equal(new(400, 200), taken.Size);
+        Assert.Equal((new SKColor(30, 100, 200), SKColors.Red), (taken[5, 190], taken[390, 5]));
+    }
+
+    [Theory]
+    [InlineData(ImageForm.Whole, 0, 25, true)]
+    [InlineData(ImageForm.Whole, 0, -25, false)]
+    [InlineData(ImageForm.Whole, 120, 25, false)]
+    [InlineData(ImageForm.Simple, 120, 25, true)]
+    public void A_shaped_image_is_touched_only_where_it_is_seen(
+        ImageForm form,
+        int x,
+        int y,
+        bool isHit
+    )
+    {
+        var image = Add<Image>(300, 100);
+        image.Picture = new TexturePicture(Halves(SKColors.Red, SKColors.Transparent));
+        (image.Form, image.HitAlpha) = (form, .5f);
+
+        Assert.Equal(isHit, Shown(x, y) == SKColors.Red);
+        Assert.Equal(isHit, Stage.Of(world).NodeAt(new(384 + x, 384 + y)) == image.Node);
+    }
+
+    [Fact]
+    public void Triangles_show_their_colours_and_their_texture()
+    {
+        var mesh = Add<Triangles>(200, 200);
+        SKPoint[] square = [new(0, 0), new(200, 0), new(200, 200), new(0, 200)];
+        SKColor[] yellow = [.. square.Select(_ => SKColors.Yellow)];
+        mesh.Show(square, yellow, [0, 1, 2]);
+        Assert.Equal((SKColors.Yellow, SKColors.Blue), (Shown(50, 50), Shown(-50, -50)));
+
+        mesh.Show(
+            square,
+            yellow,
+            [0, 1, 2, 0, 2, 3],
+            Halves(SKColors.Magenta, SKColors.Cyan),
+            [new(0, 1), new(1, 1), new(1, 0), new(0, 0)]
+        );
+        Assert.Equal((SKColors.Red, SKColors.Lime), (Shown(50, 50), Shown(-50, -50)));
+    }
+
+    [Fact]
+    public void A_cameras_picture_goes_through_its_material_and_canvases_do_not()
+    {
+        var camera = new Node(world, world.Root).Add<Camera>();
+        var fade = camera.Node.Add<ShaderProcessor>().material = new("crossfade");
+        fade.Set("_tex1", Halves(SKColors.Red, SKColors.Black));
+        fade.Set("_endTime", 5f);
+        fade.Set("_now", 1f);
+        Add<Panel>(20, 20).Colour = SKColors.Lime;
+
+        Assert.Equal(
+            (new SKColor(204, 0, 51), new SKColor(0, 0, 51), SKColors.Lime),
+            (Shown(300, 300), Shown(300, -300), Shown(0, 0))
+        );
+        camera.Enabled = false;
+        Assert.Equal(SKColors.Blue, Shown(300, 300));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_trail_stays_where_it_was_made(bool trails)
+    {
+        var stars = Add<Particles>(10, 10);
+        stars.Picture = new TexturePicture(Halves(SKColors.Red, SKColors.Red));
+        (stars.Trails, stars.Speed, stars.Spread, stars.Life) = (trails, new(100), 0, new(10));
+        stars.Play();
+        for (int i = 0; i < 30; i++)
+            world.Step(1 / 30f);
+        stars.Node.MoveBy(new(200, 0, 0));
+
+        Assert.Equal((trails, !trails), (Shown(0, 100).Red > 200, Shown(200, 100).Red > 200));
+    }
+}
