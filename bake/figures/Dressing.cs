@@ -8,7 +8,7 @@ namespace Bake;
 public sealed class Dressing(Content content)
 {
     readonly Dictionary<int, HairStyle> styles = HairStyle.All(content).ToDictionary(s => s.Number);
-    readonly ConcurrentDictionary<(Body, FigureDetail), MeshFile> bodies = [];
+    readonly ConcurrentDictionary<(Body, FigureDetail), Lazy<MeshFile>> bodies = [];
     readonly ConcurrentDictionary<(int, bool), MeshFile> hairs = [];
     readonly Texels mask = new(SkinPaint.Mask()),
         glint = new(EyePaint.Glint()),
@@ -29,9 +29,9 @@ public sealed class Dressing(Content content)
             var mesh in bodies
                 .GetOrAdd(
                     (body, detail ?? FigureDetail.Near),
-                    key => Figure.Make(key.Item1, key.Item2)
+                    key => new(() => Figure.Make(key.Item1, key.Item2))
                 )
-                .Meshes
+                .Value.Meshes
         )
             yield return new(
                 Shaped(mesh, face),

@@ -96,4 +96,41 @@ public class ClothesTests
         var fault = Assert.Throws<Fault>(() => Sew(recipe));
         Assert.Equal((place, reason), (fault.Place, fault.Message));
     }
+
+    [Theory]
+    [InlineData("body 6\n  wide")]
+    [InlineData("fabric paper\n" + skirt)]
+    [InlineData(skirt + "\nhemm 900")]
+    public void A_faulty_piece_has_a_plain_stand_in_of_its_category(string recipe)
+    {
+        var root = Directory.CreateTempSubdirectory();
+        try
+        {
+            Content real = new(Files.Root),
+                content = new(root.FullName);
+            void Write(string path, string text)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(content.Path(path))!);
+                File.WriteAllText(content.Path(path), text);
+            }
+            foreach (var path in real.Files("fabrics"))
+                Write(path, real.Text(path));
+            const string head = "ID,CategoryID,ColorID,BrandID\n";
+            Write(Wardrobe.Men, head);
+            Write("tables/items.csv", head + "top,Shirt,Red,0\nbad,Skirt,Red,0\ngood,Skirt,Red,0");
+            Write("garments/top.txt", shirt);
+            Write("garments/bad.txt", recipe);
+            Write("garments/good.txt", skirt);
+
+            var job = new WardrobeBaker().Jobs(content).First(j => j.Path == "garments/bad.mesh");
+            Assert.StartsWith("garments/bad.txt:", Assert.Throws<Fault>(() => job.Make()).Place);
+            var plain = MeshFile.Read(job.StandIn!());
+            Assert.Equal(3, plain.Spots["layer"].X);
+            Assert.DoesNotContain("_MainTex", plain.Meshes[0].Material);
+        }
+        finally
+        {
+            root.Delete(true);
+        }
+    }
 }
