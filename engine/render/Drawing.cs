@@ -199,12 +199,12 @@ sealed class Drawing
         int count = 0;
         foreach (var entry in entries)
         {
-            float ahead = Vector3.Dot(
-                (entry.Part.Bones?.Node ?? entry.Model.Node).WorldPosition - eye,
-                way
-            );
+            var to = (entry.Part.Bones?.Node ?? entry.Model.Node).WorldPosition - eye;
+            float ahead = Vector3.Dot(to, way);
             if (entry.Model.Still || ahead < camera.Near || ahead > camera.Far)
                 continue;
+            if ((to - way * ahead).Length() > ahead + 3)
+                continue; // far out of sight, it would draw the map away from those who are seen
             distance += ahead;
             count++;
         }
