@@ -54,6 +54,7 @@ public sealed class BrandScrollTests : IDisposable
         window.Add<BrandScrollRect>();
         host.Step();
 
+        UiEvents.DragThreshold = 10; // a game scene of an earlier test leaves its own
         var middle = Device.Screen / 2;
         Input.Feed(InputEvent.Down(middle));
         for (int frame = 0; frame < 30; frame++)
