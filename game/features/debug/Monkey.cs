@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>
-/// An impatient player: taps whatever can be touched, twice and all at once, drags, backs out, minimises and skips the clock.
+/// An impatient player: taps whatever can be touched, twice and all at once, drags, backs out, minimises and sets the clock.
 /// When its time is up it carries on until it is at home. What should never be, it logs as an error.
 /// </summary>
 sealed class Monkey : Component
@@ -163,7 +163,7 @@ sealed class Monkey : Component
 
     static void StayAway()
     {
-        var time = TimeSpan.FromMinutes(Chance.Of([.1, 1, 4, 20, 90, 1500]));
+        var time = TimeSpan.FromMinutes(Chance.Of([-600, .1, 1, 4, 20, 90, 1500]));
         Log.Plain($"stays away for {time}", "monkey");
         Host.Current.Pause(true);
         Clock.Offset += time;
