@@ -79,8 +79,12 @@ public static class Resources
     public static void Tidy()
     {
         kept.Age();
-        if (Gpu.IsThere)
-            Heap.Shrink();
+        if (Graphics.Current is not { } graphics)
+            return;
+        // The canvas painter would keep every picture and shadow of every scene, up to some hundred megabytes.
+        graphics.Skia.PurgeUnlockedResources(scratchResourcesOnly: false);
+        SkiaSharp.SKGraphics.PurgeResourceCache();
+        Heap.Shrink();
     }
 
     /// <summary>The next one who asks for such a thing gets a new one.</summary>
