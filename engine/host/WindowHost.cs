@@ -96,6 +96,7 @@ public sealed unsafe class WindowHost : Host
         float passed = (float)Stopwatch.GetElapsedTime(last, now).TotalSeconds;
         last = now;
         input.FollowFocus();
+        input.FollowMouse();
         Frame(frame ?? Math.Min(passed, .1f)); // a stutter slows the game down for a moment, it never jumps
         if (!Skims)
             SDL_GL_SwapWindow(window);

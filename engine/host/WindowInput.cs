@@ -10,13 +10,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     static readonly Dictionary<SDL_Keycode, Key> keys = Names();
     readonly Dictionary<ulong, int> fingers = [];
+    readonly SDL_Cursor* hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+
+    /// <summary>Where the mouse has come to since the last frame.</summary>
+    Vector2? movedTo;
 
     public void Handle(SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
-                Input.Feed(InputEvent.Move(Pixel(e.motion.x, e.motion.y)));
+                movedTo = Pixel(e.motion.x, e.motion.y);
+                Input.Feed(InputEvent.Move(movedTo.Value));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID:
                 Input.Feed(InputEvent.Down(Pixel(e.button.x, e.button.y), Finger(e.button.button)));
@@ -66,6 +71,19 @@ sealed unsafe class WindowInput(SDL_Window* window)
             SDL_StartTextInput(window);
         else
             SDL_StopTextInput(window);
+    }
+
+    /// <summary>Over what can be pressed, the arrow becomes a hand.</summary>
+    public void FollowMouse()
+    {
+        if (movedTo is not { } place)
+            return;
+        movedTo = null;
+        var node = UiEvents.NodeAt(place);
+        while (node is not null && node.Get<Control>() is null)
+            node = node.Parent;
+        bool presses = node?.Get<Control>()?.Interactable == true;
+        SDL_SetCursor(presses ? hand : SDL_GetDefaultCursor());
     }
 
     static Vector2 Pixel(float x, float y)
