@@ -36,6 +36,7 @@ sealed class Drawing
             if (
                 !camera.Sees.Sees(model.Node)
                 || share != Share.All && model.Still != (share == Share.Still)
+                || model.Bones is { } figure && IsFarOff(figure.Node, camera)
             )
                 continue;
             foreach (var part in model.PartList)
@@ -50,6 +51,10 @@ sealed class Drawing
         }
         entries.Sort(byOrder);
     }
+
+    /// <summary>A figure that waits out of sight costs nothing, and does not draw the shadow map towards itself.</summary>
+    static bool IsFarOff(Node figure, Camera camera) =>
+        Vector3.Distance(figure.WorldPosition, camera.Node.WorldPosition) > 2 * camera.Far;
 
     /// <summary>A camera's settings become the context's.</summary>
     public static Area Begin(Camera camera, Sheet sheet)

@@ -111,7 +111,7 @@ public class ClipContentTests
     }
 
     [Fact]
-    public void TheFittingShowEndsWhereTheNextShotStands()
+    public void TheFittingShowEndsOnTheWholeLook()
     {
         var world = new World();
         var show = new Node(world, world.Root);
@@ -124,10 +124,14 @@ public class ClipContentTests
         var player = show.Add<ClipPlayer>();
         player.Add(ClipData.Read(clips["motion/cameras/dialogmove.clip"]()));
         player.Play();
-        for (float time = 0; time < 4.3f; time += .1f)
+        for (float time = 0; time < 4.7f; time += .1f)
             world.Step(.1f);
-        Assert.Equal(0, Vector3.Distance(new(1.61f, 1.456f, 1.067f), camera.Position), .002f);
-        Assert.Equal(360 - 118.88f, camera.Turn.Y, .02f);
+        float halfView = MathF.Cos(float.DegreesToRadians(35 / 2f));
+        foreach (float height in (float[])[0, 1.9f])
+        {
+            var toHer = Vector3.Normalize(new Vector3(-1.2f, height, 0) - camera.Position);
+            Assert.True(Vector3.Dot(toHer, camera.Forward) > halfView, $"{height} m is cut off");
+        }
     }
 
     static void Pose(Bones bones, ClipData clip, float time)

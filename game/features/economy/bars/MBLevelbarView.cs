@@ -74,7 +74,7 @@ public sealed class MBLevelbarView : GameView
     /// <summary>Shows the rewards that wait. The action runs when the last one is closed.</summary>
     public void DelayLevelup(Action? onEnd)
     {
-        m_OnPlayEnd = onEnd;
+        m_OnPlayEnd += onEnd;
         UpdateLevel();
         OpenRewards();
         EndUnlessRewarding();
