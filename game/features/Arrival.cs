@@ -22,7 +22,11 @@ sealed class Arrival(Host host)
             row => row.sceneName == scene
         );
         if (row is null)
-            return host.Scenes.Load(scene) is not null;
+        {
+            bool isThere = host.Scenes.Load(scene) is not null;
+            host.Step(); // it learns its orders as it starts
+            return isThere;
+        }
         KivoMainController.EnterScene(row.sceneId);
         return Step("change", () => Open == row.sceneId);
     }

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>
 /// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
 /// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>,
-/// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>.
+/// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>.
 /// </summary>
 sealed class FittingRoom : GameView
 {
@@ -41,6 +41,7 @@ sealed class FittingRoom : GameView
         Order("Parade", words => StartRoutine(NewParade().Each(words)));
         Order("ParadeMixed", words => StartRoutine(NewParade().Mixed(Number(words[0]))));
         Order("ParadeOutfit", words => StartRoutine(NewParade().One(words[0], [.. words[1..]])));
+        Order("Crowd", words => LineUp(Number(words[0])));
         Order("Shot", words => Shoot(words[0]));
         Order("TimeDressing", _ => StartRoutine(new DressingTimes(roles, game, m_Stand).Run()));
         roles.CurRole?.Node.Active = false;
@@ -86,6 +87,19 @@ sealed class FittingRoom : GameView
             game.CharacterUnit.GetClientBeanByID(id)
                 ?? throw new ArgumentException($"no client {id}")
         );
+    }
+
+    /// <summary>So many clients side by side, for the bench.</summary>
+    void LineUp(int count)
+    {
+        role.Node.Active = false;
+        foreach (var (place, client) in game.CharacterUnit.GetAllClients().Take(count).Index())
+        {
+            var her = roles.CreateTempRole("client", client.ClientID, m_Stand, false)!;
+            game.CharacterUnit.UpdateClientRole(her, client);
+            her.Node.Position = new((place - (count - 1) / 2f) * .48f, 0, 0);
+            her.Animation.Play("standby02");
+        }
     }
 
     void Look(string what, int number)
