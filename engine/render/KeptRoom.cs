@@ -70,7 +70,11 @@ sealed class KeptRoom
         if ((room?.Width, room?.Height) != (sheet.Width, sheet.Height))
             Free();
         room ??= new(sheet.Width, sheet.Height, 1, true);
-        fine ??= new(sheet.Width, sheet.Height, 4, true);
+        if (fine is null)
+        {
+            fine = new(sheet.Width, sheet.Height, 4, true);
+            return; // that much memory takes a frame's time
+        }
         drawing.Collect(camera, Share.Still);
         if (shadow?.Camera != camera)
         {
