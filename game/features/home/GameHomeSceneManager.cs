@@ -4,7 +4,8 @@ namespace Hemline;
 public sealed class GameHomeSceneManager : GameGenericSceneBase
 {
     const float SetUpSeconds = .7f;
-    const int DateShot = 4;
+    const int SelfieLessonLevel = 4,
+        DateShot = 4;
 
     [Inject]
     InherentData InherentData = null!;
@@ -97,15 +98,17 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         base.OnDestroyed();
     }
 
-    /// <summary>Only the shop at rest can be left: calls and visits go on.</summary>
+    /// <summary>During a lesson no popup may be backed out of: the key leaves the game.</summary>
     protected override bool OnBackButtonPress()
     {
-        if (
-            m_MainController.TouchEnable
-            && !KivoMainController.isPopupShowing
-            && InherentControl.Control is { IsLeaving: false }
-        )
-            KivoMainController.ShowPopup(nameof(LeavePopup));
+        var lessons = GLDControl.FirstFlowUnit;
+        bool isSelfieLesson =
+            GLDControl.CanPlay(MissionType.Selfie)
+            && GLDControl.RoleProfileUnit.GetMainRoleFansLevel() == SelfieLessonLevel
+            && lessons.CurSeflieFistFlowStep == SeflieFistFlowStep.None;
+        if (lessons.isOver && !isSelfieLesson)
+            return base.OnBackButtonPress();
+        backButtonService.DefaultBackButtonAction();
         return true;
     }
 }

@@ -28,6 +28,7 @@ public sealed class GameAssetPreInit : Component, IApplicationPreInit
             Done(false);
             yield break;
         }
+        m_LoadingTip.Text = "boot_loading";
         var locations = new GroupLoadRequest<string>(
             ResourceManager.GetAllLocationIds(),
             ResourceManager.LoadLocationAsync
