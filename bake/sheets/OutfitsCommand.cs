@@ -130,13 +130,27 @@ sealed class OutfitsCommand : Command
 
     static void Each(Wardrobe wardrobe, Showroom room, Person[] people, string[] args)
     {
-        var sheet = new Sheet(8, 250, 470);
+        var pages = wardrobe
+            .Items.Where(i => args.Length == 1 || args.Any(i["ID"].StartsWith))
+            .Where(i => !i["ID"].StartsWith("man_"))
+            .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
+            .Chunk(12);
+        Parallel.ForEach(
+            pages.Index(),
+            page => Page(room, people, page.Item, $"out/each/{page.Index + 1:D2}.png")
+        );
+    }
+
+    static void Page(
+        Showroom room,
+        Person[] people,
+        IReadOnlyDictionary<string, string>[] items,
+        string path
+    )
+    {
+        var sheet = new Sheet(12, 220, 470);
         var number = 0;
-        foreach (
-            var item in wardrobe
-                .Items.Where(i => args.Length == 1 || args.Any(i["ID"].StartsWith))
-                .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
-        )
+        foreach (var item in items)
         {
             var id = item["ID"];
             var outfit = item["CategoryID"] switch
@@ -160,7 +174,7 @@ sealed class OutfitsCommand : Command
             sheet.Add("walking", room.Show(who, outfit, "walk", 0.3f), From(-30));
             sheet.Add("posing", room.Show(who, outfit, poses[number % poses.Length]), From(0));
         }
-        sheet.Save("out/outfits-each.png");
+        sheet.Save(path);
     }
 
     static Lens From(float degrees)
