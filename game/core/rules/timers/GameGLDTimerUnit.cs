@@ -152,7 +152,8 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
                 && timer.TargetTime - GameGlobalData.Now < TimeSpan.FromSeconds(1)
             )
             {
-                timer.ReachTargetNow();
+                if (!timer.IsTargetReached)
+                    timer.ReachTargetNow();
                 announced.Add(id);
                 Owner.timerTargetReachedSignal.Dispatch(id);
             }

@@ -120,13 +120,16 @@ public sealed partial class MissionQueuePanel
                 purse.ChangeMainRoleGem(-price, true);
             else
                 GoldAddSingal.Dispatch(-price);
-            timer.ReachTargetNow();
+            Deliver(timer);
             order.deliveryType = "deliverNow";
         });
         if (price > 0)
             ShowPaid(price);
         OnCheckTime();
     }
+
+    /// <summary>Long ago rather than now: the order stays here when the clock goes back, as it does each autumn.</summary>
+    static void Deliver(KivoTimerData timer) => timer.ChangeTarget(DateTime.UnixEpoch);
 
     void ShowPaid(int price)
     {
@@ -163,7 +166,7 @@ public sealed partial class MissionQueuePanel
         VideoOffer.Celebrate(m_TextTimeDelivery.Node);
         m_RvButtonStateControl.ResetLock();
         if (GameGlobalData.IsSkipWholeDeliveryTime)
-            timer.ReachTargetNow();
+            Deliver(timer);
         else
             timer.ChangeTarget(-DeliveryPrice.VideoSaves);
         order.deliveryType = "RV";
