@@ -32,7 +32,15 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
                     Abs(at.X) > 0.2f ? Overlap - HandSeam(at) : 1
                 )
             );
-        trunk = Thinning.To(trunk, detail.Trunk, at => at.Y > body.NeckSeam - 0.03f ? 12 : 1, 400);
+        trunk = Thinning.To(
+            trunk,
+            detail.Trunk,
+            at =>
+                at.Y > body.NeckSeam - 0.03f ? 12
+                : IsElbow(at) ? 120
+                : 1,
+            400
+        );
         trunk.Settle(skin);
 
         var bare = Draft("Body", trunk.Keep(at => suit ? -Suit(at) : -Leg(at)));
@@ -148,5 +156,13 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             + 0.75f * finger
             + 0.50f * Near(body.Foot.Ball(0) + new Vector3(0, 0, 0.050f), 0.040f)
             + 0.50f * Near(body.Ankle + new Vector3(0, -0.060f, -0.045f), 0.035f);
+    }
+
+    /// <summary>Straight at rest, so thinning would leave too few corners to bend with.</summary>
+    bool IsElbow(Vector3 at)
+    {
+        at.X = MathF.Abs(at.X);
+        return body.ArmDistance(at) < 0.01f
+            && MathF.Abs(body.ArmPlace(at).Along - body.ElbowAt) < 0.045f;
     }
 }

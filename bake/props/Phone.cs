@@ -13,7 +13,7 @@ static class Phone
 
     public static MeshFile Make(Body body)
     {
-        var shell = new Draft("Case", "gloss _Color=#F0436E");
+        var shell = new Draft("Case", "cloth _Color=#CF2350");
         Slab(shell, body, 1, -Thick, Thick);
         var screen = new Draft("Screen", "eye _Color=#FFF6EC");
         Slab(screen, body, 0.92f, Thick, Thick + 0.0006f);
