@@ -5,9 +5,9 @@ namespace Bake;
 /// <summary>The part of a garment's front and back that its drawing covers: two halves of one picture.</summary>
 public sealed record Paper(float HalfWidth, float Low, float High, bool Sleeves)
 {
-    public const int Width = 512;
+    public const int Width = 416;
 
-    public int Height => High - Low > 0.65f ? 512 : 256;
+    public int Height => High - Low > 0.65f ? 400 : 200;
 
     public Vector2 Place(float x, float y, bool front) =>
         new(

@@ -170,6 +170,16 @@ public static class Tailor
                 .. draft.Vertices.Select(v => v with { Bones = bones, Weights = weights }),
             ];
         }
+        if (cloth.Trousers) // the legs touch only at rest: their full shade would be a stain once they part
+            draft.Vertices =
+            [
+                .. draft.Vertices.Select(v =>
+                    v with
+                    {
+                        Colour = v.Colour & 0xFFFFFF00 | Math.Max(v.Colour & 0xFF, 205),
+                    }
+                ),
+            ];
         if (cloth.Thickness > 0)
             draft.Rim(cloth.Thickness);
         new Charts(cloth).Spread(draft);

@@ -313,7 +313,7 @@ public static class TiedHair
             length += Vector3.Distance(spine[i], spine[i - 1]);
         for (var strand = 0; strand < 3; strand++)
         {
-            var path = new Vector3[fine ? 50 : 36];
+            var path = new Vector3[fine ? 50 : 32];
             for (var j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f),
