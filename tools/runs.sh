@@ -15,13 +15,19 @@ run() {
   fi
 }
 
-runs() {
+side_by_side() { # NAME FUNCTION: the function gets each line of the input, and answers "passed" or "failed"
   local results failed
-  export folder=${KEEP:-$(mktemp -d)}
-  export -f tour run
-  results=$(seq "$3" $(($3 + $2 - 1)) | xargs -P "${JOBS:-$(getconf _NPROCESSORS_ONLN)}" -I{} bash -c 'run "$1"' _ {})
-  rmdir --ignore-fail-on-non-empty "$folder"
+  results=$(xargs -P "${JOBS:-$(getconf _NPROCESSORS_ONLN)}" -I{} bash -c "$2 \"\$1\"" _ {})
   failed=$(grep -c failed <<<"$results")
   echo "$1: $(grep -c passed <<<"$results") passed, $failed failed"
   [ "$failed" -eq 0 ]
+}
+
+runs() {
+  export folder=${KEEP:-$(mktemp -d)}
+  export -f tour run
+  seq "$3" $(($3 + $2 - 1)) | side_by_side "$1" run
+  local code=$?
+  rmdir --ignore-fail-on-non-empty "$folder"
+  return "$code"
 }

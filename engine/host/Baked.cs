@@ -9,14 +9,16 @@ namespace Engine;
 /// </summary>
 public sealed class Baked
 {
-    readonly string index;
     readonly Dictionary<string, string> keys = new(StringComparer.Ordinal);
-    DateTime read;
 
     public Baked(string root)
     {
-        index = System.IO.Path.Combine(root, ".baked", "index.txt");
-        Read();
+        var index = System.IO.Path.Combine(root, ".baked", "index.txt");
+        if (!System.IO.File.Exists(index))
+            return;
+        foreach (var line in System.IO.File.ReadLines(index))
+            if (line.Split('\t') is [var path, var key])
+                keys[path] = key;
     }
 
     public static string Cache { get; } =
@@ -32,14 +34,7 @@ public sealed class Baked
             "hemline-cache"
         );
 
-    public IEnumerable<string> Paths
-    {
-        get
-        {
-            lock (keys)
-                return [.. keys.Keys];
-        }
-    }
+    public IEnumerable<string> Paths => keys.Keys;
 
     /// <summary>Where a cached file lies, whether it exists or not.</summary>
     public static string File(string key) => System.IO.Path.Combine(Cache, key[..2], key);
@@ -57,32 +52,12 @@ public sealed class Baked
 
     public bool Has(string path) => Find(path) is not null;
 
-    /// <summary>The baked file's bytes, or null. A bake may have run meanwhile, so a miss looks at the index anew.</summary>
+    /// <summary>The baked file's bytes, or null.</summary>
     public byte[]? Load(string path) =>
         Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
 
-    public string? Find(string path)
-    {
-        lock (keys)
-        {
-            if (!keys.ContainsKey(path) && System.IO.File.GetLastWriteTimeUtc(index) > read)
-                Read();
-            return
-                keys.TryGetValue(path, out var key)
-                && File(key) is var file
-                && System.IO.File.Exists(file)
-                ? file
-                : null;
-        }
-    }
-
-    void Read()
-    {
-        if (!System.IO.File.Exists(index))
-            return;
-        read = System.IO.File.GetLastWriteTimeUtc(index);
-        foreach (var line in System.IO.File.ReadLines(index))
-            if (line.Split('\t') is [var path, var key])
-                keys[path] = key;
-    }
+    public string? Find(string path) =>
+        keys.TryGetValue(path, out var key) && File(key) is var file && System.IO.File.Exists(file)
+            ? file
+            : null;
 }

@@ -12,7 +12,6 @@ public abstract class Host : IDisposable
     {
         Current = this;
         Input.Reset();
-        Loaders.Register();
         Views = new Views(Files.Content, static fault => Log.Error(fault, "views"));
         Scenes = new Scenes(World, Views);
         Device.Quit = () => IsOver = true;

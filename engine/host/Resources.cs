@@ -11,33 +11,35 @@ public static class Resources
     {
         [typeof(Picture)] = Pictures.Load,
         [typeof(Filter)] = Filter.Load,
-        [typeof(ClipData)] = ClipData.Open,
         [typeof(ControllerData)] = ControllerData.Open,
+        [typeof(Material)] = Material.Parse,
         [typeof(string)] = path =>
             Files.Text(path)
             ?? (Baked.Load(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null),
-        [typeof(byte[])] = path => Bytes(path),
-        [typeof(MeshFile)] = path =>
-            Bytes(path, ".mesh") is { } bytes ? MeshFile.Read(bytes) : null,
+        [typeof(byte[])] = Bytes,
         [typeof(Texture)] = path =>
-            (Bytes(path, ".png") ?? Bytes("textures/" + path, ".png")) is { } bytes
-                ? Texture.Decode(bytes, path)
-                : null,
-        [typeof(Material)] = Material.Parse,
+            Read(path, ".png", Texture.DecodeSoon)
+            ?? Read("textures/" + path, ".png", (bytes, _) => Texture.DecodeSoon(bytes, path)),
+        [typeof(MeshFile)] = path => Read(path, ".mesh", static (bytes, _) => MeshFile.Read(bytes)),
+        [typeof(ClipData)] = path => Read(path, ".clip", static (bytes, _) => ClipData.Read(bytes)),
+        [typeof(AudioClip)] = path => Read(path, ".sound", AudioFile.Read),
     };
     static readonly Shelf<(Type, string)> kept = new();
     static readonly HashSet<string> missed = [];
 
-    /// <summary>A baked file or one of content/, with or without its extension.</summary>
-    static byte[]? Bytes(string path, string extension = "")
-    {
-        if (Baked.Load(path) is { } baked)
-            return baked;
-        var file = System.IO.Path.Combine(Files.Content, path);
-        if (File.Exists(file))
-            return File.ReadAllBytes(file);
-        return extension == "" ? null : Bytes(path + extension);
-    }
+    /// <summary>A baked file, or one of content/.</summary>
+    static byte[]? Bytes(string path) =>
+        Baked.Load(path)
+        ?? (
+            Path.Combine(Files.Content, path) is var file && File.Exists(file)
+                ? File.ReadAllBytes(file)
+                : null
+        );
+
+    /// <summary>A baked file. Names may hold dots, so the ending is added, never replaced.</summary>
+    static T? Read<T>(string path, string ending, Func<byte[], string, T?> read)
+        where T : class =>
+        (Baked.Load(path) ?? Baked.Load(path + ending)) is { } bytes ? read(bytes, path) : null;
 
     /// <summary>Whoever knows a type teaches how to load it.</summary>
     public static void Know<T>(Func<string, T?> load)

@@ -198,7 +198,6 @@ public sealed unsafe class WindowHost : Host
     {
         SDL_SetWindowSize(window, width, height);
         SDL_SyncWindow(window);
-        SDL_GL_SwapWindow(window); // only then does the driver give the new size its pixels
         SDL_GL_SwapWindow(window); // only a swap gives the picture behind the window its new size
         Measure();
     }

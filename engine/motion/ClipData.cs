@@ -27,9 +27,6 @@ public sealed class ClipData(
 
     public static ClipData? Load(string name) => Resources.Load<ClipData>($"motion/{name}.clip");
 
-    internal static ClipData? Open(string path) =>
-        Resources.Baked.Load(path) is { } bytes ? Read(bytes) : null;
-
     /// <summary>All clips of a folder, each named after its file.</summary>
     public static IEnumerable<ClipData> Folder(string folder)
     {

@@ -96,17 +96,13 @@ public sealed class GameStartModule : KivoStartModule
     protected override void InitSubModules()
     {
         base.InitSubModules();
-        foreach (var name in subModules)
-            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
-                Container.AddModule(module);
+        AddSubModules(subModules);
         globalData.GLDControl = GLDControl;
     }
 
     protected override void CleanSubModules()
     {
-        foreach (var name in subModules)
-            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
-                Container.RemoveModule(module);
+        RemoveSubModules(subModules);
         base.CleanSubModules();
     }
 

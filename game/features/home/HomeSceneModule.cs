@@ -47,16 +47,12 @@ public sealed class HomeSceneModule : KivoSceneModuleBase
     protected override void InitSubModules()
     {
         base.InitSubModules();
-        foreach (var name in subModules)
-            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
-                Container.AddModule(module);
+        AddSubModules(subModules);
     }
 
     protected override void CleanSubModules()
     {
         base.CleanSubModules();
-        foreach (var name in subModules)
-            if (Subsystems.Find<KivoModuleBase>(name) is { } module)
-                Container.RemoveModule(module);
+        RemoveSubModules(subModules);
     }
 }

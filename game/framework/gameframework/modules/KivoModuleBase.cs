@@ -77,4 +77,20 @@ public abstract class KivoModuleBase : GameView
 
     protected void UnbindSubModule<TModule>(object? moduleId = null)
         where TModule : KivoModuleBase => Container.RemoveModule<TModule>(moduleId);
+
+    /// <summary>By their classes' names, in this order. Those whose feature is not there are left out.</summary>
+    protected void AddSubModules(string[] names)
+    {
+        foreach (var module in Present(names))
+            Container.AddModule(module);
+    }
+
+    protected void RemoveSubModules(string[] names)
+    {
+        foreach (var module in Present(names))
+            Container.RemoveModule(module);
+    }
+
+    static IEnumerable<Type> Present(string[] names) =>
+        names.Select(Subsystems.Find<KivoModuleBase>).OfType<Type>();
 }
