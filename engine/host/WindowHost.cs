@@ -20,7 +20,10 @@ public sealed unsafe class WindowHost : Host
     readonly AudioDevice? sound;
     long last = Stopwatch.GetTimestamp();
 
-    /// <param name="frame">A length that every frame pretends to last, for runs that are to be repeated exactly.</param>
+    /// <param name="frame">
+    /// A length that every frame pretends to last, for runs that are to be repeated exactly. Such a run hears nothing of the desktop's
+    /// mouse, keys and focus: another window that closes over it is enough to move the pointer in the middle of a scripted tap.
+    /// </param>
     public WindowHost(string title, int width, int height, float? frame = null)
     {
         this.frame = frame;
@@ -170,7 +173,6 @@ public sealed unsafe class WindowHost : Host
 
     void Handle(SDL_Event e)
     {
-        input.Handle(e);
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:
@@ -178,6 +180,8 @@ public sealed unsafe class WindowHost : Host
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Measure();
+                break;
+            case var _ when frame is not null:
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Pause(true);
@@ -190,6 +194,9 @@ public sealed unsafe class WindowHost : Host
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Focus(true);
+                break;
+            default:
+                input.Handle(e);
                 break;
         }
     }
