@@ -78,22 +78,14 @@ public sealed class Dressing(Content content)
     {
         var head = SkinPaint.Head(who.Face.Complexion);
         using var canvas = new SKCanvas(head);
-        foreach (
-            var layer in (SKBitmap[])
-                [
-                    PaintSets.Shadow(who.Look.Shadow),
-                    LipPaint.Bare(who.Face.Complexion),
-                    PaintSets.Lips(who.Look.Lips),
-                ]
-        )
+        void Lay(SKBitmap layer, SKRect area)
         {
             using var image = SKImage.FromBitmap(layer);
-            canvas.DrawImage(
-                image,
-                new SKRect(0, 0, head.Width, head.Height),
-                new SKSamplingOptions(SKCubicResampler.Mitchell)
-            );
+            canvas.DrawImage(image, area, new SKSamplingOptions(SKCubicResampler.Mitchell));
         }
+        Lay(PaintSets.Shadow(who.Look.Shadow), new(0, 0, head.Width, head.Height));
+        Lay(LipPaint.Bare(who.Face.Complexion), LipPaint.On(head.Width));
+        Lay(PaintSets.Lips(who.Look.Lips), LipPaint.On(head.Width));
         return head;
     }
 

@@ -27,13 +27,16 @@ public static class Figure
 
         var skin = new SkinMesh(body, detail);
         var file = File(body);
+        var lips = LipPaint.Area;
         foreach (
             var draft in (Draft[])[.. face.Select(part => part.Draft), .. skin.Trunk(), skin.Feet()]
         )
         {
             draft.Material = draft.Name switch
             {
-                "Head" => Skin,
+                "Head" => FormattableString.Invariant(
+                    $"{Skin} _MouthArea={lips.Left},{lips.Top},{lips.Width},{lips.Height}"
+                ),
                 "Body" or "Foot" => BodySkin,
                 "Suit" => body == Body.Woman ? "cloth _Color=#F1D9CF" : "cloth _Color=#9FB4C4",
                 "EyeBall" =>

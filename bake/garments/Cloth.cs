@@ -65,6 +65,9 @@ public sealed class Cloth(Body body)
     /// <summary>How the pattern lies on a wide skirt; a narrow one has none.</summary>
     public Flare? Flare;
 
+    /// <summary>Legs walk freely in a wide skirt, and in a coat, whose halves part for them.</summary>
+    public bool IsWide => Flare is not null || Edge is not null;
+
     public float NeckRoot => NeckLine.Root(body);
 
     /// <summary>A round neck, along which collars run.</summary>
@@ -138,6 +141,7 @@ public sealed class Cloth(Body body)
             Knees = Clings ? 0.85f : 0.55f,
             Parting =
                 Clings ? 0.06f
+                : Edge is not null ? 0.11f
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
             Outer = Beside,

@@ -60,7 +60,12 @@ sealed class Make
         var name = fabric.Text(0);
         var weave =
             Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");
-        Texture = drapery.Path(name, print == "brand" ? brand.Print : print, colours);
+        Texture = drapery.Path(
+            name,
+            print == "brand" ? brand.Print : print,
+            colours,
+            Dots(item["CategoryID"], print != "none")
+        );
         var shine = fabric
             .Number("shine", weave.Shine)
             .ToString("0.###", CultureInfo.InvariantCulture);
@@ -70,4 +75,14 @@ sealed class Make
             Cloth += $" _DetailTex={drawing}";
         Metal = $"gloss _Color=#{Named(Choice("metal", "metal")).Hex()} _Gloss=0.6";
     }
+
+    /// <summary>A figure may have only so much: prints on clothes get the most, wires and beads the least.</summary>
+    static int Dots(string category, bool printed) =>
+        category switch
+        {
+            "Shades" or "Earring" or "Necklace" or "Bracelet" => 192,
+            _ when !printed => 256,
+            "Shoes" or "Bag" => 320,
+            _ => 384,
+        };
 }

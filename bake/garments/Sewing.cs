@@ -16,6 +16,12 @@ public enum Thread
 /// <summary>Sews things onto a garment that stands: each follows the cloth below it, and its bones.</summary>
 public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = false)
 {
+    /// <summary>So far may a sheet leave its true form to save corners: less than anything lies above its cloth.</summary>
+    const float unseen = 0.0011f;
+
+    /// <summary>Bands below this width show no thickness, and a crowd goes without them.</summary>
+    const float narrow = 0.008f;
+
     readonly Rigging rigging = cloth.Rigging();
 
     public Cloth Cloth => cloth;
@@ -92,28 +98,27 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     {
         if (far)
             (points, thickness) = (Coarse(points), 0);
-        int rows = points.GetLength(0),
-            columns = points.GetLength(1);
+        var (rows, columns) = Sparse.Grid(points, unseen);
         var draft = On(thread);
         int first = draft.Vertices.Count;
         var normals = Normals(points, alone);
-        float across = 0;
-        for (int row = 0; row < rows; row++)
+        var (across, above) = (0f, 0);
+        foreach (var row in rows)
         {
             // Measured along the first edge: the others curl, and would drag the pattern askew.
-            if (row > 0)
-                across += Vector3.Distance(points[row, 0], points[row - 1, 0]);
-            float along = 0;
-            for (int column = 0; column < columns; column++)
+            across += Vector3.Distance(points[row, 0], points[above, 0]);
+            above = row;
+            var (along, before) = (0f, 0);
+            foreach (var column in columns)
             {
-                if (column > 0)
-                    along += Vector3.Distance(points[row, column], points[row, column - 1]);
+                along += Vector3.Distance(points[row, column], points[row, before]);
+                before = column;
                 Corner(thread, points[row, column], normals[row, column], new(across, along));
             }
         }
-        draft.Grid(first, rows, columns);
+        draft.Grid(first, rows.Length, columns.Length);
         if (thickness > 0)
-            Edge(draft, first, rows, columns, thickness);
+            Edge(draft, first, rows.Length, columns.Length, thickness);
     }
 
     /// <summary>Every other point, and always the last.</summary>
@@ -202,7 +207,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         bool laid = false
     )
     {
-        if (far && width < 0.008f)
+        if (far && width < narrow)
             return;
         var points = new Vector3[line.Count, 2];
         for (int i = 0; i < line.Count; i++)
@@ -214,7 +219,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             points[i, 0] = Solid.Onto(at - side, lift);
             points[i, 1] = Solid.Onto(at + side, lift);
         }
-        Sheet(points, thread, lift + 0.0008f);
+        Sheet(points, thread, width < narrow ? 0 : lift + 0.0008f);
     }
 
     /// <summary>A round button, stud or stone on the cloth.</summary>
@@ -223,6 +228,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         if (far)
             return;
         int corners = radius < 0.0052f ? 5 : 8;
+        var flat = high < 0.004f; // the light alone rounds it
         var middle = Solid.Onto(near, 0.0022f);
         var normal = Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));
@@ -234,15 +240,27 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         {
             var (sin, cos) = SinCos(i * Tau / corners);
             var away = side * cos + up * sin;
-            Put(middle + away * radius * 0.8f + normal * (high * 0.9f), normal + away * 0.25f, 1);
-            Put(middle + away * radius - normal * 0.002f, normal * 0.4f + away, 0.7f);
+            if (flat)
+                Put(middle + away * radius, normal + away * 0.7f, 0.85f);
+            else
+            {
+                Put(
+                    middle + away * radius * 0.8f + normal * (high * 0.9f),
+                    normal + away * 0.25f,
+                    1
+                );
+                Put(middle + away * radius - normal * 0.002f, normal * 0.4f + away, 0.7f);
+            }
         }
         var draft = On(thread);
+        int rings = flat ? 1 : 2;
         for (int i = 0; i < corners; i++)
         {
-            int a = centre + 1 + 2 * i,
-                b = centre + 1 + 2 * ((i + 1) % corners);
+            int a = centre + 1 + rings * i,
+                b = centre + 1 + rings * ((i + 1) % corners);
             draft.Triangle(centre, a, b);
+            if (flat)
+                continue;
             draft.Triangle(a, a + 1, b);
             draft.Triangle(b, a + 1, b + 1);
         }

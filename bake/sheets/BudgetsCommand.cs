@@ -1,15 +1,19 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
+using Hemline;
 using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>"budgets": what dressed people cost, from the baked files: everybody as they come, and outfits drawn at random.</summary>
+/// <summary>
+/// "budgets": what dressed people cost, from the baked files: everybody as they come, and the heaviest of all outfits that can be put
+/// together. It fails when one costs too much. "budgets each" also lists every hairstyle and shape of the wardrobe.
+/// </summary>
 sealed partial class BudgetsCommand : Command
 {
     const int NearTriangles = 18_000,
         FarTriangles = 5_000,
-        TextureKilobytes = 8 * 1024,
-        Drawn = 300;
+        TextureKilobytes = 8 * 1024;
 
     /// <summary>Pictures of the face that no mesh names: the game lays them over the skin.</summary>
     static readonly string[] layers =
@@ -19,6 +23,11 @@ sealed partial class BudgetsCommand : Command
         "textures/eyeshadow/eyeshadow_001.png",
     ];
 
+    /// <summary>Something to wear, named as its baked file, and the places on the body that it takes.</summary>
+    sealed record Wearable(string Path, KivoDressCoverLayer Places, string Shape);
+
+    readonly ConcurrentDictionary<string, MeshFile> files = [];
+    readonly ConcurrentDictionary<string, int> sizes = [];
     Baked baked = null!;
 
     public override string Name => "budgets";
@@ -26,88 +35,139 @@ sealed partial class BudgetsCommand : Command
     public override int Run(Content content, string[] args)
     {
         baked = new(content.Root);
-        var wardrobe = new Wardrobe(content);
-        var women = Cast.Clients(content).ToArray();
-        var chance = new Random(7);
-        Tell("as they come", [.. women, .. Cast.Others(content).Where(p => p.Dress.Length > 0)]);
-        Tell(
-            "at random",
-            [
-                .. Enumerable
-                    .Range(0, Drawn)
-                    .Select(i =>
-                        women[i % women.Length] with
-                        {
-                            Dress = OutfitsCommand.Draw(wardrobe, chance),
-                        }
-                    ),
-            ]
-        );
-        Console.WriteLine(
-            string.Join(
-                ", ",
-                Load("figures/woman").Meshes.Select(m => $"{m.Name} {m.Triangles.Length / 3}")
-            )
-        );
-        Console.WriteLine(
-            "hair: "
-                + string.Join(
-                    ", ",
-                    HairStyle
-                        .All(content)
-                        .Select(s =>
-                            Load($"hair/hair_{s.Number:D3}").Meshes.Sum(m => m.Triangles.Length / 3)
-                        )
-                )
-        );
-        foreach (var category in wardrobe.Items.GroupBy(i => i["CategoryID"]))
-        {
-            var sizes = category
-                .Select(i => Load($"garments/{i["ID"]}").Meshes.Sum(m => m.Triangles.Length / 3))
-                .ToList();
-            Console.WriteLine(
-                $"{category.Key}: {sizes.Count} pieces of {sizes.Average():F0} triangles, at most {sizes.Max()}"
-            );
-        }
-        return 0;
-    }
-
-    void Tell(string group, Person[] people)
-    {
-        void Line(string what, int budget, Func<Person, int> cost)
-        {
-            var costs = people.Select(cost).Order().ToList();
-            Console.WriteLine(
-                $"{group}, {what}: median {costs[costs.Count / 2]}, most {costs[^1]}; {costs.Count(c => c > budget)} of {costs.Count} above {budget}"
-            );
-        }
-        Line("triangles", NearTriangles, who => Triangles(Files(who, "")));
-        Line("triangles in a crowd", FarTriangles, who => Triangles(Files(who, "_far")));
-        Line("KB of textures", TextureKilobytes, who => Textures(Files(who, "")));
-    }
-
-    /// <summary>The figure, her hair, her clothes.</summary>
-    MeshFile[] Files(Person who, string form) =>
+        var all = Wearables(content).ToArray();
+        var shapes = all.DistinctBy(w => w.Shape).ToArray();
+        if (args.Contains("each"))
+            foreach (var one in shapes.OrderBy(w => w.Places).ThenBy(w => -Size(w.Path)))
+                Console.WriteLine(
+                    $"{one.Path}: {Size(one.Path)} triangles, {Size(one.Path + "_far")} in a crowd, {Kilobytes(Pictures(one.Path))} KB"
+                );
+        string[][] people =
         [
-            Load($"figures/{who.Face.Body.Name}{form}"),
-            Load($"hair/hair_{who.Look.Hair:D3}{form}"),
-            .. who.Dress.Select(id => Load($"garments/{id}{form}")),
+            .. Cast.Clients(content)
+                .Concat(Cast.Others(content).Where(p => p.Dress.Length > 0))
+                .Select(who =>
+                    (string[])
+                        [
+                            $"figures/{who.Face.Body.Name}",
+                            $"hair/hair_{who.Look.Hair:D3}",
+                            .. who.Dress.Select(id => $"garments/{id}"),
+                        ]
+                ),
         ];
+        bool[] kept =
+        [
+            Tell(
+                "triangles",
+                NearTriangles,
+                [.. people, .. Fitted(shapes, "")],
+                o => Triangles(o, "")
+            ),
+            Tell(
+                "triangles in a crowd",
+                FarTriangles,
+                [.. people, .. Fitted(shapes, "_far")],
+                o => Triangles(o, "_far")
+            ),
+            Tell("KB of textures", TextureKilobytes, [.. people, .. Painted(all)], Textures),
+        ];
+        Console.WriteLine($"budgets: {kept.Count(k => k)} passed, {kept.Count(k => !k)} failed");
+        return kept.All(k => k) ? 0 : 1;
+    }
 
-    MeshFile Load(string path) => MeshFile.Read(Bytes(path + ".mesh"));
+    /// <summary>All that a woman can put on.</summary>
+    static IEnumerable<Wearable> Wearables(Content content)
+    {
+        foreach (var style in HairStyle.All(content).Where(s => s.Body == Body.Woman))
+            yield return new(
+                $"hair/hair_{style.Number:D3}",
+                KivoDressCoverLayer.Head_Hair,
+                style.Text
+            );
+        var wardrobe = new Wardrobe(content);
+        foreach (var item in wardrobe.Items.Where(i => !i["ID"].StartsWith("man_")))
+            yield return new(
+                $"garments/{item["ID"]}",
+                KivoAssetConfigHolder.CoverOf[Enum.Parse<CatalogsCategoryID>(item["CategoryID"])],
+                wardrobe.Recipe(item["ID"])!.Path
+            );
+    }
+
+    /// <summary>
+    /// Pieces that feel each other hide a part of each other, so all their combinations are tried, also with a place left bare. Of the
+    /// others only the largest can be in the heaviest outfit.
+    /// </summary>
+    IEnumerable<string[]> Fitted(Wearable[] shapes, string form) =>
+        Outfits(
+            shapes,
+            place =>
+            {
+                var felt = place.ToLookup(w => Load(w.Path + form).Grids.Count > 0);
+                return [.. felt[true], felt[false].MaxBy(w => Size(w.Path + form))];
+            }
+        );
+
+    /// <summary>Pictures are never hidden: the largest of each place, or nothing there for the sake of a piece that needs it too.</summary>
+    IEnumerable<string[]> Painted(Wearable[] all) =>
+        Outfits(all, place => [place.MaxBy(w => Kilobytes(Pictures(w.Path))), null]);
+
+    /// <summary>The figure with one choice for each place, wherever they may be worn together; null leaves a place bare.</summary>
+    static IEnumerable<string[]> Outfits(
+        Wearable[] all,
+        Func<IEnumerable<Wearable>, Wearable?[]> choices
+    )
+    {
+        IEnumerable<Wearable[]> outfits =
+        [
+            [],
+        ];
+        foreach (var place in all.GroupBy(w => w.Places).Select(choices))
+            outfits = outfits.SelectMany(worn =>
+                place
+                    .Where(next => next is null || worn.All(w => (w.Places & next.Places) == 0))
+                    .Select(next => next is null ? worn : [.. worn, next])
+            );
+        return outfits.Select(worn => (string[])["figures/woman", .. worn.Select(w => w.Path)]);
+    }
+
+    static bool Tell(string what, int budget, string[][] outfits, Func<string[], int> cost)
+    {
+        var costs = outfits.AsParallel().AsOrdered().Select(cost).ToList();
+        var most = costs.Max();
+        Console.WriteLine(
+            $"{what}: at most {most} of {budget}; {costs.Count(c => c > budget)} of {costs.Count} outfits above"
+        );
+        Console.WriteLine(
+            $"  {string.Join(' ', outfits[costs.IndexOf(most)].Select(Path.GetFileName))}"
+        );
+        return most <= budget;
+    }
+
+    MeshFile Load(string path) => files.GetOrAdd(path, _ => MeshFile.Read(Bytes(path + ".mesh")));
 
     byte[] Bytes(string path) =>
         baked.Load(path) ?? throw new FileNotFoundException($"{path} is not baked yet");
 
-    static int Triangles(MeshFile[] files) =>
-        Hemline.Dressing.Fit(files[0], files[1..]).Values.Sum(fit => fit.Hidden.Count(h => !h));
+    int Size(string path) => Load(path).Meshes.Sum(m => m.Triangles.Length / 3);
 
-    int Textures(MeshFile[] files) =>
-        files
-            .SelectMany(file => file.Meshes)
-            .SelectMany(mesh => Picture().Matches(mesh.Material).Select(found => found.Value))
-            .Union(layers)
-            .Sum(path => SKBitmap.DecodeBounds(Bytes(path)).BytesSize) / 1024;
+    int Triangles(string[] outfit, string form) =>
+        Hemline
+            .Dressing.Fit(Load(outfit[0] + form), outfit[1..].Select(path => Load(path + form)))
+            .Values.Sum(fit => fit.Hidden.Count(h => !h));
+
+    /// <summary>A fabric that two pieces share counts twice, so that no other choice of colours can cost more.</summary>
+    int Textures(string[] outfit) => Kilobytes(outfit.SelectMany(Pictures).Concat(layers));
+
+    IEnumerable<string> Pictures(string path) =>
+        Load(path)
+            .Meshes.SelectMany(mesh => Picture().Matches(mesh.Material))
+            .Select(found => found.Value)
+            .Distinct();
+
+    int Kilobytes(IEnumerable<string> pictures) =>
+        pictures.Sum(path =>
+            sizes.GetOrAdd(path, _ => SKBitmap.DecodeBounds(Bytes(path)).BytesSize)
+        ) / 1024;
 
     [GeneratedRegex(@"[^= ]+\.png")]
     private static partial Regex Picture();

@@ -133,6 +133,13 @@ public sealed class Material(string kind = "room") : Thing
                 )
             )
                 material.Set(name, number);
+            else if (value.Split(',') is { Length: 4 } four)
+                material.Set(
+                    name,
+                    new Vector4(
+                        Array.ConvertAll(four, n => float.Parse(n, CultureInfo.InvariantCulture))
+                    )
+                );
             else
                 material.Set(name, Resources.Load<Texture>(value));
         }

@@ -32,6 +32,7 @@ sealed class MaterialKind
                 ["_ScalpColor"] = new(.35f, .22f, .15f, 1),
                 ["_MainTex"] = white,
                 ["_MaskTex"] = none,
+                ["_MouthArea"] = new(0, 0, 1, 1),
                 ["_MouthTex"] = none,
                 ["_EyelineTex"] = none,
                 ["_MixTex"] = none,

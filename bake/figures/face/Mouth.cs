@@ -19,7 +19,7 @@ public sealed class Mouth : FacePart
         var teeth = new Mouth(body, "tooth");
         teeth.Sheet(
             15,
-            5,
+            3,
             Hold.Skull,
             (u, v) =>
             {
@@ -36,7 +36,7 @@ public sealed class Mouth : FacePart
         );
         teeth.Sheet(
             13,
-            3,
+            2,
             Hold.Jaw,
             (u, v) =>
             {
@@ -57,8 +57,8 @@ public sealed class Mouth : FacePart
     {
         var tongue = new Mouth(body, "tongue");
         tongue.Sheet(
-            7,
             5,
+            4,
             Hold.Jaw,
             (u, v) =>
             {

@@ -14,7 +14,7 @@ public static class CurlyHair
         int shells = hair.Coarse ? 2
             : tight > 0 ? 3
             : 4,
-            around = hair.Coarse ? 15 : 33,
+            around = hair.Coarse ? 15 : 31,
             up = hair.Coarse ? 7 : 12;
         for (var shell = 0; shell < shells; shell++)
         {

@@ -26,14 +26,14 @@ public sealed record FallingHair
     public float Flip { get; init; }
     public float Width { get; init; } = 0.019f;
     public int Locks { get; init; } = 17;
-    public int Under { get; init; } = 8;
+    public int Under { get; init; } = 7;
     public int Rows { get; init; } = 18;
 
     /// <summary>Where the first locks leave the face.</summary>
     public float Face { get; init; } = 60;
 
-    /// <summary>Everything behind the shoulders.</summary>
-    public bool Behind { get; init; }
+    /// <summary>The sides, 1 for the left, whose hair is put behind ear and shoulder: there an earring shows.</summary>
+    public int[] Tucked { get; init; } = [];
 
     bool IsLong => Front < 1.5f;
 
@@ -44,38 +44,46 @@ public sealed record FallingHair
             {
                 var count = under == 1 ? Under : Locks;
                 for (var i = 0; i < count; i++)
-                    Add(hair, side, (i + 0.7f * under) / (count - 0.4f), under == 1, i % 2 == 0);
+                    Add(hair, side, (i + 0.7f * under) / (count - 0.4f), under == 1, i);
             }
     }
 
-    void Add(HairMesh hair, int side, float u, bool under, bool even)
+    void Add(HairMesh hair, int side, float u, bool under, int number)
     {
         float own = hair.Random(),
             other = hair.Random();
-        var front = u < 0.26f && !Behind;
+        var tucked = Tucked.Contains(side);
+        var front = u < 0.26f && !tucked;
         // the locks beside the face are seen from close by, those behind hardly ever
-        var rows = (int)(Rows * (under ? 0.6f : Mix(1.2f, 0.66f, Step(0.15f, 0.55f, u))));
+        var rows = (int)(
+            Rows * (under ? 0.6f : Mix(tucked ? 0.66f : 1.2f, 0.66f, Step(0.15f, 0.55f, u)))
+        );
         var overHead = rows * (IsLong && Spiral == 0 ? 36 : 52) / 100;
+        if (tucked) // the way round the ear is longer
+            (rows, overHead) = (rows + 1, overHead + 2);
         var path = new Vector3[rows];
 
-        var alongPart = Mix(Behind ? 42 : 34, 120, Min(1, u / 0.60f)) * PI / 180;
+        var alongPart = Mix(34, 120, Min(1, u / 0.60f)) * PI / 180;
         var offset = Part * (1 - 0.8f * Step(0.3f, 0.8f, u));
         // roots begin a little beyond the parting, or it gapes
         var root = Vector3.Normalize(
             new Vector3(offset * 8 + side * -0.045f, Sin(alongPart), Cos(alongPart))
         );
         var ear = Scalp.Direction(
-            side * Mix(Face, 178, Pow(u, 0.90f)),
-            Mix(-4, -16, Step(0, 0.5f, u))
+            side * Mix(tucked ? 122 : Face, 178, Pow(u, 0.90f)),
+            Mix(tucked ? -20 : -4, -16, Step(0, 0.5f, u))
         );
         for (var j = 0; j <= overHead; j++)
         {
             var t = j / (float)overHead;
+            var close = tucked ? 0.6f * Step(0.6f, 0, u) * Step(0.3f, 0.85f, t) : 0;
             path[j] = hair.Scalp.Dome(
                 Scalp.Between(root, ear, t),
                 (under ? 0.0005f : 0.0030f) + 0.004f * Step(0, 0.15f, t),
                 Step(0, 0.50f, t),
-                Volume * (u < 0.06f ? 0.8f : 1) + (own - 0.5f) * 0.005f * t - (under ? 0.0105f : 0)
+                Volume * (u < 0.06f ? 0.8f : 1) * (1 - close)
+                    + (own - 0.5f) * 0.005f * t
+                    - (under ? 0.0105f : 0)
             );
             if (front)
                 path[j].Z += 0.006f * t * t;
@@ -101,15 +109,19 @@ public sealed record FallingHair
         Curl(path, side, u, own);
         if (Spiral > 0 && !under)
         {
-            if (even)
+            if (
+                front ? number % 2 == 0
+                : tucked ? number % 5 == 0
+                : number % 3 == 2
+            )
                 hair.Ringlet(
-                    path[(overHead - 1)..],
+                    path[overHead..],
                     Spiral * Mix(0.9f, 1.15f, other),
                     Tau / Turns * Mix(0.9f, 1.15f, own),
                     side,
-                    u < 0.45f ? 10 : 6
+                    free: front || u < 0.1f
                 );
-            path = path[..(overHead + 3)];
+            path = path[..Math.Min(rows, overHead + 3)];
         }
 
         var width =
@@ -134,7 +146,8 @@ public sealed record FallingHair
                 Light = under ? 0.62f : 1,
                 Root = 0.035f,
                 Tip = under ? 0.93f : 0.975f,
-                Twist = front && IsLong && Spiral == 0 ? (even ? 1.1f : -0.5f) * side : 0,
+                Twist =
+                    front && IsLong && Spiral == 0 ? (number % 2 == 0 ? 1.1f : -0.5f) * side : 0,
             }
         );
     }

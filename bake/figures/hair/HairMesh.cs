@@ -28,6 +28,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>The colour that the table of dyes calls the hair's own.</summary>
     const string Own = "_Color=#E89745";
 
+    /// <summary>So far may a lock leave its true line to save corners.</summary>
+    const float Unseen = 0.0016f;
+
     uint seed = 1;
 
     public Body Body => body;
@@ -69,6 +72,10 @@ public sealed class HairMesh(Body body, bool coarse = false)
         float strand = Random(0, 3),
             wide = Random(0.30f, 0.42f);
         var side = Vector3.Zero;
+        var (columns, corners) = (
+            hair.Flat || coarse && hair.Path.Length < 10 ? 2 : 3,
+            new List<Vertex>()
+        );
         for (var j = 0; j < path.Length; j++)
         {
             var t = j / (path.Length - 1f);
@@ -91,57 +98,85 @@ public sealed class HairMesh(Body body, bool coarse = false)
             }
             var half = hair.HalfWidth(t);
             var arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
-            for (var k = -1; k <= 1; k += hair.Flat ? 2 : 1)
-                Corner(
-                    Strands,
-                    path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
-                    // half of the light is that of the whole head of hair, so locks that cross show no edges
-                    Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
-                    along,
-                    new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
-                    hair.Light * (k == 0 ? 1 : 1 - 0.22f * Step(0, 0.25f, t))
+            for (var k = -1; k <= 1; k += 4 - columns)
+                corners.Add(
+                    Vertex(
+                        path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
+                        // half of the light is that of the whole head of hair, so locks that cross show no edges
+                        Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
+                        along,
+                        new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
+                        hair.Light * (k == 0 ? 1 : 1 - 0.22f * Step(0, 0.25f, t))
+                    )
                 );
         }
-        Strands.Grid(first, path.Length, hair.Flat ? 2 : 3);
+        var rows = Sparse.Lines(
+            path.Length,
+            columns,
+            (j, k) => corners[j * columns + k].Place,
+            Unseen
+        );
+        Strands.Vertices.AddRange(rows.SelectMany(j => corners.GetRange(j * columns, columns)));
+        Strands.Grid(first, rows.Length, columns);
     }
 
-    /// <summary>A corkscrew curl: an arched ribbon wound closely round a path, one turn in each <paramref name="pitch"/>.</summary>
-    public void Ringlet(Vector3[] axis, float radius, float pitch, int side, int perTurn)
+    /// <summary>A corkscrew curl: a ribbon wound round a path, one turn in each <paramref name="pitch"/>.</summary>
+    /// <param name="free">Seen from all sides. The others lie on hair, and need no inner half.</param>
+    public void Ringlet(Vector3[] axis, float radius, float pitch, int side, bool free)
     {
         var turns = axis.Zip(axis[1..], Vector3.Distance).Sum() / pitch;
-        int rows = (int)(turns * (coarse ? 3 : perTurn)) + 1,
+        int rows =
+                (int)(
+                    turns
+                    * (
+                        coarse ? 3
+                        : free ? 14
+                        : 10
+                    )
+                ) + 1,
+            columns = coarse ? 2 : 3,
             first = Strands.Vertices.Count;
         float strand = Random(0, 3),
-            phase = Random(0, Tau),
             light = Random(0.88f, 1);
+        void Join()
+        {
+            Strands.Grid(first, (Strands.Vertices.Count - first) / columns, columns);
+            first = Strands.Vertices.Count;
+        }
         for (var j = 0; j < rows; j++)
         {
             float t = j / (rows - 1f),
                 f = t * (axis.Length - 1);
+            // it begins on the inner side, where nobody sees it leave its lock
+            var (sin, cos) = SinCos(PI + side * t * turns * Tau);
+            if (!free && !coarse && cos < -0.5f)
+            {
+                Join();
+                continue;
+            }
             var i = Math.Min(axis.Length - 2, (int)f);
             Vector3 at = Vector3.Lerp(axis[i], axis[i + 1], f - i),
-                down = Vector3.Normalize(axis[i + 1] - axis[i]),
+                down = Vector3.Normalize(axis[^1] - axis[0]),
                 across = Vector3.Normalize(Vector3.Cross(Outwards(at), down)),
-                away = Vector3.Cross(down, across);
-            var (sin, cos) = SinCos(phase + side * t * turns * Tau);
-            Vector3 normal = away * cos + across * sin,
+                away = Vector3.Cross(down, across),
+                normal = away * cos + across * sin,
                 along = Vector3.Normalize((across * cos - away * sin) * side + down * 0.45f);
-            float size = radius * Mix(0.35f, 1, Step(0, 0.3f, t)) * (1 - 0.4f * t * t * t),
-                half = pitch * 0.52f * (1 - 0.8f * Pow(t, 7));
-            for (var k = -1; k <= 1; k += coarse ? 2 : 1)
+            float size = radius * Mix(0.7f, 1, Step(0, 0.3f, t)) * (1 - 0.4f * t * t * t),
+                half = pitch * 0.48f * (1 - 0.8f * Pow(t, 7));
+            for (var k = -1; k <= 1; k += 4 - columns)
                 Corner(
                     Strands,
                     at
-                        + away * (size * 0.35f)
-                        + normal * (size * (k == 0 || coarse ? 1 : 0.6f))
+                        + away * (size * Mix(-0.3f, 0.35f, Step(0, 0.3f, t)))
+                        + normal * (size * (k == 0 || coarse ? 1 : 0.72f))
                         + down * (k * half),
                     Vector3.Normalize(normal + down * (k * 0.9f)),
                     along,
                     new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
-                    light * (k == 0 ? 1 : 0.55f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
+                    light * (k == 0 ? 1 : 0.62f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
                 );
         }
-        Strands.Grid(first, rows, coarse ? 2 : 3);
+        Join();
     }
 
     /// <summary>Every third place of a path, its first and last among them.</summary>
@@ -256,22 +291,29 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Vector2 uv,
         float light,
         bool solid = false
+    ) => draft.Add(Vertex(at, normal, along, uv, light, solid));
+
+    Vertex Vertex(
+        Vector3 at,
+        Vector3 normal,
+        Vector3 along,
+        Vector2 uv,
+        float light,
+        bool solid = false
     )
     {
         var place = body.Head.FromHead(at);
         var (bones, weights) = Bones(place).Pack();
-        draft.Add(
-            new()
-            {
-                Place = place,
-                Normal = normal,
-                Tangent = along,
-                Uv = uv,
-                Colour = Draft.Colour(light, solid ? 0 : 1),
-                Bones = bones,
-                Weights = weights,
-            }
-        );
+        return new()
+        {
+            Place = place,
+            Normal = normal,
+            Tangent = along,
+            Uv = uv,
+            Colour = Draft.Colour(light, solid ? 0 : 1),
+            Bones = bones,
+            Weights = weights,
+        };
     }
 
     /// <summary>Head, then the upper and the lower bone of the nearest chain: left, right or back.</summary>

@@ -57,6 +57,14 @@ public sealed class HairStyle
                     Turns = step.Number("turns", 40),
                     Flip = step.Length("flip", 0),
                     Face = step.Number("face", 60),
+                    Tucked = step.Text("tuck", "") switch
+                    {
+                        "" => [],
+                        "left" => [1],
+                        "right" => [-1],
+                        "both" => [1, -1],
+                        var other => throw step.Fault($"there is no '{other}' ear"),
+                    },
                     Rows = (int)step.Number("rows", 18),
                     Locks = (int)step.Number("locks", 17),
                 }.Grow(hair);

@@ -219,7 +219,7 @@ public static class TiedHair
             rows = 10;
         foreach (var side in (int[])[1, -1])
             for (var under = 1; under >= 0; under--)
-            for (var i = 0; i < locks; i++)
+            for (var i = 0; i < locks; i += 1 + under)
             {
                 var u = i / (locks - 1f);
                 var alongPart = Mix(39, 214, Pow(u, 1.15f)) * PI / 180;
@@ -245,7 +245,7 @@ public static class TiedHair
                     );
                 }
                 hair.Add(
-                    new(path, t => Mix(0.0215f, 0.0100f, t))
+                    new(path, t => Mix(0.0215f, 0.0100f, t) * (1 + 0.5f * under))
                     {
                         Arch = 0.003f,
                         Root = 0.035f,
@@ -297,7 +297,7 @@ public static class TiedHair
             hair.Add(
                 new(path, t => 0.0075f * (1 - 0.8f * t * t))
                 {
-                    Arch = 0.003f,
+                    Flat = true,
                     Light = 0.95f,
                     Tip = 0.93f,
                 }
@@ -313,7 +313,7 @@ public static class TiedHair
             length += Vector3.Distance(spine[i], spine[i - 1]);
         for (var strand = 0; strand < 3; strand++)
         {
-            var path = new Vector3[fine ? 50 : 32];
+            var path = new Vector3[fine ? 50 : 33];
             for (var j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f),
@@ -332,7 +332,7 @@ public static class TiedHair
             hair.Tube(
                 path,
                 t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
-                fine ? 6 : 5
+                fine ? 5 : 4
             );
         }
     }

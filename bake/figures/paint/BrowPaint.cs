@@ -9,8 +9,8 @@ static class BrowPaint
 {
     public static SKBitmap Brow(Complexion who)
     {
-        const int width = 384,
-            height = 174;
+        const int width = 256,
+            height = 116;
         return Picture(
             width,
             height,

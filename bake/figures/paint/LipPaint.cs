@@ -8,7 +8,11 @@ namespace Bake;
 /// <summary>Lips, bare or with lipstick, as a layer over the face.</summary>
 static class LipPaint
 {
-    const int Size = 384;
+    /// <summary>The part of the face's square that a picture of lips covers.</summary>
+    public static readonly SKRect Area = SKRect.Create(0.34375f, 0.59375f, 0.3125f, 0.21875f);
+
+    /// <summary>Dots across the whole square.</summary>
+    const int Size = 512;
     const float Corner = FaceLines.MouthWidth - 0.2f,
         Y = FaceLines.MouthY;
 
@@ -19,15 +23,22 @@ static class LipPaint
             .Skin.Towards(Colour(0xC85A56), 0.46f)
             .Towards(who.Skin.Times(0.8f), 0.2f)
             .Towards(who.Lip, who.LipStrength);
-        return Face(
-            Size,
-            SKColors.Transparent,
-            canvas => Draw(canvas, lip, who.Deep, who.Man ? 0.8f : 1, 0.5f)
-        );
+        return Layer(canvas => Draw(canvas, lip, who.Deep, who.Man ? 0.8f : 1, 0.5f));
     }
 
     public static SKBitmap Stick(SKColor lip, float gloss) =>
-        Face(Size, SKColors.Transparent, canvas => Draw(canvas, lip, lip.Times(0.5f), 1, gloss));
+        Layer(canvas => Draw(canvas, lip, lip.Times(0.5f), 1, gloss));
+
+    /// <summary>Where such a picture lies on a face of this size.</summary>
+    public static SKRect On(int size) => SKMatrix.CreateScale(size, size).MapRect(Area);
+
+    static SKBitmap Layer(Action<SKCanvas> draw)
+    {
+        using var face = Face(Size, SKColors.Transparent, draw);
+        using var lips = new SKBitmap();
+        face.ExtractSubset(lips, SKRectI.Round(On(Size)));
+        return lips.Copy();
+    }
 
     public static SKPath Upper(float full) =>
         Between(

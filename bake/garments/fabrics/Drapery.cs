@@ -35,15 +35,15 @@ public sealed class Drapery
     public SKColor Colour(string name, Brand brand) =>
         colours.GetValueOrDefault(name)?[brand.Shade] ?? SKColors.Gray;
 
-    /// <summary>The path of a fabric in these colours. Everything that tells it from others stands in its name.</summary>
-    public string Path(string weave, string print, Colours colours)
+    /// <summary>The path of a fabric in these colours, so many dots wide. Everything that tells it from others stands in its name.</summary>
+    public string Path(string weave, string print, Colours colours, int size)
     {
         var name =
             print == "none"
                 ? $"{weave}_{colours.Ground.Hex()}"
                 : $"{weave}_{print}_{colours.Ground.Hex()}_{colours.Accent.Hex()}_{colours.Second.Hex()}";
-        var path = $"{folder}{name}.png";
-        made.GetOrAdd(path, _ => new(() => Make(weave, print, colours)));
+        var path = $"{folder}{name}_{size}.png";
+        made.GetOrAdd(path, _ => new(() => Make(weave, print, colours, size)));
         return path;
     }
 
@@ -52,7 +52,7 @@ public sealed class Drapery
     /// <summary>Null when it is no fabric.</summary>
     public byte[]? Png(string path) => made.GetValueOrDefault(path)?.Value;
 
-    byte[] Make(string weave, string print, Colours colours)
+    byte[] Make(string weave, string print, Colours colours, int size)
     {
         using var tile = new Tile(colours.Ground);
         var cloth =
@@ -66,6 +66,6 @@ public sealed class Drapery
                 motifs
             ).Paint(tile, colours);
         cloth.Paint(tile);
-        return tile.Png(print == "none" ? 256 : 384); // a figure may have only so much
+        return tile.Png(size);
     }
 }

@@ -3,10 +3,10 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>"belt 1110 25": round the trunk at this height, so wide. "buckle" closes it in front, "lean" lowers it there.</summary>
+/// <summary>"belt 1110 25": round the trunk at this height, so wide. "buckle" closes it in front, "lean" lowers it there; "open" ends it at the edges of an open front.</summary>
 sealed class BeltFeature : Feature
 {
-    const int parts = 36;
+    const int parts = 28;
 
     public override string Word => "belt";
 
@@ -17,15 +17,21 @@ sealed class BeltFeature : Feature
             lift = step.Length("lift", 3.5f),
             lean = step.Length("lean", 0);
         var thread = Sewing.ThreadOf(step, Thread.Trim);
+        var edge = step.Has("open")
+            ? cloth.Edge ?? throw step.Fault("an open belt needs 'open' before it")
+            : null;
         cloth.Finish.Add(sewing =>
         {
+            var gap = edge is null
+                ? 0
+                : Asin(edge[height] / (sewing.Round(0.3f, height) with { Y = 0 }).Length());
             var points = new Vector3[parts + 1, 3];
             for (int i = 0; i <= parts; i++)
             for (int j = 0; j < 3; j++)
             {
-                float angle = i * Tau / parts,
+                float angle = gap + i * (Tau - 2 * gap) / parts,
                     y = height - lean * (1 + Cos(angle)) / 2 + width * (j / 2f - 0.5f);
-                points[i, j] = sewing.Round(angle, y, lift * (j == 1 ? 1.3f : 1));
+                points[i, j] = sewing.Round(angle, y, lift + (j == 1 ? 0.001f : 0));
             }
             sewing.Sheet(points, thread, lift + 0.001f);
             if (step.Has("buckle"))

@@ -3,7 +3,7 @@ namespace Bake;
 /// <summary>"binding 10": a strip of this width round the edge of a round neck.</summary>
 sealed class BindingFeature : Feature
 {
-    const int parts = 32;
+    const int parts = 28;
 
     public override string Word => "binding";
 

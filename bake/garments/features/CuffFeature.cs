@@ -7,7 +7,7 @@ namespace Bake;
 /// that side only.</summary>
 sealed class CuffFeature : Feature
 {
-    const int parts = 18;
+    const int parts = 14;
 
     public override string Word => "cuff";
 
@@ -39,7 +39,7 @@ sealed class CuffFeature : Feature
                     var point = sewing.Leave(
                         Middle(Fields.Mix(from, to, j / 2f)),
                         way,
-                        lift * (j == 1 ? 1.4f : 1)
+                        lift + (j == 1 ? 0.0012f : 0.0004f)
                     );
                     points[i, j] = point with { X = point.X * side };
                 }

@@ -131,14 +131,15 @@ sealed class LensFeature : Feature
             throw step.Fault("a lens needs at least three points");
         cloth.Finish.Add(sewing =>
         {
-            var outline = Outline(step.Rows, round == 0 ? 1 : 4);
+            var outline = Outline(step.Rows, round == 0 || sewing.Far ? 1 : 3);
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
                 // Glasses follow the face round to the side.
                 Vector3 Bent(Vector2 p) =>
                     new(side * p.X, p.Y, z - 6.5f * Pow(Max(0, p.X - 0.008f), 2));
                 var points = outline.Select(Bent).ToArray();
-                sewing.Tube(points, wire, true, Thread.Cloth, 5);
+                if (!sewing.Far)
+                    sewing.Tube(points, wire, true, Thread.Cloth);
                 var middle = Bent(
                     outline.Aggregate(Vector2.Zero, (a, b) => a + b) / outline.Length
                 );
@@ -194,7 +195,7 @@ sealed class LensFeature : Feature
 }
 
 /// <summary>
-/// "necklace 62 70": lies on the skin, half so wide, hanging down so far in front. "pearls=44" of the size "big", else a chain; "band"
+/// "necklace 62 70": lies on the skin, half so wide, hanging down so far in front. "pearls=44" of the size "big" would fill it, else it is a chain; "band"
 /// makes it flat and so high.
 /// </summary>
 sealed class NecklaceFeature : Feature
@@ -233,8 +234,7 @@ sealed class NecklaceFeature : Feature
             if (band > 0)
                 sewing.Band([.. line, line[0]], band, 0.002f, thread);
             else if (pearls > 0)
-                foreach (var at in line)
-                    sewing.Bead(at, new(big), thread, 6);
+                String(sewing, line, big, thread);
             else
                 sewing.Tube(line, step.Length("thick", 1.2f), true, thread, 4);
             if (step.Text("pendant", "") != "")
@@ -244,6 +244,21 @@ sealed class NecklaceFeature : Feature
                     Thread.Metal
                 );
         });
+    }
+
+    /// <summary>Pearls as far as the shoulders, and a chain round the nape. A crowd sees one cord.</summary>
+    static void String(Sewing sewing, Vector3[] line, float big, Thread thread)
+    {
+        var last = Array.FindIndex(line, at => at.Z < -0.004f);
+        Vector3[] front = [.. line[^last..], .. line[..(last + 1)]];
+        if (sewing.Far)
+        {
+            sewing.Tube(front, big * 0.7f, false, thread);
+            return;
+        }
+        foreach (var at in front)
+            sewing.Pearl(at, big, thread);
+        sewing.Tube(line[last..^(last - 1)], 0.0013f, false, Thread.Metal);
     }
 
     /// <summary>The same loop with equal ways between its points, and no kink where front and back meet.</summary>

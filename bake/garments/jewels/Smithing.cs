@@ -29,10 +29,19 @@ static class Smithing
         int sides = 6
     )
     {
-        // smooth light hides the corners of a thin wire, and a crowd needs only half of its bends
-        sides = sewing.Sides(radius < 0.003f ? Math.Min(sides, 4) : sides);
-        if (sewing.Far && line.Length > 5)
-            line = [.. line.Where((_, i) => i % 2 == 0 || !closed && i == line.Length - 1)];
+        if (sewing.Far && radius < 0.001f)
+            return;
+        // smooth light hides the corners of a thin wire
+        sides = sewing.Sides(Math.Min(sides, radius < 0.003f ? 3 : 4));
+        radius *= PI / (sides * Sin(PI / sides)); // as wide as a round one, on average
+        Vector3[] whole = closed ? [.. line, line[0]] : line;
+        var bends = Sparse.Lines(
+            whole.Length,
+            1,
+            (i, _) => whole[i],
+            sewing.Far ? 0.006f : Max(0.0004f, radius * 0.2f)
+        );
+        line = [.. bends.SkipLast(closed ? 1 : 0).Select(i => whole[i])];
         foreach (var points in sewing.Worn(line))
         {
             int count = points.Length,
@@ -127,6 +136,37 @@ static class Smithing
                 if (j < rows - 1)
                     Outwards(draft, a + 1, b + 1, b);
             }
+        }
+    }
+
+    /// <summary>A bead that lies on something: five corners round its top, five below its middle, and no underside.</summary>
+    public static void Pearl(this Sewing sewing, Vector3 middle, float radius, Thread thread)
+    {
+        const int around = 5;
+        var up = sewing.Solid.Normal(middle, 0.002f);
+        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, up));
+        var other = Vector3.Cross(up, side);
+        int Put(Vector3 way) =>
+            sewing.Corner(
+                thread,
+                middle + way * radius * 1.08f,
+                way,
+                new Vector2(1 + Vector3.Dot(way, side), 1 + Vector3.Dot(way, other)) * 0.007f,
+                1,
+                middle
+            );
+        var top = Put(up);
+        for (int i = 0; i < 2 * around; i++)
+        {
+            var (sin, cos) = SinCos(i * PI / around);
+            Put(Vector3.Normalize(side * cos + other * sin + up * (i % 2 == 0 ? 0.45f : -0.4f)));
+        }
+        int Ring(int i) => top + 1 + i % (2 * around);
+        for (int i = 0; i < 2 * around; i++)
+        {
+            Outwards(sewing.On(thread), Ring(i), Ring(i + 1), Ring(i + 2));
+            if (i % 2 == 0)
+                Outwards(sewing.On(thread), top, Ring(i), Ring(i + 2));
         }
     }
 

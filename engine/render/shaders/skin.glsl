@@ -3,6 +3,7 @@ uniform sampler2D _MaskTex; // gloss, unlit, no hard shadow
 uniform vec4 _Color, _ScalpColor;
 #ifdef LAYERS
 uniform sampler2D _MouthTex, _EyelineTex, _MixTex;
+uniform vec4 _MouthArea; // corner and size of the part that _MouthTex and _MixTex cover
 vec3 over(vec3 under, vec4 paint) { return under * (1.0 - paint.a) + paint.rgb; }
 #endif
 
@@ -11,7 +12,10 @@ void main() {
     vec3 mask = texture(_MaskTex, uv).rgb;
     vec3 paint = texture(_MainTex, uv).rgb;
 #ifdef LAYERS
-    paint = over(over(over(paint, texture(_EyelineTex, uv)), texture(_MouthTex, uv)), texture(_MixTex, uv));
+    paint = over(paint, texture(_EyelineTex, uv));
+    vec2 mouth = (uv - _MouthArea.xy) / _MouthArea.zw;
+    vec3 lips = over(over(paint, texture(_MouthTex, mouth)), texture(_MixTex, mouth));
+    paint = mouth == clamp(mouth, 0.0, 1.0) ? lips : paint;
 #endif
     vec3 own = linear(paint) * _Color.rgb;
     own = mix(own, own * vec3(1.05, 0.80, 0.76), 1.0 - colour.g);

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Bake;
+
+/// <summary>Finds the lines of a grid that its shape needs: one that lies almost straight between its neighbours can be left out.</summary>
+public static class Sparse
+{
+    /// <summary>Even a straight strip needs corners this often, to bend with the body.</summary>
+    const float longest = 0.07f;
+
+    /// <summary>The fewest lines, first and last among them, that leave no other point further than <paramref name="error"/> away.</summary>
+    /// <param name="at">A point by its line and its place on that line.</param>
+    public static int[] Lines(int lines, int points, Func<int, int, Vector3> at, float error)
+    {
+        // the sum of the errors decides between equally few lines
+        var best = new (int Count, float Error, int From)[lines];
+        for (var to = 1; to < lines; to++)
+        {
+            best[to] = (best[to - 1].Count + 1, best[to - 1].Error, to - 1);
+            for (var from = to - 2; from >= 0; from--)
+            {
+                var off = Off(from, to, points, at);
+                if (off > error)
+                    break;
+                var way = (best[from].Count + 1, best[from].Error + off * off, from);
+                if (way.CompareTo(best[to]) < 0)
+                    best[to] = way;
+            }
+        }
+        var kept = new int[best[^1].Count + 1];
+        for (int i = kept.Length - 1, line = lines - 1; i > 0; i--, line = best[line].From)
+            kept[i] = line;
+        return kept;
+    }
+
+    public static (int[] Rows, int[] Columns) Grid(Vector3[,] points, float error)
+    {
+        int rows = points.GetLength(0),
+            columns = points.GetLength(1);
+        return (
+            Lines(rows, columns, (i, j) => points[i, j], error),
+            Lines(columns, rows, (j, i) => points[i, j], error)
+        );
+    }
+
+    static float Off(int from, int to, int points, Func<int, int, Vector3> at)
+    {
+        float most = 0;
+        for (var j = 0; j < points; j++)
+        {
+            Vector3 start = at(from, j),
+                way = at(to, j) - start;
+            if (way.Length() > longest)
+                return float.MaxValue;
+            for (var i = from + 1; i < to; i++)
+            {
+                var point = at(i, j) - start;
+                var share = Vector3.Dot(point, way) / MathF.Max(way.LengthSquared(), 1e-12f);
+                most = MathF.Max(most, Vector3.Distance(point, way * Math.Clamp(share, 0, 1)));
+            }
+        }
+        return most;
+    }
+}
