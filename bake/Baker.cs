@@ -6,6 +6,9 @@ namespace Bake;
 /// </summary>
 public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
 {
+    /// <summary>The baked files that <see cref="Make"/> reads from the <see cref="Oven"/>. It is made anew whenever one of them is.</summary>
+    public string[] Uses { get; init; } = [];
+
     /// <summary>What the game gets instead when the recipe has a fault.</summary>
     public Func<byte[]>? StandIn { get; init; }
 }
@@ -13,22 +16,29 @@ public sealed record Job(string Path, string[] Inputs, Func<byte[]> Make)
 /// <summary>Turns one kind of content into jobs. All bakers of this assembly are found by themselves.</summary>
 public abstract class Baker
 {
-    /// <summary>Folders of source code, relative to the checkout, whose change makes this baker's old results worthless.</summary>
+    /// <summary>Folders and files of source code, relative to the checkout, whose change makes this baker's old results worthless.</summary>
     public abstract string[] Code { get; }
 
     public abstract IEnumerable<Job> Jobs(Content content);
 }
 
-/// <summary>The checkout's content folder, and where faults in it are reported.</summary>
-public sealed class Content(string root)
+/// <summary>The checkout's content folder, what is baked of it, and where faults in it are reported.</summary>
+public sealed class Content
 {
     readonly Lock gate = new();
     readonly HashSet<string> reported = [];
 
-    public string Root => root;
+    public Content(string root, string? cache = null, Baker[]? bakers = null)
+    {
+        Root = root;
+        Oven = new(this, cache ?? Baked.Cache, bakers ?? Program.Found<Baker>());
+    }
+
+    public string Root { get; }
+    public Oven Oven { get; }
     public int Faults => reported.Count;
 
-    public string Path(string relative) => System.IO.Path.Combine(root, "content", relative);
+    public string Path(string relative) => System.IO.Path.Combine(Root, "content", relative);
 
     public string Text(string relative) => File.ReadAllText(Path(relative));
 

@@ -7,14 +7,29 @@ namespace Bake;
 /// <summary>Brings people before the studio's lens as the game would show them: shapes mixed, paint laid over the skin, hair on.</summary>
 public sealed class Dressing(Content content)
 {
-    readonly Dictionary<int, HairStyle> styles = HairStyle.All(content).ToDictionary(s => s.Number);
-    readonly ConcurrentDictionary<(Body, FigureDetail), Lazy<MeshFile>> bodies = [];
-    readonly ConcurrentDictionary<(int, bool), MeshFile> hairs = [];
-    readonly Texels mask = new(SkinPaint.Mask()),
-        glint = new(EyePaint.Glint()),
-        mouth = new(LipPaint.Inside()),
-        strands = new(HairPaint.Strands()),
-        curls = new(HairPaint.Curls());
+    static readonly string[] shared =
+    [
+        "faces/mask",
+        "glint",
+        "mouth",
+        "hair/strands",
+        "hair/curls",
+    ];
+
+    readonly ConcurrentDictionary<string, Lazy<MeshFile>> meshes = [];
+    readonly ConcurrentDictionary<object, Lazy<Texels>> paints = [];
+
+    /// <summary>The baked files that it takes to show somebody.</summary>
+    public static IEnumerable<string> FilesOf(Person who) =>
+        [
+            FigureBaker.BodyPath(who.Face.Body),
+            FigureBaker.HairPath(who.Look.Hair),
+            .. shared.Append(Iris(who)).Append(Lashes(who)).Select(FigureBaker.PicturePath),
+        ];
+
+    static string Iris(Person who) => $"eyecolor/eyecolor_{who.Look.Eyes:D3}";
+
+    static string Lashes(Person who) => $"eyelash/eyelash_{who.Look.Lashes:D3}";
 
     public IEnumerable<Exhibit> Exhibits(
         Person who,
@@ -25,21 +40,18 @@ public sealed class Dressing(Content content)
     {
         var body = who.Face.Body;
         var (face, complexion) = (who.Face.Shape + mood, who.Face.Complexion);
-        foreach (
-            var mesh in bodies
-                .GetOrAdd(
-                    (body, detail ?? FigureDetail.Near),
-                    key => new(() => Figure.Make(key.Item1, key.Item2))
-                )
-                .Value.Meshes
-        )
+        var far = detail == FigureDetail.Far;
+        foreach (var mesh in Meshes(FigureBaker.BodyPath(body, far)))
             yield return new(
                 Shaped(mesh, face),
                 mesh.Name switch
                 {
-                    "Head" => new(Finish.Skin, new(Skin(who)))
+                    "Head" => new(
+                        Finish.Skin,
+                        Paint((complexion, who.Look.Shadow, who.Look.Lips), () => Skin(who))
+                    )
                     {
-                        Detail = mask,
+                        Detail = Texture("faces/mask"),
                         HairColour = who.HairColour,
                         Tint = who.Tint,
                     },
@@ -48,31 +60,45 @@ public sealed class Dressing(Content content)
                         Tint = who.Tint,
                     },
                     "Suit" => new(Finish.Cloth) { Tint = new(0.78f, 0.66f, 0.60f) },
-                    "EyeBall" => new(Finish.Eye, new(PaintSets.Iris(who.Look.Eyes)))
-                    {
-                        Detail = glint,
-                    },
-                    "EyeBrow" => new(Finish.Decal, new(BrowPaint.Brow(complexion))),
-                    "Eyelash" => new(Finish.Decal, new(PaintSets.Lashes(who.Look.Lashes))),
-                    _ => new Look(Finish.Eye, mouth),
+                    "EyeBall" => new(Finish.Eye, Texture(Iris(who))) { Detail = Texture("glint") },
+                    "EyeBrow" => new(
+                        Finish.Decal,
+                        Paint(complexion, () => BrowPaint.Brow(complexion))
+                    ),
+                    "Eyelash" => new(Finish.Decal, Texture(Lashes(who))),
+                    _ => new Look(Finish.Eye, Texture("mouth")),
                 }
             );
         if (!hair)
             yield break;
-        var grown = hairs.GetOrAdd(
-            (who.Look.Hair, detail == FigureDetail.Far),
-            key => styles[key.Item1].Make(key.Item2)
-        );
-        foreach (var mesh in grown.Meshes)
+        foreach (var mesh in Meshes(FigureBaker.HairPath(who.Look.Hair, far)))
             yield return new(
                 mesh,
-                new(Finish.Hair, mesh.Name == "Curls" ? curls : strands)
+                new(Finish.Hair, Texture(mesh.Name == "Curls" ? "hair/curls" : "hair/strands"))
                 {
                     Tint = who.HairColour,
                     Shine = mesh.Name == "Curls" ? 0.05f : 0.2f,
                 }
             );
     }
+
+    List<MeshData> Meshes(string path) =>
+        meshes.GetOrAdd(path, _ => new(() => MeshFile.Read(content.Oven.Read(path)))).Value.Meshes;
+
+    Texels Texture(string name) =>
+        Once(name, () => Texels.Read(content.Oven.Read(FigureBaker.PicturePath(name))));
+
+    Texels Paint(object what, Func<SKBitmap> paint) =>
+        Once(
+            what,
+            () =>
+            {
+                using var bitmap = paint();
+                return new(bitmap);
+            }
+        );
+
+    Texels Once(object what, Func<Texels> make) => paints.GetOrAdd(what, _ => new(make)).Value;
 
     static SKBitmap Skin(Person who)
     {

@@ -5,50 +5,56 @@ namespace Bake;
 /// <summary>Bodies, hair, and the numbered pictures that make faces.</summary>
 public sealed class FigureBaker : Baker
 {
-    public override string[] Code => ["bake/geometry", "bake/figures"];
+    public override string[] Code =>
+        [
+            "bake/geometry",
+            "bake/figures",
+            "bake/garments/Recipe.cs",
+            "bake/garments/Step.cs",
+            "engine/render/MeshFile.cs",
+        ];
 
     public override IEnumerable<Job> Jobs(Content content) =>
         [.. Bodies(), .. Hair(content), .. Sets(), .. Faces(content)];
 
+    internal static string BodyPath(Body body, bool far = false) =>
+        $"figures/{body.Name}{(far ? "_far" : "")}.mesh";
+
+    internal static string HairPath(int style, bool far = false) =>
+        $"hair/hair_{style:D3}{(far ? "_far" : "")}.mesh";
+
+    internal static string PicturePath(string name) => $"textures/{name}.png";
+
     static IEnumerable<Job> Bodies()
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])
-        {
+        foreach (var far in (bool[])[false, true])
             yield return new(
-                $"figures/{body.Name}.mesh",
+                BodyPath(body, far),
                 [],
-                () => Figure.Make(body, FigureDetail.Near).Write()
+                () => Figure.Make(body, far ? FigureDetail.Far : FigureDetail.Near).Write()
             );
-            yield return new(
-                $"figures/{body.Name}_far.mesh",
-                [],
-                () => Figure.Make(body, FigureDetail.Far).Write()
-            );
-        }
         yield return new("figures/mannequin.mesh", [], () => Figure.Mannequin().Write());
     }
 
     static IEnumerable<Job> Hair(Content content)
     {
         foreach (var style in HairStyle.All(content))
-        {
+        foreach (var far in (bool[])[false, true])
             yield return new(
-                $"hair/hair_{style.Number:D3}.mesh",
+                HairPath(style.Number, far),
                 [style.Text],
-                () => style.Make().Write()
-            );
-            yield return new(
-                $"hair/hair_{style.Number:D3}_far.mesh",
-                [style.Text],
-                () => style.Make(coarse: true).Write()
-            );
-        }
+                () => style.Make(far).Write()
+            )
+            {
+                StandIn = () => HairStyle.Plain.Make(far).Write(),
+            };
         yield return Picture("hair/strands", HairPaint.Strands);
         yield return Picture("hair/curls", HairPaint.Curls);
     }
 
     static Job Picture(string name, Func<SKBitmap> paint, params string[] inputs) =>
-        new($"textures/{name}.png", inputs, () => paint().Png());
+        new(PicturePath(name), inputs, () => paint().Png());
 
     /// <summary>What make-up changes.</summary>
     static IEnumerable<Job> Sets()

@@ -8,6 +8,20 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
     readonly Dressing people = new(content);
     readonly MotionBook book = MotionBaker.Read(content);
 
+    /// <summary>The baked files that it takes to show somebody in their own clothes.</summary>
+    public IEnumerable<string> FilesOf(Person who) =>
+        [.. Dressing.FilesOf(who), .. who.Dress.SelectMany(wardrobe.FilesOf)];
+
+    /// <summary>The clip of this name, or one that holds the pose.</summary>
+    public ClipPlan Movement(string name) =>
+        book.Clips.GetValueOrDefault(name)
+        ?? new(1)
+        {
+            Keys = { new(0, book.Poses[name], false) },
+            Sway = 0,
+            Breath = 0,
+        };
+
     /// <summary>Somebody who wears these items, a moment into a clip or in a pose.</summary>
     public Studio Show(
         Person who,
@@ -24,10 +38,7 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
             Meshes = [.. bare.Select(e => e.Mesh)],
             Skeleton = body.Skeleton(),
         };
-        var worn = ids.Select(id =>
-                wardrobe.OrStandIn(wardrobe.Items.First(i => i["ID"] == id)).File
-            )
-            .ToArray();
+        var worn = ids.Select(wardrobe.Baked).ToArray();
         var fitted = Hemline.Dressing.Fit(figure, worn);
 
         var skin = bare.First(e => e.Mesh.Name == "Body").Look;
@@ -74,15 +85,8 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
 
     Matrix4x4[] Posed(string movement, float time, FaceRecipe who)
     {
-        if (!book.Clips.TryGetValue(movement, out var clip))
-            clip = new(1)
-            {
-                Keys = { new(0, book.Poses[movement], false) },
-                Sway = 0,
-                Breath = 0,
-            };
         // What hangs on springs hangs still here.
-        var puppet = new Actor(clip, who.Body).At(time);
+        var puppet = new Actor(Movement(movement), who.Body).At(time);
         var bones = new Bones { Data = puppet.Skeleton };
         puppet.Turns.CopyTo(bones.Turns, 0);
         puppet.Shifts.CopyTo(bones.Shifts, 0);

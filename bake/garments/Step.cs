@@ -14,6 +14,7 @@ public sealed class Fault(string place, string reason) : Exception(reason)
 /// </summary>
 public sealed class Step
 {
+    readonly string line;
     readonly string[] words;
     readonly Dictionary<string, string> named = [];
 
@@ -23,7 +24,7 @@ public sealed class Step
 
     public Step(string place, string line)
     {
-        Place = place;
+        (Place, this.line) = (place, line);
         var all = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Word = all[0];
         words = [.. all.Skip(1).Where(w => !w.Contains('='))];
@@ -77,6 +78,10 @@ public sealed class Step
     }
 
     public Fault Fault(string reason) => new(Place, reason);
+
+    /// <summary>All that it says, its rows included.</summary>
+    public override string ToString() =>
+        string.Join('\n', Rows.Select(row => string.Join(' ', row)).Prepend(line));
 
     internal float Parse(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)

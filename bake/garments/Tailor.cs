@@ -5,11 +5,17 @@ namespace Bake;
 /// <summary>A piece's shape, whatever it is made of.</summary>
 public sealed record Piece(Draft[] Drafts, GridData[] Grids, Dictionary<string, Vector3> Spots)
 {
-    /// <summary>Null for what is worn as clothes are.</summary>
-    public Anchor? Anchor { get; init; }
-
     /// <summary>A picture of the seams and folds on it, if it has any.</summary>
     public byte[]? Drawing { get; init; }
+
+    /// <summary>Its meshes have no materials yet.</summary>
+    public MeshFile File() =>
+        new()
+        {
+            Meshes = [.. Drafts.Select(draft => draft.Done())],
+            Grids = [.. Grids],
+            Spots = Spots,
+        };
 }
 
 /// <summary>
@@ -68,7 +74,6 @@ public static class Tailor
             Spots(first, felt)
         )
         {
-            Anchor = first.Anchor,
             Drawing = drawing,
         };
     }

@@ -68,7 +68,7 @@ public sealed class Wardrobe
 
     static string Family(string id) => id.LastIndexOf('_') is > 0 and var cut ? id[..cut] : id;
 
-    public Piece Piece(string id) => Piece(Recipe(id)!);
+    static Body BodyOf(Recipe recipe) => IsForMen(recipe) ? Body.Man : Body.Woman;
 
     public Piece Piece(Recipe recipe, bool far = false) =>
         unreadable.TryGetValue(recipe, out var fault)
@@ -76,10 +76,7 @@ public sealed class Wardrobe
             : pieces
                 .GetOrAdd(
                     recipe.Path + far,
-                    _ =>
-                        new(() =>
-                            Tailor.Make(recipe, IsForMen(recipe) ? Body.Man : Body.Woman, far)
-                        )
+                    _ => new(() => Tailor.Make(recipe, BodyOf(recipe), far))
                 )
                 .Value;
 
@@ -92,22 +89,51 @@ public sealed class Wardrobe
     internal Make Make(IReadOnlyDictionary<string, string> item) =>
         new(Recipe(item["ID"])!, item, Drapery, Drawing(Recipe(item["ID"])!));
 
+    /// <summary>Where the shape is baked that all items of a recipe share. Tailoring takes long; a new colour needs none.</summary>
+    public static string Shape(Recipe recipe, bool far = false) =>
+        $"shapes/{Path.GetFileNameWithoutExtension(recipe.Path)}{(far ? "_far" : "")}.mesh";
+
+    public static string MeshPath(string id, bool far = false) =>
+        $"garments/{id}{(far ? "_far" : "")}.mesh";
+
+    /// <summary>The baked files that it takes to show an item: its mesh, its fabric and its seams.</summary>
+    public IEnumerable<string> FilesOf(string id)
+    {
+        yield return MeshPath(id);
+        if (Items.Find(item => item["ID"] == id) is not { } item || TryMake(item) is not { } make)
+            yield break;
+        yield return make.Texture;
+        if (Drawing(Recipe(id)!) is { Length: > 0 } drawing)
+            yield return drawing;
+    }
+
+    /// <summary>Null after a fault, which the item's own job reports.</summary>
+    internal Make? TryMake(IReadOnlyDictionary<string, string> item)
+    {
+        try
+        {
+            return Make(item);
+        }
+        catch (Fault)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The item as the game gets it, which may be a stand-in.</summary>
+    public MeshFile Baked(string id) => MeshFile.Read(content.Oven.Read(MeshPath(id)));
+
     public MeshFile Mesh(IReadOnlyDictionary<string, string> item, bool far = false)
     {
-        var piece = Piece(Recipe(item["ID"])!, far);
+        var file = MeshFile.Read(content.Oven.Read(Shape(Recipe(item["ID"])!, far)));
         var make = Make(item);
-        var file = new MeshFile { Grids = [.. piece.Grids], Spots = piece.Spots };
-        foreach (var draft in piece.Drafts)
-        {
-            var mesh = draft.Done();
-            mesh.Material = draft.Name switch
+        foreach (var mesh in file.Meshes)
+            mesh.Material = mesh.Name switch
             {
                 "metal" => make.Metal,
                 "Foot" => "skin _MainTex=textures/faces/body_001.png",
                 _ => make.Cloth,
             };
-            file.Meshes.Add(mesh);
-        }
         return file;
     }
 
@@ -143,8 +169,11 @@ public sealed class Wardrobe
     public Studio Show(MeshFile file, string id)
     {
         var studio = new Studio();
-        var place = Piece(id).Anchor?.Back ?? Matrix4x4.Identity;
-        var form = Recipe(id)!.First("bed") is null
+        var recipe = Recipe(id)!;
+        var place = recipe.First("at") is { } at
+            ? Anchor.Of(at.Text(0), BodyOf(recipe))!.Back
+            : Matrix4x4.Identity;
+        var form = recipe.First("bed") is null
             ? null
             : new Look(Finish.Cloth) { Tint = Bake.Look.Rgb("#EAE1D8") };
         foreach (var mesh in file.Meshes)
@@ -153,13 +182,7 @@ public sealed class Wardrobe
         return studio;
     }
 
-    public Look Look(MeshData mesh) => Bake.Look.Parse(mesh.Material, Texels);
+    public Look Look(MeshData mesh) => Bake.Look.Parse(mesh.Material, Texture);
 
-    Texels? Texels(string path)
-    {
-        var png = path.StartsWith("details/")
-            ? Piece(recipes[Path.GetFileNameWithoutExtension(path)]).Drawing
-            : Drapery.Png(path);
-        return png is null ? null : Bake.Texels.Read(png);
-    }
+    Texels Texture(string path) => Texels.Read(content.Oven.Read(path));
 }

@@ -7,51 +7,52 @@ public sealed class WardrobeBaker : Baker
 {
     const int pictureSize = 256;
 
-    public override string[] Code => ["bake/geometry", "bake/garments", "bake/picture"];
+    public override string[] Code =>
+        ["bake/geometry", "bake/garments", "bake/picture", "engine/render/MeshFile.cs"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);
-        var drapery = wardrobe.Drapery;
+        foreach (var recipe in wardrobe.Items.Select(i => wardrobe.Recipe(i["ID"])!).Distinct())
+        {
+            foreach (var far in (bool[])[false, true])
+                yield return new(
+                    Wardrobe.Shape(recipe, far),
+                    [recipe.Text],
+                    () => wardrobe.Piece(recipe, far).File().Write()
+                );
+            // It comes with the shape, so it need not keep a core waiting before.
+            if (Wardrobe.Drawing(recipe) is { Length: > 0 } path)
+                yield return new(path, [], () => wardrobe.Piece(recipe).Drawing!)
+                {
+                    Uses = [Wardrobe.Shape(recipe)],
+                };
+        }
         foreach (var item in wardrobe.Items)
         {
             var id = item["ID"];
-            string[] inputs = [wardrobe.Recipe(id)!.Text];
-            try
-            {
-                var make = wardrobe.Make(item);
-                inputs = [.. inputs, make.Cloth, make.Metal];
-            }
-            catch (Fault fault)
-            {
-                content.Report(fault.Place, fault.Message);
-            }
-            yield return new($"garments/{id}.mesh", inputs, () => wardrobe.Mesh(item).Write())
-            {
-                StandIn = () => wardrobe.OrStandIn(item).File.Write(),
-            };
-            yield return new(
-                $"garments/{id}_far.mesh",
-                inputs,
-                () => wardrobe.Mesh(item, true).Write()
-            )
-            {
-                StandIn = () => wardrobe.OrStandIn(item, true).File.Write(),
-            };
+            string[] materials = wardrobe.TryMake(item) is { } make ? [make.Cloth, make.Metal] : [];
+            foreach (var far in (bool[])[false, true])
+                yield return new(
+                    Wardrobe.MeshPath(id, far),
+                    materials,
+                    () => wardrobe.Mesh(item, far).Write()
+                )
+                {
+                    Uses = [Wardrobe.Shape(wardrobe.Recipe(id)!, far)],
+                    StandIn = () => wardrobe.OrStandIn(item, far).File.Write(),
+                };
             yield return new(
                 $"pictures/items/{id}.png",
-                [.. inputs, .. drapery.Texts],
-                () => Picture(wardrobe, item, (id, wardrobe.Mesh(item)))
+                [item["CategoryID"]],
+                () => Picture(wardrobe, item, wardrobe.OrStandIn(item))
             )
             {
-                StandIn = () => Picture(wardrobe, item, wardrobe.OrStandIn(item)),
+                Uses = [.. wardrobe.FilesOf(id)],
             };
         }
-        foreach (var recipe in wardrobe.Items.Select(i => wardrobe.Recipe(i["ID"])!).Distinct())
-            if (Wardrobe.Drawing(recipe) is { Length: > 0 } path)
-                yield return new(path, [recipe.Text], () => wardrobe.Piece(recipe).Drawing!);
-        foreach (var path in drapery.Paths)
-            yield return new(path, drapery.Texts, () => drapery.Png(path)!);
+        foreach (var fabric in wardrobe.Drapery.Jobs)
+            yield return fabric;
     }
 
     /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned so far that one sees their heels.</summary>

@@ -32,6 +32,9 @@ sealed class ClipPlan(float length)
     /// <summary>The lines that it was read from.</summary>
     public string Written = "";
 
+    /// <summary>All that it is made from: its lines, and of all poses only those that it passes through.</summary>
+    public string[] Inputs => [Written, .. Keys.Select(key => key.Stance.ToString())];
+
     public ClipData Make(string name, Body body)
     {
         var frames = Math.Max(1, (int)MathF.Round(length * Rate));

@@ -10,12 +10,15 @@ public sealed class MotionBaker : Baker
         var book = Read(content);
         var form = ClipData.Mark.ToString();
         foreach (var (name, clip) in book.Clips)
-        foreach (var body in (Body[])[Body.Woman, Body.Man])
-            yield return new(
-                $"motion/{body.Name}/{name}.clip",
-                [book.PoseText, clip.Written, form],
-                () => clip.Make(name, body).Write()
-            );
+        {
+            string[] inputs = [.. clip.Inputs, form];
+            foreach (var body in (Body[])[Body.Woman, Body.Man])
+                yield return new(
+                    $"motion/{body.Name}/{name}.clip",
+                    inputs,
+                    () => clip.Make(name, body).Write()
+                );
+        }
         foreach (
             var file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f =>
                 content.Files("motion/" + f)

@@ -51,10 +51,7 @@ sealed class MotionBook
                 {
                     if (!words.AtEnd)
                         Read(words);
-                    if (clip is null)
-                        PoseText += line + "\n";
-                    else
-                        clip.Written += line + "\n";
+                    clip?.Written += line + "\n";
                 }
                 catch (FormatException fault)
                 {
@@ -66,8 +63,6 @@ sealed class MotionBook
         }
     }
 
-    /// <summary>Everything that clips build on.</summary>
-    public string PoseText { get; private set; } = "";
     public IReadOnlyDictionary<string, ClipPlan> Clips => clips;
     public IReadOnlyDictionary<string, Stance> Poses => poses;
 

@@ -22,6 +22,8 @@ sealed record Stance(float[] Values, ArmPose Left, ArmPose Right)
 
     public Stance Mirrored() => new(Knobs.Mirror(Values), Right, Left);
 
+    public override string ToString() => $"{string.Join(' ', Values)} {Left} {Right}";
+
     static float[] Resting()
     {
         var values = new float[Knobs.Count];

@@ -24,7 +24,10 @@ public sealed class Texels
 
     public static Texels Read(byte[] png)
     {
-        using var bitmap = SKBitmap.Decode(png) ?? throw new InvalidDataException("not a picture");
+        using var data = SKData.CreateCopy(png);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("not a picture");
+        // Hair keeps numbers in the colours of its gaps; weighted with their opacity they would be lost.
+        using var bitmap = SKBitmap.Decode(codec, codec.Info.WithAlphaType(SKAlphaType.Unpremul));
         return new(bitmap);
     }
 

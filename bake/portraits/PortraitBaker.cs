@@ -6,13 +6,20 @@ sealed class PortraitBaker : Baker
     const int Strangers = 50;
 
     public override string[] Code =>
-        ["bake/portraits", "bake/figures", "bake/garments", "bake/geometry", "bake/picture"];
+        [
+            "bake/portraits",
+            "bake/figures",
+            "bake/garments",
+            "bake/geometry",
+            "bake/picture",
+            "bake/motion",
+            "game/core/character/dressing",
+            "game/core/character/figures",
+        ];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var wardrobe = new Wardrobe(content);
-        var room = new Lazy<Showroom>(() => new(content, wardrobe));
-        var hair = HairStyle.All(content).ToDictionary(style => style.Number, style => style.Text);
+        var room = new Showroom(content, new(content));
         foreach (var client in Cast.Clients(content))
         {
             yield return Photo($"client_avatar_{client.Client:D2}", client, Portrait.Avatar);
@@ -26,12 +33,11 @@ sealed class PortraitBaker : Baker
         Job Photo(string path, Person who, Portrait portrait) =>
             new(
                 path + ".png",
-                [
-                    who.ToString(),
-                    hair[who.Look.Hair],
-                    .. who.Dress.Select(id => id + wardrobe.Recipe(id)?.Text),
-                ],
-                () => portrait.Take(room.Value, who)
-            );
+                [who.ToString(), .. room.Movement(portrait.Pose).Inputs],
+                () => portrait.Take(room, who)
+            )
+            {
+                Uses = [.. room.FilesOf(who)],
+            };
     }
 }

@@ -216,15 +216,14 @@ sealed class Room
         for (int i = 4; i < step.Count; i++, at.X += gap)
         {
             var id = step.Text(i);
-            var item =
-                wardrobe.Items.Find(item => item["ID"] == id)
-                ?? throw step.Fault($"the shop has no '{id}'");
+            if (!wardrobe.Items.Exists(item => item["ID"] == id))
+                throw step.Fault($"the shop has no '{id}'");
             var how =
                 Matrix4x4.CreateTranslation(0, -1.45f, 0)
                 * Matrix4x4.CreateScale(.95f, .95f, .42f)
                 * Matrix4x4.CreateRotationY(step.Number("turn", 62) * Degree)
                 * Matrix4x4.CreateTranslation(at - new Vector3(0, .07f, 0));
-            foreach (var mesh in wardrobe.OrStandIn(item).File.Meshes)
+            foreach (var mesh in wardrobe.Baked(id).Meshes)
                 carpenter.Put(mesh, how);
             carpenter.Tube(
                 rail,

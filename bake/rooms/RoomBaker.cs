@@ -8,7 +8,8 @@ public sealed class RoomBaker : Baker
     const string Parts = "rooms/parts/",
         Pictures = "rooms/pictures/";
 
-    public override string[] Code => ["bake/rooms", "bake/geometry", "bake/garments"];
+    public override string[] Code =>
+        ["bake/rooms", "bake/geometry", "bake/garments", "engine/render/MeshFile.cs"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
@@ -25,9 +26,12 @@ public sealed class RoomBaker : Baker
                 );
             yield return new(
                 $"rooms/{name}.mesh",
-                [recipe.Text, .. hung.Select(id => wardrobe.Recipe(id)?.Text ?? "")],
+                [recipe.Text],
                 () => Room.Make(recipe, wardrobe).Write()
-            );
+            )
+            {
+                Uses = [.. hung.Select(id => Wardrobe.MeshPath(id))],
+            };
         }
         foreach (var path in content.Files("rooms/pictures", "*.svg"))
         {

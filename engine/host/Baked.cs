@@ -37,7 +37,8 @@ public sealed class Baked
     public IEnumerable<string> Paths => keys.Keys;
 
     /// <summary>Where a cached file lies, whether it exists or not.</summary>
-    public static string File(string key) => System.IO.Path.Combine(Cache, key[..2], key);
+    public static string File(string key, string? cache = null) =>
+        System.IO.Path.Combine(cache ?? Cache, key[..2], key);
 
     public static string Key(params ReadOnlySpan<string> parts)
     {

@@ -27,16 +27,7 @@ public class ClothesTests
         top 1098
         """;
 
-    static MeshFile Sew(string recipe)
-    {
-        var piece = Tailor.Make(new("test.txt", recipe), Body.Woman);
-        return new()
-        {
-            Meshes = [.. piece.Drafts.Select(d => d.Done())],
-            Grids = [.. piece.Grids],
-            Spots = piece.Spots,
-        };
-    }
+    static MeshFile Sew(string recipe) => Tailor.Make(new("test.txt", recipe), Body.Woman).File();
 
     [Fact]
     public void Lower_layers_go_inside_the_upper_ones_and_what_is_covered_is_left_out()
@@ -107,7 +98,8 @@ public class ClothesTests
         try
         {
             Content real = new(Files.Root),
-                content = new(root.FullName);
+                content =
+                    new(root.FullName, Path.Combine(root.FullName, "cache"), [new WardrobeBaker()]);
             void Write(string path, string text)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(content.Path(path))!);

@@ -3,6 +3,8 @@ namespace Bake;
 /// <summary>A hairstyle from a text: what to do with the hair, step by step. Lengths in millimetres, angles in degrees.</summary>
 public sealed class HairStyle
 {
+    const string plain = "bun";
+
     readonly Recipe recipe;
 
     public int Number { get; }
@@ -13,12 +15,14 @@ public sealed class HairStyle
     {
         recipe = new(path, text);
         Number = FaceRecipe.NumberOf(path);
-        Make(coarse: true); // finds the faults
     }
 
-    /// <summary>All styles of content/. One with a fault is reported, and the others are baked.</summary>
+    /// <summary>Stands in for a style with a fault.</summary>
+    public static HairStyle Plain => new("hair_000", plain);
+
+    /// <summary>All styles of content/. One that cannot be read is reported; other faults show when it is made.</summary>
     public static IEnumerable<HairStyle> All(Content content) =>
-        content.Read("figures/hair", (path, text) => new HairStyle(path, text), plain: "bun");
+        content.Read("figures/hair", (path, text) => new HairStyle(path, text), plain);
 
     public MeshFile Make(bool coarse = false)
     {

@@ -12,22 +12,20 @@ public sealed class Drapery
     readonly Dictionary<string, Brand> brands;
     readonly Dictionary<string, Motif> motifs;
     readonly Dictionary<string, Step> prints;
-    readonly ConcurrentDictionary<string, Lazy<byte[]>> made = new();
-
-    /// <summary>What every fabric depends on.</summary>
-    public string[] Texts { get; }
+    readonly ConcurrentDictionary<string, Job> fabrics = new();
 
     public Drapery(Content content)
     {
         string Read(string name) => content.Text(folder + name);
-        Texts = [Read("colours.txt"), Read("motifs.txt"), Read("prints.txt"), Read("brands.txt")];
-        colours = new Recipe(folder + "colours.txt", Texts[0]).Steps.ToDictionary(
+        colours = new Recipe(folder + "colours.txt", Read("colours.txt")).Steps.ToDictionary(
             s => s.Word,
             s => Enumerable.Range(0, 4).Select(i => Bake.Brand.Colour(s, i)).ToArray()
         );
-        motifs = Motif.Read(folder + "motifs.txt", Texts[1]);
-        prints = new Recipe(folder + "prints.txt", Texts[2]).Steps.ToDictionary(s => s.Word);
-        brands = Bake.Brand.Read(folder + "brands.txt", Texts[3]);
+        motifs = Motif.Read(folder + "motifs.txt", Read("motifs.txt"));
+        prints = new Recipe(folder + "prints.txt", Read("prints.txt")).Steps.ToDictionary(s =>
+            s.Word
+        );
+        brands = Bake.Brand.Read(folder + "brands.txt", Read("brands.txt"));
     }
 
     public Brand Brand(string number) => brands.GetValueOrDefault(number, Bake.Brand.None);
@@ -43,14 +41,21 @@ public sealed class Drapery
                 ? $"{weave}_{colours.Ground.Hex()}"
                 : $"{weave}_{print}_{colours.Ground.Hex()}_{colours.Accent.Hex()}_{colours.Second.Hex()}";
         var path = $"{folder}{name}_{size}.png";
-        made.GetOrAdd(path, _ => new(() => Make(weave, print, colours, size)));
+        fabrics.GetOrAdd(
+            path,
+            _ => new(path, Texts(print), () => Make(weave, print, colours, size))
+        );
         return path;
     }
 
-    public IEnumerable<string> Paths => made.Keys.Order(StringComparer.Ordinal);
+    /// <summary>The fabrics whose path has been asked for.</summary>
+    public IEnumerable<Job> Jobs => fabrics.Values.OrderBy(job => job.Path, StringComparer.Ordinal);
 
-    /// <summary>Null when it is no fabric.</summary>
-    public byte[]? Png(string path) => made.GetValueOrDefault(path)?.Value;
+    /// <summary>What a print is made from: its step, and the motif that it repeats.</summary>
+    string[] Texts(string print) =>
+        prints.TryGetValue(print, out var step)
+            ? [step.ToString(), motifs.GetValueOrDefault(step.Text(1, ""))?.Written ?? ""]
+            : [];
 
     byte[] Make(string weave, string print, Colours colours, int size)
     {

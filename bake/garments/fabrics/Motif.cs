@@ -10,6 +10,9 @@ sealed class Motif
 {
     readonly List<(string Colour, SKPath Path)> shapes = [];
 
+    /// <summary>The lines that it was read from.</summary>
+    public string Written { get; private set; } = "";
+
     /// <summary>Lines of name, colour and path; a motif has as many lines as shapes.</summary>
     public static Dictionary<string, Motif> Read(string path, string text)
     {
@@ -26,6 +29,7 @@ sealed class Motif
             if (!motifs.TryGetValue(parts[0], out var motif))
                 motif = motifs[parts[0]] = new();
             motif.shapes.Add((parts[1], shape));
+            motif.Written += line + "\n";
         }
         return motifs;
     }

@@ -1,0 +1,144 @@
+using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
+using System.Security.Cryptography;
+
+namespace Bake;
+
+/// <summary>All files that the bakers make of one content folder. Each is made when it is first asked for, unless the cache has it.</summary>
+public sealed class Oven
+{
+    /// <summary>Where a job's file lies, if it has one, and why it is not the real thing.</summary>
+    sealed record Result(string? Key, bool Sound, Exception? Fault = null);
+
+    readonly Content content;
+    readonly string cache;
+    readonly Lazy<OrderedDictionary<string, (Job Job, string Code)>> jobs;
+    readonly ConcurrentDictionary<string, string> keys = [];
+    readonly ConcurrentDictionary<string, Lazy<Result>> results = [];
+    int made;
+
+    internal Oven(Content content, string cache, IEnumerable<Baker> bakers)
+    {
+        (this.content, this.cache) = (content, cache);
+        jobs = new(() =>
+            new(bakers.AsParallel().AsOrdered().WithDegreeOfParallelism(16).SelectMany(JobsOf))
+        );
+    }
+
+    public IEnumerable<string> Paths => jobs.Value.Keys;
+
+    /// <summary>How many files were new to the cache, stand-ins aside.</summary>
+    public int Made => made;
+
+    public bool Has(string path) => File.Exists(Place(Key(path)));
+
+    /// <summary>The file or its stand-in. Throws the job's fault when there is neither.</summary>
+    public byte[] Read(string path)
+    {
+        var result = Bake(path);
+        if (result.Key is null)
+            ExceptionDispatchInfo.Throw(result.Fault!);
+        return File.ReadAllBytes(Place(result.Key));
+    }
+
+    /// <summary>On all cores, and what others are made of first.</summary>
+    public void Bake(IEnumerable<string> paths)
+    {
+        // A job that waits for another holds a thread, which that other's own loops would miss.
+        ThreadPool.SetMinThreads(2 * Environment.ProcessorCount, 1);
+        Parallel.ForEach(
+            Partitioner.Create(paths.OrderBy(Depth), EnumerablePartitionerOptions.NoBuffering),
+            new() { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            path => Bake(path)
+        );
+    }
+
+    /// <summary>Path and key of every file that there is.</summary>
+    public IEnumerable<(string Path, string Key)> Index()
+    {
+        foreach (var path in Paths)
+            if (results.TryGetValue(path, out var result))
+            {
+                if (result.Value.Key is { } key)
+                    yield return (path, key);
+            }
+            else if (Has(path))
+                yield return (path, Key(path));
+    }
+
+    IEnumerable<KeyValuePair<string, (Job, string)>> JobsOf(Baker baker)
+    {
+        var code = Baked.Key([.. baker.Code.SelectMany(Sources).Select(File.ReadAllText)]);
+        return baker.Jobs(content).Select(job => KeyValuePair.Create(job.Path, (job, code)));
+    }
+
+    static IEnumerable<string> Sources(string code) =>
+        Path.Combine(Files.Root, code) is var path && File.Exists(path)
+            ? [path]
+            : Directory
+                .GetFiles(path, "*.cs", SearchOption.AllDirectories)
+                .Order(StringComparer.Ordinal);
+
+    string[] Uses(string path) => jobs.Value.TryGetValue(path, out var entry) ? entry.Job.Uses : [];
+
+    int Depth(string path) => Uses(path).Select(used => Depth(used) + 1).DefaultIfEmpty().Max();
+
+    internal string Key(string path) =>
+        keys.GetOrAdd(
+            path,
+            _ =>
+                jobs.Value.TryGetValue(path, out var entry)
+                    ? Baked.Key([entry.Code, path, .. entry.Job.Inputs, .. Uses(path).Select(Key)])
+                    : Baked.Key(path)
+        );
+
+    string Place(string key) => Baked.File(key, cache);
+
+    Result Bake(string path) => results.GetOrAdd(path, _ => new(() => Make(path))).Value;
+
+    Result Make(string path)
+    {
+        if (!jobs.Value.TryGetValue(path, out var entry))
+            return new(null, false, new FileNotFoundException($"nothing is baked as '{path}'"));
+        if (Has(path))
+            return new(Key(path), true);
+        var job = entry.Job;
+        var result = Try(path, job.Make, sound: job.Uses.All(used => Bake(used).Sound));
+        return result.Key is null && job.StandIn is { } standIn
+            ? Try(path, standIn, sound: false)
+            : result;
+    }
+
+    /// <summary>
+    /// What was made despite a fault (a stand-in, or something made of one) is kept under the hash of its bytes, not of its inputs. So every
+    /// bake makes it anew, and tells the fault until that is mended.
+    /// </summary>
+    Result Try(string path, Func<byte[]> make, bool sound)
+    {
+        try
+        {
+            var faults = content.Faults;
+            var bytes = make();
+            sound &= content.Faults == faults; // tables tell their faults and go on
+            var key = sound ? Key(path) : Baked.Key(Convert.ToHexString(SHA256.HashData(bytes)));
+            Write(Place(key), bytes);
+            if (sound)
+                Interlocked.Increment(ref made);
+            return new(key, sound);
+        }
+        catch (Exception fault)
+        {
+            content.Report((fault as Fault)?.Place ?? path, fault.Message);
+            return new(null, false, fault);
+        }
+    }
+
+    /// <summary>Other checkouts may read or write the same file meanwhile.</summary>
+    internal static void Write(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
+        File.WriteAllBytes(beside, bytes);
+        File.Move(beside, path, true);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Text;
+using Bake;
+
+namespace Tests;
+
+public sealed class OvenTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(root, true);
+
+    void Write(string path, string text) =>
+        Oven.Write(Path.Combine(root, "content", path), Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Bread is made of dough. Dough without flour is a fault, and whatever is spare stands in.</summary>
+    sealed class Kitchen : Baker
+    {
+        public override string[] Code => [];
+
+        public override IEnumerable<Job> Jobs(Content content)
+        {
+            var flour = content.Text("flour");
+            yield return new("bread", [], () => [.. content.Oven.Read("dough"), .. " bread"u8])
+            {
+                Uses = ["dough"],
+            };
+            yield return new("dough", [flour], Knead)
+            {
+                StandIn = () => Encoding.UTF8.GetBytes(content.Text("spare")),
+            };
+
+            byte[] Knead()
+            {
+                if (flour == "old")
+                    content.Report("flour", "it will do, but it is old");
+                return flour != ""
+                    ? Encoding.UTF8.GetBytes(flour)
+                    : throw new Fault("flour", "none");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_file_follows_what_it_is_made_of_and_a_fault_is_told_by_every_bake()
+    {
+        var cache = Path.Combine(root, "cache");
+        foreach (
+            var (flour, spare, bread, made, faults) in ((string, string, string, int, int)[])
+                [
+                    ("rye", "oat", "rye bread", 2, 0),
+                    ("rye", "oat", "rye bread", 0, 0),
+                    ("", "oat", "oat bread", 0, 1),
+                    ("", "corn", "corn bread", 0, 1),
+                    ("old", "corn", "old bread", 0, 1),
+                    ("old", "corn", "old bread", 0, 1),
+                    ("wheat", "corn", "wheat bread", 2, 0),
+                    ("rye", "corn", "rye bread", 0, 0),
+                ]
+        )
+        {
+            Write("flour", flour);
+            Write("spare", spare);
+            var content = new Content(root, cache, [new Kitchen()]);
+            content.Oven.Bake(content.Oven.Paths);
+            var key = content.Oven.Index().Single(file => file.Path == "bread").Key;
+            Assert.Equal(
+                (bread, made, faults),
+                (File.ReadAllText(Baked.File(key, cache)), content.Oven.Made, content.Faults)
+            );
+        }
+    }
+
+    [Fact]
+    public void A_change_reaches_the_files_that_show_it_and_no_others()
+    {
+        var real = new Content(Files.Root);
+        foreach (
+            var folder in (string[])["fabrics", "figures", "garments", "motion", "rooms", "tables"]
+        )
+        foreach (var path in real.Files(folder))
+            Write(path, real.Text(path));
+        Oven Open() =>
+            new Content(
+                root,
+                bakers:
+                [
+                    new FigureBaker(),
+                    new MotionBaker(),
+                    new PortraitBaker(),
+                    new RoomBaker(),
+                    new WardrobeBaker(),
+                ]
+            ).Oven;
+        const string portrait = "icon_hair_001.png",
+            shop = "rooms/boutique.mesh",
+            shirt = "shapes/casual_shirt_001.mesh",
+            clip = "motion/woman/standby.clip";
+        var before = Open();
+        string[] watched = [portrait, shop, shirt, clip];
+        var keys = watched.ToDictionary(path => path, before.Key);
+
+        foreach (
+            var (file, old, edited, reached) in ((string, string, string, string[])[])
+                [
+                    ("garments/casual_shirt_001.txt", "\nhem ", "\nhem 1", [portrait, shirt]),
+                    ("garments/glam_dress_004.txt", "\nhem ", "\nhem 1", [shop]),
+                    ("tables/items.csv", ",Shirt,White,", ",Shirt,Green,", [portrait]),
+                    ("tables/items.csv", ",Dress,Red,", ",Dress,Green,", [shop]),
+                    ("fabrics/prints.txt", "\nblossoms ", "\nunused stripes\nblossoms ", []),
+                    ("figures/hair/hair_001.txt", "\n", "\nwisps\n", [portrait]),
+                    (
+                        "motion/figures/poses/2-standing.txt",
+                        "pose stand\n",
+                        "pose stand\n  left shoulder up 1\n",
+                        [portrait, clip]
+                    ),
+                    (
+                        "motion/figures/poses/2-standing.txt",
+                        "pose stand\n",
+                        "pose unused\npose stand\n",
+                        []
+                    ),
+                ]
+        )
+        {
+            Assert.Contains(old, real.Text(file));
+            Write(file, real.Text(file).Replace(old, edited));
+            var after = Open();
+            Assert.Equal(reached, watched.Where(path => after.Key(path) != keys[path]));
+            Write(file, real.Text(file));
+        }
+    }
+}
