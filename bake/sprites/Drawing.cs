@@ -84,7 +84,7 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         var id = $"b{++ids}";
         defs.Append(
             Form(
-                $"<filter id=\"{id}\" x=\"-5%\" y=\"-5%\" width=\"110%\" height=\"110%\"><feGaussianBlur stdDeviation=\"{blur}\"/></filter>"
+                $"<filter id=\"{id}\" color-interpolation-filters=\"sRGB\" x=\"-5%\" y=\"-5%\" width=\"110%\" height=\"110%\"><feGaussianBlur stdDeviation=\"{blur}\"/></filter>"
             )
         );
         text.Append($"<g filter=\"url(#{id})\">");

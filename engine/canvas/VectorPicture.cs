@@ -9,6 +9,10 @@ namespace Engine;
 public sealed class VectorPicture(SKPicture drawing) : Picture
 {
     const int Kept = 6;
+
+    /// <summary>A backdrop would hold up one core for several frames: the cores share it in bands of this size.</summary>
+    const int BandPixels = 120_000;
+
     readonly List<(int Width, int Height, SKImage Image)> sizes = [];
     readonly (int Width, int Height)[] asked = new (int, int)[4];
     int next;
@@ -42,11 +46,26 @@ public sealed class VectorPicture(SKPicture drawing) : Picture
 
     SKImage Draw(int width, int height)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        surface.Canvas.Scale(width / Width, height / Height);
-        surface.Canvas.Translate(-drawing.CullRect.Left, -drawing.CullRect.Top);
-        surface.Canvas.DrawPicture(drawing);
-        return surface.Snapshot();
+        using var whole = new SKBitmap(width, height);
+        int rows = Math.Max(1, BandPixels / width);
+        Parallel.For(0, (height + rows - 1) / rows, band => Draw(whole, band * rows, rows));
+        whole.SetImmutable();
+        return SKImage.FromBitmap(whole);
+    }
+
+    void Draw(SKBitmap whole, int top, int rows)
+    {
+        using var band = SKSurface.Create(
+            whole.Info.WithSize(whole.Width, Math.Min(rows, whole.Height - top)),
+            whole.GetPixels() + top * whole.RowBytes,
+            whole.RowBytes
+        );
+        var canvas = band.Canvas;
+        canvas.Clear();
+        canvas.Translate(0, -top);
+        canvas.Scale(whole.Width / Width, whole.Height / Height);
+        canvas.Translate(-drawing.CullRect.Left, -drawing.CullRect.Top);
+        canvas.DrawPicture(drawing);
     }
 
     public override void Dispose()

@@ -20,7 +20,8 @@ public static class Resources
         [typeof(Texture)] = path =>
             Read(path, ".png", Texture.DecodeSoon)
             ?? Read("textures/" + path, ".png", (bytes, _) => Texture.DecodeSoon(bytes, path)),
-        [typeof(MeshFile)] = path => Read(path, ".mesh", static (bytes, _) => MeshFile.Read(bytes)),
+        [typeof(MeshFile)] = path =>
+            Find(path, ".mesh") is { } file ? MeshFile.Read(File.OpenRead(file)) : null,
         [typeof(ClipData)] = path => Read(path, ".clip", static (bytes, _) => ClipData.Read(bytes)),
         [typeof(AudioClip)] = path => Read(path, ".sound", AudioFile.Read),
     };
@@ -37,9 +38,12 @@ public static class Resources
         );
 
     /// <summary>A baked file. Names may hold dots, so the ending is added, never replaced.</summary>
+    static string? Find(string path, string ending) =>
+        Baked.Find(path) ?? Baked.Find(path + ending);
+
     static T? Read<T>(string path, string ending, Func<byte[], string, T?> read)
         where T : class =>
-        (Baked.Load(path) ?? Baked.Load(path + ending)) is { } bytes ? read(bytes, path) : null;
+        Find(path, ending) is { } file ? read(File.ReadAllBytes(file), path) : null;
 
     /// <summary>Whoever knows a type teaches how to load it.</summary>
     public static void Know<T>(Func<string, T?> load)

@@ -60,7 +60,6 @@ sealed class Drawing
     public static Area Begin(Camera camera, Sheet sheet)
     {
         var gl = Gpu.Gl;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
         var view = camera.Viewport;
         var window = new Area(
             (int)MathF.Round(view.X * sheet.Width),
@@ -68,10 +67,7 @@ sealed class Drawing
             (int)MathF.Round((view.X + view.Z) * sheet.Width),
             (int)MathF.Round((1 - view.Y) * sheet.Height)
         ).Within(new(0, 0, sheet.Width, sheet.Height));
-        uint width = (uint)Math.Max(0, window.Right - window.Left),
-            height = (uint)Math.Max(0, window.Bottom - window.Top);
-        gl.Viewport(window.Left, window.Top, width, height);
-        gl.Scissor(window.Left, window.Top, width, height);
+        Aim(sheet, window, window);
         gl.Enable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.DepthTest);
         gl.DepthFunc(DepthFunction.Lequal);
@@ -90,6 +86,15 @@ sealed class Drawing
             BlendingFactor.OneMinusSrcAlpha
         );
         return window;
+    }
+
+    /// <summary>The camera's picture fills a window, which may reach beyond the sheet; only one part of it is drawn.</summary>
+    public static void Aim(Sheet sheet, Area window, Area part)
+    {
+        var gl = Gpu.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
+        gl.Viewport(window.Left, window.Top, window.Width, window.Height);
+        gl.Scissor(part.Left, part.Top, part.Width, part.Height);
     }
 
     public static void Clear(Camera camera)

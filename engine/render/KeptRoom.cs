@@ -22,18 +22,22 @@ sealed class KeptRoom
     int seen,
         rowsDone;
 
-    /// <summary>Brings the empty room into a picture. False while something of it moves, and shortly after: then it must be drawn.</summary>
+    /// <summary>True when the camera or something of the room has moved since the last frame: the picture is then forgotten.</summary>
+    public bool HasChanged(Camera camera, Target picture)
+    {
+        int now = Look(camera, picture);
+        if (now == seen)
+            return false;
+        seen = now;
+        copied = null;
+        rowsDone = 0;
+        shadow = null;
+        return true;
+    }
+
+    /// <summary>Brings the empty room into a picture. False shortly after a change: then it must be drawn.</summary>
     public bool Restore(Camera camera, Target picture)
     {
-        int now = Look(camera, picture.Sheet);
-        if (now != seen)
-        {
-            seen = now;
-            copied = null;
-            rowsDone = 0;
-            shadow = null;
-            return false;
-        }
         if (rowsDone < picture.Sheet.Height)
         {
             DrawStrip(camera, picture.Sheet);
@@ -48,14 +52,14 @@ sealed class KeptRoom
         return true;
     }
 
-    static int Look(Camera camera, Sheet sheet)
+    static int Look(Camera camera, Target picture)
     {
         var hash = new HashCode();
         hash.Add(camera.Eye);
         hash.Add(camera.Lens);
         hash.Add(camera.Ground);
-        hash.Add(sheet.Width);
-        hash.Add(sheet.Height);
+        hash.Add(picture.Size);
+        hash.Add(Device.Screen); // no picture is drawn finer than the screen
         foreach (var model in Scenery.Of(camera.World).Models)
             if (model.Still && camera.Sees.Sees(model.Node))
             {
@@ -67,12 +71,12 @@ sealed class KeptRoom
 
     void DrawStrip(Camera camera, Sheet sheet)
     {
+        int rows = StripPixels / sheet.Width;
         if ((room?.Width, room?.Height) != (sheet.Width, sheet.Height))
-            Free();
-        room ??= new(sheet.Width, sheet.Height, 1, true);
-        if (fine is null)
         {
-            fine = new(sheet.Width, sheet.Height, 4, true);
+            Free();
+            room = new(sheet.Width, sheet.Height, 1, true);
+            fine = new(sheet.Width, rows, 4, true);
             return; // that much memory takes a frame's time
         }
         drawing.Collect(camera, Share.Still);
@@ -84,29 +88,18 @@ sealed class KeptRoom
             if (Light.For(camera).Shadow)
                 return; // enough for one frame
         }
-        int rows = StripPixels / sheet.Width;
-        var strip = new Area(0, rowsDone, sheet.Width, rowsDone + rows).Within(
-            Drawing.Begin(camera, fine)
-        );
+        var window = Drawing.Begin(camera, room!);
+        var strip = new Area(0, rowsDone, sheet.Width, rowsDone + rows).Within(window);
         if (!strip.IsEmpty)
         {
-            Gpu.Gl.Scissor(
-                strip.Left,
-                strip.Top,
-                (uint)(strip.Right - strip.Left),
-                (uint)(strip.Bottom - strip.Top)
-            );
+            Drawing.Aim(fine!, window.Lower(-rowsDone), strip.Lower(-rowsDone));
             Drawing.Clear(camera);
             drawing.Show(camera, shadow);
             if (Drawing.IsLate)
                 return;
-            fine.CopyTo(room.Frame, strip, Everything);
+            fine!.CopyTo(room!.Frame, strip.Lower(-rowsDone), strip, Everything);
         }
         rowsDone += rows;
-        if (rowsDone < sheet.Height)
-            return;
-        fine.Free();
-        fine = null;
     }
 
     public void Free()

@@ -164,12 +164,14 @@ public sealed class MeshFile
         return stream.ToArray();
     }
 
-    /// <summary>Throws InvalidDataException when the bytes are no whole mesh file.</summary>
-    public static MeshFile Read(byte[] bytes)
+    public static MeshFile Read(byte[] bytes) => Read(new MemoryStream(bytes));
+
+    /// <summary>Closes the stream. Throws InvalidDataException when it holds no whole mesh file.</summary>
+    public static MeshFile Read(Stream stream)
     {
         try
         {
-            using var from = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
+            using var from = new BinaryReader(stream, Encoding.UTF8);
             if (from.ReadUInt32() != Mark)
                 throw new InvalidDataException("no mesh file");
             var file = new MeshFile();
@@ -256,7 +258,7 @@ public sealed class MeshFile
     static T[] Get<T>(BinaryReader from)
         where T : unmanaged
     {
-        var values = new T[Count(from)];
+        var values = GC.AllocateUninitializedArray<T>(Count(from));
         from.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }

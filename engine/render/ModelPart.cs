@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -13,7 +14,10 @@ public sealed class ModelPart
     bool[]? hidden;
     bool moved,
         cut;
-    MeshBuffer? buffer;
+
+    /// <summary>The baked mesh, which all share, and this part's own once it has changed.</summary>
+    MeshBuffer? baked,
+        buffer;
 
     internal ModelPart(Model owner, MeshData data)
     {
@@ -120,8 +124,8 @@ public sealed class ModelPart
     internal MeshBuffer Buffer()
     {
         if (!moved && !cut)
-            return buffer ??= MeshBuffer.Of(Data);
-        if (buffer is null || buffer == MeshBuffer.Of(Data))
+            return buffer ?? (baked ??= MeshBuffer.Of(Data));
+        if (buffer is null)
         {
             buffer = new();
             moved = cut = true;
@@ -161,22 +165,23 @@ public sealed class ModelPart
         return scratch.AsSpan(0, from.Length);
     }
 
-    int[] Left()
+    static readonly List<int> left = [];
+
+    ReadOnlySpan<int> Left()
     {
         if (hidden is null)
             return Data.Triangles;
-        var left = new List<int>(Data.Triangles.Length);
+        left.Clear();
         for (int i = 0; i < Data.Triangles.Length / 3; i++)
             if (i >= hidden.Length || !hidden[i])
                 left.AddRange(Data.Triangles.AsSpan(i * 3, 3));
-        return [.. left];
+        return CollectionsMarshal.AsSpan(left);
     }
 
     internal void Free()
     {
-        if (buffer is not null && buffer != MeshBuffer.Of(Data))
-            buffer.Free();
-        buffer = null;
+        buffer?.Free();
+        baked = buffer = null;
     }
 
     /// <summary>A corner where the bones have brought it, in their space.</summary>

@@ -15,6 +15,9 @@ public enum RenderQuality
 /// <summary>Draws what a world's cameras see.</summary>
 public static class Renderer
 {
+    /// <summary>How much of a frame behind a curtain is spent before the rest of its picture is left out.</summary>
+    const double CurtainedMs = 25;
+
     static readonly Drawing drawing = new();
     static Target? screen;
     static RenderQuality? quality;
@@ -43,13 +46,16 @@ public static class Renderer
         if (Quality == RenderQuality.Quick)
             SelfShadow.Refresh(world);
         var cameras = Scenery.Of(world).OrderedCameras();
+        bool shown = false,
+            hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
+        bool curtained = Stage.Of(world).IsCurtained;
+        if (curtained)
+            Drawing.Deadline =
+                Stopwatch.GetTimestamp()
+                + (long)((CurtainedMs - world.Times.Update) * Stopwatch.Frequency / 1000);
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
                 Live(camera, film);
-        bool shown = false,
-            hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
-        if (Stage.Of(world).IsCurtained)
-            Drawing.Deadline = Stopwatch.GetTimestamp() + Stopwatch.Frequency / 40;
         foreach (var camera in cameras)
             if (camera.Target is null && !hidden)
             {
@@ -57,11 +63,20 @@ public static class Renderer
                 shown = true;
             }
         Drawing.Deadline = long.MaxValue;
-        if (shown)
+        if (!shown && !hidden && pass > 1)
+            Reserve();
+        if (shown && !curtained)
             screen!.Present();
         else
             Clear();
         Reset();
+    }
+
+    /// <summary>Large pictures are slow to make. Frames that show no room make them, one each; the game's first frame has no time for it.</summary>
+    static void Reserve()
+    {
+        if (!ScreenTarget().Reserve(Quality == RenderQuality.Quick))
+            ShadowMap.Reserve();
     }
 
     static Target ScreenTarget()
@@ -78,10 +93,12 @@ public static class Renderer
     static void Live(Camera camera, Target picture)
     {
         bool quick = Quality == RenderQuality.Quick;
+        var room = quick && HasRoom(camera) ? camera.Kept ??= new() : null;
+        bool moves = room?.HasChanged(camera, picture) == true;
         if (picture.Pass != pass)
-            picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1);
+            picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1, moves);
         picture.Pass = pass;
-        if (quick && HasRoom(camera) && (camera.Kept ??= new()).Restore(camera, picture))
+        if (!moves && room?.Restore(camera, picture) == true)
             Draw(camera, picture, Share.Moving, Quality);
         else
             Draw(camera, picture, Share.All, Quality);

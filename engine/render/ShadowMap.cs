@@ -68,15 +68,16 @@ sealed unsafe class ShadowMap
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
+    public static ShadowMap Reserve() =>
+        shared is not null && shared.home == Graphics.Current ? shared : shared = new();
+
     public static ShadowMap? Draw(Drawing drawing, Camera camera)
     {
         var light = Light.For(camera);
         if (!light.Shadow)
             return null;
         var (centre, width) = drawing.Span(camera);
-        if (shared?.home != Graphics.Current)
-            shared = new();
-        var map = shared!;
+        var map = Reserve();
         map.Camera = camera;
         var up = MathF.Abs(light.Way.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY;
         map.view =

@@ -107,23 +107,36 @@ sealed unsafe class Sheet
             CopyTo(other, area, what);
     }
 
-    public void CopyTo(uint other, Area area, ClearBufferMask what, bool upsideDown = false)
+    public void CopyTo(uint other, Area area, ClearBufferMask what, bool upsideDown = false) =>
+        CopyTo(
+            other,
+            area,
+            upsideDown
+                ? area with
+                {
+                    Top = Height - area.Top,
+                    Bottom = Height - area.Bottom,
+                }
+                : area,
+            what
+        );
+
+    /// <summary>Both areas must have the same size.</summary>
+    public void CopyTo(uint other, Area from, Area to, ClearBufferMask what)
     {
         var gl = Gpu.Gl;
         gl.Disable(EnableCap.ScissorTest);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other);
-        int from = upsideDown ? Height - area.Top : area.Top,
-            to = upsideDown ? Height - area.Bottom : area.Bottom;
         gl.BlitFramebuffer(
-            area.Left,
-            area.Top,
-            area.Right,
-            area.Bottom,
-            area.Left,
-            from,
-            area.Right,
-            to,
+            from.Left,
+            from.Top,
+            from.Right,
+            from.Bottom,
+            to.Left,
+            to.Top,
+            to.Right,
+            to.Bottom,
             what,
             BlitFramebufferFilter.Nearest
         );
@@ -142,6 +155,10 @@ readonly record struct Area(int Left, int Top, int Right, int Bottom)
 {
     public bool IsEmpty => Right <= Left || Bottom <= Top;
     public int Size => IsEmpty ? 0 : (Right - Left) * (Bottom - Top);
+    public uint Width => (uint)Math.Max(0, Right - Left);
+    public uint Height => (uint)Math.Max(0, Bottom - Top);
+
+    public Area Lower(int rows) => this with { Top = Top + rows, Bottom = Bottom + rows };
 
     public Area Within(Area other) =>
         new(

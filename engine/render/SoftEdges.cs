@@ -26,12 +26,7 @@ static class SoftEdges
         foreach (var area in where)
         {
             int low = upsideDown ? from.Height - area.Bottom : area.Top;
-            gl.Scissor(
-                area.Left,
-                low,
-                (uint)(area.Right - area.Left),
-                (uint)(area.Bottom - area.Top)
-            );
+            gl.Scissor(area.Left, low, area.Width, area.Height);
             gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
         }
     }

@@ -10,7 +10,10 @@ public sealed class Target : Texture
     const int ManyPixels = 240_000;
 
     readonly int samples;
-    Sheet? rough,
+
+    /// <summary>Both ways to draw keep their sheets: fresh memory of that size holds up a frame whenever a camera starts or stops.</summary>
+    Sheet? sampled,
+        plain,
         done;
     float density = 1;
     bool soft,
@@ -54,33 +57,47 @@ public sealed class Target : Texture
     internal bool IsRestored { get; set; }
 
     /// <summary>Where cameras draw.</summary>
-    internal Sheet Sheet =>
-        rough ??= new(
+    internal Sheet Sheet => soft ? plain ??= NewSheet(1) : sampled ??= NewSheet(samples);
+
+    Sheet NewSheet(int samples, bool withDepth = true) =>
+        new(
             (int)MathF.Ceiling(Width * density),
             (int)MathF.Ceiling(Height * density),
-            soft ? 1 : samples,
-            true
+            samples,
+            withDepth
         );
+
+    /// <summary>Makes one of the sheets that it will need. False once all are there.</summary>
+    internal bool Reserve(bool quick)
+    {
+        if (sampled is null)
+            sampled = NewSheet(samples);
+        else if (done is null)
+            done = NewSheet(1, withDepth: false);
+        else if (plain is null && quick)
+            plain = NewSheet(1);
+        else
+            return false;
+        return true;
+    }
 
     /// <summary>
     /// Makes ready for a new picture. A processor draws live ones with no more pixels than the screen has, and where much moves, edges are
     /// softened afterwards.
     /// </summary>
-    internal void Begin(bool quick, float wanted = 1)
+    /// <param name="allMoves">Known beforehand; otherwise the last frame tells how much moves.</param>
+    internal void Begin(bool quick, float wanted = 1, bool allMoves = false)
     {
         ObjectDisposedException.ThrowIf(IsGone, this);
         int moving = 0;
         foreach (var area in Busy)
             moving += area.Size;
-        bool softens = quick && moving > (soft ? ManyPixels * 4 / 5 : ManyPixels);
-        if (softens != soft || wanted != density)
-        {
-            rough?.Free();
-            rough = null;
-            if (wanted != density)
-                Forget();
-            (soft, density) = (softens, wanted);
-        }
+        if (allMoves)
+            moving = Width * Height;
+        soft = quick && moving > (soft ? ManyPixels * 4 / 5 : ManyPixels);
+        if (wanted != density)
+            Forget();
+        density = wanted;
         (Busy, Before) = (Before, Busy);
         Busy.Clear();
         IsRestored = false;
@@ -91,8 +108,10 @@ public sealed class Target : Texture
 
     void Forget()
     {
+        sampled?.Free();
+        plain?.Free();
         done?.Free();
-        done = null;
+        sampled = plain = done = null;
         shown?.Dispose();
         shown = null;
     }
@@ -101,7 +120,7 @@ public sealed class Target : Texture
     Sheet Done()
     {
         bool kept = IsRestored && wasDone && done is not null;
-        done ??= new(Sheet.Width, Sheet.Height, 1, false);
+        done ??= NewSheet(1, withDepth: false);
         if (!stale)
             return done;
         stale = false;
@@ -209,8 +228,6 @@ public sealed class Target : Texture
     {
         base.Destroy();
         Forget();
-        rough?.Free();
-        rough = null;
         read = null;
     }
 }

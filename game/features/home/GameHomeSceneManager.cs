@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hemline;
 
 /// <summary>The shop: dressed for the season, with the player's character in its middle.</summary>
@@ -28,10 +30,17 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         bool festive = GameGlobalData.IsFestival && GLDControl.FestivalUnit.IsReachFestivalLevel();
         (festive ? m_NormalScene : m_FestivalScene).Node.Destroy();
         var shop = festive ? m_FestivalScene : m_NormalScene;
-        shop.Mesh = festive ? "rooms/boutique_festival" : "rooms/boutique"; // named here, so that only one of them is read
+        StartRoutine(Furnish(shop, festive ? "rooms/boutique_festival" : "rooms/boutique"));
         shop.Node.Active = true;
         m_MirrorGo =
             (festive ? m_MirrorFestival : m_Mirror) ?? new(World, Node) { Name = "temp_mirror" };
+    }
+
+    /// <summary>Only the room that is shown is read, and in a frame of its own, while the cover is still closed.</summary>
+    static IEnumerator Furnish(Model shop, string room)
+    {
+        yield return null;
+        shop.Mesh = room;
     }
 
     protected override void Start()

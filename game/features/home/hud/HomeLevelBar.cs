@@ -45,7 +45,7 @@ public sealed class HomeLevelBar : GameView
     protected override void Start()
     {
         base.Start();
-        StartRoutine(KivoWait.WaitForFrame(1, UpdateAvatar)); // once she stands in her pose
+        StartRoutine(KivoWait.WaitForFrame(3, UpdateAvatar)); // once she stands in her pose, and the shop has had its frames
     }
 
     protected override void AddListeners()
