@@ -141,7 +141,7 @@ public sealed class Cloth(Body body)
             Knees = Clings ? 0.85f : 0.55f,
             Parting =
                 Clings ? 0.06f
-                : Edge is not null ? 0.11f
+                : Edge is not null ? 0.05f
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
             Outer = Beside,

@@ -87,7 +87,7 @@ sealed class OutfitsCommand : Command
     }
 
     /// <summary>Pieces that may be worn together.</summary>
-    internal static string[] Draw(Wardrobe wardrobe, Random chance)
+    static string[] Draw(Wardrobe wardrobe, Random chance)
     {
         string One(params string[] categories)
         {
@@ -102,9 +102,10 @@ sealed class OutfitsCommand : Command
         }
         List<string> outfit =
             chance.Next(3) == 0 ? [One("Dress")] : [One("Shirt"), One("Skirt", "Pants")];
-        outfit.Add(One("Shoes"));
-        if (chance.Next(3) == 0)
+        if (outfit.Count > 1 && chance.Next(2) == 0) // no coat goes over a dress
             outfit.Add(One("Coat"));
+        outfit.Add(One("Shoes"));
+
         foreach (var extra in (string[])["Shades", "Earring", "Necklace", "Bracelet", "Bag"])
             if (chance.Next(3) == 0)
                 outfit.Add(One(extra));

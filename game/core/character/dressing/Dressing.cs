@@ -20,7 +20,8 @@ public static class Dressing
     const float neckAboveJoint = 0.047f;
 
     /// <summary>Below the hips a coat and a skirt each have folds and a swing of their own.</summary>
-    const float foldGap = 0.020f;
+    const float foldGap = 0.020f,
+        swingGap = 0.055f;
 
     /// <summary>So far below a hem a skirt has its own width again.</summary>
     const float widening = 0.16f;
@@ -145,7 +146,11 @@ public static class Dressing
         {
             if (Gathers(cover))
                 Gather(fit, cover);
-            Under(fit, cover, new(clothGap, cover.Hangs ? foldGap : 0, clothReach, Low(cover), 9));
+            var folds =
+                !cover.Hangs ? 0
+                : garment.Wide ? swingGap
+                : foldGap;
+            Under(fit, cover, new(clothGap, folds, clothReach, Low(cover), 9), garment.Wide);
         }
         foreach (var cover in above)
             Hide(fit, cover, Low(cover) + 0.05f);
@@ -154,14 +159,14 @@ public static class Dressing
     /// <summary>How far inside its cover something lies, how much further at the knees, and between which heights it gives way.</summary>
     readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High);
 
-    static void Under(Fitted fit, Garment cover, Push push)
+    static void Under(Fitted fit, Garment cover, Push push, bool wholly = false)
     {
         PushIn(fit, cover, push);
         if (!cover.Hangs)
             return;
         foreach (ref var vertex in fit.Vertices.AsSpan())
             if (!IsArm(vertex) && vertex.Place.Y < hips)
-                cover.Carry(ref vertex);
+                cover.Carry(ref vertex, wholly);
     }
 
     /// <summary>A skirt is drawn in under a coat, and widens again below its hem.</summary>

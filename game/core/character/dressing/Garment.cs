@@ -16,8 +16,6 @@ sealed class Garment
     readonly float margin,
         hemMargin;
 
-    readonly bool wide;
-
     /// <summary>A skirt's corners, lowest first.</summary>
     readonly Vertex[] hanging = [];
 
@@ -38,7 +36,7 @@ sealed class Garment
             spots.GetValueOrDefault("margin").X,
             spots.GetValueOrDefault("margin").Y
         );
-        wide = spots.GetValueOrDefault("skirt").Y > 0;
+        Wide = spots.GetValueOrDefault("skirt").Y > 0;
         if (!Felt)
             return;
         var trunk = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
@@ -60,6 +58,9 @@ sealed class Garment
 
     /// <summary>A skirt, or the skirt of a coat.</summary>
     public bool Hangs => hanging.Length > 0;
+
+    /// <summary>Legs move freely inside it.</summary>
+    public bool Wide { get; }
 
     /// <summary>Jewels lie on whatever is worn below them.</summary>
     public bool Over { get; }
@@ -96,14 +97,17 @@ sealed class Garment
     /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
     /// leg is soon its own again.
     /// </summary>
-    public void Carry(ref Vertex leg)
+    /// <param name="leg">A corner of what lies below.</param>
+    /// <param name="wholly">It is a wide skirt, which would swing out through a coat.</param>
+    public void Carry(ref Vertex leg, bool wholly)
     {
         if (!Hangs)
             return;
         // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
-        var near = wide
-            ? Step(-0.055f, -0.020f, solid![leg.Place])
-            : Step(-0.145f, -0.095f, solid![leg.Place]);
+        var near =
+            Wide && !wholly
+                ? Step(-0.055f, -0.020f, solid![leg.Place])
+                : Step(-0.145f, -0.095f, solid![leg.Place]);
         var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
             leg.Follow(Nearest(leg.Place), share);
