@@ -166,6 +166,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
             offer.Open(item, Choice.UseRange, () => CatalogUnLockingUiUpdate(item.BrandID));
             return;
         }
+        if (IsSoldForGems(item) && CatalogsDataExtension.IsCollection(item.BrandID))
+            KivoNative.ShowPrompt(Language.Get("catalogs_designer_closed")); // the others name their level
         KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
         if (shake?.IsOver != false)
             shake = Moves.Refuse(lockIcon);
