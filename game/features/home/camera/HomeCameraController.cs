@@ -22,6 +22,14 @@ public sealed partial class HomeCameraController : GameView
 
     public Camera MainCamera => m_CameraFollow.Node.Get<Camera>()!;
 
+    /// <summary>Degrees that a wide window sees at each side beyond the 16:9 for which the shots are set.</summary>
+    public float ExtraView => MathF.Max(0, HalfView(MainCamera.Aspect) - HalfView(16 / 9f));
+
+    float HalfView(float aspect) =>
+        float.RadiansToDegrees(
+            MathF.Atan(aspect * MathF.Tan(float.DegreesToRadians(MainCamera.View / 2)))
+        );
+
     Node m_CameraDragRoot => _cameraMovement.Node;
 
     protected override void OnCreated()

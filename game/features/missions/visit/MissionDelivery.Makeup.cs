@@ -64,7 +64,11 @@ public sealed partial class MissionDelivery
     IEnumerator MakeUp()
     {
         CommonDialogControl.HideRoot();
-        CutTo(m_ClientRole, GameGlobalData.CameraClientPos, GameGlobalData.CameraClientAngle);
+        CutTo(
+            m_ClientRole,
+            GameGlobalData.CameraClientPos,
+            PastEmployee(GameGlobalData.CameraClientAngle)
+        );
         ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
         m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
         Tween.RotateLocal(m_ClientRole.Node, MakeupTurn, CameraSeconds).Ease(Ease.CubicInOut);

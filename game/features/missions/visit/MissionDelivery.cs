@@ -112,7 +112,7 @@ public sealed partial class MissionDelivery : GameView
         Glide(GameGlobalData.CameraTalkNormalPos, GameGlobalData.CameraTalkNormalAngle);
         yield return ClientEnter();
         var angles = GameGlobalData.CameraClientAngle;
-        Glide(Frame(m_ClientRole, GameGlobalData.CameraClientPos, angles), angles);
+        Glide(Frame(m_ClientRole, GameGlobalData.CameraClientPos, angles), PastEmployee(angles));
         yield return Wait.Seconds(CameraSeconds);
         filmed = m_ClientRole;
     }
@@ -191,6 +191,13 @@ public sealed partial class MissionDelivery : GameView
         float back = MathF.Max(0, Closest - Away(speaker, place));
         return place + speaker.Lift - new Vector3(x, 0, z) * back;
     }
+
+    /// <summary>She stands just outside the client's close shot. A wider window would halve her, so it shows more of the door instead.</summary>
+    public static Vector3 PastEmployee(Vector3 angles) =>
+        angles with
+        {
+            Y = angles.Y + (HomeCameraController.Instance?.ExtraView ?? 0),
+        };
 
     static float Away(KivoRoleEntity role, Vector3 camera) =>
         Vector3.Distance(camera with { Y = 0 }, role.Node.WorldPosition);
