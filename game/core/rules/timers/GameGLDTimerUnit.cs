@@ -8,6 +8,9 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
     const T LastMission = T.Mission6;
     const T LastAnnounced = T.FashionTour;
 
+    /// <summary>Clocks are corrected by moments all the time.</summary>
+    static readonly TimeSpan Slack = TimeSpan.FromSeconds(1);
+
     /// <summary>In hours. A career that lacks one gets it at the next start.</summary>
     static readonly (T Id, double Hours)[] lengths =
     [
@@ -145,6 +148,7 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
     /// <summary>Every second: announces what has run out, also while the game was closed.</summary>
     public void TimerTick()
     {
+        LimitDeliveries();
         for (var id = T.Mission1; id <= LastAnnounced; id++)
             if (
                 !announced.Contains(id)
@@ -157,5 +161,16 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
                 announced.Add(id);
                 Owner.timerTargetReachedSignal.Dispatch(id);
             }
+    }
+
+    /// <summary>A clock that went back, as it does each autumn, makes no delivery longer and dearer than it was at first.</summary>
+    void LimitDeliveries()
+    {
+        for (var id = T.Mission1; id <= LastMission; id++)
+            if (
+                Running(id) is { } timer
+                && timer.TargetTime - GameGlobalData.Now > timer.IntervalTime + Slack
+            )
+                StartTimer(id, true);
     }
 }

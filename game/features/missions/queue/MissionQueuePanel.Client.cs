@@ -165,7 +165,7 @@ public sealed partial class MissionQueuePanel
             return;
         VideoOffer.Celebrate(m_TextTimeDelivery.Node);
         m_RvButtonStateControl.ResetLock();
-        if (GameGlobalData.IsSkipWholeDeliveryTime)
+        if (GameGlobalData.IsSkipWholeDeliveryTime || order.TimeLeft() <= DeliveryPrice.VideoSaves)
             Deliver(timer);
         else
             timer.ChangeTarget(-DeliveryPrice.VideoSaves);

@@ -148,13 +148,14 @@ public sealed class NewSalePanel : GameGenericPopupBase
         KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
         video.Active = false;
         m_BtnOK.handleClick = false;
-        StartRoutine(ShowDoubling());
-    }
-
-    IEnumerator ShowDoubling()
-    {
         var before = Gains;
         sale.Double();
+        sale.Collect(GoldAddSingal); // before the figures count up: the game may be closed meanwhile
+        StartRoutine(ShowDoubling(before));
+    }
+
+    IEnumerator ShowDoubling((Label Label, int Amount)[] before)
+    {
         foreach (var (label, amount) in before)
             if (amount > 0)
                 PlayOnCreateParticleCreate.Create(label.Node, default, "Particle_IncreaseNum");

@@ -8,6 +8,7 @@ public sealed class Sale
 {
     readonly GameGLDControl game;
     readonly MissionBean mission;
+    bool isCollected;
 
     public Sale(GameGLDControl game, MissionBean mission)
     {
@@ -71,9 +72,12 @@ public sealed class Sale
             );
     }
 
-    /// <summary>The order is sold and paid in one save.</summary>
+    /// <summary>The order is sold and paid in one save, and only once.</summary>
     public void Collect(MBGoldAddSingal addCash)
     {
+        if (isCollected)
+            return;
+        isCollected = true;
         game.Together(() =>
         {
             mission.cashAmount = Cost + Profit;
@@ -113,7 +117,7 @@ public sealed class Sale
             .. extras.Where(static extra => extra.virtualCurrencyAmount > 0),
         ];
         List<DDNAItem>? pencils = mission.ColoringPencil.y is > 0 and var count
-            ? [new(count, $"{Pencil}_pencils".ToLowerInvariant(), "pencils")]
+            ? [new(count, Pencil.ToDDNAPencilType(), "pencils")]
             : null;
         DDNA.Transaction(new(false, null, null, received, pencils, "collect"));
     }
