@@ -1,5 +1,5 @@
 # Shared by ./play and ./check: what the machine needs, and how to build and bake. Sourced, in the checkout's folder.
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en # ./check reads what it says
 
 install() { # Debian's packages, where this user may install them
   local missing=() package

@@ -15,9 +15,15 @@ run() {
   fi
 }
 
+cores() { # those that this process may use, but no more games than a small machine's memory holds
+  local count
+  count=$(nproc 2>/dev/null || getconf _NPROCESSORS_ONLN)
+  echo $((count < 8 ? count : 8))
+}
+
 side_by_side() { # NAME FUNCTION: the function gets each line of the input, and answers "passed" or "failed"
   local results failed
-  results=$(xargs -P "${JOBS:-$(getconf _NPROCESSORS_ONLN)}" -I{} bash -c "$2 \"\$1\"" _ {})
+  results=$(xargs -P "${JOBS:-$(cores)}" -I{} bash -c "$2 \"\$1\"" _ {})
   failed=$(grep -c failed <<<"$results")
   echo "$1: $(grep -c passed <<<"$results") passed, $failed failed"
   [ "$failed" -eq 0 ]

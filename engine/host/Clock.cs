@@ -11,6 +11,5 @@ public static class Clock
     public static DateTime Now => source() + Offset;
     public static DateTime UtcNow => Now.ToUniversalTime();
 
-    public static void Follow(Func<DateTime>? other) =>
-        source = other ?? (static () => DateTime.Now);
+    public static void Follow(Func<DateTime> other) => source = other;
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Bake;
 using Hemline;
@@ -29,19 +28,27 @@ public class ClothesTests
 
     static MeshFile Sew(string recipe) => Tailor.Make(new("test.txt", recipe), Body.Woman).File();
 
-    [Fact]
-    public void Lower_layers_go_inside_the_upper_ones_and_what_is_covered_is_left_out()
-    {
-        var figure = new MeshFile
+    static MeshFile Trunk() =>
+        new()
         {
             Meshes = [.. new SkinMesh(Body.Woman, FigureDetail.Near).Trunk().Select(d => d.Done())],
             Skeleton = Body.Woman.Skeleton(),
         };
+
+    [Timed]
+    public void Fitting_is_quick()
+    {
+        var figure = Trunk();
         MeshFile[] worn = [Sew(skirt), Sew(shirt)];
-        Hemline.Dressing.Fit(figure, worn);
-        var watch = Stopwatch.StartNew();
+        Timed.AtMost(60, () => Hemline.Dressing.Fit(figure, worn));
+    }
+
+    [Fact]
+    public void Lower_layers_go_inside_the_upper_ones_and_what_is_covered_is_left_out()
+    {
+        var figure = Trunk();
+        MeshFile[] worn = [Sew(skirt), Sew(shirt)];
         var fitted = Hemline.Dressing.Fit(figure, worn);
-        Assert.InRange(watch.ElapsedMilliseconds, 0, 60); // some 6 ms on a quiet machine
 
         var waist = worn[0].Grids.Find(g => g.Name == "solid")!;
         var top = fitted[worn[1].Meshes[0]];

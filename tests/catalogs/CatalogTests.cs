@@ -18,8 +18,6 @@ public sealed class CatalogTests : IDisposable
 
     public void Dispose()
     {
-        GameGlobalData.ABTest28_Group = ABTestGroup.None;
-        Clock.Follow(null);
         GameGLDControl.SetInstance(null);
         Directory.Delete(data, true);
     }

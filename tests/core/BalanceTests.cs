@@ -42,7 +42,6 @@ public class BalanceTests
             energy.ExtraEnergy > 0 ? $"{energy.Energy}+{energy.ExtraEnergy}" : $"{energy.Energy}"
         );
         Assert.Equal(toNextPoint, (energy.NextPoint - Clock.Now).TotalMinutes, 3);
-        Clock.Follow(null);
     }
 
     [Fact]
@@ -54,7 +53,6 @@ public class BalanceTests
         energy.AddEnergyStoreOrReward(15);
 
         Assert.Equal((30, 5, 35), (energy.Energy, energy.ExtraEnergy, energy.GetEnergy()));
-        Clock.Follow(null);
     }
 
     [Fact]

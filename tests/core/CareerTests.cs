@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Bake;
 
 namespace Tests;
@@ -15,13 +14,11 @@ public sealed class CareerTests : IDisposable
     {
         Files.Data = data;
         TableSource.Use(content);
-        Chance.Seed = 1;
         career = new(new(2026, 3, 1, 8, 0, 0));
     }
 
     public void Dispose()
     {
-        Clock.Follow(null);
         GameGLDControl.SetInstance(null);
         Directory.Delete(data, true);
     }
@@ -184,7 +181,7 @@ public sealed class CareerTests : IDisposable
     [InlineData(5, false)]
     [InlineData(12, false)]
     [InlineData(12, true)]
-    public void Asking_for_the_next_offer_is_quick_and_changes_nothing(int level, bool isOver)
+    public void Asking_for_the_next_offer_changes_nothing(int level, bool isOver)
     {
         while (Game.MissionUnit.GetCurLevel() < level)
             FinishLevel();
@@ -193,17 +190,26 @@ public sealed class CareerTests : IDisposable
         Game.MissionUnit.CheckHasMission(); // the units set up their parts
         var before = career.Saved();
 
-        var times = new double[201];
-        foreach (ref double time in times.AsSpan())
-        {
-            long start = Stopwatch.GetTimestamp();
-            Game.MissionUnit.CheckHasMission();
-            Game.MissionUnit.CreateMissionBean(); // also when another mode calls first
-            time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
+        AskForOffers();
 
-        Assert.InRange(times.Order().ElementAt(times.Length / 2), 0, 0.1);
         Assert.Equal(before, career.Saved());
+    }
+
+    [Timed]
+    public void Asking_for_the_next_offer_is_quick_at_every_level()
+    {
+        for (int level = 1; level <= GLDSync.Level.MaxLevel; level++)
+        {
+            Timed.AtMost(.1, AskForOffers);
+            FinishLevel();
+        }
+        Timed.AtMost(.1, AskForOffers);
+    }
+
+    void AskForOffers()
+    {
+        Game.MissionUnit.CheckHasMission();
+        Game.MissionUnit.CreateMissionBean(); // also when another mode calls first
     }
 
     [Fact]

@@ -12,12 +12,7 @@ public sealed class GroupTests : IDisposable
         TableSource.Use(new(Files.Root));
     }
 
-    public void Dispose()
-    {
-        GameGlobalData.IAP_Z = false;
-        GameGlobalData.ABTest27_Group = GameGlobalData.ABTest148_Group = ABTestGroup.None;
-        Directory.Delete(data, true);
-    }
+    public void Dispose() => Directory.Delete(data, true);
 
     [Theory]
     [InlineData(148, "wheelLvl12", ABTestGroup.F, false)]
@@ -38,7 +33,6 @@ public sealed class GroupTests : IDisposable
     [Fact]
     public void New_players_have_bottles_and_four_characters()
     {
-        GameGlobalData.ABTest26_Group = GameGlobalData.ABTest28_Group = ABTestGroup.None;
         ABTestUnit.InitData();
         Assert.True(GameGlobalData.IsBottleFeature && GameGlobalData.IsFourCharacters);
         Assert.False(ABTestUnit.Of(148).hasReqed);

@@ -12,13 +12,11 @@ public sealed class ModeTests : IDisposable
     {
         Files.Data = data;
         TableSource.Use(new(Files.Root));
-        Chance.Seed = 1;
         career = new(new(2026, 3, 2, 8, 0, 0));
     }
 
     public void Dispose()
     {
-        Clock.Follow(null);
         GameGLDControl.SetInstance(null);
         Directory.Delete(data, true);
     }

@@ -39,24 +39,17 @@ public class TableTests
         GameGlobalData.ABTest28_Group = Group("28");
         GameGlobalData.ABTest148_Group = Group("148");
         GameGLDControl.SetInstance(null);
-        try
-        {
-            Assert.Equal(
-                files.Split(','),
-                new object[]
-                {
-                    GLDSync.Level,
-                    GLDSync.NormalMission,
-                    GLDSync.ItemsPrice,
-                    GLDSync.Outfit,
-                    GLDSync.IAP,
-                }.Select(table => Path.GetFileNameWithoutExtension((string)((dynamic)table).Path))
-            );
-        }
-        finally
-        {
-            GameGlobalData.ABTest27_Group = GameGlobalData.ABTest148_Group = ABTestGroup.None;
-        }
+        Assert.Equal(
+            files.Split(','),
+            new object[]
+            {
+                GLDSync.Level,
+                GLDSync.NormalMission,
+                GLDSync.ItemsPrice,
+                GLDSync.Outfit,
+                GLDSync.IAP,
+            }.Select(table => Path.GetFileNameWithoutExtension((string)((dynamic)table).Path))
+        );
     }
 
     [Fact]

@@ -207,20 +207,13 @@ public sealed class GameDBTests : IDisposable
         }
     }
 
-    [Fact]
+    [Timed]
     public void A_save_is_quick()
     {
         using var db = Open();
         var record = Json.Write(
             new Purse { notes = [.. Enumerable.Range(0, 4000).Select(i => $"mission {i}")] }
         );
-        var times = new List<double>();
-        for (int i = 0; i < 50; i++)
-        {
-            var watch = System.Diagnostics.Stopwatch.StartNew();
-            Assert.True(db.UpdateState("currencyState", record));
-            times.Add(watch.Elapsed.TotalMilliseconds);
-        }
-        Assert.InRange(times.Order().ElementAt(25), 0, 5);
+        Timed.AtMost(5, () => Assert.True(db.UpdateState("currencyState", record)));
     }
 }

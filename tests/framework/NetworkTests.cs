@@ -99,8 +99,9 @@ public class NetworkTests
         run.Step(300);
         Assert.Null(IocRoot.Current);
 
-        Choice("Retry")!.Click!();
-        Await(run, () => server.Asked.Count == 2 && Choice("Retry") is not null);
+        var first = Choice("Retry")!;
+        first.Click!();
+        Await(run, () => first.IsGone && Choice("Retry") is not null);
         refuses = !relents;
         Choice(relents ? "Retry" : "Continue without handshake")!.Click!();
         Await(run, () => IocRoot.Current is not null);
@@ -176,7 +177,10 @@ public class NetworkTests
             "127.0.0.1",
             ((IPEndPoint)listener.LocalEndpoint).Port
         );
-        var provider = new Node(run.Host.World, run.Host.World.Kept).Add<ServerLoggerProvider>();
+        var node = new Node(run.Host.World, run.Host.World.Kept) { Active = false };
+        var provider = node.Add<ServerLoggerProvider>();
+        provider.sendTimeout = Timeout.Infinite;
+        node.Active = true;
         CoreLogger.LogWarning("Tasks", "two\nlines");
         provider.Node.Destroy();
         run.Step();

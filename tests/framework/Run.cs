@@ -14,7 +14,6 @@ sealed class Run : IDisposable
     public Run()
     {
         Files.Data = data;
-        Device.IsDeveloper = true;
         Shipped = Path.Combine(data, "shipped.db");
         File.WriteAllBytes(Shipped, database.Value);
         Directory.CreateDirectory(Path.Combine(data, "DB"));

@@ -32,6 +32,25 @@ public sealed class PopupBaseTests : IDisposable
         Assert.False(KivoMainController.isPopupShowing);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_popup_opens_by_name_over_the_one_before_or_in_its_place(bool stacks)
+    {
+        var below = MBPopup.Create<KivoAlertView>("ShowAlertViewUIPrefab")!;
+        run.Step(15);
+        var above = stacks
+            ? MBPopup.Create<KivoAlertView>("ShowAlertViewUIPrefab")!
+            : MBPopup.Create2<KivoAlertView>("ShowAlertViewUIPrefab")!;
+        run.Step(15);
+        Assert.Equal((stacks, true), (below.Node.Shown, above.Node.Shown));
+
+        Press(Key.Escape);
+        run.Step(30);
+        Assert.Null(MBPopup.Create<KivoAlertView>("NoSuchPopup"));
+        Assert.True(above.IsGone && below.Node.Shown);
+    }
+
     [Fact]
     public void A_button_does_nothing_while_the_screen_is_locked()
     {

@@ -18,8 +18,8 @@ public sealed class ResourceTests : IDisposable
     static void Load(params string[] ids)
     {
         var all = new GroupLoadRequest<string>(ids, ResourceManager.LoadAssetBundleAsync);
-        for (int i = 0; all.MoveNext() && i < 1000; i++)
-            Thread.Sleep(1);
+        for (int steps = 0; all.MoveNext(); steps++)
+            Assert.InRange(steps, 0, 1000);
     }
 
     static Picture? Coat => ResourceManager.Load<Picture>("wardrobe/coat");

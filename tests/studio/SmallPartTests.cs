@@ -66,7 +66,7 @@ public sealed class SmallPartTests : IDisposable
         var button = Start(new KivoResetButton());
         button.OnButtonClick();
         Assert.Equal((god, !god), (button.Node.Active, File.Exists(run.Database)));
-        UiEvents.Enabled = true;
+        (UiEvents.Enabled, KivoDebugSettingsData.Instance.IsGodModeEnabled) = (true, false);
     }
 
     [Theory]

@@ -80,7 +80,6 @@ public sealed class TourPlayer(Options options)
             case "restart":
                 return Tell("end") ?? Again();
             case "kill" when line.Count == 1:
-                game?.Kill();
                 return Again();
             case "kill":
                 Tell(text); // the answer may be the process's end
@@ -156,6 +155,7 @@ public sealed class TourPlayer(Options options)
     {
         if (game is { HasExited: false })
             game.Kill();
+        game?.WaitForExit(); // until then it holds the player's folder
         game?.Dispose();
         game = null;
     }
