@@ -20,9 +20,7 @@ public sealed class Oven
     internal Oven(Content content, string cache, IEnumerable<Baker> bakers)
     {
         (this.content, this.cache) = (content, cache);
-        jobs = new(() =>
-            new(bakers.AsParallel().AsOrdered().WithDegreeOfParallelism(16).SelectMany(JobsOf))
-        );
+        jobs = new(() => List(bakers));
     }
 
     public IEnumerable<string> Paths => jobs.Value.Keys;
@@ -66,10 +64,28 @@ public sealed class Oven
                 yield return (path, Key(path));
     }
 
-    IEnumerable<KeyValuePair<string, (Job, string)>> JobsOf(Baker baker)
+    OrderedDictionary<string, (Job, string)> List(IEnumerable<Baker> bakers)
+    {
+        var all = new OrderedDictionary<string, (Job, string)>();
+        foreach (var (job, code) in bakers.AsParallel().AsOrdered().SelectMany(JobsOf))
+            if (!all.TryAdd(job.Path, (job, code)))
+                content.Report(job.Path, "two recipes make it");
+        return all;
+    }
+
+    /// <summary>None when a text that they all need cannot be read.</summary>
+    List<(Job, string)> JobsOf(Baker baker)
     {
         var code = Baked.Key([.. baker.Code.SelectMany(Sources).Select(File.ReadAllText)]);
-        return baker.Jobs(content).Select(job => KeyValuePair.Create(job.Path, (job, code)));
+        try
+        {
+            return [.. baker.Jobs(content).Select(job => (job, code))];
+        }
+        catch (Fault fault)
+        {
+            content.Report(fault.Place, fault.Message);
+            return [];
+        }
     }
 
     static IEnumerable<string> Sources(string code) =>
