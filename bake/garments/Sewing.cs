@@ -181,6 +181,11 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             loop.Add(first + i * columns + columns - 1);
         for (int j = columns - 2; j >= 0; j--)
             loop.Add(first + (rows - 1) * columns + j);
+        // The edge faces as its sheet does, or it would be drawn as dark as a lining.
+        Vertex start = draft.Vertices[first];
+        Vector3 down = draft.Vertices[first + columns].Place - start.Place,
+            along = draft.Vertices[first + 1].Place - start.Place;
+        var mirrored = Vector3.Dot(Vector3.Cross(down, along), start.Normal) < 0;
         int before = -1;
         foreach (var corner in loop)
         {
@@ -191,8 +196,9 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             draft.Add(vertex);
             if (before >= 0)
             {
-                draft.Triangle(before, before + 1, upper);
-                draft.Triangle(upper, before + 1, upper + 1);
+                var (from, to) = mirrored ? (before, upper) : (upper, before);
+                draft.Triangle(from, from + 1, to);
+                draft.Triangle(to, from + 1, to + 1);
             }
             before = upper;
         }

@@ -60,11 +60,11 @@ public sealed class Step
     public float Length(string name, float otherwise) => Number(name, otherwise) / 1000;
 
     /// <summary>The rows as one curve: the value in <paramref name="column"/> over the first column, both in metres.</summary>
-    public Curve Curve(int column = 1)
+    public Curve Curve()
     {
-        if (Rows.Count < 2 || Rows.Any(r => r.Length <= column))
-            throw Fault($"'{Word}' needs at least two rows of {column + 1} numbers");
-        return new(Rows.Select(r => (r[0] / 1000, r[column] / 1000)));
+        if (Rows.Count < 2 || Rows.Any(r => r.Length <= 1))
+            throw Fault($"'{Word}' needs at least two rows of {1 + 1} numbers");
+        return new(Rows.Select(r => (r[0] / 1000, r[1] / 1000)));
     }
 
     /// <summary>An upright tube from rows of height, middle, half width, half depth and roundness.</summary>

@@ -55,7 +55,7 @@ public sealed class WardrobeBaker : Baker
             yield return fabric;
     }
 
-    /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned so far that one sees their heels.</summary>
+    /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned to show their heels, and rings so that one looks through them.</summary>
     static byte[] Picture(
         Wardrobe wardrobe,
         IReadOnlyDictionary<string, string> item,
@@ -67,7 +67,13 @@ public sealed class WardrobeBaker : Baker
             foreach (var mesh in file.Meshes)
                 Closer(mesh.Vertices);
         var studio = wardrobe.Show(file, id);
-        Vector3 from = item["CategoryID"] == "Shoes" ? new(0.85f, 0.42f, 1) : new(0.18f, 0.10f, 1);
+        Vector3 from = item["CategoryID"] switch
+        {
+            "Shoes" => new(0.85f, 0.42f, 1),
+            "Earring" => new(0.8f, 0.10f, 1),
+            "Bracelet" => new(0.18f, 0.65f, 1),
+            _ => new(0.18f, 0.10f, 1),
+        };
         return studio.Png(Lens.Around(studio.Exhibits, from, 1, 0.02f), pictureSize, pictureSize);
     }
 

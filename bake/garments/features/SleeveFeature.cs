@@ -3,8 +3,8 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>
-/// "sleeve 155" and rows of the way from the shoulder and the distance to the arm. A third number lets the sleeve hang down towards the
-/// body; "ripple" gathers it; "trim" makes it of the second colour.
+/// "sleeve 155" and rows of the way from the shoulder and the distance to the arm.
+/// "ripple" gathers it; "trim" makes it of the second colour.
 /// </summary>
 sealed class SleeveFeature : Feature
 {
@@ -19,7 +19,6 @@ sealed class SleeveFeature : Feature
             ripple = step.Length("ripple", 0),
             slant = step.Number("slant", 0);
         var grow = step.Curve();
-        var hang = step.Rows[0].Length > 2 ? step.Curve(2) : null;
         Field sleeve = p =>
         {
             var (along, side, front) = body.ArmPlace(p);
@@ -30,8 +29,6 @@ sealed class SleeveFeature : Feature
                     * Sin(along * 95 + side * 40)
                     * Fields.Step(0.2f, 0.5f, along / length)
                     * Fields.Step(0.9f, 0.8f, along / length);
-            if (hang is not null)
-                side += Math.Clamp(-side, 0, hang[along]);
             return body.Arm.Distance(side, along, front, wide);
         };
         cloth.Join(sleeve, step.Length("soft", 20));
@@ -46,7 +43,7 @@ sealed class SleeveFeature : Feature
             var (along, side, _) = body.ArmPlace(p);
             return Max(
                 length + slant * side - along,
-                -cloth.OfArm(p) - (hang is null ? 0 : hang[along])
+                -cloth.OfArm(p)
             );
         });
     }

@@ -39,7 +39,7 @@ sealed class TubeFeature : Feature
                     radius,
                     false,
                     thread,
-                    (int)step.Number("sides", 6)
+                    (int)step.Number("sides", 0)
                 );
         });
     }
@@ -79,7 +79,7 @@ sealed class HoopFeature : Feature
                 wire,
                 true,
                 thread,
-                (int)step.Number("sides", 6)
+                (int)step.Number("sides", 0)
             )
         );
     }
@@ -102,7 +102,7 @@ sealed class BeadFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            sewing.Bead(middle, radii, thread, (int)step.Number("sides", 8));
+            sewing.Bead(middle, radii, thread, (int)step.Number("sides", 0));
             if (step.Has("pair"))
                 sewing.Bead(
                     middle with
@@ -111,7 +111,7 @@ sealed class BeadFeature : Feature
                     },
                     radii,
                     thread,
-                    (int)step.Number("sides", 8)
+                    (int)step.Number("sides", 0)
                 );
         });
     }
@@ -236,7 +236,7 @@ sealed class NecklaceFeature : Feature
             else if (pearls > 0)
                 String(sewing, line, big, thread);
             else
-                sewing.Tube(line, step.Length("thick", 1.2f), true, thread, 4);
+                sewing.Tube(line, step.Length("thick", 1.2f), true, thread);
             if (step.Text("pendant", "") != "")
                 sewing.Bead(
                     line[0] + new Vector3(0, -step.Length("pendant", 0) * 1.1f, 0.003f),

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>Wire and beads.</summary>
+/// <summary>Wire and beads. Without a number of sides, each gets as many as its size needs.</summary>
 static class Smithing
 {
     /// <summary>Points of a thing in its own space, as they lie on the body: once, or on both sides.</summary>
@@ -26,13 +26,13 @@ static class Smithing
         float radius,
         bool closed,
         Thread thread,
-        int sides = 6
+        int sides = 0
     )
     {
         if (sewing.Far && radius < 0.001f)
             return;
         // smooth light hides the corners of a thin wire
-        sides = sewing.Sides(Math.Min(sides, radius < 0.003f ? 3 : 4));
+        sides = sewing.Sides(sides > 0 ? sides : radius < 0.003f ? 3 : 4);
         radius *= PI / (sides * Sin(PI / sides)); // as wide as a round one, on average
         Vector3[] whole = closed ? [.. line, line[0]] : line;
         var bends = Sparse.Lines(
@@ -90,10 +90,10 @@ static class Smithing
         Vector3 middle,
         Vector3 radii,
         Thread thread,
-        int sides = 8
+        int sides = 0
     )
     {
-        sides = sewing.Sides(radii.Length() < 0.012f ? Math.Min(sides, 6) : sides);
+        sides = sewing.Sides(sides > 0 ? sides : radii.Length() < 0.012f ? 6 : 8);
         int rows = Math.Max(2, sides / 2);
         foreach (
             var worn in sewing.Worn([
