@@ -59,11 +59,11 @@ public sealed class Step
     /// <summary>"soft=12"; <paramref name="otherwise"/> is in millimetres too.</summary>
     public float Length(string name, float otherwise) => Number(name, otherwise) / 1000;
 
-    /// <summary>The rows as one curve: the value in <paramref name="column"/> over the first column, both in metres.</summary>
+    /// <summary>The rows as one curve: the second column over the first, both in metres.</summary>
     public Curve Curve()
     {
-        if (Rows.Count < 2 || Rows.Any(r => r.Length <= 1))
-            throw Fault($"'{Word}' needs at least two rows of {1 + 1} numbers");
+        if (Rows.Count < 2 || Rows.Any(r => r.Length < 2))
+            throw Fault($"'{Word}' needs at least two rows of 2 numbers");
         return new(Rows.Select(r => (r[0] / 1000, r[1] / 1000)));
     }
 

@@ -245,7 +245,7 @@ public static class TiedHair
                     );
                 }
                 hair.Add(
-                    new(path, t => Mix(0.0215f, 0.0100f, t) * (1 + 0.5f * under))
+                    new(path, t => Mix(0.0215f, 0.0100f, t))
                     {
                         Arch = 0.003f,
                         Root = 0.035f,

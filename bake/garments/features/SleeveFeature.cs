@@ -41,10 +41,7 @@ sealed class SleeveFeature : Feature
         cloth.Cut(p =>
         {
             var (along, side, _) = body.ArmPlace(p);
-            return Max(
-                length + slant * side - along,
-                -cloth.OfArm(p)
-            );
+            return Max(length + slant * side - along, -cloth.OfArm(p));
         });
     }
 }

@@ -32,7 +32,11 @@ static class Smithing
         if (sewing.Far && radius < 0.001f)
             return;
         // smooth light hides the corners of a thin wire
-        sides = sewing.Sides(sides > 0 ? sides : radius < 0.003f ? 3 : 4);
+        sides = sewing.Sides(
+            sides > 0 ? sides
+            : radius < 0.003f ? 3
+            : 4
+        );
         radius *= PI / (sides * Sin(PI / sides)); // as wide as a round one, on average
         Vector3[] whole = closed ? [.. line, line[0]] : line;
         var bends = Sparse.Lines(
@@ -93,7 +97,11 @@ static class Smithing
         int sides = 0
     )
     {
-        sides = sewing.Sides(sides > 0 ? sides : radii.Length() < 0.012f ? 6 : 8);
+        sides = sewing.Sides(
+            sides > 0 ? sides
+            : radii.Length() < 0.012f ? 6
+            : 8
+        );
         int rows = Math.Max(2, sides / 2);
         foreach (
             var worn in sewing.Worn([
