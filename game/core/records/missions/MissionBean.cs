@@ -39,15 +39,16 @@ public sealed class MissionBean : IMission
         }
     }
 
-    /// <summary>A video has opened the lips for her make-up.</summary>
-    public bool isWatchRv { get; set; }
-
-    public bool isWatchHairRv { get; set; }
-
     // Of the running delivery only.
 
     [JsonIgnore]
     public bool isChangeDecorate { get; set; }
+
+    [JsonIgnore]
+    public bool isWatchRv { get; set; }
+
+    [JsonIgnore]
+    public bool isWatchHairRv { get; set; }
 
     [JsonIgnore]
     public int GemAmount { get; set; }

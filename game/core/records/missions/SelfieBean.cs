@@ -24,10 +24,12 @@ public sealed class SelfieBean : IMission
     /// <summary>The photo in the phone, and its second picture.</summary>
     public string? photoFileName;
     public string? photoFileNamePanel;
-    public bool IsSelfieRvWatched;
 
     [JsonIgnore]
     public string MissionName { get; } = Language.Get("game_txt_promotion_deal");
+
+    [JsonIgnore]
+    public bool IsSelfieRvWatched { get; set; }
 
     [JsonIgnore]
     public GameGLDClientBean? ClientBean { get; set; }

@@ -39,7 +39,7 @@ public sealed partial class MissionQueuePanel
             selfie.MissionName,
             MissionLooks.For(CatalogsDataExtension.GetBrandShowName(selfie.SelectBrandID))
         );
-        ShowRewards(("cash", selfie.RewardCoins * (selfie.IsSelfieRvWatched ? 2 : 1)));
+        ShowRewards(("cash", selfie.RewardCoins));
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
         ShowStart("game_txt_common_selfie");
         if (!taken || !UpdateSelfieRawImage(selfie))
@@ -94,7 +94,6 @@ public sealed partial class MissionQueuePanel
         if (m_CurMission is not SelfieBean selfie)
             return;
         selfie.IsSelfieRvWatched = isLeaving = true;
-        GLDControl.SaveState();
         VideoOffer.Celebrate(m_AbTestBtnCollect.Node);
         StartRoutine(IncreaseEnergyNum(selfie.RewardCoins));
     }
