@@ -90,44 +90,58 @@ public static class Dressing
     {
         var worn = pieces.Select(Garment.Of).OrderBy(g => g.Layer).ToArray();
         var covers = worn.Where(g => g.Felt).ToArray();
-        var fitted = new Dictionary<MeshData, Fitted>();
         var neck = figure.Skeleton is { } bones
             ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
             : 9;
-
-        foreach (var mesh in figure.Meshes)
-        {
-            var fit = fitted[mesh] = new(mesh);
-            if (skin.Contains(mesh.Name))
+        (Fitted Fit, Garment? Of)[] all =
+        [
+            .. figure.Meshes.Select(mesh => (new Fitted(mesh), (Garment?)null)),
+            .. worn.SelectMany(g => g.File.Meshes, (g, mesh) => (new Fitted(mesh), (Garment?)g)),
+        ];
+        // A mesh gives way to the others as they were baked, so none has to wait for another.
+        Parallel.ForEach(
+            all,
+            one =>
             {
-                foreach (var cover in covers)
-                    Under(fit, cover, new(skinGap, 0, skinReach, -9, neck));
-                foreach (var cover in covers)
-                    Hide(fit, cover, -9);
+                if (one.Of is null)
+                    FitOwn(one.Fit, worn, covers, neck);
+                else
+                    FitWorn(one.Fit, one.Of, covers);
             }
-            else if (
-                mesh.Name == "Foot"
-                && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot"))
-            )
-                Array.Fill(fit.Hidden, true);
-            else if (mesh.Name == "Stand") // shoes raise the dummy, not the plate that she stands on
-            {
-                var lift = Lift(worn.Select(g => g.File));
-                foreach (ref var vertex in fit.Vertices.AsSpan())
-                    vertex.Place.Y -= lift;
-            }
-        }
-        foreach (var garment in worn)
-        foreach (var mesh in garment.File.Meshes)
-        {
-            var fit = fitted[mesh] = new(mesh);
-            var above = covers.Where(c => c.Layer > garment.Layer).ToArray();
-            if (garment.Over)
-                LayOver(fit, covers);
-            else if (garment.Felt && above.Length > 0)
-                LayUnder(fit, garment, above);
-        }
+        );
+        var fitted = new Dictionary<MeshData, Fitted>();
+        foreach (var (fit, _) in all)
+            fitted[fit.Mesh] = fit;
         return fitted;
+    }
+
+    static void FitOwn(Fitted fit, Garment[] worn, Garment[] covers, float neck)
+    {
+        var name = fit.Mesh.Name;
+        if (skin.Contains(name))
+        {
+            foreach (var cover in covers)
+                Under(fit, cover, new(skinGap, 0, skinReach, -9, neck));
+            foreach (var cover in covers)
+                Hide(fit, cover, -9);
+        }
+        else if (name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
+            Array.Fill(fit.Hidden, true);
+        else if (name == "Stand") // shoes raise the dummy, not the plate that she stands on
+        {
+            var lift = Lift(worn.Select(g => g.File));
+            foreach (ref var vertex in fit.Vertices.AsSpan())
+                vertex.Place.Y -= lift;
+        }
+    }
+
+    static void FitWorn(Fitted fit, Garment garment, Garment[] covers)
+    {
+        var above = Array.FindAll(covers, c => c.Layer > garment.Layer);
+        if (garment.Over)
+            LayOver(fit, covers);
+        else if (garment.Felt && above.Length > 0)
+            LayUnder(fit, garment, above);
     }
 
     /// <summary>How much the worn shoes raise the figure.</summary>
