@@ -85,6 +85,12 @@ public static class Resources
     public static void Tidy()
     {
         kept.Age();
+        Trim();
+    }
+
+    /// <summary>After something large was on the screen: the memory that drawing it took goes back to the system.</summary>
+    public static void Trim()
+    {
         if (Graphics.Current is not { } graphics)
             return;
         // The canvas painter would keep every picture and shadow of every scene, up to some hundred megabytes.

@@ -27,12 +27,12 @@ sealed unsafe class ShadowMap
         gl.TexImage2D(
             TextureTarget.Texture2D,
             0,
-            InternalFormat.DepthComponent24,
+            InternalFormat.DepthComponent16,
             Side,
             Side,
             0,
             PixelFormat.DepthComponent,
-            PixelType.UnsignedInt,
+            PixelType.UnsignedShort,
             null
         );
         gl.TexParameter(

@@ -109,6 +109,8 @@ public sealed partial class HomeLoadControl : GameView
         m_Inherent.OnShowEvent = OnEnterInterent;
         if (from >= HomeState.Booking && from != HomeState.Designer)
             StetControl.Load();
+        if (from is HomeState.Booking or HomeState.Delivery)
+            Resources.Trim();
     }
 
     static void ClearScreen()
