@@ -52,14 +52,15 @@ public static class CurlyHair
                 var normal = Vector3.Normalize(
                     direction + new Vector3(0, -0.5f, 0.2f) * (1 - edge)
                 );
-                hair.Corner(
-                    hair.Curls,
-                    Scalp.Centre + direction * Mix(skin + 0.002f + shell * 0.002f, outer, edge),
-                    normal,
-                    Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
-                    new(azimuth / 60, (elevation + 40) / 50 + shell * 0.37f),
-                    Mix(0.30f, 1, shell / (shells - 1f)),
-                    solid: shell == 0
+                hair.Curls.Add(
+                    hair.Corner(
+                        Scalp.Centre + direction * Mix(skin + 0.002f + shell * 0.002f, outer, edge),
+                        normal,
+                        Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
+                        new(azimuth / 60, (elevation + 40) / 50 + shell * 0.37f),
+                        Mix(0.30f, 1, shell / (shells - 1f)),
+                        solid: shell == 0
+                    )
                 );
             }
             hair.Curls.Grid(first, around, up);
@@ -82,17 +83,18 @@ public static class CurlyHair
                 float azimuth = 360f * i / (around - 1),
                     elevation = Mix(-90, 90, j / (up - 1f));
                 var direction = Scalp.Direction(azimuth, elevation);
-                hair.Corner(
-                    hair.Curls,
-                    centre
-                        + direction
-                            * new Vector3(1.12f, 0.95f, 0.95f)
-                            * (size + Bumps(direction) * 1.2f - (shells - 1 - shell) * 0.0055f),
-                    direction,
-                    Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
-                    new(azimuth / 72, elevation / 60 + shell * 0.37f),
-                    Mix(0.30f, 1, shell / (shells - 1f)),
-                    solid: shell == 0
+                hair.Curls.Add(
+                    hair.Corner(
+                        centre
+                            + direction
+                                * new Vector3(1.12f, 0.95f, 0.95f)
+                                * (size + Bumps(direction) * 1.2f - (shells - 1 - shell) * 0.0055f),
+                        direction,
+                        Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
+                        new(azimuth / 72, elevation / 60 + shell * 0.37f),
+                        Mix(0.30f, 1, shell / (shells - 1f)),
+                        solid: shell == 0
+                    )
                 );
             }
             hair.Curls.Grid(first, around, up);

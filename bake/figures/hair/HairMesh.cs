@@ -100,7 +100,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
             var arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
             for (var k = -1; k <= 1; k += 4 - columns)
                 corners.Add(
-                    Vertex(
+                    Corner(
                         path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
                         // half of the light is that of the whole head of hair, so locks that cross show no edges
                         Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
@@ -164,16 +164,17 @@ public sealed class HairMesh(Body body, bool coarse = false)
             float size = radius * Mix(0.7f, 1, Step(0, 0.3f, t)) * (1 - 0.4f * t * t * t),
                 half = pitch * 0.48f * (1 - 0.8f * Pow(t, 7));
             for (var k = -1; k <= 1; k += 4 - columns)
-                Corner(
-                    Strands,
-                    at
-                        + away * (size * Mix(-0.3f, 0.35f, Step(0, 0.3f, t)))
-                        + normal * (size * (k == 0 || coarse ? 1 : 0.72f))
-                        + down * (k * half),
-                    Vector3.Normalize(normal + down * (k * 0.9f)),
-                    along,
-                    new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
-                    light * (k == 0 ? 1 : 0.62f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
+                Strands.Add(
+                    Corner(
+                        at
+                            + away * (size * Mix(-0.3f, 0.35f, Step(0, 0.3f, t)))
+                            + normal * (size * (k == 0 || coarse ? 1 : 0.72f))
+                            + down * (k * half),
+                        Vector3.Normalize(normal + down * (k * 0.9f)),
+                        along,
+                        new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
+                        light * (k == 0 ? 1 : 0.62f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
+                    )
                 );
         }
         Join();
@@ -209,13 +210,14 @@ public sealed class HairMesh(Body body, bool coarse = false)
             {
                 var (sin, cos) = SinCos(i / (float)sides * Tau);
                 var normal = across * cos + other * sin;
-                Corner(
-                    Strands,
-                    path[j] + normal * radius(t),
-                    normal,
-                    along,
-                    new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
-                    light
+                Strands.Add(
+                    Corner(
+                        path[j] + normal * radius(t),
+                        normal,
+                        along,
+                        new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
+                        light
+                    )
                 );
             }
         }
@@ -253,13 +255,14 @@ public sealed class HairMesh(Body body, bool coarse = false)
                 normal.LengthSquared() < 1e-14f
                     ? Vector3.Normalize(away)
                     : Vector3.Normalize(normal);
-            Corner(
-                Strands,
-                points[i, j],
-                Vector3.Dot(normal, away) < 0 ? -normal : normal,
-                Vector3.Normalize(along + new Vector3(0, -1e-6f, 0)),
-                new(repeats * i / (strands - 1), Mix(root, tip, j / (rows - 1f))),
-                light
+            Strands.Add(
+                Corner(
+                    points[i, j],
+                    Vector3.Dot(normal, away) < 0 ? -normal : normal,
+                    Vector3.Normalize(along + new Vector3(0, -1e-6f, 0)),
+                    new(repeats * i / (strands - 1), Mix(root, tip, j / (rows - 1f))),
+                    light
+                )
             );
         }
         Strands.Grid(first, strands, rows);
@@ -283,17 +286,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
     }
 
     /// <param name="solid">Shows no gaps between its strands.</param>
-    public void Corner(
-        Draft draft,
-        Vector3 at,
-        Vector3 normal,
-        Vector3 along,
-        Vector2 uv,
-        float light,
-        bool solid = false
-    ) => draft.Add(Vertex(at, normal, along, uv, light, solid));
-
-    Vertex Vertex(
+    public Vertex Corner(
         Vector3 at,
         Vector3 normal,
         Vector3 along,

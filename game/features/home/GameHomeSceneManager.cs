@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Hemline;
 
 /// <summary>The shop: dressed for the season, with the player's character in its middle.</summary>
@@ -30,17 +28,12 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         bool festive = GameGlobalData.IsFestival && GLDControl.FestivalUnit.IsReachFestivalLevel();
         (festive ? m_NormalScene : m_FestivalScene).Node.Destroy();
         var shop = festive ? m_FestivalScene : m_NormalScene;
-        StartRoutine(Furnish(shop, festive ? "rooms/boutique_festival" : "rooms/boutique"));
+        // Only the room that is shown is read: in the next frame, which has less to do, while the cover is still closed.
+        var room = festive ? "rooms/boutique_festival" : "rooms/boutique";
+        StartRoutine(KivoWait.WaitForFrame(2, () => shop.Mesh = room));
         shop.Node.Active = true;
         m_MirrorGo =
             (festive ? m_MirrorFestival : m_Mirror) ?? new(World, Node) { Name = "temp_mirror" };
-    }
-
-    /// <summary>Only the room that is shown is read, and in a frame of its own, while the cover is still closed.</summary>
-    static IEnumerator Furnish(Model shop, string room)
-    {
-        yield return null;
-        shop.Mesh = room;
     }
 
     protected override void Start()

@@ -106,7 +106,6 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
                 order.isWatchHairRv = true;
             else
                 order.isWatchRv = true;
-        GameGLDControl.Instance!.SaveState();
         onCategoryClick?.Invoke(this);
     }
 
