@@ -103,7 +103,7 @@ public static class TiedHair
             hair.Body.Head.FromHead(from + way * 0.05f),
             hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.16f, -0.10f))
         );
-        Vector3 rise = from + way * 0.125f,
+        Vector3 rise = from + way / 8,
             fall = from + new Vector3(0.020f, -0.04f, -0.165f),
             end = from + new Vector3(0.050f, -length, -0.060f);
         Vector3 Curve(float t)
@@ -269,7 +269,7 @@ public static class TiedHair
         Vector3 from = hair.Scalp.On(knot, 0.012f),
             shoulder = new(mirror * 0.085f, 1.50f, -0.010f),
             collar = new(mirror * 0.092f, 1.44f, 0.085f),
-            tip = new(mirror * 0.078f, end, 0.110f);
+            tip = new(mirror * 0.078f, end, 0.11f);
         var spine = new Vector3[34];
         for (var i = 0; i < spine.Length; i++)
         {

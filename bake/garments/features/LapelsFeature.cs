@@ -22,7 +22,7 @@ sealed class LapelsFeature : Feature
         cloth.Finish.Add(sewing =>
         {
             float root = cloth.NeckRoot - 0.004f,
-                notch = root - 0.066f * cloth.Body.Shoulder.X / 0.141f;
+                notch = root - 0.066f * cloth.Body.Shoulder.X / Body.Woman.Shoulder.X;
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
             {
                 sewing.Sheet(

@@ -13,7 +13,8 @@ sealed class ShoulderFeature : Feature
         float up = step.Length("up", 0),
             thick = step.Length("thick", 33);
         var neck =
-            new Vector3(0.052f, 1.438f, -0.022f) * new Vector3(body.Shoulder.X / 0.141f, 1, 1)
+            new Vector3(0.052f, 1.438f, -0.022f)
+                * new Vector3(body.Shoulder.X / Body.Woman.Shoulder.X, 1, 1)
             + new Vector3(0, body.Shoulder.Y - 1.402f, 0);
         if (up > 0)
             neck = new(body.Shoulder.X - 0.045f, body.Shoulder.Y + 0.012f, -0.020f);

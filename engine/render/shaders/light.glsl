@@ -16,11 +16,13 @@ uniform sampler2D shadowMap;
 uniform mat4 shadowView;
 uniform float shadowBlur;
 
+const float fullTurn = 6.283;
+
 float shadow(vec3 n) {
     vec4 q = shadowView * vec4(place + n * 0.006, 1.0);
     vec3 c = q.xyz / q.w * 0.5 + 0.5;
     if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return 1.0;
-    float lit = 0.0, turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * 6.283;
+    float lit = 0.0, turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * fullTurn;
     for (int i = 0; i < 16; i++) {
         float r = sqrt((float(i) + 0.5) / 16.0) * shadowBlur, a = turn + float(i) * 2.39996;
         lit += texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r < c.z - 0.0007 ? 0.0 : 1.0;
@@ -62,7 +64,7 @@ Surface surface() {
 
 void show(vec3 c, float opacity) {
     // a soft shoulder keeps the folds of white cloth; then linear to sRGB without a power
-    vec3 over = max(c - 0.68, 0.0) * 3.125;
+    vec3 over = max(c - 0.68, 0.0) / 0.32;
     c = clamp(c, 0.0, 0.68) + 0.32 - 0.32 / (1.0 + over * (1.0 + over * (0.5 + over * 0.1667)));
     vec3 a = sqrt(c), b = sqrt(a), d = sqrt(b);
     result = vec4(0.662002687 * a + 0.684122060 * b - 0.323583601 * d - 0.022541147 * c, opacity);
