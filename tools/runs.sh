@@ -6,7 +6,7 @@ run() {
   local file=$folder/$1.txt log=$folder/$1.log
   RANDOM=$1
   tour >"$file"
-  if timeout 600 dotnet "${GAME:-game/features/bin/Release/net10.0/Hemline.dll}" --tour "$file" --headless >"$log" 2>&1; then
+  if timeout 600 dotnet "${GAME:-game/app/bin/Release/net10.0/Hemline.dll}" --tour "$file" --headless >"$log" 2>&1; then
     [ -n "${KEEP:-}" ] || rm "$file" "$log"
     echo passed
   else

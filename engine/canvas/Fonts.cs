@@ -13,7 +13,7 @@ public enum Face
     Display,
 }
 
-/// <summary>Inter comes inside its package's assembly, the display face as a file; what they lack comes from the system. Needs no graphics context.</summary>
+/// <summary>The typefaces of content/fonts. Letters that they lack come from the system. Fonts need no graphics context.</summary>
 public static class Fonts
 {
     static readonly string[] files =
@@ -24,7 +24,10 @@ public static class Fonts
         "Inter-Bold",
         "Lora_700Bold_Italic",
     ];
-    static readonly SKTypeface[] faces = Load();
+    static readonly SKTypeface[] faces = Array.ConvertAll(
+        files,
+        static name => SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", name + ".ttf"))
+    );
     static readonly Dictionary<(SKTypeface, float), SKFont> fonts = [];
     static readonly Dictionary<SKTypeface, SKShaper> shapers = [];
     static readonly Dictionary<(int Character, SKFontStyleWeight Weight), SKTypeface?> others = [];
@@ -92,35 +95,5 @@ public static class Fonts
             );
         }
         return other ?? own;
-    }
-
-    static SKTypeface[] Load()
-    {
-        var all = new Dictionary<string, SKTypeface>();
-        using var stream = System
-            .Reflection.Assembly.Load("Avalonia.Fonts.Inter")
-            .GetManifestResourceStream("!AvaloniaResources")!;
-        using var reader = new BinaryReader(stream, Encoding.UTF8);
-        int index = reader.ReadInt32();
-        reader.ReadInt32();
-        var entries = new (string Path, int Offset, int Size)[reader.ReadInt32()];
-        for (int i = 0; i < entries.Length; i++)
-            entries[i] = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
-        foreach (var entry in entries)
-            if (
-                Path.GetFileNameWithoutExtension(entry.Path) is var name
-                && Array.IndexOf(files, name) >= 0
-            )
-            {
-                stream.Position = 4 + index + entry.Offset;
-                using var data = SKData.CreateCopy(reader.ReadBytes(entry.Size));
-                all[name] = SKTypeface.FromData(data);
-            }
-        return Array.ConvertAll(
-            files,
-            name =>
-                all.GetValueOrDefault(name)
-                ?? SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", name + ".ttf"))
-        );
     }
 }

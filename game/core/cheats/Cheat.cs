@@ -1,13 +1,13 @@
 namespace Hemline;
 
-/// <summary>The tabs of the cheat panel, in their order.</summary>
-public enum CheatPage
+/// <summary>A tab of the cheat panel. A feature may bring one of its own; tabs stand by their order, then by their title.</summary>
+public sealed record CheatPage(string Title, int Order = 100)
 {
-    Purse,
-    Career,
-    Wardrobe,
-    Checks,
-    Clock,
+    public static readonly CheatPage Purse = new(nameof(Purse), 1),
+        Career = new(nameof(Career), 2),
+        Wardrobe = new(nameof(Wardrobe), 3),
+        Checks = new(nameof(Checks), 4),
+        Clock = new(nameof(Clock), 5);
 }
 
 /// <summary>A row of the cheat panel, and the command <c>do Name words…</c> of tours.</summary>

@@ -10,7 +10,7 @@ public static class Subsystems
 {
     static Assembly[]? assemblies;
 
-    /// <summary>The game's own, from the framework up to the features.</summary>
+    /// <summary>The game's own assemblies, from its base up to the executable.</summary>
     public static IReadOnlyList<Assembly> Assemblies => assemblies ??= [.. Load()];
 
     /// <summary>One object of each class derived from T, in the order of their projects and names.</summary>
@@ -33,7 +33,7 @@ public static class Subsystems
     static IEnumerable<Assembly> Load()
     {
         yield return typeof(Subsystems).Assembly;
-        foreach (var name in (string[])["Core", "Hemline"])
+        foreach (var name in (string[])["Core", "Features", "Modes", "Online", "Hemline"])
             if (File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
                 yield return Assembly.Load(name);
     }

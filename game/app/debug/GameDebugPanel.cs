@@ -3,13 +3,8 @@ namespace Hemline;
 /// <summary>The cheat panel. It knows no cheat itself: it shows the rows that the <see cref="Cheats"/> of all features bring.</summary>
 public sealed class GameDebugPanel : GameGenericPopupBase
 {
-    const string Stored = "Prefab_GameDebugPanel";
-
-    static GameDebugPanel? current;
-
-    /// <summary>In the order of <see cref="CheatPage"/>.</summary>
     [Bind]
-    List<Toggle> m_TabButtons = [];
+    Node m_Tabs = null!;
 
     [Bind]
     Node m_Rows = null!;
@@ -20,19 +15,11 @@ public sealed class GameDebugPanel : GameGenericPopupBase
     [Bind]
     DebugChoices m_Choices = null!;
 
-    CheatPage page;
-
-    public static GameDebugPanel? Current => current.Live();
-
-    public static void Open()
-    {
-        if (Device.IsDeveloper && Current is null)
-            ShowPopup(Stored);
-    }
+    CheatPage page = CheatPage.Purse;
 
     protected override void OnCreated()
     {
-        current = this;
+        Cheats.Panel = this;
         m_NeedAudio = false;
         base.OnCreated();
     }
@@ -47,13 +34,26 @@ public sealed class GameDebugPanel : GameGenericPopupBase
                     .All.Where(static test => test.hasReqed)
                     .Select(static test => $"{test.Number}:{test.ABGroup}")
             ) + $"\nplat:{Device.Platform} isAndroid {Device.Platform == Platform.Phone}";
-        OnTab(CheatPage.Purse);
+        var pages = Subsystems.Make<Cheats>().Select(static cheats => cheats.Page).Distinct();
+        foreach (var each in pages.OrderBy(static p => p.Order).ThenBy(static p => p.Title))
+            AddTab(each);
+        OnTab(page);
+    }
+
+    void AddTab(CheatPage shown)
+    {
+        var tab = KivoLoad.Instantiate<Toggle>("CheatTab", m_Tabs)!;
+        (tab.Value, tab.On) = (shown.Title, shown == page);
+        tab.Changed = isOn =>
+        {
+            if (isOn)
+                OnTab(shown);
+        };
     }
 
     void OnTab(CheatPage chosen)
     {
         page = chosen;
-        m_TabButtons[(int)page].On = true;
         m_Rows.RemoveAllChildren();
         m_Rows.Above<Scroll>()!.Place = default;
         foreach (

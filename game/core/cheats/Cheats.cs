@@ -3,6 +3,20 @@ namespace Hemline;
 /// <summary>Rows for one page of the cheat panel. A feature brings its own by deriving from this; nothing lists them.</summary>
 public abstract class Cheats
 {
+    /// <summary>The cheat panel while it is open.</summary>
+    public static GameGenericPopupBase? Panel
+    {
+        get => field.Live();
+        set;
+    }
+
+    /// <summary>Opens the cheat panel, in developer runs only.</summary>
+    public static void OpenPanel()
+    {
+        if (Device.IsDeveloper && Panel is null)
+            GameGenericPopupBase.ShowPopup("Prefab_GameDebugPanel");
+    }
+
     public abstract CheatPage Page { get; }
 
     /// <summary>Asked anew whenever the page is shown.</summary>
@@ -12,14 +26,14 @@ public abstract class Cheats
         GameGLDControl.Instance ?? throw new CheatRefusal("ERROR : no career is open yet");
 
     /// <summary>Where things fly that a cheat gives; null is the scene's canvas.</summary>
-    protected static Node? Stage => GameDebugPanel.Current?.Node.Parent;
+    protected static Node? Stage => Panel?.Node.Parent;
 
     protected static T Get<T>()
         where T : class =>
         KivoRoot.GetInstance<T>()
         ?? throw new CheatRefusal($"ERROR : this scene has no {typeof(T).Name}");
 
-    protected static void ClosePanel() => GameDebugPanel.Current?.CloseBtnClick();
+    protected static void ClosePanel() => Panel?.CloseBtnClick();
 
     protected static int Number(
         string word,

@@ -90,7 +90,7 @@ public sealed class GameDebugTimeScale : Component
     void OnCheats()
     {
         ClosePanel();
-        GameDebugPanel.Open();
+        Cheats.OpenPanel();
     }
 
     void OnTryAllDress()
