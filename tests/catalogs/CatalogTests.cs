@@ -93,7 +93,7 @@ public sealed class CatalogTests : IDisposable
                     AnyDemandBeans = row.AnyDemandBeans,
                 };
                 _ = new GameGlobalData { CurMissionBean = order };
-                var choice = new OrderChoice(order, Game.FirstFlowUnit);
+                var choice = new OrderChoice(Game, order);
                 Assert.InRange(choice.Wishes.Count(), 1, 3); // as many as there are chips
                 Assert.False(row.needLevel == 2 && order.hasAccRequired, row.MissionID);
                 foreach (var step in (OrderStep[])[new(order, true), new(order, false)])

@@ -9,7 +9,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
     [Inject]
     CatalogsData CatalogsData = null!;
 
-    CatalogsScreen? screen;
+    DressUpScreen? screen;
     bool m_MultiTouch;
 
     protected override void Start()
@@ -25,7 +25,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
         if (!CatalogsData.isDoubleDate)
             mission.CleanDemandBeans(true);
         // Built behind the cover, so that the figure stands there when it opens.
-        screen = KivoLoad.Instantiate<CatalogsScreen>(
+        screen = KivoLoad.Instantiate<DressUpScreen>(
             CatalogsData.isDoubleDate ? DoubleDateScreen : OrderScreen,
             KivoMainController.Canvas_UI,
             KivoLoad.TransStayOption.Local

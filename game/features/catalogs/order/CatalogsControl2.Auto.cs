@@ -10,7 +10,7 @@ public sealed partial class CatalogsControl2
     {
         yield return GameDebugAutoMission.Awaited();
         yield return Wait.Seconds(1);
-        var next = bench.Next.Button;
+        var next = Bench.Next.Button;
         if (!next.handleClick || !AutoPickupDress())
             yield break;
         yield return Wait.Seconds(.5);

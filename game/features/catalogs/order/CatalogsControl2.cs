@@ -3,101 +3,44 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>A client's order is styled on the mannequin, and paid: first the clothes, then the accessories.</summary>
-public sealed partial class CatalogsControl2 : CatalogsScreen
+public sealed partial class CatalogsControl2 : DressUpScreen
 {
-    [Inject]
-    CatalogsData CatalogsData = null!;
-
-    [Inject]
-    GameGlobalData GlobalData = null!;
-
-    [Inject]
-    GameGLDControl GLDControl = null!;
-
-    [Inject]
-    KivoRoleControl roleControl = null!;
-
     [Inject]
     MBGoldAddSingal GoldAddSingal = null!;
 
     [Inject]
     MBGoldbarPlaySingal GoldbarPlaySingal = null!;
 
-    [Inject]
-    KivoUIButtonClickSignal uiButtonClickSignal = null!;
-
-    [Inject]
-    JumpToAnotherSceneSignal JumpToAnotherSceneSignal = null!;
-
     [Bind]
-    RawPicture m_avatar = null!;
-
-    [Bind]
-    Label m_TextMissionTitle = null!;
-
-    [Bind]
-    Label forClient = null!;
+    OrderHeading heading = null!;
 
     [Bind]
     List<CatalogsClientRequestItemView> m_ClientRequestItemViews = [];
 
-    [Bind]
-    OutfitChecklist checklist = null!;
-
-    [Bind]
-    CatalogsStage stage = null!;
-
-    [Bind]
-    Node m_BtnClose = null!;
-
     MissionBean m_MissionBean = null!;
-    CatalogsWorkbench bench = null!;
     Mannequin mannequin = null!;
     OrderTill till = null!;
-    Routine? running;
 
     /// <summary>The wishes of the step were met at the last look, and that was heard.</summary>
     bool m_IsGreen1;
 
-    OrderStep Step => new(m_MissionBean, bench.IsShowDress);
+    OrderStep Step => new(m_MissionBean, Bench.IsShowDress);
+    protected override bool CanGoOn => Step.CanBePaid;
+    protected override bool IsLastStep => till.IsLast(Step);
 
-    protected override void AddListeners()
+    protected override (Node, OutfitChoice) Prepare()
     {
-        CatalogsData.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItemHandler);
-        JumpToAnotherSceneSignal.AddListener(JumpToAnotherScene);
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-        GoldbarPlaySingal.AddListener(OnCashChanged);
-    }
-
-    protected override void RemoveListeners()
-    {
-        CatalogsData.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItemHandler);
-        JumpToAnotherSceneSignal.RemoveListener(JumpToAnotherScene);
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        GoldbarPlaySingal.RemoveListener(OnCashChanged);
-    }
-
-    protected override void Start()
-    {
-        base.Start();
-        bench = Node.Get<CatalogsWorkbench>()!;
         till = new(GLDControl, GoldAddSingal);
         mannequin = new(roleControl, GLDControl.CharacterUnit);
-        stage.Show(mannequin.Figure, KivoMainController.MainCamera!.Node.Parent!);
-        stage.m_RotateEnable = m_BtnClose.Active = GLDControl.FirstFlowUnit.isOver;
+        Stage.m_RotateEnable = Bench.Close.Active = GLDControl.FirstFlowUnit.isOver;
         SetData(GlobalData.CurMissionBean!);
+        return (mannequin.Figure, new OrderChoice(GLDControl, m_MissionBean));
     }
 
     void SetData(MissionBean mission)
     {
         m_MissionBean = mission;
-        CatalogsData.Choice = new OrderChoice(mission, GLDControl.FirstFlowUnit);
-        m_avatar.Picture = ResourceManager.Load<Picture>(mission.avatarImage);
-        m_TextMissionTitle.Value = Language.Get(mission.ConfigBean?.MissionName);
-        forClient.Value = Language.Get(
-            "catalogs_for_client",
-            Language.Get(mission.ClientBean?.ClientFirstName)
-        );
+        heading.Show(mission, "catalogs_for_client");
         List<DemandBean> wishes =
         [
             .. mission.DemandBeans.Where(demand => demand.isRequired),
@@ -106,38 +49,21 @@ public sealed partial class CatalogsControl2 : CatalogsScreen
         foreach (var (i, chip) in m_ClientRequestItemViews.Index())
             if (chip.Node.Active = i < wishes.Count)
                 chip.SetData(wishes[i]);
-        UpdateGate();
     }
 
-    public override void Open() => BeginStep(bench.ShowDress());
+    protected override IEnumerator OnStepArrived() => DebugAutoPick();
 
-    void BeginStep(IEnumerator arrival)
+    protected override void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
     {
-        running?.Stop();
-        running = StartRoutine(Arrive());
-
-        IEnumerator Arrive()
-        {
-            yield return arrival;
-            yield return DebugAutoPick();
-        }
-    }
-
-    void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
-    {
-        if (!UpdateGate())
-            KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
+        base.OnSelectDressItemHandler(item, added);
         mannequin.Wear(m_MissionBean.GetAllDressIds());
     }
 
-    /// <summary>Price and gate of the step. True when something was to be heard.</summary>
-    bool UpdateGate()
+    protected override bool UpdateGate()
     {
-        var (step, next) = (Step, bench.Next);
+        base.UpdateGate();
+        var (step, next) = (Step, Bench.Next);
         next.Price = step.Price;
-        next.IsOpen = step.CanBePaid;
-        checklist.Show(m_MissionBean.CheckSuitMissRendererIds());
-        ShowNote();
         if (!step.IsDress && !m_MissionBean.hasAccRequired)
             return false;
         // The chime is for the last wish of the whole order.
@@ -149,85 +75,46 @@ public sealed partial class CatalogsControl2 : CatalogsScreen
         return next.IsOpen && next.Celebrate() || chimes;
     }
 
-    void OnCashChanged(Action? then) => ShowNote();
-
-    void ShowNote()
+    protected override void OnNext()
     {
-        if (!bench.Next.Button.handleClick)
-            return;
-        bench.Next.Note =
-            till.Lacking(Step) is > 0 and var lacking ? Language.Get("catalogs_short", lacking)
-            : Step is { IsDress: false, Wishes: [], Picks: [] } ? Language.Get("catalogs_optional")
-            : null;
+        till.DDNAOrder(Step);
+        base.OnNext();
     }
 
-    void OnUIButtonClick(KivoUINormalButton button)
+    protected override bool Confirm()
     {
-        switch (button.ButtonKey)
+        if (till.Lacking(Step) > 0)
         {
-            case "btnNextDress" or "btnNextAcc":
-                Pay(button.ButtonKey);
-                break;
-            case "btnCatalogsClose":
-                JumpToAnotherScene(KivoSceneID.CoverPage);
-                break;
-        }
-    }
-
-    void Pay(string button)
-    {
-        var step = Step;
-        till.DDNAOrder(step);
-        if (!step.CanBePaid)
-        {
-            ShowWhatIsMissing();
-            return;
-        }
-        KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Click_109);
-        if (till.Lacking(step) > 0)
-        {
+            string button = Bench.Next.Button.ButtonKey;
             CatalogsReport.ToStore(MainStoreType.MoneyStore, "dress_scene", button);
-            return;
+            return false;
         }
-        till.Pay(step);
-        BeginStep(till.IsLast(step) ? Finish() : bench.ChangeAcc(OnAccessories));
+        till.Pay(Step);
         GoldbarPlaySingal.Dispatch(null);
+        return true;
     }
 
-    void ShowWhatIsMissing()
+    protected override void OnRefused()
     {
+        base.OnRefused();
         mannequin.RoleTip(m_MissionBean.CheckSuitMissRendererIds());
-        checklist.ShowTip();
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowTip();
-        KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
     }
 
-    void OnAccessories()
+    protected override void OnAccessories()
     {
         m_IsGreen1 = false;
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowStep(isDress: false);
-        UpdateGate();
+        base.OnAccessories();
     }
 
-    IEnumerator Finish()
-    {
-        KivoMainController.Instance.TouchEnable = false;
-        bench.DropNext();
-        stage.ChangeCameraTrans(CameraTrans.Dress);
-        yield return Wait.Seconds(1);
-        KivoMainController.Instance.TouchEnable = true;
-        KivoMainController.EnterScene(KivoSceneID.CoverPage);
-    }
+    protected override void OnFinished() => KivoMainController.EnterScene(KivoSceneID.CoverPage);
 
-    public override void JumpToAnotherScene(KivoSceneID scene)
+    protected override void Abandon()
     {
-        if (m_MissionBean.State != MissionState.Accepted)
-            return;
-        bench.Next.Retire();
         till.Abandon(Step);
         GoldbarPlaySingal.Dispatch(null);
-        KivoMainController.EnterScene(scene);
     }
 }

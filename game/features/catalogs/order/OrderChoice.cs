@@ -1,16 +1,22 @@
 namespace Hemline;
 
-/// <summary>Picks that go into a client's order.</summary>
-public sealed class OrderChoice(MissionBean mission, GameGLDFirstFlowUnit lessons) : IOutfitChoice
+/// <summary>An order choice writes the picks into a client's order.</summary>
+public sealed class OrderChoice : OutfitChoice
 {
-    public ItemUseRange UseRange => ItemUseRange.NormalMission;
-    public bool ShowsPrices => true;
-    public IEnumerable<IDemand> Wishes => mission.AllDemandBeans.Where(wish => wish.isRequired);
+    readonly MissionBean mission;
 
-    public KivoDressItemHolder? Chosen(CatalogsCategoryID category) =>
+    public OrderChoice(GameGLDControl game, MissionBean mission)
+        : base(game)
+    {
+        this.mission = mission;
+        ShowsPrices = true;
+        Wishes = mission.AllDemandBeans.Where(wish => wish.isRequired);
+    }
+
+    public override KivoDressItemHolder? Chosen(CatalogsCategoryID category) =>
         mission.GetDemandBean(category)?.DressItemHolder;
 
-    public void Choose(KivoDressItemHolder item)
+    public override void Choose(KivoDressItemHolder item)
     {
         var demand = mission.GetDemandBean(item.CategoryID)!;
         demand.DressItemID = item.id;
@@ -18,8 +24,9 @@ public sealed class OrderChoice(MissionBean mission, GameGLDFirstFlowUnit lesson
     }
 
     /// <summary>During the first lessons a pick can only be exchanged.</summary>
-    public bool Drop(KivoDressItemHolder item)
+    public override bool Drop(KivoDressItemHolder item)
     {
+        var lessons = Game.FirstFlowUnit;
         if (
             !lessons.isOver
             || mission.MissionID == GameGLDConfig.MISSION_ID_GUIDE_AGAIN

@@ -8,25 +8,14 @@ public sealed class CatalogsNextButton : Component
     [Bind]
     Button face = null!;
 
-    [Bind]
-    Node noteGround = null!;
-
-    [Bind]
-    Label noteText = null!;
-
     Tween? pulse;
 
     public KivoUINormalButton Button => face.Node.Get<KivoUINormalButton>()!;
 
+    /// <summary>A button that is never given a price shows only its word.</summary>
     public int Price
     {
-        set => face.Price = value.ToString();
-    }
-
-    /// <summary>A few words above it; none for null.</summary>
-    public string? Note
-    {
-        set => (noteGround.Active, noteText.Value) = (value is not null, value ?? "");
+        set => (face.Icon, face.Price) = (ResourceManager.Load<Picture>("cash"), value.ToString());
     }
 
     public bool IsOpen
@@ -41,11 +30,11 @@ public sealed class CatalogsNextButton : Component
     }
 
     /// <summary>Tells that the gate has opened, once for each opening. False when it had told already.</summary>
-    public bool Celebrate()
+    public bool Celebrate(KivoAudioID sound = KivoAudioID.DU_Next_Btn_Green_108)
     {
         if (pulse is not null)
             return false;
-        KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Green_108);
+        KivoAudio.PlaySound(sound);
         PlayOnCreateParticleCreate.Create(Node, default, "Particle_System_001");
         pulse = Tween.Scale(face.Node.Parent!, 1.1f, .6f).Ease(Ease.SineInOut).PingPong();
         return true;
@@ -55,7 +44,6 @@ public sealed class CatalogsNextButton : Component
     public void Retire()
     {
         Button.handleClick = false;
-        Note = null;
         Rest();
     }
 

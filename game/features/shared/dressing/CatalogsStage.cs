@@ -9,6 +9,12 @@ public enum CameraTrans
     Head,
     Bag,
     Hand,
+
+    /// <summary>The whole figure from further away, when no category is open.</summary>
+    Default,
+
+    /// <summary>The whole figure beside the prompt that follows the dressing.</summary>
+    BeautyTime,
 }
 
 /// <summary>The area in which a figure is dressed: the camera follows the open category, and a drag turns her.</summary>
@@ -29,6 +35,9 @@ public sealed class CatalogsStage : GameView, IDrag
 
     public bool m_RotateEnable = true;
 
+    /// <summary>One movement of a drag turns her by so many degrees at most.</summary>
+    public float TurnLimit = GameGLDConfig.MAX_ROTATE_SPEED;
+
     /// <summary>Place and angles of the camera, seen from where the figure stands. A screen may have its own.</summary>
     public Dictionary<CameraTrans, (Vector3 Position, Vector3 Turn)> Shots { get; } =
         new()
@@ -37,6 +46,8 @@ public sealed class CatalogsStage : GameView, IDrag
             [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
             [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
             [CameraTrans.Hand] = (new(-.72f, 1.2f, .72f), new(10, 146, 0)),
+            [CameraTrans.Default] = (new(0, 1.3f, 4.3f), new(7.6f, 180, 0)),
+            [CameraTrans.BeautyTime] = (new(-.25f, 1.3f, 3.9f), new(7.6f, 180, 1.7f)),
         };
 
     public static CameraTrans Framing(CatalogsCategoryID category) =>
@@ -45,6 +56,7 @@ public sealed class CatalogsStage : GameView, IDrag
             >= CatalogsCategoryID.Shades and <= CatalogsCategoryID.Necklace => CameraTrans.Head,
             CatalogsCategoryID.Bracelet => CameraTrans.Hand,
             CatalogsCategoryID.Bag => CameraTrans.Bag,
+            CatalogsCategoryID.None => CameraTrans.Default,
             _ => CameraTrans.Dress,
         };
 
@@ -84,8 +96,7 @@ public sealed class CatalogsStage : GameView, IDrag
     {
         if (!m_RotateEnable || figure is null)
             return;
-        const float most = GameGLDConfig.MAX_ROTATE_SPEED;
-        float turned = figure.Turn.Y + Math.Clamp(e.CanvasDelta.X, -most, most);
+        float turned = figure.Turn.Y + Math.Clamp(e.CanvasDelta.X, -TurnLimit, TurnLimit);
         figure.Turn.Y = MathF.IEEERemainder(turned, 360); // so that she turns back the short way
     }
 }

@@ -21,6 +21,13 @@ public sealed class CatalogsWorkbench : Component
     [Bind]
     CatalogsNextButton m_BtnAccNext = null!;
 
+    [Bind]
+    public CatalogsStage Stage = null!;
+
+    /// <summary>The button that leaves the screen.</summary>
+    [Bind]
+    public Node Close = null!;
+
     /// <summary>Still at the clothes.</summary>
     public bool IsShowDress { get; private set; } = true;
 
@@ -33,10 +40,25 @@ public sealed class CatalogsWorkbench : Component
         set => KivoMainController.Instance.TouchEnable = value;
     }
 
+    Node Rail => IsShowDress ? m_DressRight : m_AccRight;
+
+    /// <summary>The column of a category; null when its rail has gone.</summary>
+    public CatalogsCategoryItemView? Column(CatalogsCategoryID category) =>
+        Columns.Find(column => column.CategoryID == category);
+
+    List<CatalogsCategoryItemView> Columns => Node.Below<CatalogsCategoryItemView>(hidden: true);
+
+    /// <summary>Hides the columns that the choice does not offer.</summary>
+    public void Offer(OutfitChoice choice)
+    {
+        foreach (var column in Columns)
+            column.Node.Active = choice.Offers(column.CategoryID);
+    }
+
     public IEnumerator ShowDress()
     {
         Touch = false;
-        yield return BringIn(m_DressRight);
+        yield return BringIn();
         Touch = true;
     }
 
@@ -46,14 +68,14 @@ public sealed class CatalogsWorkbench : Component
         bool touch = Touch;
         Touch = false;
         DropNext();
-        Tween.AnchoredX(m_DressRight, Aside, Slide).Ease(Ease.CubicIn).Delay(1);
+        DropRail(1);
         KivoAudio.PlaySound(KivoAudioID.Right_Frame_Hide_104);
         yield return Wait.Seconds(1 + Slide);
         m_DressRight.Destroy();
         Next.Node.Active = false;
         IsShowDress = false;
         switched();
-        yield return BringIn(m_AccRight);
+        yield return BringIn();
         Touch = touch;
     }
 
@@ -64,9 +86,13 @@ public sealed class CatalogsWorkbench : Component
         Tween.AnchoredY(Next.Node, Below, Slide).Ease(Ease.CubicIn);
     }
 
-    Wait BringIn(Node rail)
+    /// <summary>The present rail slides away.</summary>
+    public void DropRail(float delay) =>
+        Tween.AnchoredX(Rail, Aside, Slide).Ease(Ease.CubicIn).Delay(delay);
+
+    Wait BringIn()
     {
-        var button = Next.Node;
+        var (rail, button) = (Rail, Next.Node);
         float rest = button.Box!.Offset.Y;
         (rail.Active, button.Active) = (true, true);
         (rail.Box!.Offset.X, button.Box.Offset.Y) = (Aside, Below);

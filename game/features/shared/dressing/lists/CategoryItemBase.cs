@@ -9,9 +9,6 @@ public abstract class CategoryItemBase : GameView
         m_OffSet = 0;
 
     [Inject]
-    protected GameGLDControl GLDControl = null!;
-
-    [Inject]
     CatalogBottleUnlcokItemSignal? BottleUnlcokItemSignal;
 
     [Inject]
@@ -30,14 +27,11 @@ public abstract class CategoryItemBase : GameView
     float spaceHeight = m_SpaceHeight;
 
     public CatalogsCategoryID CategoryID => m_CategoryID;
-    public abstract ItemUseRange UseRange { get; }
-    protected virtual IEnumerable<IDemand> Wishes => [];
     protected bool HasList => m_LoopListView is not null;
 
     int TotalRow => (m_SuperItemHolders.Count + m_ItemCountPerRow - 1) / m_ItemCountPerRow + 1;
 
-    public virtual List<KivoDressItemHolder> GetItemHolders() =>
-        new CatalogOrder(GLDControl).List(m_CategoryID, UseRange, Wishes);
+    public abstract List<KivoDressItemHolder> GetItemHolders();
 
     protected override void AddListeners()
     {

@@ -38,6 +38,15 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     /// <summary>Of the analytics' transaction.</summary>
     protected virtual string ButtonId => "Makeup";
 
+    /// <summary>The key of the button that keeps the look.</summary>
+    protected virtual string ConfirmKey => "OK";
+
+    /// <summary>The popup closes so many seconds after it began to hide.</summary>
+    protected virtual float CloseDelay => MakeupTable.SlideSeconds;
+
+    /// <summary>The player has confirmed. It stays false when she cancels, or leaves by the back key.</summary>
+    protected bool IsConfirmed { get; private set; }
+
     /// <summary>Who is made up, and how she looks now.</summary>
     protected abstract (KivoRoleEntity Role, GameGLDCharacterBean Look) FindModel();
 
@@ -46,7 +55,11 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     /// <summary>Only a look that differs from the one at opening.</summary>
     protected abstract void SaveMakeupDatas(MakeupLook look);
 
+    /// <summary>The table begins to slide away. The look is already saved, or put back.</summary>
     protected virtual void OnHide() { }
+
+    /// <summary>She has left the table, and takes up the movements of the place where she is.</summary>
+    protected virtual void ResumeAnimations() => DeliveryAnimations.Begin(m_Role);
 
     protected override void ShowPopup() { }
 
@@ -106,8 +119,8 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     protected override void OnButtonClickWithButtonName(string buttonName)
     {
-        if (buttonName is "OK" or "Cancel")
-            Finish(buttonName == "OK");
+        if (buttonName == ConfirmKey || buttonName == "Cancel")
+            Finish(buttonName == ConfirmKey);
     }
 
     public override void CloseBtnClick() => Finish(false);
@@ -116,7 +129,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     {
         if (!BeginClose())
             return;
-        Hide();
+        IsConfirmed = keeps;
         var (opening, current) = (m_Table.Opening, m_Table.Current);
         if (!keeps)
             current.Change(m_Role, opening);
@@ -125,6 +138,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
             SendDDNA(opening, current);
             SaveMakeupDatas(current);
         }
+        Hide();
     }
 
     void Hide()
@@ -137,7 +151,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         Tween.Cancel(m_Role.Node);
         Tween.RotateLocal(m_Role.Node, m_OriRotate, CloseSeconds).Ease(Ease.CubicInOut);
         m_Table.Hide();
-        Tween.Call(this, MakeupTable.SlideSeconds, ClosePopup);
+        Tween.Call(this, CloseDelay, ClosePopup);
         OnHide();
     }
 
@@ -160,7 +174,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     protected override void ClosePopup()
     {
         m_Role.Dress.SetDressItemsActiveByCategory(Shades, true);
-        DeliveryAnimations.Begin(m_Role);
+        ResumeAnimations();
         GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, faceShape);
         base.ClosePopup();
     }

@@ -7,7 +7,8 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
 {
     const string RowView = "catalogs/Prefab_CatalogsSuperItem";
     const float Seconds = .2f,
-        OpenBar = 86;
+        OpenBar = 86,
+        TallestBar = 154;
 
     [Inject]
     CatalogsData CatalogsData = null!;
@@ -23,12 +24,11 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
     Tween? moving;
 
     public bool IsFold { get; private set; } = true;
-    public override ItemUseRange UseRange => CatalogsData.Choice.UseRange;
-    protected override IEnumerable<IDemand> Wishes => CatalogsData.Choice.Wishes;
 
     Node Stack => Node.Parent!;
     float RailHeight => Stack.Parent!.Size.Y;
-    float MinHeight => RailHeight / Stack.Children.Count;
+    float MinHeight => Math.Min(TallestBar, RailHeight / Stack.Children.Count(bar => bar.Active));
+    int BarsAbove => Stack.Children.Take(Node.Index).Count(bar => bar.Active);
 
     bool IsAnyMoving =>
         Stack.Below<CatalogsCategoryItemView>().Exists(column => column.moving?.IsOver == false);
@@ -53,10 +53,16 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
     {
         base.Start();
         Node.Name = CatalogsDataExtension.GetCatogoryName(m_CategoryID);
-        m_TopBar.Show(m_CategoryID, Wishes.Any(wish => wish.CategoryID == m_CategoryID));
+        m_TopBar.Show(
+            m_CategoryID,
+            CatalogsData.Choice.Wishes.Any(wish => wish.CategoryID == m_CategoryID)
+        );
         m_TopBar.ShowChoice(CatalogsData.Choice);
         Unfold(0);
     }
+
+    public override List<KivoDressItemHolder> GetItemHolders() =>
+        CatalogsData.Choice.List(m_CategoryID);
 
     protected override void SetData(List<KivoDressItemHolder> items)
     {
@@ -107,7 +113,7 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
         unfolded = part;
         float bar = float.Lerp(MinHeight, OpenBar, part);
         Node.Box!.Height = float.Lerp(MinHeight, RailHeight, part);
-        Stack.Box!.Offset.Y = Node.Index * MinHeight * part;
+        Stack.Box!.Offset.Y = BarsAbove * MinHeight * part;
         m_TopBar.Node.Box!.Height = bar;
         m_TopBar.Unfold(part);
         m_SubScroll.Node.Box!.Offset.Y = -bar;

@@ -17,18 +17,21 @@ public sealed class DemandSigns : Component
     [Bind]
     Node m_FreeStyle = null!;
 
-    public void Show(DemandBean demand)
+    public void Show(IDemand demand)
     {
+        var category = demand is RequestBean { Type: RequestType.Accessory }
+            ? CatalogsCategoryID.Accessories
+            : demand.CategoryID;
         bool colour = demand.ColorID >= 0,
             style = demand.FeatureID >= 0;
-        m_FreeStyle.Active = demand.isFreeStyle;
-        CatalogIcon.Node.Active = !demand.isFreeStyle;
+        m_FreeStyle.Active = category < 0 && !colour && !style;
+        CatalogIcon.Node.Active = !m_FreeStyle.Active;
         CatalogIcon.Node.Box!.Offset.X = colour || style ? -Apart : 0;
         ColorIcon.Node.Active = colour;
         FeatureIcon.Node.Active = style;
         KivoSprite.SetSprite(
             CatalogIcon,
-            CatalogsDataExtension.GetCatogoryName(demand.CategoryID, icon: true)
+            CatalogsDataExtension.GetCatogoryName(category, icon: true)
         );
         if (colour)
             KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(demand.ColorID));

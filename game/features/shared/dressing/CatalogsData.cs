@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class CatalogsData
 {
     /// <summary>What the open screen dresses. The screen sets it before its columns show.</summary>
-    public IOutfitChoice Choice = null!;
+    public OutfitChoice Choice = null!;
     public bool isDoubleDate;
 
     /// <summary>A column has opened.</summary>
@@ -13,7 +13,7 @@ public sealed class CatalogsData
         CatalogsCategoryID
     > SelectCatalogsCategorySignal = new();
 
-    /// <summary>A piece was picked (true) or put back (false). The order already knows.</summary>
+    /// <summary>A piece was picked (true) or put back (false). The choice already knows.</summary>
     public readonly Signal<KivoDressItemHolder, bool> SelectCatalogsDressItemSignal = new();
     public readonly Signal<MissionBean> MissionItemSelectSignal = new();
 

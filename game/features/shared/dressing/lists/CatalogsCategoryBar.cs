@@ -42,7 +42,7 @@ public sealed class CatalogsCategoryBar : Component
         m_TxtName.Value = shown.CategoryPluralMultiLan().ToSentence();
     }
 
-    public void ShowChoice(IOutfitChoice choice)
+    public void ShowChoice(OutfitChoice choice)
     {
         var item = choice.Chosen(category);
         asked.Active = isAsked && item is null;

@@ -39,8 +39,9 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     ItemAccess access;
     Tween? shake;
+    ICellExtra? extra;
 
-    IOutfitChoice Choice => CatalogsData.Choice;
+    OutfitChoice Choice => CatalogsData.Choice;
 
     protected override void AddListeners()
     {
@@ -58,7 +59,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     protected override void OnUpdateUI(KivoDressItemHolder item)
     {
-        access = GLDControl.AccessTo(item);
+        access = Choice.AccessTo(item);
+        m_IsUseColorFeature = Choice.OffersColours(item);
         bool locked = access == ItemAccess.Locked,
             isDesigner = CatalogsDataExtension.IsCollection(item.BrandID);
         Views.Main.Wear(Node.Get<Button>()!, locked ? "cell shut" : "cell");
@@ -74,7 +76,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         else
             Signs.Show(item);
         newBadge.Active =
-            access == ItemAccess.Available
+            Choice.MarksNewPieces
+            && access == ItemAccess.Available
             && item.level >= FirstNewLevel
             && !GLDControl.BrandUnit.isWearedDress(item.id);
         variation.SetData(access == ItemAccess.ColorVariation ? item : null);
@@ -104,14 +107,16 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
             UpdateSelect(item);
     }
 
-    bool IsChosen(KivoDressItemHolder item) =>
-        access != ItemAccess.Locked && Choice.Chosen(item.CategoryID) == item;
+    bool IsChosen(KivoDressItemHolder item) => access != ItemAccess.Locked && Choice.IsChosen(item);
 
     void UpdateSelect(KivoDressItemHolder item)
     {
         ShowSelected(item, IsChosen(item));
         if (access == ItemAccess.Available)
             PriceTags.Show(priceTag, item.cashCost, IsSelected);
+        if (Choice.CellExtra is { } view)
+            extra ??= KivoLoad.InstantiateOrCreate(view, Node).Get<ICellExtra>();
+        extra?.Show(item, access, IsSelected);
     }
 
     protected override void OnClick()
@@ -183,11 +188,11 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     {
         if (ItemHolder is not { } item || item.BrandID != brand)
             return;
-        if (GLDControl.AccessTo(item) == access)
+        if (Choice.AccessTo(item) == access)
             return;
         bool cameWithBrand = access == ItemAccess.BrandToBuy;
         OnUpdateUI(item);
-        newBadge.Active |= cameWithBrand;
+        newBadge.Active |= cameWithBrand && Choice.MarksNewPieces;
         CatalogsEffects.Unlocked(Node);
     }
 }

@@ -1,0 +1,176 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// A dress-up screen lets the player dress somebody from the catalogs in two steps: clothes, then accessories. Its view uses
+/// "catalogs/Workbench", its scene's module binds <see cref="CatalogsModule"/>, and whoever loads it calls <see cref="Open"/>.
+/// A subclass says who is dressed, when a step may be left, and what becomes of the outfit.
+/// </summary>
+public abstract class DressUpScreen : GameView
+{
+    protected const float FinishSeconds = 1;
+
+    [Inject]
+    protected CatalogsData CatalogsData = null!;
+
+    [Inject]
+    protected GameGlobalData GlobalData = null!;
+
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    protected KivoRoleControl roleControl = null!;
+
+    [Inject]
+    KivoUIButtonClickSignal uiButtonClickSignal = null!;
+
+    [Inject]
+    JumpToAnotherSceneSignal JumpToAnotherSceneSignal = null!;
+
+    Routine? running;
+    bool isOver;
+
+    /// <summary>The last step is confirmed, and its button has gone.</summary>
+    public Action? CatalogFinishedAction { get; set; }
+    public CatalogsWorkbench Bench => Node.Get<CatalogsWorkbench>()!;
+    protected CatalogsStage Stage => Bench.Stage;
+
+    /// <summary>While this is false the step's button is grey.</summary>
+    protected virtual bool CanGoOn => true;
+    protected virtual bool IsLastStep => !Bench.IsShowDress;
+
+    /// <summary>The close button leads here.</summary>
+    protected virtual KivoSceneID BackScene => KivoSceneID.CoverPage;
+
+    /// <summary>The stage moves this node. The camera on it looks a little aside, so that the figure stands clear of the rail.</summary>
+    protected virtual Node Rig => KivoMainController.MainCamera!.Node.Parent!;
+
+    /// <summary>Makes or finds who is dressed, and says where her picks are kept. It runs once, when the screen starts.</summary>
+    protected abstract (Node Figure, OutfitChoice Choice) Prepare();
+
+    /// <summary>The open button was pressed: the step's picks are booked here. False keeps the player in the step.</summary>
+    protected abstract bool Confirm();
+
+    protected override void AddListeners()
+    {
+        CatalogsData.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItemHandler);
+        JumpToAnotherSceneSignal.AddListener(JumpToAnotherScene);
+        uiButtonClickSignal.AddListener(OnUIButtonClick);
+    }
+
+    protected override void RemoveListeners()
+    {
+        CatalogsData.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItemHandler);
+        JumpToAnotherSceneSignal.RemoveListener(JumpToAnotherScene);
+        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        (var figure, CatalogsData.Choice) = Prepare();
+        Stage.Show(figure, Rig);
+        Bench.Offer(CatalogsData.Choice);
+        UpdateGate();
+    }
+
+    /// <summary>Slides the clothes in. The scene calls it when its cover has opened.</summary>
+    public virtual void Open() => BeginStep(Bench.ShowDress());
+
+    void BeginStep(IEnumerator arrival)
+    {
+        running?.Stop();
+        running = StartRoutine(Arrive());
+
+        IEnumerator Arrive()
+        {
+            yield return arrival;
+            yield return OnStepArrived();
+        }
+    }
+
+    /// <summary>The rail of a step stands, and touch is free. The routine is stopped when the step ends.</summary>
+    protected virtual IEnumerator OnStepArrived()
+    {
+        yield break;
+    }
+
+    /// <summary>A piece was picked or put back. The choice already knows.</summary>
+    protected virtual void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
+    {
+        if (!UpdateGate())
+            KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
+    }
+
+    /// <summary>Judges the outfit: at the start, after every pick, and when the accessories come. True when it played a sound of its own.</summary>
+    protected virtual bool UpdateGate()
+    {
+        Bench.Next.IsOpen = CanGoOn;
+        return false;
+    }
+
+    /// <summary>The clothes have gone, and the rail of accessories is about to show.</summary>
+    protected virtual void OnAccessories() => UpdateGate();
+
+    void OnUIButtonClick(KivoUINormalButton button)
+    {
+        if (button == Bench.Next.Button)
+            OnNext();
+        else if (button.Node == Bench.Close)
+            JumpToAnotherScene(BackScene);
+    }
+
+    /// <summary>The step's button was pressed, grey or not.</summary>
+    protected virtual void OnNext()
+    {
+        if (!CanGoOn)
+        {
+            OnRefused();
+            return;
+        }
+        KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Click_109);
+        if (!Confirm())
+            return;
+        running?.Stop();
+        if (isOver = IsLastStep)
+            StartRoutine(Finish());
+        else
+            BeginStep(Bench.ChangeAcc(OnAccessories));
+    }
+
+    protected virtual void OnRefused() => KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+
+    IEnumerator Finish()
+    {
+        KivoMainController.Instance.TouchEnable = false;
+        Bench.DropNext();
+        yield return Depart();
+        KivoMainController.Instance.TouchEnable = true;
+        OnFinished();
+    }
+
+    /// <summary>What is seen between the last button and <see cref="OnFinished"/>. Touch is off meanwhile.</summary>
+    protected virtual IEnumerator Depart()
+    {
+        Stage.ChangeCameraTrans(CameraTrans.Dress);
+        yield return Wait.Seconds(FinishSeconds);
+    }
+
+    protected virtual void OnFinished() => CatalogFinishedAction?.Invoke();
+
+    /// <summary>The player leaves before she is done. Once the last step is confirmed this does nothing.</summary>
+    public void JumpToAnotherScene(KivoSceneID scene)
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        Bench.Next.Retire();
+        Abandon();
+        KivoMainController.EnterScene(scene);
+    }
+
+    /// <summary>Undoes what was not confirmed.</summary>
+    protected virtual void Abandon() => (CatalogsData.Choice as WornChoice)?.Restore();
+}

@@ -1,0 +1,51 @@
+namespace Hemline;
+
+/// <summary>
+/// A choice says where a catalog's picks are kept (in a client's order, or on somebody who wears them) and what the catalog offers.
+/// Columns and cells ask it for everything in which one catalog differs from another.
+/// </summary>
+public abstract class OutfitChoice(GameGLDControl game)
+{
+    protected GameGLDControl Game { get; } = game;
+
+    /// <summary>The lists hold the pieces that are meant for this use.</summary>
+    public ItemUseRange UseRange { get; init; } = ItemUseRange.NormalMission;
+
+    /// <summary>The wishes mark their columns, and a sorted list begins with what meets them.</summary>
+    public IEnumerable<IDemand> Wishes { get; init; } = [];
+    public bool ShowsPrices { get; init; }
+
+    /// <summary>A piece that was never tried on carries a badge.</summary>
+    public bool MarksNewPieces { get; init; } = true;
+
+    /// <summary>This view is put into every cell, for hearts and labels. Its root is an <see cref="ICellExtra"/>.</summary>
+    public string? CellExtra { get; init; }
+
+    public abstract KivoDressItemHolder? Chosen(CatalogsCategoryID category);
+
+    public virtual bool IsChosen(KivoDressItemHolder item) => Chosen(item.CategoryID) == item;
+
+    public abstract void Choose(KivoDressItemHolder item);
+
+    /// <summary>Puts a piece back. Answers false when it has to stay.</summary>
+    public abstract bool Drop(KivoDressItemHolder item);
+
+    /// <summary>A category that is not offered has no column.</summary>
+    public virtual bool Offers(CatalogsCategoryID category) => true;
+
+    /// <summary>The pieces of a column, in the order in which they show.</summary>
+    public virtual List<KivoDressItemHolder> List(CatalogsCategoryID category) =>
+        new CatalogOrder(Game).List(category, UseRange, Wishes);
+
+    public virtual ItemAccess AccessTo(KivoDressItemHolder item) => Game.AccessTo(item);
+
+    /// <summary>The chosen cell of such a piece has the button that leads to its other colours.</summary>
+    public virtual bool OffersColours(KivoDressItemHolder item) => true;
+}
+
+/// <summary>A cell extra is what a mode adds to each cell of its catalog.</summary>
+public interface ICellExtra
+{
+    /// <summary>The cell calls this whenever its piece, its access or its selection changes.</summary>
+    void Show(KivoDressItemHolder item, ItemAccess access, bool selected);
+}

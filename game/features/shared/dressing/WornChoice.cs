@@ -1,0 +1,74 @@
+namespace Hemline;
+
+/// <summary>
+/// A worn choice puts every pick straight onto somebody, and fills the gaps, so that she is never undressed. What she only tries on
+/// is not recorded: a game that stops meanwhile finds her in the outfit that was kept last.
+/// </summary>
+public class WornChoice : OutfitChoice
+{
+    readonly Fillers fillers;
+    List<string> kept;
+
+    public WornChoice(GameGLDControl game, KivoRoleEntity role, Fillers fillers)
+        : base(game)
+    {
+        (Role, this.fillers) = (role, fillers);
+        kept = Outfit;
+    }
+
+    public KivoRoleEntity Role { get; }
+
+    /// <summary>The ids of what she wears, without the plain top that goes under a coat.</summary>
+    public List<string> Outfit => Role.Dress.GetGameAllNonMainItemIds();
+    public List<KivoDressItemHolder> Pieces =>
+        Outfit.ConvertAll(id => Role.Dress.GetDressItem(id)!.ItemHolder);
+
+    /// <summary>She wears something else than at the opening, or than was stored last.</summary>
+    public bool IsChanged => !Outfit.ToHashSet().SetEquals(kept);
+
+    public override KivoDressItemHolder? Chosen(CatalogsCategoryID category) =>
+        Pieces.Find(item => item.CategoryID == category);
+
+    public override bool IsChosen(KivoDressItemHolder item) => Role.Dress.ItemIsDressed(item.id);
+
+    public override void Choose(KivoDressItemHolder item) => PutOn([item.id]);
+
+    public void PutOn(IEnumerable<string> ids) => Try(() => Role.Dress.AddDressItem(ids));
+
+    public override bool Drop(KivoDressItemHolder item)
+    {
+        Try(() => Role.Dress.RemoveDressItem(item.id));
+        return true;
+    }
+
+    /// <summary>Takes back all that was tried on since the opening, or since the last <see cref="Store"/>.</summary>
+    public void Restore()
+    {
+        if (Role.Live() is not null && IsChanged)
+            Role.Dress.ChangeOutfit(kept, ApplyCoatRules);
+    }
+
+    /// <summary>Makes what she wears the outfit of the player's character, and saves.</summary>
+    public virtual void Store()
+    {
+        kept = Outfit;
+        Game.Together(() =>
+        {
+            Game.CharacterUnit.SelectEmployeeBean.roleCurDressIds = Outfit;
+            Role.Dress.RecordDressItems();
+            Game.SaveState();
+        });
+    }
+
+    void Try(Action change)
+    {
+        bool records = Role.IsDressRecordActive;
+        Role.IsDressRecordActive = false;
+        change();
+        Role.Dress.AddDressItem(fillers.For(Pieces.ConvertAll(item => item.CategoryID)));
+        ApplyCoatRules();
+        Role.IsDressRecordActive = records;
+    }
+
+    void ApplyCoatRules() => Game.CharacterUnit.DealRoleDress(Role, fillers.CoatIsTop);
+}
