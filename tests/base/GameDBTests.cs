@@ -65,6 +65,42 @@ public sealed class GameDBTests : IDisposable
         );
     }
 
+    [Fact]
+    public void Shared_rows_are_written_with_the_states_of_their_change_or_not_at_all()
+    {
+        Save(1);
+        Run(
+            File,
+            "CREATE TABLE box_state (box_state_id TEXT, box_state_data TEXT, box_state_sync INTEGER DEFAULT 0)"
+        );
+        using var db = Open();
+        int moments = 0;
+        Files.Saving = () => moments++;
+
+        Assert.Throws<IOException>(() =>
+            db.Together(() => Pay("lost", () => throw new IOException()))
+        );
+        Assert.Equal(0, moments);
+        db.Together(() => Pay("kept", () => { }));
+
+        Assert.Equal(3, moments); // before, inside and after one transaction
+        using var file = DatabaseFile.Open(File);
+        Assert.Equal(
+            [
+                ["kept"],
+            ],
+            file.Rows("SELECT box_state_id FROM box_state")
+        );
+        Assert.Equal(2, db.LoadState<Purse>()!.cash);
+
+        void Pay(string box, Action then)
+        {
+            db.SaveSharedState("box_state", box, "{}");
+            db.UpdateState("currencyState", Json.Write(new Purse { cash = 2 }));
+            then();
+        }
+    }
+
     static void Run(string file, string statement)
     {
         using var connection = DatabaseFile.Open(file);

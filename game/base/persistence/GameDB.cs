@@ -19,9 +19,13 @@ public sealed partial class GameDB : IGameDB, IDisposable
 
     /// <summary>States that the file has not taken yet. They go with the next ones, so that it never holds half of a change.</summary>
     readonly Dictionary<string, (string Data, SyncStatus Status)> owed = [];
+
+    /// <summary>Changes of shared rows that belong to those states, in their order.</summary>
+    readonly List<Func<int>> owedRows = [];
     SqliteConnection connection;
     bool isHeld;
     Dictionary<string, string>? gathered;
+    List<Func<int>>? gatheredRows;
 
     /// <summary>Throws when the player's file is there and cannot be read: no game starts on an empty record instead.</summary>
     /// <param name="folder">The player's folder.</param>
@@ -52,7 +56,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public bool IsLasting { get; private set; } = true;
 
     /// <summary>Progress would be lost if the game ended now.</summary>
-    public bool IsBehind => owed.Count > 0;
+    public bool IsBehind => owed.Count > 0 || owedRows.Count > 0;
 
     public static bool IsOfDisk(Exception fault) =>
         fault is IOException or UnauthorizedAccessException or SqliteException;
@@ -167,15 +171,20 @@ public sealed partial class GameDB : IGameDB, IDisposable
             return;
         }
         var states = gathered = [];
+        var rows = gatheredRows = [];
         try
         {
             changes();
         }
         finally
         {
-            gathered = null;
+            (gathered, gatheredRows) = (null, null);
         }
-        UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
+        lock (gate)
+        {
+            owedRows.AddRange(rows);
+            UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
+        }
     }
 
     public bool SyncState(string stateId, string data) =>
@@ -195,18 +204,35 @@ public sealed partial class GameDB : IGameDB, IDisposable
     {
         int expected = owed.Count;
         int changed = Write(() =>
-            owed.Sum(s =>
+        {
+            owedRows.ForEach(static change => change());
+            return owed.Sum(s =>
                 Changed(
                     "UPDATE state SET state_data = $1, state_sync = $2 WHERE state_id = $3",
                     s.Value.Data,
                     (int)s.Value.Status,
                     s.Key
                 )
-            )
-        );
+            );
+        });
         if (changed >= 0)
+        {
             owed.Clear();
+            owedRows.Clear();
+        }
         return changed == expected;
+    }
+
+    /// <summary>A change of shared rows. Inside <see cref="Together"/> it waits for the end, and it never overtakes one that is owed.</summary>
+    int WriteRows(Func<int> change)
+    {
+        lock (gate)
+        {
+            if (gatheredRows is null && owedRows.Count == 0)
+                return Write(change);
+            (gatheredRows ?? owedRows).Add(change);
+            return gatheredRows is not null || SaveOwed() ? 1 : -1;
+        }
     }
 
     public bool SetStateDataAsOutdated()
@@ -286,9 +312,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
     bool SaveShared<T>(T shared, SyncStatus status)
         where T : ISharedData
     {
-        var (table, id) = (shared.GetTableName(), shared.GetId());
-        return Write(() =>
-                UpdateOrInsert(table, id, Json.Write(shared))
+        var (table, id, data) = (shared.GetTableName(), shared.GetId(), Json.Write(shared));
+        return WriteRows(() =>
+                UpdateOrInsert(table, id, data)
                 + Changed(
                     $"UPDATE {Quoted(table)} SET {Column(table, "sync")} = $1 WHERE {Column(table, "id")} = $2",
                     (int)status,
@@ -300,7 +326,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public bool SaveSharedState(string shared, string sharedId, string sharedData)
     {
         if (sharedTables.Contains(shared))
-            return Write(() => UpdateOrInsert(shared, sharedId, sharedData)) > 0;
+            return WriteRows(() => UpdateOrInsert(shared, sharedId, sharedData)) > 0;
         Log.Warning($"GameDB - Skipping save of non existing state table: {shared}");
         return false;
     }
@@ -308,12 +334,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public bool DeleteSharedState<T>(T shared)
         where T : ISharedData
     {
-        var table = shared.GetTableName();
-        return Write(() =>
-                Changed(
-                    $"DELETE FROM {Quoted(table)} WHERE {Column(table, "id")} = $1",
-                    shared.GetId()
-                )
+        var (table, id) = (shared.GetTableName(), shared.GetId());
+        return WriteRows(() =>
+                Changed($"DELETE FROM {Quoted(table)} WHERE {Column(table, "id")} = $1", id)
             ) > 0;
     }
 
@@ -321,7 +344,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         where T : ISharedData, new()
     {
         var table = new T().GetTableName();
-        int rows = Write(() => Changed($"DELETE FROM {Quoted(table)}"));
+        int rows = WriteRows(() => Changed($"DELETE FROM {Quoted(table)}"));
         Log.Plain($"Clear shared table \"{table}\" - {rows} rows");
         return rows >= 0;
     }

@@ -59,7 +59,7 @@ public interface IGameDB
     /// <summary>All of them or none.</summary>
     bool UpdateStates(params IReadOnlyList<(string StateId, string Data)> states);
 
-    /// <summary>States that are updated meanwhile are written at its end, all of them or none.</summary>
+    /// <summary>States and shared rows that are changed meanwhile are written at its end, all of them or none.</summary>
     void Together(Action changes);
 
     /// <summary>As received from the server.</summary>

@@ -48,6 +48,8 @@ public sealed class GameGLDControl : GameView
     public KivoGlobalRecordModel? globalRecordModel { get; private set; }
 
     Routine? ticking;
+    bool isGathering,
+        isShareDue;
     int frames;
     float rates;
 
@@ -152,17 +154,36 @@ public sealed class GameGLDControl : GameView
     /// <summary>For a payment and what it buys, a reward and its mark: however often the bookings save, both records are written once, at the end.</summary>
     public void Together(Action bookings)
     {
-        if (gameDB is null)
+        if (gameDB is null || isGathering)
+        {
             bookings();
-        else
+            return;
+        }
+        (isGathering, isShareDue) = (true, false);
+        try
+        {
             gameDB.Together(() =>
             {
                 bookings();
                 SaveStates();
             });
+        }
+        finally
+        {
+            isGathering = false;
+        }
+        if (isShareDue)
+            ShareProgress();
     }
 
-    public void ShareProgress() => ProgressShared?.Invoke();
+    /// <summary>Inside <see cref="Together"/> it waits for the save, so that other devices never hear of half a change.</summary>
+    public void ShareProgress()
+    {
+        if (isGathering)
+            isShareDue = true;
+        else
+            ProgressShared?.Invoke();
+    }
 
     internal void CountBonusMission() => BonusMissionFinished?.Invoke();
 

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-static class DressPicture
+public static class DressPicture
 {
     /// <summary>False for a piece that nobody knows; the image keeps what it shows.</summary>
     public static bool ShowDress(this Image image, string itemId)

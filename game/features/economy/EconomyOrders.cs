@@ -6,6 +6,7 @@ sealed class EconomyOrders : OrderBindings
     public override void Bind(GameContext context)
     {
         Orders.Add("Reward", words => Reward(words[0], Number(words[1]))); // Reward cash 500
+        Orders.Add("Prizes", Win); // Prizes cash 500 voucher 2
         Orders.Add(
             "LevelUp",
             words =>
@@ -21,6 +22,16 @@ sealed class EconomyOrders : OrderBindings
     }
 
     static Action Told(string what) => () => Log.Plain($"shown: {what}");
+
+    static void Win(string[] words)
+    {
+        var prizes = new Prizes();
+        foreach (var pair in words.Chunk(2))
+            prizes.Add(Prize.Of(Enum.Parse<CommonRewardType>(pair[0]), Number(pair[^1])));
+        prizes.Book();
+        prizes.Report("debug");
+        prizes.Fly(null, Told("prizes"));
+    }
 
     static void SetEnergy(int energy, int cap)
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hemline;
 
 /// <summary>How balances read, on the bars and on their copies.</summary>
-static class Figures
+public static class Figures
 {
     const string Endless = "999+";
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>Where rewards play: over the whole window, wherever they were asked for.</summary>
-static class RewardStage
+public static class RewardStage
 {
     /// <summary>Nothing else takes taps while it is set.</summary>
     public static bool Blocked
@@ -24,16 +24,16 @@ static class RewardStage
 
     /// <summary>An effect on the outermost canvas above the parent, so that neither a small parent nor its end cuts it short.</summary>
     public static T? Create<T>(string template, Node? parent)
-        where T : class
+        where T : class =>
+        KivoLoad.Instantiate<T>(template, CanvasOf(parent), KivoLoad.TransStayOption.Local);
+
+    /// <summary>The outermost canvas above a node; null while that is hidden.</summary>
+    public static Node? CanvasOf(Node? node)
     {
-        var canvas = parent.Live() is { Box: not null } ? parent : KivoMainController.Canvas_UI;
+        var canvas = node.Live() is { Box: not null } ? node : KivoMainController.Canvas_UI;
         while (canvas?.Parent?.Box is not null)
             canvas = canvas.Parent;
-        return KivoLoad.Instantiate<T>(
-            template,
-            canvas is { Shown: true } ? canvas : null,
-            KivoLoad.TransStayOption.Local
-        );
+        return canvas is { Shown: true } ? canvas : null;
     }
 
     public static bool IsOnScreen(this Node node) =>

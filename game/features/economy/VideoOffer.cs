@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>What every button does that gives something for a video. Origin and kind are for analytics.</summary>
-static class VideoOffer
+public static class VideoOffer
 {
     public const string Sparkle = "Particle_System_PoseUnlock_003";
 

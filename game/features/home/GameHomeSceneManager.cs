@@ -40,6 +40,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     {
         base.Start();
         Node.Add<HomeRoleControl>();
+        Node.Add<HomeCharacterTap>();
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.home_scene);
         DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);

@@ -60,7 +60,7 @@ public sealed class HomeHooks
     /// <summary>What the heads-up layer's buttons open, by their keys.</summary>
     public readonly Dictionary<string, Action> Buttons = [];
 
-    /// <summary>Popups; each is given what to do once it has closed.</summary>
+    /// <summary>Popups; each is given what to do once it has closed. A tap on the level bar opens the league too.</summary>
     public Action<Action>? Consent,
         TimeLimitTip,
         League;
@@ -70,6 +70,27 @@ public sealed class HomeHooks
 
     /// <summary>Dressing and make-up of a character that was just chosen.</summary>
     public Action<HomeLoadControl>? CharacterChosen;
+
+    /// <summary>A heads-up layer has started: once for each, before its strip is filled and before it slides in.</summary>
+    public Action<InherentControl>? HudStarted;
+
+    /// <summary>Makes the button of the shopping bags in the given row, at the lower left.</summary>
+    public Func<Node, Node?>? BagButton;
+
+    /// <summary>Makes the button of the outfit of the day in the given strip. It stays there, behind the avatars, when they are renewed.</summary>
+    public Func<Node, Node?>? OotdButton;
+
+    /// <summary>Starts the countdown of the special offer.</summary>
+    public Action<InherentControl>? SpecialOffer;
+
+    /// <summary>Opens the offer of the energizer pack.</summary>
+    public Action? EnergizerPack;
+
+    /// <summary>Shows (true) or hides the tip about the closet. The closet's own button has the key "EnterPc".</summary>
+    public Action<bool>? ClosetTip;
+
+    /// <summary>The player has tapped her character, after the first lessons and with nothing else on the screen.</summary>
+    public Action? CharacterTapped;
 
     /// <summary>The avatars stand in the strip; buttons may join them.</summary>
     public Action<InherentControl>? StripFilled;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The way from an opened pack to where vouchers are spent.</summary>
-static class CollectionsDoor
+public static class CollectionsDoor
 {
     /// <summary>The name of all packs of vouchers in analytics.</summary>
     public const string Place = "collectionsPopUp";

@@ -25,6 +25,9 @@ public sealed class HomeLevelBar : GameView
     [Inject]
     MBFansAddSingal FansAddSingal = null!;
 
+    [Inject]
+    HomeHooks hooks = null!;
+
     [Bind]
     RawPicture m_AvatarImage = null!;
 
@@ -60,6 +63,18 @@ public sealed class HomeLevelBar : GameView
         InherentData.UpdateAvatar.RemoveListener(UpdateAvatar);
         FansAddSingal.RemoveListener(OnLikes);
         base.RemoveListeners();
+    }
+
+    void OnButtonClick()
+    {
+        if (
+            hooks.League is null
+            || InherentControl.Control is not { IsLeaving: false }
+            || KivoMainController.isPopupShowing
+        )
+            return;
+        DDNA.Click("levelbar", DDNASceneName.home_scene);
+        hooks.League(static () => { });
     }
 
     void OnLikes(int _) => Slide(true);

@@ -10,6 +10,7 @@ public sealed partial class InherentControl
         Shelf = "btnInherentCatalogs",
         Collection = "btnCollection",
         Achievements = "btnAchievement",
+        Clients = "btnAllClient",
         Calendar = "btnFestivalCalendar",
         Hearts = "40Hearts_available";
     const int MostCollectionSounds = 2;
@@ -20,7 +21,7 @@ public sealed partial class InherentControl
         [Settings] = "SettingButton",
         [Shelf] = "CatalogsButton",
         [Phone] = "PhoneButton",
-        ["btnAllClient"] = "AllClientButton",
+        [Clients] = "AllClientButton",
         [Achievements] = Achievements,
         [Collection] = Collection,
         [Calendar] = "btnCalender",
@@ -82,6 +83,8 @@ public sealed partial class InherentControl
     {
         if (!Node.Shown || IsLeaving || ActionOf(button.ButtonKey) is not { } action)
             return;
+        if (button.ButtonKey is Phone or Clients or Achievements or Calendar)
+            HidePcTip();
         action();
         if (reported.TryGetValue(button.ButtonKey, out var name))
             DDNA.Click(name, DDNASceneName.home_scene);

@@ -43,7 +43,8 @@ public sealed partial class InherentControl
     void InitMissions()
     {
         foreach (var child in m_MissionParent.Children.ToArray())
-            child.Destroy();
+            if (child != m_OotdButton)
+                child.Destroy();
         m_MissionItemViews.Clear();
         IsMissionCoolingDown = false;
         foreach (var mission in RunningMissions.OfType<IMission>())
@@ -55,6 +56,7 @@ public sealed partial class InherentControl
             if (!mission.isFlyedAvatar)
                 view.Node.Scale = Vector3.Zero;
             IsMissionCoolingDown |= mission is MissionBean && (starts || view.GetIsCoolDown());
+            view.AvatarClickAction = HidePcTip;
             m_MissionItemViews.Add(view);
             if (mission is ColoringBean && GLDControl.ColoringUnit.IsWithInColoring())
             {
@@ -62,6 +64,7 @@ public sealed partial class InherentControl
                 view.Node.Index = 0;
             }
         }
+        CheckOotdMission();
         hooks.StripFilled?.Invoke(this);
     }
 

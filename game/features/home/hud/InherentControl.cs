@@ -92,6 +92,7 @@ public sealed partial class InherentControl : GameView
     protected override void Start()
     {
         base.Start();
+        WelcomeGuests();
         ShowButtons();
         InitMissions();
         if (!IsLeaving)

@@ -1,0 +1,51 @@
+namespace Hemline;
+
+/// <summary>Tells <see cref="HomeHooks.CharacterTapped"/> of a tap on the player's character, while the home screen is free for it.</summary>
+public sealed class HomeCharacterTap : GameView
+{
+    [Inject]
+    TapGestureSignal tapped = null!;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    HomeHooks hooks = null!;
+
+    /// <summary>Her outline. It is switched off, so that no other ray in the room meets it.</summary>
+    CapsuleCollider outline = null!;
+
+    bool IsFree =>
+        GlobalData
+            is { canClickRole: true, IsSelfieRewardInProcess: false, CurHomeSate: HomeState.Normal }
+        && InherentControl.Control is { IsLeaving: false }
+        && GLDControl.FirstFlowUnit.isOver
+        && !KivoMainController.isPopupShowing;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        outline = new Node(World, Node) { Name = "outline" }.Add<CapsuleCollider>();
+        (outline.Radius, outline.Height, outline.Centre) = (.25f, 1.7f, new(0, .85f, 0));
+        outline.Enabled = false;
+    }
+
+    protected override void AddListeners() => tapped.AddListener(OnTap);
+
+    protected override void RemoveListeners() => tapped.RemoveListener(OnTap);
+
+    void OnTap(TapGesture tap)
+    {
+        if (hooks.CharacterTapped is null || !IsFree || roleControl.CurRole is not { } her)
+            return;
+        outline.Node.WorldPosition = her.Node.WorldPosition;
+        if (KVCollider.GetHitEnable(outline, tap.Position))
+            hooks.CharacterTapped();
+    }
+}

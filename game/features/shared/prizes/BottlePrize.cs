@@ -1,0 +1,20 @@
+namespace Hemline;
+
+/// <summary>Colour bottles, drawn at the booking and shown as a pack.</summary>
+/// <param name="first">The colour of the first one, where the player has asked for a certain colour.</param>
+public sealed class BottlePrize(int amount, CatalogsColorID first = CatalogsColorID.None)
+    : Prize(CommonRewardType.bottle, amount)
+{
+    /// <summary>The colour of each bottle that was given.</summary>
+    public List<CatalogsColorID> Colours { get; private set; } = [];
+
+    protected internal override void Book()
+    {
+        Colours = Game.ColorFeatureUnit.TryGetRandomBottles(Amount, first);
+        Game.ColorFeatureUnit.RewardBottles(Colours, false);
+        Amount = Colours.Count;
+    }
+
+    protected internal override void Fly(Node? parent, Action landed) =>
+        GiftBottleIconEffect.Create(Start, parent, Colours, landed);
+}
