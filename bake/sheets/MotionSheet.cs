@@ -53,7 +53,7 @@ public sealed class MotionSheet : Command
         var (close, large) = (chosen.Contains("close"), chosen.Contains("large"));
         var lens = close
             ? From(degrees, new(0, 1.42f + body.Rise, 0), 13)
-            : From(degrees, new(0, 0.96f, 0), 26);
+            : From(degrees, new(0, 1.02f, 0), 27);
 
         if (chosen.Contains("poses"))
             foreach (var group in book.Poses.Where(p => Wanted(p.Key)).Chunk(21))
@@ -128,6 +128,7 @@ public sealed class MotionSheet : Command
                 )
                 {
                     Material = mesh.Material,
+                    Shapes = mesh.Shapes,
                 };
             parts.Add((mesh, look));
         }
