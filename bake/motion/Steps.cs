@@ -23,8 +23,7 @@ static class Steps
         var way = Way(from, to, side);
         if (way > 0 && Way(from, to, -side) > 0)
         {
-            // the foot that carries less goes first
-            var first = from[Knob.Weight] * side <= 0 && (from[Knob.Weight] != 0 || side > 0);
+            var first = FirstSide(from, to) == side;
             share = Math.Clamp(first ? share * 2 : share * 2 - 1, 0, 1);
         }
         // it leaves the floor first, and only then goes
@@ -36,6 +35,13 @@ static class Steps
         if (left == Knob.FootUp)
             value += MathF.Min(5, way * 0.5f) * MathF.Pow(MathF.Sin(MathF.PI * share), 2);
         return value;
+    }
+
+    /// <summary>The foot that carries less goes first, unless it stays in the air: the other could not step then.</summary>
+    static int FirstSide(Stance from, Stance to)
+    {
+        var lighter = from[Knob.Weight] > 0 ? -1 : 1;
+        return to[Knob.FootUp.Of(lighter)] > 0 ? -lighter : lighter;
     }
 
     /// <summary>How far a foot has to go, in centimetres; a little turn is only a shift of weight.</summary>
