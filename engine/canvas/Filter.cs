@@ -67,6 +67,16 @@ public sealed class Filter
         );
     }
 
+    /// <summary>A copy of a texture in this filter's colours. It needs no graphics card, so any thread may ask.</summary>
+    public Texture Apply(Texture texture)
+    {
+        using var bitmap = new SKBitmap(texture.Width, texture.Height);
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint { ColorFilter = Colours, BlendMode = SKBlendMode.Src };
+        canvas.DrawImage(texture.Image, 0, 0, SKSamplingOptions.Default, paint);
+        return Texture.From(bitmap, texture.Name);
+    }
+
     /// <summary>"grey", or the name of a picture with a look-up strip.</summary>
     public static Filter? Load(string name) =>
         name == "grey" ? Grey

@@ -91,6 +91,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     protected override void PlayEnd()
     {
         InherentData.Mirror = null;
+        GLDControl.RoleProfileUnit.CleanPhoneTextures();
         GlobalData.canClickRole = false;
         base.PlayEnd();
     }

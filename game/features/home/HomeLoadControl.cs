@@ -79,6 +79,7 @@ public sealed partial class HomeLoadControl : GameView
             return;
         m_CurState = GlobalData.CurHomeSate = to;
         Log.Plain($"home state {from} -> {to}");
+        GLDControl.RoleProfileUnit.CleanPhoneTextures();
         switch (to)
         {
             case HomeState.Normal:

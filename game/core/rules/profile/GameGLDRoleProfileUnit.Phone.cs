@@ -3,6 +3,8 @@ namespace Hemline;
 /// <summary>The photos in the player's phone, and the likes that they gain while she is away.</summary>
 public sealed partial class GameGLDRoleProfileUnit
 {
+    readonly Dictionary<string, Texture> phoneTextures = [];
+
     List<GameGLDRolePhoneBean> Photos => GLDStateModel.CurRolePhoneBeans;
 
     public List<GameGLDRolePhoneBean> GetAllPhoneBeans() => Photos;
@@ -31,14 +33,31 @@ public sealed partial class GameGLDRoleProfileUnit
     {
         if (Photos.Find(p => p.PhoneId == id) is not { } photo)
             return false;
-        if (File.Exists(PhotoFile(id)))
-            File.Delete(PhotoFile(id));
+        KVShot.Delete(PhotoFile(id));
         Photos.Remove(photo);
         SaveIf(save);
         return true;
     }
 
     public static string PhotoFile(string id) => Path.Combine(Files.Data, id + ".png");
+
+    /// <summary>The picture of a file, kept until <see cref="CleanPhoneTextures"/>. Null when the file is missing or damaged.</summary>
+    public Texture? CreatePhoneTexture(string path)
+    {
+        if (phoneTextures.GetValueOrDefault(path).Live() is { } known)
+            return known;
+        Texture? read = null;
+        if (File.Exists(path))
+            KVShot.Try(path, () => read = Texture.Decode(File.ReadAllBytes(path), path));
+        return read is null ? null : phoneTextures[path] = read;
+    }
+
+    public void CleanPhoneTextures()
+    {
+        foreach (var texture in phoneTextures.Values)
+            texture.Destroy();
+        phoneTextures.Clear();
+    }
 
     /// <summary>At every start: after half an hour away, all absences counted, a photo gains likes.</summary>
     public void calculateIdleLike()

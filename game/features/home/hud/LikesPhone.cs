@@ -13,6 +13,9 @@ public sealed class LikesPhone : GameView
         Away = 420;
 
     [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
     MBFansAddSingal FansAddSingal = null!;
 
     [Bind]
@@ -35,8 +38,8 @@ public sealed class LikesPhone : GameView
         m_LikeExp = post.addLikePre;
         m_TextIdleLikes.Value = string.Format(Language.Get("home_likes"), m_LikeExp);
         var file = GameGLDRoleProfileUnit.PhotoFile(post.PhoneId);
-        var photo = File.Exists(file) ? Pictures.Decode(File.ReadAllBytes(file)) : null;
-        m_LikeRawImage.Picture = photo;
+        var photo = GLDControl.RoleProfileUnit.CreatePhoneTexture(file);
+        m_LikeRawImage.Texture = photo;
         m_LikeRawImage.Node.Active = photo is not null;
         if (photo is not null)
         {

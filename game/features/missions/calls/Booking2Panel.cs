@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Hemline;
 
@@ -14,9 +13,6 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     const float MusicDelay = .5f,
         PaidDelay = .2f;
 
-    static readonly Vector3 PhoneView = new(.2f, 1.54f, 1.7f),
-        PhoneAngles = new(5.5f, -160.42f, .6f);
-
     [Inject]
     GameGlobalData GlobalData = null!;
 
@@ -27,22 +23,17 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     HomeStateChangeSignal HomeStateChangeSignal = null!;
 
     [Bind]
-    Image m_BgImage = null!;
+    PhoneTalk talk = null!;
 
     [Bind]
     Node m_EnergyBar = null!;
 
     IMission? mission;
     CallScript? script;
-    HomeCameraController? m_MainCameraController;
+    PhoneCaller caller = null!;
     bool m_IsSure,
         m_IsEnd,
         isBooked;
-
-    /// <summary>A designer calls in person; all others are clients.</summary>
-    bool IsDesigner => mission is TimeLimitBean or SelfieBean or FashionTourBean;
-
-    bool IsChallenge => mission is ChallengeMission;
 
     protected override void Start()
     {
@@ -51,13 +42,21 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         mission = GlobalData.CurMission;
         script = mission is null ? null : CallScript.Of(mission, gldControl);
         GameGlobalData.IsSelfieAvailable = mission is not (SelfieBean or FashionTourBean);
-        int place = mission is TimeLimitBean or FashionTourBean ? 3 : Chance.Range(1, 3);
-        KivoSprite.SetSprite(m_BgImage, $"booking_bg_{place}");
+        caller = Caller(script?.Caller ?? "");
         base.Start();
-        m_MainCameraController = HomeCameraController.Instance;
-        m_MainCameraController?.MoveTo(PhoneView, PhoneAngles, 2, Ease.CubicInOut);
-        StartRoutine(InitRawImage());
+        PhoneTalk.MoveShopCamera();
+        StartRoutine(Talk());
     }
+
+    /// <summary>A designer calls in person; all others are clients.</summary>
+    PhoneCaller Caller(string name) =>
+        mission switch
+        {
+            SelfieBean => new(GameRoleID.MaleDesigner, name),
+            TimeLimitBean => PhoneCaller.Showman(name),
+            FashionTourBean => PhoneCaller.Showman(name) with { Music = GameAudioData.BG_Booking },
+            _ => new(GameRoleID.Client, name, mission?.ClientBean),
+        };
 
     protected override void ShowPopup() =>
         Tween.Call(
@@ -66,22 +65,36 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             () =>
             {
                 KivoAudio.PlaySound("showPopupAudio");
-                FadeIn(
-                    mission is TimeLimitBean
-                        ? GameAudioData.BG_Booking_Sea
-                        : GameAudioData.BG_Booking
-                );
+                PhoneTalk.BgmFadeIn(caller.Music);
             }
         );
 
-    void FadeIn(string music)
+    IEnumerator Talk()
     {
-        KivoAudio.PlayBgMusic(music);
-        if (World.Root.FirstBelow<SoundManagerPlayer>()?.Node.Get<AudioSource>() is not { } source)
-            return;
-        Tween.Cancel(source);
-        source.Volume = 0;
-        Tween.Volume(source, 1, 1);
+        if (script is null)
+        {
+            yield return Wait.Frames(1);
+            GiveUp("its row has too few lines");
+            yield break;
+        }
+        yield return talk.PickUp(
+            caller,
+            mission is ChallengeMission ? PhoneKit.Challenge : PhoneKit.Booking
+        );
+        if (!talk.IsConnected)
+        {
+            GiveUp("one of its people is missing");
+            yield break;
+        }
+        if (!script.HasLater)
+            talk.BubbleView = "Prefab_InvitationDialog";
+        foreach (var line in script.Lines[..^1])
+            yield return talk.Say(line);
+        m_EnergyBar.Active = script.Energy > 0;
+        talk.Bubble.EnergyText = script.Energy > 0 ? $"{script.Energy}" : "";
+        talk.Ask(script.Lines[^1], script.Yes, OnChooseCall);
+        if (script.IsQuestionCounted)
+            DDNA.Impression("playChooseDialog", Place);
     }
 
     public override void CloseBtnClick() { }
@@ -101,7 +114,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             if (cost > 0)
                 MissionEnergy.Pay(gldControl, mission, cost, PayButton);
         });
-        m_DialogControl.Live()?.Node.Destroy();
+        talk.CloseBubble();
         if (mission is ChallengeMission or LongEvent)
         {
             Introduce(mission);
@@ -125,26 +138,18 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     {
         m_IsEnd = true;
         Tween.AnchoredY(m_EnergyBar, 120, .5f).Ease(Ease.CubicIn);
-        employeeLoop?.Stop();
-        caller?.Play(EndPhone);
-        float seconds = employee?.Play(EndPhone) ?? 0;
-        Tween
-            .AnchoredX(m_Half, -HalfWay, WipeSeconds)
-            .Ease(Ease.CubicIn)
-            .Delay(Math.Max(0, seconds - WipeSeconds));
-        yield return Wait.Seconds(seconds);
+        yield return talk.HangUp();
         ClosePopup();
     }
 
     protected override void ClosePopup()
     {
-        resetEmployee();
         bool leaves = isBooked && Proceed();
         gldControl.ShareProgress();
         base.ClosePopup();
         if (leaves)
             return;
-        m_MainCameraController.Live()?.MoveBack(1, Ease.SineInOut);
+        HomeCameraController.Instance?.MoveBack(1, Ease.SineInOut);
         HomeStateChangeSignal.Dispatch(HomeState.Booking, HomeState.Normal);
     }
 }

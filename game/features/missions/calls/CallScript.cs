@@ -4,19 +4,11 @@ namespace Hemline;
 /// <param name="Caller">Her name as it is shown.</param>
 /// <param name="Lines">The last one is the question.</param>
 /// <param name="Yes">Text key of the button that accepts.</param>
-public sealed record CallScript(string Caller, List<CallScript.Line> Lines, string Yes)
+public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes)
 {
     const string Start = "game_txt_common_start",
         Showman = "game_txt_npc_tovasdel";
     const int PickStyleEnergy = 10;
-
-    /// <param name="Text">A key, or the words themselves.</param>
-    /// <param name="IsMine">The player speaks.</param>
-    public sealed record Line(string Text, bool IsMine = false)
-    {
-        /// <summary>The caller has a fright if the player lets this line stand.</summary>
-        public bool IsScary { get; init; }
-    }
 
     /// <summary>A yes costs so much energy.</summary>
     public int Energy { get; private init; }
@@ -82,10 +74,7 @@ public sealed record CallScript(string Caller, List<CallScript.Line> Lines, stri
         IEnumerable<string> hers,
         string answer,
         string yes = Start
-    ) => new(caller, [.. Said(hers, mine: false), new(answer, IsMine: true)], yes);
-
-    static IEnumerable<Line> Said(IEnumerable<string> texts, bool mine) =>
-        texts.Where(static text => text != "").Select(text => new Line(text, mine));
+    ) => new(caller, [.. PhoneLine.Said(hers, mine: false), new(answer, IsMine: true)], yes);
 
     static CallScript Event(string caller, List<string> lines) =>
         Talk(Language.Get(caller), lines.Take(4), lines[4]) with
@@ -112,19 +101,9 @@ public sealed record CallScript(string Caller, List<CallScript.Line> Lines, stri
     /// <summary>Both speak twice; whoever speaks last asks the question.</summary>
     static CallScript? Challenge(ChallengeMission dare, ChallengeDialog talk, string client)
     {
-        List<Line> first = [.. Said(talk.Npc1Dialogs, mine: false)],
-            second = [.. Said(talk.Npc2Dialogs, mine: false)];
-        if (dare is OutfitBean && first.Count > 1)
-            first[1] = new("OUTFIT_CALL_PRE_003_2");
-        if (dare.IsFirstMission && second.Count > 0)
-            second[^1] = second[^1] with { IsScary = true };
-        List<Line> lines =
-        [
-            .. first,
-            .. Said(talk.Player1Dialogs, mine: true),
-            .. second,
-            .. Said(talk.Player2Dialogs, mine: true).Take(1),
-        ];
+        var lines = PhoneLine.Of(talk, dare.IsFirstMission);
+        if (dare is OutfitBean && PhoneLine.Said(talk.Npc1Dialogs, mine: false).Count() > 1)
+            lines[1] = new("OUTFIT_CALL_PRE_003_2");
         return lines.Count == 0
             ? null
             : new(client, lines, "game_txt_ootd_challenge")

@@ -58,7 +58,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
         DDNA.SceneChanged(DDNASceneName.makeUp, DDNASceneName.home_scene);
         HomeCameraController.Instance?.MoveTo(
             AfterShot + m_Role.Lift,
-            MissionDelivery.PastEmployee(AfterAngles),
+            ShopTalk.PastEmployee(AfterAngles),
             CloseSeconds,
             Ease.CubicInOut
         );

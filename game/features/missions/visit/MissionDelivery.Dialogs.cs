@@ -25,8 +25,8 @@ public sealed partial class MissionDelivery
 
     IEnumerator ShowMissionEndDialog()
     {
-        yield return Say(m_ClientRole, Text(Line.Goodbye));
-        yield return Say(m_EmployeeRole, Text(Line.Farewell));
+        yield return talk.Say(m_ClientRole, Text(Line.Goodbye));
+        yield return talk.Say(m_EmployeeRole, Text(Line.Farewell));
         Reach(MissionState.Event);
     }
 
@@ -34,15 +34,15 @@ public sealed partial class MissionDelivery
     {
         var lines = Row.ChoiceDialogs;
         DDNA.Impression(ChoiceName, DDNASceneName.home_scene);
-        UseBubble("Prefab_CommonDialog_Choice");
-        yield return Ask(m_ClientRole, lines[0], lines[1], lines[3]);
+        talk.UseBubble("Prefab_CommonDialog_Choice");
+        yield return talk.Ask(m_ClientRole, lines[0], lines[1], lines[3]);
         SentUIInteraction("ChoiceDialog_BtnA", "ChoiceDialog_BtnB", ChoiceName);
         int answer = m_IsBreak ? 3 : 1;
-        yield return Say(m_EmployeeRole, lines[answer]);
-        yield return Say(m_ClientRole, lines[answer + 1]);
-        yield return Say(m_ClientRole, lines[5]);
-        yield return Say(m_EmployeeRole, lines[6]);
-        DropBubble();
+        yield return talk.Say(m_EmployeeRole, lines[answer]);
+        yield return talk.Say(m_ClientRole, lines[answer + 1]);
+        yield return talk.Say(m_ClientRole, lines[5]);
+        yield return talk.Say(m_EmployeeRole, lines[6]);
+        talk.DropBubble();
         Reach(MissionState.Event);
     }
 
@@ -50,16 +50,16 @@ public sealed partial class MissionDelivery
     IEnumerator ShowInvitationDialog()
     {
         var lines = Row.InvitationDialogs;
-        yield return Say(m_ClientRole, lines[0]);
+        yield return talk.Say(m_ClientRole, lines[0]);
         if (lines[1] != "")
-            yield return Say(m_ClientRole, lines[1]);
+            yield return talk.Say(m_ClientRole, lines[1]);
 
         bool isPaid = m_CurMission.isCostedEnergy2;
-        UseBubble("Prefab_BookingDialog").EnergyText = isPaid ? "" : $"-{InvitationEnergy}";
+        talk.UseBubble("Prefab_BookingDialog").EnergyText = isPaid ? "" : $"-{InvitationEnergy}";
         if (!isPaid)
             StetControl.Load();
         DDNA.Impression("playChooseDialog_invite", DDNASceneName.home_scene);
-        yield return Ask(
+        yield return talk.Ask(
             m_EmployeeRole,
             lines[2],
             "game_txt_dialog_accept_invite",
@@ -67,10 +67,10 @@ public sealed partial class MissionDelivery
             OnInvitationAnswer
         );
         m_IsInvitation = !m_IsBreak;
-        yield return Say(m_EmployeeRole, lines[m_IsInvitation ? 3 : 4]);
+        yield return talk.Say(m_EmployeeRole, lines[m_IsInvitation ? 3 : 4]);
         if (!m_IsInvitation)
-            yield return Say(m_ClientRole, lines[6]);
-        DropBubble();
+            yield return talk.Say(m_ClientRole, lines[6]);
+        talk.DropBubble();
         GLDControl.SaveState();
     }
 
@@ -98,24 +98,8 @@ public sealed partial class MissionDelivery
     IEnumerator ShowReturn()
     {
         m_IsDoubleDateToContest = true;
-        filmed = m_ClientRole;
-        yield return Say(m_ClientRole, Row.InvitationDialogs[5]);
+        talk.Filmed = m_ClientRole;
+        yield return talk.Say(m_ClientRole, Row.InvitationDialogs[5]);
         Reach(MissionState.Event);
-    }
-
-    CommonDialogControl UseBubble(string view)
-    {
-        CommonDialogControl.DestroySelf();
-        return m_DialogControl = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
-            view,
-            Root,
-            KivoLoad.TransStayOption.Local
-        );
-    }
-
-    void DropBubble()
-    {
-        m_DialogControl.Live()?.Node.Destroy();
-        m_DialogControl = null;
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class MissionDelivery
         m_EmployeeRole.Animation.Stop();
         yield return null;
         RestoreEmployee();
-        Cut(
+        talk.Cut(
             GameGlobalData.CameraEmployeePos + m_EmployeeRole.Lift,
             GameGlobalData.CameraEmployeeAngle
         );

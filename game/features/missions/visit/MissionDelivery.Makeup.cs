@@ -15,8 +15,8 @@ public sealed partial class MissionDelivery
 
     IEnumerator OfferMakeup()
     {
-        yield return Say(m_ClientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
-        yield return Ask(
+        yield return talk.Say(m_ClientRole, Text(Line.Fitted), DeliveryAnimations.Agree);
+        yield return talk.Ask(
             m_EmployeeRole,
             Text(Line.MakeupQuestion),
             "game_txt_dialog_lets_try_somthing",
@@ -52,8 +52,8 @@ public sealed partial class MissionDelivery
             var verdict = judge.Judge(m_CurMission, !GLDControl.FirstFlowUnit.isOver);
             if (verdict == MakeupVerdict.Satisfied)
             {
-                yield return Say(m_ClientRole, Text(Line.Satisfied), DeliveryAnimations.Agree);
-                yield return Say(m_EmployeeRole, Text(Line.Pleased));
+                yield return talk.Say(m_ClientRole, Text(Line.Satisfied), DeliveryAnimations.Agree);
+                yield return talk.Say(m_EmployeeRole, Text(Line.Pleased));
                 yield break;
             }
             yield return AskAgain(verdict == MakeupVerdict.Unchanged);
@@ -64,28 +64,28 @@ public sealed partial class MissionDelivery
     IEnumerator MakeUp()
     {
         CommonDialogControl.HideRoot();
-        CutTo(
+        talk.CutTo(
             m_ClientRole,
             GameGlobalData.CameraClientPos,
-            PastEmployee(GameGlobalData.CameraClientAngle)
+            ShopTalk.PastEmployee(GameGlobalData.CameraClientAngle)
         );
         ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
         m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
-        Tween.RotateLocal(m_ClientRole.Node, MakeupTurn, CameraSeconds).Ease(Ease.CubicInOut);
+        Tween.RotateLocal(m_ClientRole.Node, MakeupTurn, ShopTalk.GlideSeconds).Ease(Ease.CubicInOut);
         do yield return null;
         while (GlobalData.CurHomeSate != HomeState.Delivery);
-        filmed = null;
+        talk.Filmed = null;
         yield return Wait.Seconds(MirrorSeconds);
     }
 
     IEnumerator AskAgain(bool isUnchanged)
     {
-        yield return Say(
+        yield return talk.Say(
             m_ClientRole,
             Text(isUnchanged ? Line.Unchanged : Line.Unsatisfied),
             DeliveryAnimations.Disagree
         );
-        yield return Ask(
+        yield return talk.Ask(
             m_EmployeeRole,
             Text(Line.MakeupQuestion),
             isUnchanged

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Files photos in the gallery of the player's phone: first the picture's file, then its record.</summary>
+public static class PhoneAlbum
+{
+    static long lastTicks;
+
+    /// <summary>A record for a photo of this moment, which gains likes while the player is away. It is not in the gallery yet.</summary>
+    public static GameGLDRolePhoneBean NewPost(int likes)
+    {
+        var taken = GameGLDControl.Instance!.RoleProfileUnit.GetAllPhoneBeans();
+        // Photos of one moment must not share a file.
+        lastTicks = Math.Max(GameGlobalData.Now.Ticks, lastTicks + 1);
+        while (taken.Exists(static post => post.PhoneId == $"Phone_{lastTicks}"))
+            lastTicks++;
+        return new()
+        {
+            PhoneId = $"Phone_{lastTicks}",
+            Likes = likes,
+            addLikePre = GameGLDConfig.IDLE_LIKES_PRE,
+        };
+    }
+
+    /// <summary>
+    /// Stores a photo and adds its record, saved. That goes on when the caller's screen closes, and the photo may be freed at once. A
+    /// photo that cannot be written gets no record.
+    /// </summary>
+    /// <param name="copy">The name of a second file with the same picture.</param>
+    /// <returns>What a routine yields to wait until it is over.</returns>
+    public static Routine File(
+        GameGLDRolePhoneBean post,
+        Texture photo,
+        Filter? filter = null,
+        string? copy = null
+    )
+    {
+        var file = new PhotoFile(photo, filter, copy is null ? [post.PhoneId] : [post.PhoneId, copy]);
+        return KivoMainController.Instance.StartRoutine(AddWhenWritten(post, file));
+    }
+
+    static IEnumerator AddWhenWritten(GameGLDRolePhoneBean post, PhotoFile file)
+    {
+        yield return file;
+        if (file.IsWritten)
+            GameGLDControl.Instance?.RoleProfileUnit.AddPhoneBean(post, true);
+    }
+}

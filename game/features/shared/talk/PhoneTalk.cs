@@ -1,0 +1,205 @@
+using System.Collections;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>
+/// A talk on the phone: the caller is filmed into the left half of the screen, the player's character answers from her scene, and both
+/// speak through one bubble. A screen uses the view talk/PhoneTalk and runs <see cref="PickUp"/>, <see cref="Say"/> for each line,
+/// perhaps <see cref="Ask"/>, and <see cref="HangUp"/>. All that was made for the talk goes with its node.
+/// </summary>
+public sealed class PhoneTalk : GameView
+{
+    const float HalfWay = 1100,
+        WipeSeconds = .45f,
+        Pause = .5f,
+        CallerTail = 340,
+        EmployeeTail = -240;
+
+    static readonly Vector3 Elsewhere = new(100, 0, 0),
+        BeforeHerHead = new(0, .02f, 1.72f),
+        CallerAngles = new(5.5f, 180, 0),
+        PhoneView = new(.2f, 1.54f, 1.7f),
+        PhoneAngles = new(5.5f, -160.42f, .6f);
+
+    /// <summary>The colour of the caller's street while the player speaks.</summary>
+    static readonly SKColor Dimmed = new(0xFFB79AC0);
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    /// <summary>The caller's side of the screen.</summary>
+    [Bind]
+    Node m_BgParent = null!;
+
+    [Bind]
+    Image m_BgImage = null!;
+
+    [Bind]
+    CharacterFilm m_ClientRoleImage = null!;
+
+    /// <summary>The view of the bubble, which is made for the first line.</summary>
+    public string BubbleView = "Prefab_BookingDialog";
+
+    CommonDialogControl? m_DialogControl;
+    Node? m_RoleRoot;
+    PhoneCaller? who;
+    PhoneActor? caller,
+        employee;
+    bool isMyTurn;
+
+    /// <summary>False after <see cref="PickUp"/> when one of the two could not be made.</summary>
+    public bool IsConnected => caller is not null;
+
+    public CommonDialogControl Bubble =>
+        m_DialogControl.Live()
+        ?? (
+            m_DialogControl = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
+                BubbleView,
+                Node,
+                KivoLoad.TransStayOption.Local
+            )
+        );
+
+    /// <summary>The shop's camera goes to the player's character, who then fills the right half.</summary>
+    public static void MoveShopCamera() =>
+        HomeCameraController.Instance?.MoveTo(PhoneView, PhoneAngles, 2, Ease.CubicInOut);
+
+    /// <summary>Changes the music, and lets the new one rise from silence.</summary>
+    public static void BgmFadeIn(string music)
+    {
+        KivoAudio.PlayBgMusic(music);
+        var player = Host.Current.World.Root.FirstBelow<SoundManagerPlayer>();
+        if (player?.Node.Get<AudioSource>() is not { } source)
+            return;
+        Tween.Cancel(source);
+        source.Volume = 0;
+        Tween.Volume(source, 1, 1);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_BgParent.Box!.Offset.X = -HalfWay;
+    }
+
+    /// <summary>Both lift their phones, and the caller's half slides in. It ends when she has hers at her ear.</summary>
+    /// <param name="kit">How the player's character phones, and a client too. Without one only the caller does.</param>
+    public IEnumerator PickUp(PhoneCaller from, PhoneKit? kit)
+    {
+        who = from;
+        KivoSprite.SetSprite(m_BgImage, from.Place);
+        yield return Wait.Frames(1);
+        if (CreateCaller(from) is not { } role || RoleControl.CurRole is not { } me)
+            yield break;
+        bool isClient = from.Role == GameRoleID.Client;
+        caller = new(this, role, isClient ? kit ?? PhoneKit.Booking : PhoneKit.Designer);
+        float seconds = caller.PickUp();
+        if (kit is not null)
+        {
+            employee = new(this, me, kit);
+            employee.PickUp();
+            GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(me);
+        }
+        yield return Wait.Frames(1); // until she stands on her heels
+        Film(role);
+        Tween.AnchoredX(m_BgParent, 0, WipeSeconds).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(seconds);
+    }
+
+    KivoRoleEntity? CreateCaller(PhoneCaller from)
+    {
+        m_RoleRoot = KivoLoad.InstantiateOrCreate("");
+        (m_RoleRoot.Name, m_RoleRoot.Position) = ("RoleRoot_Booking", Elsewhere);
+        var config = GameGlobalData.GetRoleConfigID(from.Role)!;
+        var role = RoleControl.CreateTempRole(config, from.Role.ToString(), m_RoleRoot);
+        if (role is not null && from.Look is { } look)
+            GLDControl.CharacterUnit.LoadCharacterConfig(role, look);
+        return role;
+    }
+
+    /// <summary>Films her so that she fills the picture, whether she is tall or short.</summary>
+    void Film(KivoRoleEntity role)
+    {
+        m_ClientRoleImage.From = BeforeHerHead + Vector3.UnitY * role.Head.Y;
+        m_ClientRoleImage.Angles = CallerAngles;
+        m_ClientRoleImage.Figure = role.Node;
+        m_RoleRoot!.SetLayer(CharacterFilm.Layer);
+    }
+
+    /// <summary>Shows a line, and ends a pause after the player has tapped it away.</summary>
+    /// <param name="tapped">Runs at the tap, before the pause.</param>
+    public IEnumerator Say(PhoneLine line, Action? tapped = null, float pause = Pause)
+    {
+        bool isTapped = false;
+        Bubble.ShowNextDialog(line.Text, GiveWord(line), _ => isTapped = true);
+        yield return Wait.Until(() => isTapped);
+        if (line.IsScary)
+            caller?.Stop();
+        tapped?.Invoke();
+        yield return Wait.Seconds(pause);
+    }
+
+    /// <summary>Shows a line with "Later" and one more button. The question stays open after an answer, until <see cref="CloseBubble"/>.</summary>
+    /// <param name="yes">The text key of the button that agrees.</param>
+    public void Ask(PhoneLine line, string yes, Action<bool> answered) =>
+        Bubble.ShowCheckDialog(
+            line.Text,
+            GiveWord(line),
+            Language.Get(yes),
+            Language.Get("game_txt_common_later"),
+            answered,
+            isAutoHide: false
+        );
+
+    public void CloseBubble() => m_DialogControl.Live()?.Node.Destroy();
+
+    /// <summary>Turns the scene to whoever has the line, and answers her name.</summary>
+    string GiveWord(PhoneLine line)
+    {
+        if (line.IsMine != isMyTurn)
+            SwitchToEmployeeBgAndBGM(line.IsMine);
+        Bubble.Node.FirstBelow<Bubble>(hidden: true)?.Tail = isMyTurn ? EmployeeTail : CallerTail;
+        if (line.IsScary)
+            caller?.TakeFright();
+        else
+            (isMyTurn ? employee : caller)?.Speak();
+        return isMyTurn ? Language.Get("game_txt_common_you") : who?.Name ?? "";
+    }
+
+    void SwitchToEmployeeBgAndBGM(bool isEmployee)
+    {
+        isMyTurn = isEmployee;
+        KivoAudio.StopOnTarget(Node);
+        BgmFadeIn(isEmployee || who is null ? GameAudioData.BG_ACTIVITIES : who.Music);
+        Tween.Color(m_BgImage, isEmployee ? Dimmed : SKColors.White, WipeSeconds);
+        (isEmployee ? caller : employee)?.Listen();
+    }
+
+    /// <summary>Both put their phones away while the caller's half slides out. Then the player's character idles as in the shop.</summary>
+    public IEnumerator HangUp()
+    {
+        CloseBubble();
+        KivoAudio.StopOnTarget(Node);
+        caller?.HangUp();
+        float seconds = employee?.HangUp() ?? WipeSeconds;
+        Tween
+            .AnchoredX(m_BgParent, -HalfWay, WipeSeconds)
+            .Ease(Ease.CubicIn)
+            .Delay(Math.Max(0, seconds - WipeSeconds));
+        yield return Wait.Seconds(seconds);
+        if (employee?.Release() == true)
+            InherentAnimationData.Idle(employee.Role);
+    }
+
+    protected override void OnDestroyed()
+    {
+        employee?.Release();
+        m_RoleRoot.Live()?.Destroy();
+        base.OnDestroyed();
+    }
+}

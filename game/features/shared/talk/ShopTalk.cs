@@ -1,0 +1,229 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// A guest and the player's character in the shop: the guest walks in, the two speak in turns while the camera looks at the speaker,
+/// and the guest shows a new outfit. Whoever stages the scene runs these steps in a routine of its own.
+/// </summary>
+/// <param name="guestName">Her name as the bubble shows it.</param>
+public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, string guestName)
+{
+    public const float GlideSeconds = 1.5f;
+    const float SettleSeconds = .1f,
+        GlitterDelay = 1.2f,
+        Closest = 1.7f,
+        Foreground = .75f;
+
+    public static readonly Vector3 Door = new(-3, 0, 0),
+        GuestPlace = new(-1.2f, 0, 0);
+
+    /// <summary>The two half face the house, as on a stage: nobody wants to see an outfit in profile.</summary>
+    public static readonly Vector3 GuestTurn = new(0, 58, 0),
+        EmployeeTurn = new(0, -58, 0);
+    static readonly Vector3 ShowTurn = new(0, 5, 0);
+
+    readonly HomeCameraController camera = HomeCameraController.Instance!;
+    CommonDialogControl? ownBubble;
+
+    /// <summary>The mannequin in the shop, which is left out of shots that it would spoil.</summary>
+    public KivoRoleEntity? Mannequin { get; init; }
+
+    /// <summary>Whom the camera shows. A line of anybody else begins with a cut to a drawn shot of her.</summary>
+    public KivoRoleEntity? Filmed { get; set; }
+
+    /// <summary>The last question was answered with yes.</summary>
+    public bool IsYes { get; private set; }
+
+    CommonDialogControl Bubble =>
+        ownBubble.Live() ?? CommonDialogControl.Instance(KivoMainController.Canvas_UI!);
+
+    /// <summary>Another view takes the place of the common bubble until <see cref="DropBubble"/>.</summary>
+    public CommonDialogControl UseBubble(string view)
+    {
+        CommonDialogControl.DestroySelf();
+        return ownBubble = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
+            view,
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        );
+    }
+
+    public void DropBubble()
+    {
+        ownBubble.Live()?.Node.Destroy();
+        ownBubble = null;
+    }
+
+    /// <summary>The guest comes from the door to her place, and turns to the player's character.</summary>
+    /// <param name="seconds">How long she walks; without it she has her own pace.</param>
+    public IEnumerator WalkIn(float? seconds = null)
+    {
+        guest.Node.Position = Door;
+        yield return Walk(GuestPlace, seconds);
+        Tween.RotateLocal(guest.Node, GuestTurn, 4 * SettleSeconds).Ease(Ease.SineOut);
+        yield return Wait.Seconds(SettleSeconds);
+    }
+
+    /// <summary>The guest walks straight to a place, and her feet stop when she does.</summary>
+    public IEnumerator Walk(Vector3 to, float? seconds = null)
+    {
+        var way = to - guest.Node.Position;
+        float time = seconds ?? way.Length() / GameGlobalData.WALK_SPEED;
+        guest.Node.Active = true;
+        guest.Animation.Play(DeliveryAnimations.Walk);
+        guest.Node.Turn = new(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        guest.Dress.ClearClothTransformMotion();
+        Tween.MoveLocal(guest.Node, to, time);
+        yield return Wait.Seconds(time);
+        guest.Animation.SwitchAnimation();
+    }
+
+    /// <summary>Shows a line, and ends when the player has tapped it away.</summary>
+    public IEnumerator Say(KivoRoleEntity speaker, string text, KVAnimationData? movement = null)
+    {
+        bool isTapped = false;
+        TurnTo(speaker);
+        speaker.Animation.Play(movement ?? DeliveryAnimations.Talk);
+        Bubble.ShowNextDialog(text, NameOf(speaker), _ => isTapped = true);
+        while (!isTapped)
+            yield return null;
+    }
+
+    /// <summary>Shows a question, and ends when it is answered; <see cref="IsYes"/> tells how.</summary>
+    /// <param name="counts">An answer that does not count leaves the question open.</param>
+    public IEnumerator Ask(
+        KivoRoleEntity speaker,
+        string text,
+        string yes,
+        string no,
+        Func<bool, bool>? counts = null
+    )
+    {
+        bool isAnswered = false;
+        TurnTo(speaker);
+        speaker.Animation.PlayList([DeliveryAnimations.ThinkStart, DeliveryAnimations.Thinking]);
+        Bubble.ShowCheckDialog(
+            text,
+            NameOf(speaker),
+            Language.Get(yes),
+            no == "" ? "" : Language.Get(no),
+            answer => (IsYes, isAnswered) = (answer, counts?.Invoke(answer) != false),
+            isAutoHide: counts is null
+        );
+        while (!isAnswered)
+            yield return null;
+        speaker.Animation.Play(DeliveryAnimations.ThinkEnd);
+    }
+
+    string NameOf(KivoRoleEntity speaker) =>
+        speaker == guest ? guestName : Language.Get("game_txt_common_you");
+
+    KivoRoleEntity Listener(KivoRoleEntity speaker) => speaker == guest ? employee : guest;
+
+    void TurnTo(KivoRoleEntity speaker)
+    {
+        if (Filmed != speaker)
+        {
+            var shot =
+                speaker == guest
+                    ? GameDialogPosData.CameraClientPosRandom()
+                    : GameDialogPosData.CameraEmployeePosRandom();
+            CutTo(speaker, shot[0], shot[1]);
+        }
+        Listener(speaker).Animation.Play(DeliveryAnimations.Standby);
+        Bubble.PointAt(speaker.Head);
+    }
+
+    /// <summary>The guest admires a new outfit while the camera draws back from her shoes to the whole look.</summary>
+    /// <param name="changeClothes">Puts it on her, once the camera is at her shoes.</param>
+    public IEnumerator ShowFitting(Action changeClothes)
+    {
+        employee.Animation.Play(DeliveryAnimations.Standby);
+        KivoAudio.PlaySound(KivoAudioID.NewCameraMove);
+        Cut(GameDialogPosData.ClientShoeCameraPos, GameDialogPosData.ClientShoeCameraAngle);
+        guest.Node.Turn = ShowTurn;
+        changeClothes();
+        Mannequin?.Node.Active = false; // its showpiece would steal the show
+        Tween.Call(
+            guest,
+            GlitterDelay,
+            () =>
+                PlayOnCreateParticleCreate.Create(
+                    guest.Node,
+                    default,
+                    "DressParticlesystem_Trailing"
+                )
+        );
+        guest.Animation.Play(DeliveryAnimations.Admire);
+        yield return Sweep();
+        guest.Node.Turn = GuestTurn;
+        CutTo(guest, GameDialogPosData.ClientEndCameraPos, GameDialogPosData.ClientEndCameraAngle);
+    }
+
+    IEnumerator Sweep()
+    {
+        var show = KivoLoad.Instantiate("camera@dialogmove")!;
+        var eye = camera.MainCamera.Node;
+        var home = eye.Parent;
+        KivoLoad.SetParent(eye, show.Find("camera"));
+        yield return null;
+        var clip = show.Get<ClipPlayer>()!;
+        while (clip.IsPlaying)
+            yield return null;
+        KivoLoad.SetParent(eye, home);
+        show.Destroy();
+    }
+
+    public void Glide(Vector3 place, Vector3 angles, float seconds = GlideSeconds) =>
+        camera.MoveTo(place, angles, seconds, Ease.CubicInOut);
+
+    /// <summary>The camera glides to the guest's close shot, and this ends when it is there.</summary>
+    public IEnumerator GlideToGuest(float seconds = GlideSeconds)
+    {
+        var angles = GameGlobalData.CameraClientAngle;
+        Glide(Frame(guest, GameGlobalData.CameraClientPos, angles), PastEmployee(angles), seconds);
+        yield return Wait.Seconds(seconds);
+        Filmed = guest;
+    }
+
+    /// <summary>Cuts to a shot in which everybody is seen.</summary>
+    public void Cut(Vector3 place, Vector3 angles)
+    {
+        camera.MoveTo(place, angles, 0, Ease.CubicInOut);
+        employee.Node.Active = guest.Node.Active = true;
+        Mannequin?.Node.Active = true;
+    }
+
+    /// <summary>Cuts to a shot of one speaker. Whoever would loom before the lens is left out.</summary>
+    public void CutTo(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
+    {
+        Cut(Frame(speaker, place, angles), angles);
+        var listener = Listener(speaker);
+        listener.Node.Active = Away(listener, place) > Foreground * Away(speaker, place);
+        Mannequin?.Node.Active = Away(Mannequin, place) > Away(speaker, place);
+        Filmed = speaker;
+    }
+
+    /// <summary>A shot's place, raised to her height, and drawn back until she is seen to the waist.</summary>
+    static Vector3 Frame(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
+    {
+        var (x, z) = MathF.SinCos(float.DegreesToRadians(angles.Y));
+        float back = MathF.Max(0, Closest - Away(speaker, place));
+        return place + speaker.Lift - new Vector3(x, 0, z) * back;
+    }
+
+    /// <summary>
+    /// The player's character stands just outside the guest's close shot. A wider window would halve her, so these angles show more of
+    /// the door instead.
+    /// </summary>
+    public static Vector3 PastEmployee(Vector3 angles) =>
+        angles with
+        {
+            Y = angles.Y + (HomeCameraController.Instance?.ExtraView ?? 0),
+        };
+
+    static float Away(KivoRoleEntity role, Vector3 camera) =>
+        Vector3.Distance(camera with { Y = 0 }, role.Node.WorldPosition);
+}
