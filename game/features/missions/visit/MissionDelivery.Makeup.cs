@@ -71,7 +71,9 @@ public sealed partial class MissionDelivery
         );
         ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
         m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
-        Tween.RotateLocal(m_ClientRole.Node, MakeupTurn, ShopTalk.GlideSeconds).Ease(Ease.CubicInOut);
+        Tween
+            .RotateLocal(m_ClientRole.Node, MakeupTurn, ShopTalk.GlideSeconds)
+            .Ease(Ease.CubicInOut);
         do yield return null;
         while (GlobalData.CurHomeSate != HomeState.Delivery);
         talk.Filmed = null;

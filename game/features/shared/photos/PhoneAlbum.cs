@@ -36,7 +36,11 @@ public static class PhoneAlbum
         string? copy = null
     )
     {
-        var file = new PhotoFile(photo, filter, copy is null ? [post.PhoneId] : [post.PhoneId, copy]);
+        var file = new PhotoFile(
+            photo,
+            filter,
+            copy is null ? [post.PhoneId] : [post.PhoneId, copy]
+        );
         return KivoMainController.Instance.StartRoutine(AddWhenWritten(post, file));
     }
 

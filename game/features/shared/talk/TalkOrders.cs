@@ -30,7 +30,7 @@ sealed class TalkOrders : OrderBindings
                 var challenge =
                     Game.OotdUnit.CreateDebugBean(Number(words[0]) - 1)
                     ?? throw new FormatException("no such challenge");
-                var row = challenge.ConfigBean?.PhonePostDialogData;
+                var row = challenge.ConfigBean?.PhonePostDialogData ?? challenge.PhonePreDialogData;
                 var dialog = PhonePostDialog.Create(challenge, row)!;
                 PhoneTalk.MoveShopCamera();
                 dialog.EndAction = () =>
