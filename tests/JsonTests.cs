@@ -37,6 +37,31 @@ public class JsonTests
         public float Hidden() => hidden;
     }
 
+    sealed class Odd
+    {
+        public float Ratio;
+        public decimal Price;
+        public HashSet<int> Seen = [];
+        public Dictionary<Mood, int> Days = [];
+    }
+
+    [Fact]
+    public void Sets_decimals_odd_numbers_and_maps_by_enumeration_come_back()
+    {
+        var odd = Json.Copy(
+            new Odd
+            {
+                Ratio = float.NaN,
+                Price = 1.25m,
+                Seen = [3, 5],
+                Days = { [Mood.Sad] = 2 },
+            }
+        );
+
+        Assert.Equal((float.NaN, 1.25m, 2), (odd.Ratio, odd.Price, odd.Days[Mood.Sad]));
+        Assert.Equal([3, 5], odd.Seen);
+    }
+
     [Fact]
     public void A_record_reads_back_what_it_wrote()
     {

@@ -185,7 +185,7 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 
     protected internal override void OnLateUpdate()
     {
-        float seconds = (float)(World.RealTime - last);
+        float seconds = (float)Math.Min(World.RealTime - last, .1); // a list does not leap after a pause
         last = World.RealTime;
         if (seconds <= 0 || Content is null)
             return;

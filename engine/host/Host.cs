@@ -57,12 +57,27 @@ public abstract class Host : IDisposable
         Ended?.Invoke();
     }
 
-    public void Pause(bool paused) => Paused?.Invoke(paused);
+    /// <summary>A paused game has no frames and no sound. Only real time goes on.</summary>
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Listeners hear only changes: a window also reports "restored" when it merely ceases to be maximised.</summary>
+    public void Pause(bool paused)
+    {
+        if (paused == IsPaused)
+            return;
+        World.Sound.IsResting = IsPaused = paused;
+        Paused?.Invoke(paused);
+    }
 
     public void Focus(bool focused) => Focused?.Invoke(focused);
 
-    protected void Frame(float seconds)
+    /// <param name="seconds">How far the game moves on.</param>
+    /// <param name="lost">What the clock has counted beyond that.</param>
+    protected void Frame(float seconds, double lost = 0)
     {
+        World.Rest(IsPaused ? seconds + lost : lost);
+        if (IsPaused)
+            return;
         Input.Deliver(World);
         Scenes.Step();
         World.Step(seconds);

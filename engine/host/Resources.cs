@@ -88,6 +88,13 @@ public static class Resources
         Trim();
     }
 
+    /// <summary>Lets go of everything that nobody uses now. The next collection takes it, and it is loaded anew when it is asked for.</summary>
+    public static void UnloadUnused()
+    {
+        kept.LetGo();
+        Trim();
+    }
+
     /// <summary>After something large was on the screen: the memory that drawing it took goes back to the system.</summary>
     public static void Trim()
     {

@@ -34,6 +34,13 @@ sealed class Shelf<TKey>
         Remove(key => !entries[key].Thing.IsAlive);
     }
 
+    /// <summary>From now on a thing stays only while somebody else holds it, or once it is asked for again.</summary>
+    public void LetGo()
+    {
+        foreach (var entry in entries.Values)
+            entry.Held = null;
+    }
+
     public void Remove(Func<TKey, bool> which)
     {
         foreach (var key in entries.Keys)

@@ -100,8 +100,9 @@ public sealed unsafe class WindowHost : Host
         last = now;
         input.FollowFocus();
         input.FollowMouse();
-        Frame(frame ?? Math.Min(passed, .1f)); // a stutter slows the game down for a moment, it never jumps
-        if (!Skims)
+        float seconds = frame ?? Math.Min(passed, .1f); // a stutter slows the game down for a moment, it never jumps
+        Frame(seconds, frame is null ? passed - seconds : 0);
+        if (!Skims && !IsPaused)
             SDL_GL_SwapWindow(window);
         if (frame is null)
             Rest(now);
@@ -186,7 +187,8 @@ public sealed unsafe class WindowHost : Host
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Pause(true);
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED
+            or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:

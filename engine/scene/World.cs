@@ -23,6 +23,8 @@ public sealed partial class World
     public Routines Routines { get; } = new();
     public int Frame { get; private set; }
     public double Time { get; private set; }
+
+    /// <summary>Seconds since the start by the clock, with pauses and the whole of every long frame.</summary>
     public double RealTime { get; private set; }
     public Mixer Sound { get; } = new();
     public float Delta { get; private set; }
@@ -36,6 +38,9 @@ public sealed partial class World
 
     static double Passed(long from, long to) =>
         Stopwatch.GetElapsedTime(from, to).TotalMilliseconds;
+
+    /// <summary>Real time passes in which the game stands still.</summary>
+    public void Rest(double seconds) => RealTime += seconds;
 
     public void Step(float seconds)
     {

@@ -15,6 +15,9 @@ public sealed class Mixer
 
     /// <summary>Without a device nothing is kept for it.</summary>
     public bool HasDevice { get; set; }
+
+    /// <summary>The device gets silence, and every sound keeps its place.</summary>
+    public bool IsResting { get; set; }
     public int Playing => playing.Count;
 
     /// <summary>What the device has not finished yet.</summary>
@@ -62,6 +65,8 @@ public sealed class Mixer
     public void Mix(Span<float> stereo)
     {
         stereo.Clear();
+        if (IsResting)
+            return;
         lock (heard)
             for (int i = heard.Count - 1; i >= 0; i--)
                 if (!heard[i].Mix(stereo))

@@ -118,6 +118,10 @@ sealed class JsonOutput(JsonTextWriter writer)
                 }
                 writer.WriteEndObject();
                 break;
+            case IEnumerable when value.GetType().Name == typeof(Stack<>).Name:
+                throw new JsonSerializationException(
+                    "a stack would be read back upside down: store a list"
+                );
             case IEnumerable list:
                 writer.WriteStartArray();
                 foreach (var item in list)
@@ -157,7 +161,11 @@ sealed class JsonInput(JsonTextReader reader)
                 : throw Fault($"a {type.Name}");
         if (type == typeof(bool))
             return reader.TokenType == JsonToken.Boolean ? reader.Value : throw Fault("a truth");
-        if (type.IsPrimitive)
+        if (type == typeof(char))
+            return reader.Value is string { Length: 1 } letter
+                ? letter[0]
+                : throw Fault("a letter");
+        if (type.IsPrimitive || type == typeof(decimal))
             return Number(type);
         if (type.IsAssignableTo(typeof(IDictionary)))
             return Map(type, (IDictionary?)existing);
@@ -165,6 +173,8 @@ sealed class JsonInput(JsonTextReader reader)
             return Array(type.GetElementType()!);
         if (type.IsAssignableTo(typeof(IList)))
             return List(type.GenericTypeArguments[0], (IList?)existing ?? New<IList>(type));
+        if (type.IsAssignableTo(typeof(IEnumerable)) && type.GenericTypeArguments is [var item])
+            return Collection(type, item);
         return Record(type, existing ?? New<object>(type));
     }
 
@@ -199,6 +209,16 @@ sealed class JsonInput(JsonTextReader reader)
         return list;
     }
 
+    /// <summary>Reads a set, a queue or a list's interface.</summary>
+    object Collection(Type type, Type item)
+    {
+        var list = List(item, New<IList>(typeof(List<>).MakeGenericType(item)));
+        if (type.IsInstanceOfType(list))
+            return list;
+        return type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(item)])?.Invoke([list])
+            ?? throw Fault($"a {type.Name}");
+    }
+
     object Array(Type item)
     {
         var list = (IList)List(item, new ArrayList());
@@ -215,19 +235,35 @@ sealed class JsonInput(JsonTextReader reader)
         map.Clear();
         while (Next(JsonToken.EndObject))
         {
-            var key = Convert.ChangeType(
-                reader.Value!,
-                type.GenericTypeArguments[0],
-                CultureInfo.InvariantCulture
-            );
+            var key = Key(type.GenericTypeArguments[0], (string)reader.Value!);
             reader.Read();
             map[key] = Read(type.GenericTypeArguments[1], old[key]);
         }
         return map;
     }
 
+    object Key(Type type, string text)
+    {
+        try
+        {
+            return type.IsEnum
+                ? Enum.Parse(type, text)
+                : Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        }
+        catch (Exception fault)
+            when (fault is ArgumentException or FormatException or OverflowException)
+        {
+            throw Fault($"a {type.Name}");
+        }
+    }
+
     object Number(Type type)
     {
+        if (
+            reader.Value is "NaN" or "Infinity" or "-Infinity"
+            && (type == typeof(float) || type == typeof(double))
+        )
+            return Convert.ChangeType(reader.Value, type, CultureInfo.InvariantCulture);
         bool whole = reader.TokenType == JsonToken.Integer;
         if (
             !whole

@@ -27,7 +27,13 @@ sealed class Arrival(Host host)
             host.Step(); // it learns its orders as it starts
             return isThere;
         }
-        KivoMainController.EnterScene(row.sceneId);
+        if (
+            Subsystems.Make<SceneEntrance>().FirstOrDefault(way => way.Scene == row.sceneId) is
+            { } entrance
+        )
+            entrance.Enter();
+        else if (Open != row.sceneId)
+            KivoMainController.EnterScene(row.sceneId);
         return Step("change", () => Open == row.sceneId);
     }
 

@@ -106,7 +106,9 @@ sealed class Driven
                 return Step();
             case "away":
                 host!.Pause(true);
-                Clock.Offset += line.Span(1);
+                host.World.Rest(line.Span(1).TotalSeconds);
+                if (isStill) // else the calendar follows real time
+                    Clock.Offset += line.Span(1);
                 host.Pause(false);
                 return Step();
             case "until":

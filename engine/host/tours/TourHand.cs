@@ -16,6 +16,12 @@ sealed class TourHand(Host host)
         {
             case "tap":
                 return Touch(line, 1, out _) ?? Lift();
+            case "twice": // an impatient player: both taps come in one frame
+                if (Touch(line, 1, out _) is { } fault)
+                    return fault;
+                Input.Feed(InputEvent.Up(held));
+                Input.Feed(InputEvent.Down(held));
+                return Lift();
             case "hold":
                 return Touch(line, 1, out _);
             case "release":

@@ -36,7 +36,7 @@ public sealed class GameDebugTimeScale : Component
 
     /// <summary>Films and the pictures of tours show the game as players see it.</summary>
     protected override void Start() =>
-        m_btnEnter.Node.Active = !KivoDebugSettingsData.Instance.IsSvEnabled && !Device.IsDriven;
+        m_btnEnter.Node.Active = !KivoDebugSettingsData.Instance.IsSvEnabled;
 
     protected override void OnUpdate()
     {

@@ -206,6 +206,7 @@ sealed class MonkeyOrders : OrderBindings
         Log.Plain(
             $"census: {world.Root.Below<Component>(hidden: true).Count} components, "
                 + $"{world.Root.Below<Camera>(hidden: true).Count} cameras, {world.Routines.Count} routines, "
-                + $"{GC.GetTotalMemory(true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all"
+                + $"{GC.GetTotalMemory(true) >> 20} MB of objects, {Environment.WorkingSet >> 20} MB in all, "
+                + $"touch held by [{string.Join(", ", KivoMainController.Instance.TouchHolders)}]"
         );
 }

@@ -228,7 +228,10 @@ public partial class GameGlobalData : KivoGlobalData
     public static bool IsIphoneX => false;
     public static bool isPad => Device.Ratio <= TabletRatio;
     public static bool IsEnglishLanguage => KivoLanguageSetting.Language == KivoLanguage.English;
-    public static bool IsDebugUiVisible => Device.IsDeveloper;
+
+    /// <summary>Developers see debug lines and buttons, but films and the pictures of tours show the game as players see it.</summary>
+    public static bool IsDebugUiVisible =>
+        KivoDebugSettingsData.Instance is { IsGlobalEnabled: true, IsSvEnabled: false };
 
     /// <summary>Players short of energy are offered a video.</summary>
     public static bool IsEnergyRefillByRv =>

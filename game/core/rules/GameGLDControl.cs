@@ -31,18 +31,6 @@ public sealed class GameGLDControl : GameView
     GameGLDFashionTourUnit? fashionTour;
     GameGLDColoringUnit? coloring;
     KivoAssetConfigHolder? clothes;
-    static readonly Dictionary<MissionType, string> scenes = new()
-    {
-        [MissionType.Selfie] = "Covershoot",
-        [MissionType.TimeLimit] = "TimeLimit",
-        [MissionType.Ootd] = "Ootd",
-        [MissionType.Cover] = "CoverDesign",
-        [MissionType.PickStyle] = "PickStyle",
-        [MissionType.QuickStyle] = "QuickStyle",
-        [MissionType.FashionTour] = "FashionTour",
-        [MissionType.Outfit] = "Outfit",
-        [MissionType.Coloring] = "Coloring",
-    };
 
     [Inject]
     public KivoGlobalRecordModel? globalRecordModel { get; private set; }
@@ -127,11 +115,8 @@ public sealed class GameGLDControl : GameView
     /// <summary>Frames a second, measured every half second; 30 at most.</summary>
     public float Fps { get; private set; } = 30;
 
-    /// <summary>A mode whose scene is not there yet offers nothing, and nothing waits for it. Rules without a game know all modes.</summary>
-    public bool CanPlay(MissionType mode) =>
-        Node is null
-        || !scenes.TryGetValue(mode, out var scene)
-        || Host.Current.Scenes.Exists(scene);
+    /// <summary>A mode without its screens offers nothing, and nothing waits for it. Rules without a game know all modes.</summary>
+    public bool CanPlay(MissionType mode) => Node is null || PlayableMode.Exists(mode);
 
     /// <summary>A unit that fails to begin is made anew at the next question.</summary>
     T Unit<T>(ref T? unit)
@@ -194,14 +179,13 @@ public sealed class GameGLDControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        timerTargetReachedSignal.AddListener(OnTimerTargetReached);
+        Listen(timerTargetReachedSignal, OnTimerTargetReached);
         Host.Current.Paused += OnPause;
         Host.Current.Quitting += OnQuit;
     }
 
     protected override void RemoveListeners()
     {
-        timerTargetReachedSignal.RemoveListener(OnTimerTargetReached);
         Host.Current.Paused -= OnPause;
         Host.Current.Quitting -= OnQuit;
         base.RemoveListeners();

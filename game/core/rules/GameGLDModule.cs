@@ -5,20 +5,12 @@ public sealed class GameGLDModule : KivoModuleBase
 {
     protected override void InitSignals() => Bind<GameGLDTimerTargetReachedSignal>();
 
-    protected override void CleanSignals() => Unbind<GameGLDTimerTargetReachedSignal>();
-
     protected override void InitDatas()
     {
         Clock.Offset += TimeSpan.FromSeconds(GameGlobalData.DateNowOff);
         ABTestUnit.InitData();
         Bind<GameGLDStateModel>();
         Bind<GameGLDStateModel2>();
-    }
-
-    protected override void CleanDatas()
-    {
-        Unbind<GameGLDStateModel>();
-        Unbind<GameGLDStateModel2>();
     }
 
     protected override void InitObjects()
@@ -33,7 +25,6 @@ public sealed class GameGLDModule : KivoModuleBase
 
     protected override void CleanObjects()
     {
-        Unbind<GameGLDControl>();
         GameGLDControl.SetInstance(null);
     }
 }

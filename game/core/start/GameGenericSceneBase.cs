@@ -24,7 +24,7 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
 
     protected override void AddListeners()
     {
-        popupCloseSignal.AddListener(OnPopupClose);
+        Listen(popupCloseSignal, OnPopupClose);
         base.AddListeners();
         Host.Current.Paused += OnAppPause;
     }
@@ -33,7 +33,6 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     {
         Host.Current.Paused -= OnAppPause;
         base.RemoveListeners();
-        popupCloseSignal.RemoveListener(OnPopupClose);
     }
 
     protected override void Start()

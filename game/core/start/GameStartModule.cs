@@ -8,7 +8,7 @@ namespace Hemline;
 /// </summary>
 public sealed class GameStartModule : KivoStartModule
 {
-    /// <summary>In this order; those whose feature is not there are left out.</summary>
+    /// <summary>These modules last for the whole run, and are taken in in this order.</summary>
     static readonly string[] subModules =
     [
         "KivoAssetModule",
@@ -16,10 +16,7 @@ public sealed class GameStartModule : KivoStartModule
         "EnergyModule",
         "MBLevelbarModule",
         "GameGLDModule",
-        "CDPModule",
-        "GameActivityModule",
     ];
-    const string Analytics = "DDNAView";
 
     GameGlobalData globalData = null!;
 
@@ -46,10 +43,14 @@ public sealed class GameStartModule : KivoStartModule
         Scene(KivoSceneID.Coloring, "Coloring", "ColoringSceneModule");
     }
 
-    void Scene(KivoSceneID id, string name, string module = "", bool wait = false) =>
-        AddSceneModuleData(
-            new(id, name, Subsystems.Find<KivoSceneModuleBase>(module)) { waitInit = wait }
-        );
+    void Scene(KivoSceneID id, string name, string module = "", bool wait = false)
+    {
+        var type =
+            module != "" && Host.Current.Scenes.Exists(name)
+                ? Subsystems.Find<KivoSceneModuleBase>(module)
+                : null;
+        AddSceneModuleData(new(id, name, type) { waitInit = wait });
+    }
 
     protected override void InitSignals()
     {
@@ -60,14 +61,6 @@ public sealed class GameStartModule : KivoStartModule
         Bind<StorePurchaseSuccessSignal>();
         Bind<JumpToAnotherSceneSignal>();
         Bind<MainStorePurchaseFinishedSignal>();
-    }
-
-    protected override void CleanSignals()
-    {
-        base.CleanSignals();
-        Unbind<StorePurchaseSuccessSignal>();
-        Unbind<JumpToAnotherSceneSignal>();
-        Unbind<MainStorePurchaseFinishedSignal>();
     }
 
     protected override void InitDatas()
@@ -82,28 +75,11 @@ public sealed class GameStartModule : KivoStartModule
         BindType<IKivoAudioData, GameAudioData>();
     }
 
-    protected override void CleanDatas()
-    {
-        Unbind<KivoGlobalData>();
-        Unbind<GameGlobalData>();
-        Unbind<GameCommonStateModel>();
-        Unbind<GameStoreData>();
-        Unbind<GameRecordStateModel>();
-        Unbind<IKivoAudioData>();
-        base.CleanDatas();
-    }
-
     protected override void InitSubModules()
     {
         base.InitSubModules();
         AddSubModules(subModules);
         globalData.GLDControl = GLDControl;
-    }
-
-    protected override void CleanSubModules()
-    {
-        RemoveSubModules(subModules);
-        base.CleanSubModules();
     }
 
     public override void StartGame()
@@ -117,8 +93,7 @@ public sealed class GameStartModule : KivoStartModule
     IEnumerator InitAssets()
     {
         KivoRoot.GetInstance<KivoAssetLoadConfigHolderSignal>()?.Dispatch(null); // answered at once
-        if (Subsystems.Find<Component>(Analytics) is { } analytics)
-            KivoLoad.GetOrAddComponent(analytics, Node);
+        Node.GetOrAdd<DDNAView>();
         yield break;
     }
 }

@@ -18,7 +18,7 @@ sealed class CatalogsBindings : OrderBindings
     }
 
     /// <summary>Into the catalogs with this order, accepted without a call and without energy.</summary>
-    static void Style(string id)
+    public static void Style(string id)
     {
         var missions = Game.MissionUnit;
 
@@ -48,4 +48,11 @@ sealed class CatalogsBindings : OrderBindings
                         ?? throw new FormatException($"no brand {id}")
                 );
     }
+}
+
+sealed class CatalogsEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.Catalogs;
+
+    public override void Enter() => CatalogsBindings.Style("Q1M2");
 }

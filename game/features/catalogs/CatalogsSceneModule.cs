@@ -8,11 +8,4 @@ public sealed class CatalogsSceneModule : KivoSceneModuleBase
         Bind<CatalogsData>();
         Bind<InherentData>();
     }
-
-    protected override void CleanDatas()
-    {
-        Unbind<CatalogsData>();
-        Unbind<InherentData>();
-        base.CleanDatas();
-    }
 }

@@ -5,23 +5,6 @@ namespace Hemline;
 /// <summary>Where rewards play: over the whole window, wherever they were asked for.</summary>
 public static class RewardStage
 {
-    /// <summary>Nothing else takes taps while it is set.</summary>
-    public static bool Blocked
-    {
-        set
-        {
-            if (KivoMainController.Instance.Live() is { } main)
-                main.TouchEnable = !value;
-        }
-    }
-
-    /// <summary>Frees the screen, unless a change of scene has taken the lock over.</summary>
-    public static void Release()
-    {
-        if (KivoMainController.sceneSwitchControl == null)
-            Blocked = false;
-    }
-
     /// <summary>An effect on the outermost canvas above the parent, so that neither a small parent nor its end cuts it short.</summary>
     public static T? Create<T>(string template, Node? parent)
         where T : class =>

@@ -36,9 +36,7 @@ public sealed class HomeCharacterTap : GameView
         outline.Enabled = false;
     }
 
-    protected override void AddListeners() => tapped.AddListener(OnTap);
-
-    protected override void RemoveListeners() => tapped.RemoveListener(OnTap);
+    protected override void AddListeners() => Listen(tapped, OnTap);
 
     void OnTap(TapGesture tap)
     {

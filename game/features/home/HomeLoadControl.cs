@@ -23,13 +23,7 @@ public sealed partial class HomeLoadControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        HomeStateChangeSignal.AddListener(OnHomeStateChangeHandler);
-    }
-
-    protected override void RemoveListeners()
-    {
-        HomeStateChangeSignal.RemoveListener(OnHomeStateChangeHandler);
-        base.RemoveListeners();
+        Listen(HomeStateChangeSignal, OnHomeStateChangeHandler);
     }
 
     protected override void Start()

@@ -36,13 +36,7 @@ public sealed class HomeRoleControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        ChangeMainRoleSignal.AddListener(OnChangeRoleHandler);
-    }
-
-    protected override void RemoveListeners()
-    {
-        base.RemoveListeners();
-        ChangeMainRoleSignal.RemoveListener(OnChangeRoleHandler);
+        Listen(ChangeMainRoleSignal, OnChangeRoleHandler);
     }
 
     protected override void Start()

@@ -12,8 +12,6 @@ public sealed class SelectAnimationPoseSignal : Signal<string>;
 /// <summary>What the shop and the player's closet share while they are open.</summary>
 public sealed class HomeSceneModule : KivoSceneModuleBase
 {
-    static readonly string[] subModules = ["CatalogsModule", "InherentModule", "MakeupModule"];
-
     protected override void InitSignals()
     {
         base.InitSignals();
@@ -23,36 +21,17 @@ public sealed class HomeSceneModule : KivoSceneModuleBase
         Bind<ChangeMainRolePreviewSignal>();
     }
 
-    protected override void CleanSignals()
-    {
-        base.CleanSignals();
-        Unbind<HomeStateChangeSignal>();
-        Unbind<ChangeMainRoleSignal>();
-        Unbind<SelectAnimationPoseSignal>();
-        Unbind<ChangeMainRolePreviewSignal>();
-    }
-
     protected override void InitDatas()
     {
         base.InitDatas();
         BindValue(HomeHooks.OfAllFeatures());
     }
 
-    protected override void CleanDatas()
-    {
-        Unbind<HomeHooks>();
-        base.CleanDatas();
-    }
-
     protected override void InitSubModules()
     {
         base.InitSubModules();
-        AddSubModules(subModules);
-    }
-
-    protected override void CleanSubModules()
-    {
-        base.CleanSubModules();
-        RemoveSubModules(subModules);
+        BindSubModule<CatalogsModule>();
+        BindSubModule<InherentModule>();
+        BindSubModule<MakeupModule>();
     }
 }

@@ -8,21 +8,9 @@ public sealed class InherentModule : KivoModuleBase
         Bind<InherentData>();
     }
 
-    protected override void CleanDatas()
-    {
-        Unbind<InherentData>();
-        base.CleanDatas();
-    }
-
     protected override void InitSignals()
     {
         base.InitSignals();
         Bind<BuildingIconPlaySingal>();
-    }
-
-    protected override void CleanSignals()
-    {
-        base.CleanSignals();
-        Unbind<BuildingIconPlaySingal>();
     }
 }

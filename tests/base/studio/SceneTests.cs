@@ -25,10 +25,12 @@ public sealed class SceneTests : IDisposable
         run.Until(() => !IsSwitching && data.CurSceneID == KivoSceneID.CoverPage);
         Assert.Equal(KivoSceneID.Loading, data.FrontSceneID);
 
+        run.Until(() => KivoMainController.Instance.TouchEnable); // the buttons have slid in
         run.Host.World.TimeScale = .5f;
         KivoMainController.EnterScene(KivoSceneID.Shelt);
         KivoMainController.EnterScene(KivoSceneID.Collection);
         run.Step(3);
+        Assert.Equal([nameof(KivoSceneSwitchControl)], KivoMainController.Instance.TouchHolders);
         Assert.False(KivoMainController.Instance.TouchEnable);
         run.Until(() => !IsSwitching);
         Assert.Equal(
@@ -44,6 +46,59 @@ public sealed class SceneTests : IDisposable
         KivoMainController.EnterScene(KivoSceneID.Map); // has no row
         Assert.False(IsSwitching);
         Assert.Contains(run.Log, line => line.Contains("can NOT found scene module"));
+    }
+
+    [Fact]
+    public void The_screen_is_free_when_the_last_hold_has_ended()
+    {
+        var (main, world) = (KivoMainController.Instance, run.Host.World);
+        run.Until(() => !IsSwitching && InherentControl.Control is not null && main.TouchEnable);
+        var (first, second) = (
+            new Node(world, world.Kept).Add<Fade>(),
+            new Node(world, world.Kept).Add<Fade>()
+        );
+
+        var hold = TouchLock.Hold(first);
+        TouchLock.Hold(second);
+        hold.Dispose();
+        hold.Dispose();
+        main.TouchEnable = true;
+        Assert.False(main.TouchEnable);
+
+        second.Node.Destroy();
+        run.Step(1);
+        Assert.True(main.TouchEnable);
+    }
+
+    [Fact]
+    public void A_paused_game_rests_while_real_time_goes_on()
+    {
+        var (world, heard) = (run.Host.World, new List<bool>());
+        var (time, real) = (world.Time, world.RealTime);
+        run.Host.Paused += heard.Add;
+
+        run.Host.Pause(false);
+        run.Host.Pause(true);
+        run.Step(30);
+        run.Host.Pause(false);
+
+        Assert.Equal([true, false], heard);
+        Assert.Equal(time, world.Time);
+        Assert.Equal(real + 1, world.RealTime, 3);
+    }
+
+    [Fact]
+    public void A_scene_takes_its_bindings_along_and_wrong_names_are_errors()
+    {
+        run.Until(() => !IsSwitching && InherentControl.Control is not null);
+        Assert.NotNull(KivoRoot.GetInstance<InherentData>());
+        KivoMainController.Instance.StartModule.UnloadCurrScene();
+        Assert.Null(KivoRoot.GetInstance<InherentData>());
+
+        Language.Get("common_nxet");
+        Subsystems.Find<KivoModuleBase>("CatalogModule");
+        Assert.Contains(run.Log, line => line.Contains("no text has the key 'common_nxet'"));
+        Assert.Contains(run.Log, line => line.Contains("is named 'CatalogModule'"));
     }
 
     [Fact]

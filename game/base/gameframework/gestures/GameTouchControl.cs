@@ -29,7 +29,6 @@ public sealed class GameTouchControl : GameView
     KivoGestureType m_ActiveGestureTypes;
     KivoGestureType m_RegisteredMultiTouchGestureTypeFlags;
     bool m_OriginMultiTouchEnabled;
-    Action? unlisten;
 
     /// <summary>A second finger counts for as long as a gesture needs it. False leaves that switch alone.</summary>
     public bool IsOriginMultiTouchRecorded { get; set; } = true;
@@ -71,8 +70,6 @@ public sealed class GameTouchControl : GameView
 
     protected override void RemoveListeners()
     {
-        unlisten?.Invoke();
-        unlisten = null;
         if (m_RegisteredMultiTouchGestureTypeFlags != 0 && IsOriginMultiTouchRecorded)
             Input.MultiTouch = m_OriginMultiTouchEnabled;
         m_RegisteredMultiTouchGestureTypeFlags = 0;
@@ -112,12 +109,7 @@ public sealed class GameTouchControl : GameView
     }
 
     void Listen<T>(Signal<T> signal, KivoGestureType type)
-        where T : Gesture
-    {
-        Action<T> hear = gesture => OnGesture(type, gesture);
-        signal.AddListener(hear);
-        unlisten += () => signal.RemoveListener(hear);
-    }
+        where T : Gesture => Listen(signal, gesture => OnGesture(type, gesture));
 
     void RegisterMultiTouchGesture(KivoGestureType type)
     {

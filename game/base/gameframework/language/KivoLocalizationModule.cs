@@ -15,13 +15,6 @@ public sealed class KivoLocalizationModule : KivoModuleBase
         Bind<KivoLanguageUpdateSingal>();
         BindCommand<KivoLanguageSetSingal, KivoLanguageCommand>();
     }
-
-    protected override void CleanSignals()
-    {
-        Unbind<KivoLanguageSetSingal>();
-        Unbind<KivoLanguageUpdateSingal>();
-        base.CleanSignals();
-    }
 }
 
 public sealed class KivoLanguageCommand(

@@ -15,13 +15,7 @@ public class KivoLocalizeView : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        updateSignal.AddListener(OnLocalize);
-    }
-
-    protected override void RemoveListeners()
-    {
-        updateSignal.RemoveListener(OnLocalize);
-        base.RemoveListeners();
+        Listen(updateSignal, OnLocalize);
     }
 
     protected override void Start()

@@ -50,8 +50,9 @@ public sealed class KivoScrollControl : Component
     /// <summary>The cells slide out below, new ones are made, and slide in. The screen is locked meanwhile.</summary>
     public IEnumerator LoadItemList(Action? load)
     {
-        var (main, cells) = (KivoMainController.Instance, GridGroup.Node);
-        main.TouchEnable = ScrollRect.Enabled = false;
+        using var hold = TouchLock.Hold(this);
+        var cells = GridGroup.Node;
+        ScrollRect.Enabled = false;
         try
         {
             Tween.AnchoredY(cells, -Stage.Height, SlideSeconds);
@@ -65,7 +66,7 @@ public sealed class KivoScrollControl : Component
         }
         finally
         {
-            main.TouchEnable = ScrollRect.Enabled = true;
+            ScrollRect.Enabled = true;
         }
     }
 

@@ -81,9 +81,7 @@ public class KivoUIDragButton : KivoUINormalButton, IBeginDrag, IDrag, IEndDrag
     /// <summary>No finger interferes meanwhile.</summary>
     IEnumerator MoveBack()
     {
-        var main = KivoMainController.Instance;
-        bool wasOn = main.TouchEnable;
-        main.TouchEnable = false;
+        using var hold = TouchLock.Hold(this);
         if (m_EnableBackAnimation)
         {
             float seconds = Vector3.Distance(m_DragTrans.WorldPosition, homeInWorld) / BackSpeed;
@@ -91,7 +89,7 @@ public class KivoUIDragButton : KivoUINormalButton, IBeginDrag, IDrag, IEndDrag
             yield return Wait.Seconds(seconds);
         }
         m_DragTrans.MoveBy(home - m_DragTrans.Position);
-        main.TouchEnable = wasOn;
+        hold.Dispose();
         m_InDrag = false;
         OnButtonPress(false);
     }

@@ -39,14 +39,8 @@ public class KivoLockableStateControl : GameView, IKivoLockableStateControl
     protected override void AddListeners()
     {
         base.AddListeners();
-        refreshRvSignal.AddListener(UpdateState);
+        Listen(refreshRvSignal, UpdateState);
         UpdateState(); // while it was hidden it heard nothing
-    }
-
-    protected override void RemoveListeners()
-    {
-        refreshRvSignal.RemoveListener(UpdateState);
-        base.RemoveListeners();
     }
 
     public virtual void InitState(KivoLockableItemData data, IKivoLockStateModel? model)

@@ -37,14 +37,8 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     protected override void AddListeners()
     {
         base.AddListeners();
-        refreshRvSignal.AddListener(UpdateState);
+        Listen(refreshRvSignal, UpdateState);
         UpdateState(); // while it was hidden it heard nothing
-    }
-
-    protected override void RemoveListeners()
-    {
-        refreshRvSignal.RemoveListener(UpdateState);
-        base.RemoveListeners();
     }
 
     public void InitState(RvLockableItemData data)

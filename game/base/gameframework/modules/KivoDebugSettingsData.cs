@@ -12,11 +12,12 @@ public sealed class KivoDebugSettingsData
 
     static bool Honour(bool wanted) => wanted && Device.IsDeveloper;
 
+    /// <summary>The screen is being filmed: no debug line or button shows. Tours begin so; <c>do DebugUi on</c> changes it.</summary>
     public bool IsSvEnabled
     {
         get => Honour(field);
         set;
-    }
+    } = Device.IsDriven;
     public bool IsResourceLogEnabled
     {
         get => Honour(field);

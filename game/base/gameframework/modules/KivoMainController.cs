@@ -41,7 +41,9 @@ public sealed class KivoMainController : KivoModuleContainer
 
     static Node? m_CanvasUI;
     float CurTimeScale = 1;
-    bool m_IsGamePaused;
+    bool m_IsGamePaused,
+        isTouchOff;
+    readonly List<TouchLock> holds = [];
 
     public KivoStartModule StartModule { get; private set; } = null!;
     public static KivoAdsControl? AdsControl => Instance.Live()?.adsControl;
@@ -92,7 +94,16 @@ public sealed class KivoMainController : KivoModuleContainer
 
     /// <summary>A frame later, what nobody uses any more goes.</summary>
     public static void CleanResources() =>
-        Instance.StartRoutine(KivoWait.WaitForFrame(1, static () => GC.Collect()));
+        Instance.StartRoutine(
+            KivoWait.WaitForFrame(
+                1,
+                static () =>
+                {
+                    Resources.UnloadUnused();
+                    GC.Collect();
+                }
+            )
+        );
 
     public static void ShowPopup(
         string name,
@@ -147,12 +158,37 @@ public sealed class KivoMainController : KivoModuleContainer
         set => m_CanvasUI = value;
     }
 
-    /// <summary>False: no tap, drag or gesture counts.</summary>
+    /// <summary>
+    /// False while anybody holds the screen: no tap, drag or gesture counts. Setting it is one more hold, which has no owner. It is for
+    /// a lock that one class sets and another frees; all others take a <see cref="TouchLock"/>.
+    /// </summary>
     public bool TouchEnable
     {
         get => !m_ScreenMask.Active;
-        set => m_ScreenMask.Active = !value;
+        set
+        {
+            isTouchOff = !value;
+            ShowMask();
+        }
     }
+
+    /// <summary>Who keeps the screen locked.</summary>
+    public IEnumerable<string> TouchHolders =>
+        holds.Select(static hold => hold.Owner).Concat(isTouchOff ? [nameof(TouchEnable)] : []);
+
+    internal void AddHold(TouchLock hold)
+    {
+        holds.Add(hold);
+        ShowMask();
+    }
+
+    internal void RemoveHold(TouchLock hold)
+    {
+        holds.Remove(hold);
+        ShowMask();
+    }
+
+    void ShowMask() => m_ScreenMask.Active = isTouchOff || holds.Count > 0;
 
     public void SetFingerEnable(bool enable) => fingerControl.Enabled = enable;
 

@@ -2,10 +2,12 @@ namespace Hemline;
 
 /// <summary>
 /// A part of the game that brings its signals, data and objects when a container takes it in, and takes them away again in reverse order.
-/// What it binds carries its id as name.
+/// What it binds carries its id as name, and is unbound by itself: the Clean methods are for anything else.
 /// </summary>
 public abstract class KivoModuleBase : GameView
 {
+    readonly Stack<Action> undo = [];
+    readonly Stack<KivoModuleBase> subModules = [];
     object? id;
 
     /// <summary>Null for the only one of its kind.</summary>
@@ -36,10 +38,14 @@ public abstract class KivoModuleBase : GameView
 
     public void Clean()
     {
+        while (subModules.TryPop(out var sub))
+            Container.Remove(sub);
         CleanSubModules();
         CleanObjects();
         CleanDatas();
         CleanSignals();
+        while (undo.TryPop(out var step))
+            step();
     }
 
     protected virtual void InitSignals() { }
@@ -58,39 +64,60 @@ public abstract class KivoModuleBase : GameView
 
     protected virtual void CleanSubModules() { }
 
-    protected Binding Bind<T>() => Context!.Binder.Bind<T>(ID).Single();
+    protected Binding Bind<T>() => Own<T>().Single();
 
     protected Binding BindType<T, TClass>()
         where TClass : T => Bind<T>().To<TClass>();
 
     protected Binding BindValue<T>(T value)
-        where T : class => Context!.Binder.Bind<T>(ID).ToValue(value);
+        where T : class => Own<T>().ToValue(value);
 
     protected void Unbind<T>() => Context!.Binder.Unbind<T>(ID);
 
+    /// <summary>Makes a binding that ends with the module, unless another has taken its place by then.</summary>
+    Binding Own<T>()
+    {
+        var binding = Context!.Binder.Bind<T>(ID);
+        undo.Push(() =>
+        {
+            if (Context.Binder.Find(typeof(T), ID) == binding)
+                Unbind<T>();
+        });
+        return binding;
+    }
+
     protected CommandBinding BindCommand<TSignal, TCommand>()
         where TSignal : SignalBase
-        where TCommand : Command => Context!.Commands.Bind<TSignal>().To<TCommand>();
+        where TCommand : Command
+    {
+        var commands = Context!.Commands;
+        var binding = commands.Bind<TSignal>().To<TCommand>();
+        undo.Push(() =>
+        {
+            if (commands.Find<TSignal>() == binding)
+                commands.Unbind<TSignal>();
+        });
+        return binding;
+    }
 
     protected TModule? BindSubModule<TModule>(string? assetPath = null, object? moduleId = null)
-        where TModule : KivoModuleBase => Container.AddModule<TModule>(assetPath, moduleId);
+        where TModule : KivoModuleBase => Adopt(Container.AddModule<TModule>(assetPath, moduleId));
 
     protected void UnbindSubModule<TModule>(object? moduleId = null)
         where TModule : KivoModuleBase => Container.RemoveModule<TModule>(moduleId);
 
-    /// <summary>By their classes' names, in this order. Those whose feature is not there are left out.</summary>
+    /// <summary>Brings modules by their classes' names, in this order: for those that lie in a project above.</summary>
     protected void AddSubModules(string[] names)
     {
-        foreach (var module in Present(names))
-            Container.AddModule(module);
+        foreach (var module in names.Select(Subsystems.Find<KivoModuleBase>).OfType<Type>())
+            Adopt(Container.AddModule(module));
     }
 
-    protected void RemoveSubModules(string[] names)
+    TModule? Adopt<TModule>(TModule? module)
+        where TModule : KivoModuleBase
     {
-        foreach (var module in Present(names))
-            Container.RemoveModule(module);
+        if (module is not null)
+            subModules.Push(module);
+        return module;
     }
-
-    static IEnumerable<Type> Present(string[] names) =>
-        names.Select(Subsystems.Find<KivoModuleBase>).OfType<Type>();
 }

@@ -77,6 +77,13 @@ public class KivoModuleContainer : GameView
         return null;
     }
 
+    /// <summary>Removes this very module, if it is still there.</summary>
+    internal void Remove(KivoModuleBase module)
+    {
+        if (modules.FirstOrDefault(pair => pair.Value == module).Key is ({ } known, _))
+            RemoveModule(known, module.ID);
+    }
+
     public void RemoveModule<TModule>(object? moduleId = null)
         where TModule : KivoModuleBase => RemoveModule(typeof(TModule), moduleId);
 

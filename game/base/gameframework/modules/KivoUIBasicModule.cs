@@ -9,11 +9,4 @@ public sealed class KivoUIBasicModule : KivoModuleBase
         Bind<KivoUIButtonClickSignal>();
         Bind<KivoUIButtonTriggerClickSignal>();
     }
-
-    protected override void CleanSignals()
-    {
-        Unbind<KivoUIButtonClickSignal>();
-        Unbind<KivoUIButtonTriggerClickSignal>();
-        base.CleanSignals();
-    }
 }

@@ -21,5 +21,9 @@ sealed class StudioBindings : GameBindings
     {
         context.Binder.Bind<KivoGlobalRecordModel>().Single();
         context.Binder.Bind<KivoAudio>().Single();
+        Orders.Add(
+            "DebugUi",
+            words => KivoDebugSettingsData.Instance.IsSvEnabled = words[0] != "on"
+        );
     }
 }

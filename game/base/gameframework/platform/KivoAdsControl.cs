@@ -55,8 +55,8 @@ public sealed class KivoAdsControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        rewardAdReadySignal.AddListener(RewardAdReady);
-        rewardAdResultSignal.AddListener(RewardResultEvent);
+        Listen(rewardAdReadySignal, RewardAdReady);
+        Listen(rewardAdResultSignal, RewardResultEvent);
         Host.Current.Focused += OnAppFocus;
         Host.Current.Paused += OnAppPause;
     }
@@ -65,8 +65,6 @@ public sealed class KivoAdsControl : GameView
     {
         Host.Current.Focused -= OnAppFocus;
         Host.Current.Paused -= OnAppPause;
-        rewardAdReadySignal.RemoveListener(RewardAdReady);
-        rewardAdResultSignal.RemoveListener(RewardResultEvent);
         base.RemoveListeners();
     }
 

@@ -53,15 +53,13 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     protected override void AddListeners()
     {
         base.AddListeners();
-        uiButtonClickSignal?.AddListener(OnUIButtonClick);
-        m_CloseSignal?.AddListener(CloseBtnClick);
+        Listen(uiButtonClickSignal, OnUIButtonClick);
+        Listen(m_CloseSignal, CloseBtnClick);
         SubscribeToBackButtonEvent();
     }
 
     protected override void RemoveListeners()
     {
-        uiButtonClickSignal?.RemoveListener(OnUIButtonClick);
-        m_CloseSignal?.RemoveListener(CloseBtnClick);
         UnSubscribeFromBackButtonEvent();
         base.RemoveListeners();
     }

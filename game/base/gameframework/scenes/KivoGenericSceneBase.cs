@@ -40,17 +40,14 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
     {
         base.AddListeners();
         SubscribeToBackButtonEvent();
-        uiButtonClickSignal.AddListener(OnButtonClick);
-        loadFinishedSignal.AddListener(OnLoadingFinished);
-        loadStartSignal.AddListener(OnLoadingStart);
+        Listen(uiButtonClickSignal, OnButtonClick);
+        Listen(loadFinishedSignal, OnLoadingFinished);
+        Listen(loadStartSignal, OnLoadingStart);
     }
 
     protected override void RemoveListeners()
     {
         UnSubscribeFromBackButtonEvent();
-        uiButtonClickSignal.RemoveListener(OnButtonClick);
-        loadFinishedSignal.RemoveListener(OnLoadingFinished);
-        loadStartSignal.RemoveListener(OnLoadingStart);
         base.RemoveListeners();
     }
 

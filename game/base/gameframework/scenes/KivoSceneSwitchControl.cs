@@ -47,13 +47,7 @@ public class KivoSceneSwitchControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        SceneInitFinishSignal.AddListener(SceneInitFinish);
-    }
-
-    protected override void RemoveListeners()
-    {
-        SceneInitFinishSignal.RemoveListener(SceneInitFinish);
-        base.RemoveListeners();
+        Listen(SceneInitFinishSignal, SceneInitFinish);
     }
 
     void SceneInitFinish(bool finished) => m_SceneInitFinished = finished;
@@ -69,8 +63,7 @@ public class KivoSceneSwitchControl : GameView
 
     IEnumerator Switch()
     {
-        var main = KivoMainController.Instance;
-        main.TouchEnable = false;
+        using var hold = TouchLock.Hold(this);
         KivoMainController.Canvas_UI = null;
         KivoGlobalData.EnterSceneID = m_EnterSceneID;
         SceneLoadingStartSignal.Dispatch(m_EnterSceneID);
@@ -93,7 +86,8 @@ public class KivoSceneSwitchControl : GameView
         yield return Uncover();
         while (!isAdDone)
             yield return Wait.FrameEnd;
-        main.TouchEnable = true;
+        KivoMainController.Instance.TouchEnable = true; // the scene that has gone may have left it off
+        hold.Dispose();
         Log.Plain($"{m_EnterSceneID} is open");
         SceneLoadingFinishSignal.Dispatch();
         KivoMainController.sceneSwitchControl = null;
@@ -104,11 +98,11 @@ public class KivoSceneSwitchControl : GameView
     /// <summary>A scene that never reports is shown as it is, rather than a cover for ever.</summary>
     IEnumerator UntilReady()
     {
-        double since = World.RealTime;
+        double since = World.Time; // not real time: a minimised game loads nothing
         bool isReported = false;
         while (!m_SceneInitFinished)
         {
-            double waited = World.RealTime - since;
+            double waited = World.Time - since;
             if (waited > ReportAfter && !isReported)
             {
                 isReported = true;

@@ -62,23 +62,6 @@ public abstract class KivoStartModule : KivoModuleBase
         BindSubModule<KivoLocalizationModule>();
     }
 
-    protected override void CleanSubModules()
-    {
-        UnbindSubModule<KivoLocalizationModule>();
-        base.CleanSubModules();
-    }
-
-    protected override void CleanSignals()
-    {
-        Unbind<KivoPopupShowSignal>();
-        Unbind<KivoPopupClosedSignal>();
-        Unbind<KivoRemovePopupSignal>();
-        Unbind<KivoSceneLoadingFinishSignal>();
-        Unbind<KivoSceneInitFinishSignal>();
-        Unbind<KivoSceneLoadingStartSignal>();
-        base.CleanSignals();
-    }
-
     protected override void InitDatas()
     {
         base.InitDatas();

@@ -78,13 +78,7 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     protected override void AddListeners()
     {
         base.AddListeners();
-        uiButtonTriggerClickSignal?.AddListener(OnTriggerClick);
-    }
-
-    protected override void RemoveListeners()
-    {
-        uiButtonTriggerClickSignal?.RemoveListener(OnTriggerClick);
-        base.RemoveListeners();
+        Listen(uiButtonTriggerClickSignal, OnTriggerClick);
     }
 
     public virtual void OnPointerDown(PointerEvent e) => OnButtonPress(true);

@@ -2,11 +2,12 @@ namespace Hemline;
 
 /// <summary>
 /// A component that takes part in the game: it finds its context when it is created, receives its collaborators,
-/// and listens to signals between <see cref="AddListeners"/> and <see cref="RemoveListeners"/>.
+/// and listens to signals until it is destroyed.
 /// </summary>
 public abstract class GameView : View
 {
     bool isRegisterFired;
+    Action? unlisten;
 
     [Inject]
     protected StartSignal? startSignal { get; private set; }
@@ -66,10 +67,35 @@ public abstract class GameView : View
     {
         Context?.Remove(this);
         RemoveListeners();
+        unlisten?.Invoke();
+        unlisten = null;
     }
 
+    /// <summary>Hears a signal until the view is destroyed. A signal that is not there is not heard.</summary>
+    protected void Listen(Signal? signal, Action handler)
+    {
+        signal?.AddListener(handler);
+        unlisten += () => signal?.RemoveListener(handler);
+    }
+
+    /// <inheritdoc cref="Listen(Signal, Action)"/>
+    protected void Listen<T>(Signal<T>? signal, Action<T> handler)
+    {
+        signal?.AddListener(handler);
+        unlisten += () => signal?.RemoveListener(handler);
+    }
+
+    /// <inheritdoc cref="Listen(Signal, Action)"/>
+    protected void Listen<T, U>(Signal<T, U>? signal, Action<T, U> handler)
+    {
+        signal?.AddListener(handler);
+        unlisten += () => signal?.RemoveListener(handler);
+    }
+
+    /// <summary>The place to call <c>Listen</c>: the view has its collaborators.</summary>
     protected virtual void AddListeners() { }
 
+    /// <summary>Undoes what <see cref="AddListeners"/> did by other means than <c>Listen</c>.</summary>
     protected virtual void RemoveListeners() { }
 }
 

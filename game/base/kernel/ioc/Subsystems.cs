@@ -27,8 +27,14 @@ public static class Subsystems
                 .OrderBy(static t => t.Name)
         );
 
-    /// <summary>By its bare name: for lists that name classes of features which may not be there.</summary>
-    public static Type? Find<T>(string name) => Types<T>().FirstOrDefault(t => t.Name == name);
+    /// <summary>Finds a class by its bare name, for a project that cannot see it. A name without a class is an error in developer runs.</summary>
+    public static Type? Find<T>(string name)
+    {
+        var type = Types<T>().FirstOrDefault(t => t.Name == name);
+        if (type is null && Device.IsDeveloper)
+            Log.Error($"no {typeof(T).Name} is named '{name}'");
+        return type;
+    }
 
     static IEnumerable<Assembly> Load()
     {

@@ -4,6 +4,4 @@ namespace Hemline;
 public sealed class MakeupModule : KivoModuleBase
 {
     protected override void InitDatas() => Bind<MakeupData>();
-
-    protected override void CleanDatas() => Unbind<MakeupData>();
 }

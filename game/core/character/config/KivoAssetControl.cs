@@ -37,15 +37,8 @@ public sealed class KivoAssetControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        dressLoadConfigHolderSignal.AddListener(OnLoadConfigHolder);
-        dressRequestItemHolderSignal.AddListener(OnRequestItems);
-    }
-
-    protected override void RemoveListeners()
-    {
-        dressLoadConfigHolderSignal.RemoveListener(OnLoadConfigHolder);
-        dressRequestItemHolderSignal.RemoveListener(OnRequestItems);
-        base.RemoveListeners();
+        Listen(dressLoadConfigHolderSignal, OnLoadConfigHolder);
+        Listen(dressRequestItemHolderSignal, OnRequestItems);
     }
 
     void OnLoadConfigHolder(string? path)

@@ -14,17 +14,7 @@ public sealed class KivoAssetModule : KivoModuleBase
         Bind<KivoAssetRequestDressItemHolderFinishSignal>();
     }
 
-    protected override void CleanSignals()
-    {
-        Unbind<KivoAssetLoadConfigHolderSignal>();
-        Unbind<KivoAssetLoadConfigHolderFinishSignal>();
-        Unbind<KivoAssetRequestDressItemHolderSignal>();
-        Unbind<KivoAssetRequestDressItemHolderFinishSignal>();
-    }
-
     protected override void InitDatas() => Bind<KivoDressStateModel>();
-
-    protected override void CleanDatas() => Unbind<KivoDressStateModel>();
 
     protected override void InitObjects()
     {
@@ -33,10 +23,5 @@ public sealed class KivoAssetModule : KivoModuleBase
         BindValue<IMainCharacter>(new MainCharacter(RoleControl));
     }
 
-    protected override void CleanObjects()
-    {
-        Unbind<IMainCharacter>();
-        Unbind<KivoRoleControl>();
-        Unbind<KivoAssetControl>();
-    }
+    protected override void CleanObjects() { }
 }

@@ -20,13 +20,7 @@ public sealed class KivoDressItemLoader : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        dressRequestItemHolderFinishSignal.AddListener(OnDressRequestItemFinish);
-    }
-
-    protected override void RemoveListeners()
-    {
-        dressRequestItemHolderFinishSignal.RemoveListener(OnDressRequestItemFinish);
-        base.RemoveListeners();
+        Listen(dressRequestItemHolderFinishSignal, OnDressRequestItemFinish);
     }
 
     /// <summary>Answers the request's id. A request that is refused has none, and finishes at once with nothing.</summary>

@@ -19,15 +19,8 @@ public sealed class AdjustToBannersHeightView : GameView
         base.Start();
         originalY = Node.Box!.Offset.Y;
         Adjust();
-        bannerAdsShownSignal.AddListener(Adjust);
-        bannerAdsHiddenSignal.AddListener(Adjust);
-    }
-
-    protected override void RemoveListeners()
-    {
-        bannerAdsShownSignal.RemoveListener(Adjust);
-        bannerAdsHiddenSignal.RemoveListener(Adjust);
-        base.RemoveListeners();
+        Listen(bannerAdsShownSignal, Adjust);
+        Listen(bannerAdsHiddenSignal, Adjust);
     }
 
     void Adjust() =>

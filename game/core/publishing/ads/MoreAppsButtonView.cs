@@ -33,14 +33,13 @@ public sealed class MoreAppsButtonView : MainView
     protected override void AddListeners()
     {
         base.AddListeners();
-        locationClosedSignal.AddListener(OnLocationClosed);
+        Listen(locationClosedSignal, OnLocationClosed);
         Host.Current.Focused += OnAppFocus;
         Host.Current.Paused += OnAppPause;
     }
 
     protected override void RemoveListeners()
     {
-        locationClosedSignal.RemoveListener(OnLocationClosed);
         Host.Current.Focused -= OnAppFocus;
         Host.Current.Paused -= OnAppPause;
         base.RemoveListeners();

@@ -28,19 +28,10 @@ public sealed partial class DDNAView : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        KivoSignals.GameDDNASingle.AddListener(DDNARoute);
-        KivoSignals.GameDDNAShopNameSingle.AddListener(OnShopNameChange);
-        KivoSignals.GameDDNAShopSourceSingle.AddListener(OnShopSourceChange);
-        KivoSignals.GameDDNAShopClearSingle.AddListener(CleanShop);
-    }
-
-    protected override void RemoveListeners()
-    {
-        KivoSignals.GameDDNASingle.RemoveListener(DDNARoute);
-        KivoSignals.GameDDNAShopNameSingle.RemoveListener(OnShopNameChange);
-        KivoSignals.GameDDNAShopSourceSingle.RemoveListener(OnShopSourceChange);
-        KivoSignals.GameDDNAShopClearSingle.RemoveListener(CleanShop);
-        base.RemoveListeners();
+        Listen(KivoSignals.GameDDNASingle, DDNARoute);
+        Listen(KivoSignals.GameDDNAShopNameSingle, OnShopNameChange);
+        Listen(KivoSignals.GameDDNAShopSourceSingle, OnShopSourceChange);
+        Listen(KivoSignals.GameDDNAShopClearSingle, CleanShop);
     }
 
     void OnShopNameChange(DDNAShopName shop) => mDDNAShopName = shop;

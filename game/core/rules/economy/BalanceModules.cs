@@ -9,13 +9,6 @@ public sealed class MBGoldModule : KivoModuleBase
         Bind<MBGoldAddSingal>();
         BindCommand<MBGoldAddSingal, MBGoldIncreaseCommond>();
     }
-
-    protected override void CleanSignals()
-    {
-        Unbind<MBGoldbarPlaySingal>();
-        Unbind<MBGoldbarUpdateSingal>();
-        Unbind<MBGoldAddSingal>();
-    }
 }
 
 public sealed class MBLevelbarModule : KivoModuleBase
@@ -25,12 +18,6 @@ public sealed class MBLevelbarModule : KivoModuleBase
         Bind<MBLevelbarPlaySingal>();
         Bind<MBFansAddSingal>();
         BindCommand<MBFansAddSingal, MBFansIncreaseCommond>();
-    }
-
-    protected override void CleanSignals()
-    {
-        Unbind<MBLevelbarPlaySingal>();
-        Unbind<MBFansAddSingal>();
     }
 }
 
@@ -51,20 +38,5 @@ public sealed class EnergyModule : KivoModuleBase
         Bind<MBColoringCurrencyFreshSignal>();
         Bind<MBGlobesFreshSignal>();
         BindCommand<MBEnergyAddSingal, MBEnergyAddCommond>();
-    }
-
-    protected override void CleanSignals()
-    {
-        Unbind<MBEnergyUpdateSingal>();
-        Unbind<MBEnergyAddSingal>();
-        Unbind<MBEnergyFreshSignal>();
-        Unbind<MBVoucherFreshSignal>();
-        Unbind<MBVoucherUpdateSignal>();
-        Unbind<MBBagTicketFreshSignal>();
-        Unbind<MBGemFreshSignal>();
-        Unbind<MBBottleFreshSignal>();
-        Unbind<MBFestivalCurrencyFreshSignal>();
-        Unbind<MBColoringCurrencyFreshSignal>();
-        Unbind<MBGlobesFreshSignal>();
     }
 }

@@ -31,8 +31,7 @@ public sealed class GameAgeGateManagerView : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        m_DebugRoot.Active =
-            GameGlobalData.IsDebugUiVisible && KivoDebugSettingsData.Instance.IsGlobalEnabled;
+        m_DebugRoot.Active = GameGlobalData.IsDebugUiVisible;
         if (!m_DebugRoot.Active)
             return;
         var unit = ABTestManager.CurUnit;

@@ -19,14 +19,8 @@ public sealed class CatalogsColorVariationView : GameView
 
     protected override void AddListeners()
     {
-        CatalogsData?.CatalogColorVariationUpdateSignal.AddListener(UpdateBottle);
-        MbBottleFreshSignal?.AddListener(OnBottlesArrive);
-    }
-
-    protected override void RemoveListeners()
-    {
-        CatalogsData?.CatalogColorVariationUpdateSignal.RemoveListener(UpdateBottle);
-        MbBottleFreshSignal?.RemoveListener(OnBottlesArrive);
+        Listen(CatalogsData?.CatalogColorVariationUpdateSignal, UpdateBottle);
+        Listen(MbBottleFreshSignal, OnBottlesArrive);
     }
 
     /// <summary>Null hides it.</summary>

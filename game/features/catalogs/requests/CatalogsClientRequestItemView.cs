@@ -31,10 +31,7 @@ public sealed class CatalogsClientRequestItemView : GameView
     public DemandBean? DemandBean { get; private set; }
 
     protected override void AddListeners() =>
-        CatalogsData?.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItem);
-
-    protected override void RemoveListeners() =>
-        CatalogsData?.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItem);
+        Listen(CatalogsData?.SelectCatalogsDressItemSignal, OnSelectDressItem);
 
     public void SetData(DemandBean demand)
     {

@@ -21,10 +21,7 @@ public sealed class CatalogsDemandItemView : GameView
     public CatalogsCategoryID CategoryID { get; set; }
 
     protected override void AddListeners() =>
-        CatalogsData?.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItem);
-
-    protected override void RemoveListeners() =>
-        CatalogsData?.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItem);
+        Listen(CatalogsData?.SelectCatalogsDressItemSignal, OnSelectDressItem);
 
     public void SetData(DemandBean demand)
     {

@@ -47,14 +47,8 @@ public sealed class EnergyBarView : BalanceBar
 
     protected override void AddListeners()
     {
-        EnergyBarUpdateSingal.AddListener(UpdateView);
-        EnergyFreshSignal.AddListener(RefreshView);
-    }
-
-    protected override void RemoveListeners()
-    {
-        EnergyBarUpdateSingal.RemoveListener(UpdateView);
-        EnergyFreshSignal.RemoveListener(RefreshView);
+        Listen(EnergyBarUpdateSingal, UpdateView);
+        Listen(EnergyFreshSignal, RefreshView);
     }
 
     protected override void Begin()

@@ -23,14 +23,8 @@ public sealed class MBGoldbarView : BalanceBar
 
     protected override void AddListeners()
     {
-        GoldPlaySignal.AddListener(PlayGoldAnimation);
-        GoldUpdateSignal.AddListener(UpdateGold);
-    }
-
-    protected override void RemoveListeners()
-    {
-        GoldPlaySignal.RemoveListener(PlayGoldAnimation);
-        GoldUpdateSignal.RemoveListener(UpdateGold);
+        Listen(GoldPlaySignal, PlayGoldAnimation);
+        Listen(GoldUpdateSignal, UpdateGold);
     }
 
     protected override void Begin()

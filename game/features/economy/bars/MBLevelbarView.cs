@@ -50,15 +50,9 @@ public sealed class MBLevelbarView : GameView
     protected override void AddListeners()
     {
         Instance = this;
-        BarPlaySingal.AddListener(Play);
-        OnPopupClosedSingal.AddListener(OnPopupClose);
+        Listen(BarPlaySingal, Play);
+        Listen(OnPopupClosedSingal, OnPopupClose);
         UpdateLevel();
-    }
-
-    protected override void RemoveListeners()
-    {
-        BarPlaySingal.RemoveListener(Play);
-        OnPopupClosedSingal.RemoveListener(OnPopupClose);
     }
 
     /// <summary>Catches up with the rules. The action waits for that, and for the rewards that the bar opens on its way.</summary>

@@ -11,9 +11,7 @@ public abstract class SteppingBar : BalanceBar
     protected abstract int Balance { get; }
     protected abstract Signal<bool> Fresh { get; }
 
-    protected override void AddListeners() => Fresh.AddListener(RefreshView);
-
-    protected override void RemoveListeners() => Fresh.RemoveListener(RefreshView);
+    protected override void AddListeners() => Listen(Fresh, RefreshView);
 
     protected override void Begin() => RefreshView(false);
 

@@ -31,14 +31,8 @@ public sealed class VoucherBarView : BalanceBar
 
     protected override void AddListeners()
     {
-        MbVoucherFreshSignal.AddListener(RefreshView);
-        MbVoucherUpdateSignal.AddListener(UpdateStepRise);
-    }
-
-    protected override void RemoveListeners()
-    {
-        MbVoucherFreshSignal.RemoveListener(RefreshView);
-        MbVoucherUpdateSignal.RemoveListener(UpdateStepRise);
+        Listen(MbVoucherFreshSignal, RefreshView);
+        Listen(MbVoucherUpdateSignal, UpdateStepRise);
     }
 
     protected override void Begin()

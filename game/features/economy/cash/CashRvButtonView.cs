@@ -27,13 +27,7 @@ public sealed class CashRvButtonView : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        cashShown.AddListener(OnCashShown);
-    }
-
-    protected override void RemoveListeners()
-    {
-        cashShown.RemoveListener(OnCashShown);
-        base.RemoveListeners();
+        Listen(cashShown, OnCashShown);
     }
 
     void OnCashShown(Action? _)

@@ -46,14 +46,14 @@ public sealed class CashRvPopupView : GameGenericPopupBase
         video.ResetLock();
         if (isPaid && !CashRvButtonView.IsAlwaysOn)
             return;
-        RewardStage.Blocked = isPaid = true;
+        isPaid = true;
         VideoOffer.Celebrate(video.Node);
         DDNA.Transaction(
             new(false, null, new DDNAVirtual(amount, DDNAVirtualName.cash), "collect"),
             new() { ["impressionTrigger"] = "uncontrolled" }
         );
         addCash.Dispatch(amount);
-        GiftCashIconEffect.Create(amount, default, Node.Parent, RewardStage.Release);
+        GiftCashIconEffect.Create(amount, default, Node.Parent, null);
         if (!CashRvButtonView.IsAlwaysOn)
             CloseBtnClick();
     }

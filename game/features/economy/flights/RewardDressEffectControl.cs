@@ -95,11 +95,7 @@ public sealed class RewardDressEffectControl : PromptedEffect
         Tween.Scale(slot, 1.65f, .3f).Done(() => Tween.Scale(slot, Large, .3f));
 
     /// <summary>The tap that collected must not also press what lies behind.</summary>
-    protected override void OnFinished()
-    {
-        RewardStage.Blocked = true;
-        Tween.Call(World.Kept, 1, RewardStage.Release);
-    }
+    protected override void OnFinished() => TouchLock.HoldFor(KivoMainController.Instance, 1);
 
     void OnTap()
     {

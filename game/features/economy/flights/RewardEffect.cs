@@ -11,7 +11,7 @@ public abstract class RewardEffect : GameView
     [Inject]
     protected GameGLDControl GLDControl = null!;
 
-    bool blocks;
+    IDisposable? hold;
 
     public Action? OnFinish
     {
@@ -21,9 +21,14 @@ public abstract class RewardEffect : GameView
 
     protected bool IsFinished { get; private set; }
 
+    /// <summary>While it is set, the effect holds the screen.</summary>
     protected bool Blocks
     {
-        set => RewardStage.Blocked = blocks = value;
+        set
+        {
+            hold?.Dispose();
+            hold = value ? TouchLock.Hold(this) : null;
+        }
     }
 
     /// <summary>Without its view there is nothing to show, and what follows the effect follows at once.</summary>
@@ -46,8 +51,7 @@ public abstract class RewardEffect : GameView
         if (IsFinished)
             return;
         IsFinished = true;
-        if (blocks)
-            Blocks = false;
+        Blocks = false;
         var fade = Node.GetOrAdd<Fade>();
         fade.Blocks = false;
         Tween.Alpha(fade, 0, Farewell).Done(Node.Destroy);
@@ -56,11 +60,4 @@ public abstract class RewardEffect : GameView
     }
 
     protected virtual void OnFinished() { }
-
-    protected override void OnDestroyed()
-    {
-        if (blocks)
-            RewardStage.Release();
-        base.OnDestroyed();
-    }
 }

@@ -37,8 +37,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     [Bind]
     Fade stage = null!;
 
-    bool _isCloseBtnEnable,
-        blocks;
+    bool _isCloseBtnEnable;
 
     /// <summary>Null when no reward waits.</summary>
     public static MBLURewardPopupView? Create()
@@ -75,7 +74,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         Enter();
         if (!reward.IsFirst && ShowAmount(reward))
         {
-            RewardStage.Blocked = blocks = true;
+            TouchLock.Hold(this);
             Tween.Call(Node, BeforeFlight, () => Fly(reward));
             return;
         }
@@ -85,7 +84,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     void Fly(LevelReward reward)
     {
-        RewardStage.Blocked = blocks = false;
+        TouchLock.Release(this);
         var (amount, from, parent) = (reward.Amount, m_AmountIcon.Node.WorldPosition, Node.Parent);
         Tween.Scale(pictures, 0, 2 * Between).Ease(Ease.BackIn); // it bursts into what flies
         Tween.Alpha(shown, 0, 2 * Between);
@@ -174,8 +173,6 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     protected override void OnDestroyed()
     {
-        if (blocks)
-            RewardStage.Release();
         if (IsRegistered)
             ResetBgMusic();
         base.OnDestroyed();

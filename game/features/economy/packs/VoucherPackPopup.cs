@@ -51,7 +51,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
     void Fill(KivoStoreID storeId, List<int> brands)
     {
         GlobalData.IsSelfieRewardInProcess = true;
-        RewardStage.Blocked = false;
+        KivoMainController.Instance.TouchEnable = true; // whoever opens the pack may hand a locked screen over
         if (storeId is >= KivoStoreID.VoucherS and <= KivoStoreID.VoucherL)
             packType = VoucherPackType.Small + (storeId - KivoStoreID.VoucherS);
         DDNA.Impression(
@@ -81,7 +81,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         {
             case Open:
                 if (cards.Open(packType, OnAllOut))
-                    RewardStage.Blocked = true;
+                    TouchLock.Hold(this);
                 break;
             case Reveal:
                 if (!revealsAll)
@@ -111,15 +111,16 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
     {
         if (revealsAll)
             return;
-        RewardStage.Blocked = false;
+        TouchLock.Release(this);
         Moves.Pop(revealBtn.Node);
     }
 
     IEnumerator RevealAll()
     {
-        RewardStage.Blocked = revealsAll = true;
+        revealsAll = true;
+        TouchLock.Hold(this);
         yield return StartRoutine(VoucherItem.RevealAll(cards));
-        RewardStage.Blocked = false;
+        TouchLock.Release(this);
         ShowPlay();
     }
 
@@ -139,8 +140,6 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
     {
         if (IsRegistered)
             GlobalData.IsSelfieRewardInProcess = false;
-        if (cards.IsOpened && !isPlayShown)
-            RewardStage.Release();
         base.OnDestroyed();
     }
 }

@@ -31,15 +31,8 @@ public sealed partial class HomeCameraController
     protected override void AddListeners()
     {
         base.AddListeners();
-        m_DownSingal.AddListener(OnDown);
-        m_TwistSignal.AddListener(OnTwist);
-    }
-
-    protected override void RemoveListeners()
-    {
-        m_DownSingal.RemoveListener(OnDown);
-        m_TwistSignal.RemoveListener(OnTwist);
-        base.RemoveListeners();
+        Listen(m_DownSingal, OnDown);
+        Listen(m_TwistSignal, OnTwist);
     }
 
     void ListenToDrags()

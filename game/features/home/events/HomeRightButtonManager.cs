@@ -121,7 +121,7 @@ public sealed class HomeRightButtonManager : GameView
     {
         if (Find(kind) is { Content: { Active: true } face })
         {
-            KivoMainController.Instance.TouchEnable = false;
+            using var hold = TouchLock.Hold(this);
             face.Scale = Vector3.Zero;
             yield return Wait.Seconds(WaitSeconds);
             var rest = face.Box!.Offset;
@@ -130,7 +130,6 @@ public sealed class HomeRightButtonManager : GameView
             yield return Wait.Seconds(StageSeconds);
             Tween.Anchored(face, rest, FlySeconds).Ease(Ease.CubicOut);
             yield return Wait.Seconds(FlySeconds);
-            KivoMainController.Instance.TouchEnable = true;
         }
         then?.Invoke();
     }

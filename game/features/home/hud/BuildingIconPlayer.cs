@@ -8,9 +8,7 @@ public sealed class BuildingIconPlayer : GameView
     [Inject]
     BuildingIconPlaySingal buildingPlaySingal = null!;
 
-    protected override void AddListeners() => buildingPlaySingal.AddListener(OnRewardSetsOut);
-
-    protected override void RemoveListeners() => buildingPlaySingal.RemoveListener(OnRewardSetsOut);
+    protected override void AddListeners() => Listen(buildingPlaySingal, OnRewardSetsOut);
 
     void OnRewardSetsOut()
     {

@@ -54,15 +54,8 @@ public sealed class HomeLevelBar : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        InherentData.UpdateAvatar.AddListener(UpdateAvatar);
-        FansAddSingal.AddListener(OnLikes);
-    }
-
-    protected override void RemoveListeners()
-    {
-        InherentData.UpdateAvatar.RemoveListener(UpdateAvatar);
-        FansAddSingal.RemoveListener(OnLikes);
-        base.RemoveListeners();
+        Listen(InherentData.UpdateAvatar, UpdateAvatar);
+        Listen(FansAddSingal, OnLikes);
     }
 
     void OnButtonClick()

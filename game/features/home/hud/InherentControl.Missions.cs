@@ -92,7 +92,7 @@ public sealed partial class InherentControl
         var avatars = NewAvatars;
         if (avatars.Count > 0)
         {
-            TouchEnable = false;
+            using var hold = TouchLock.Hold(this);
             Routine? last = null;
             for (int i = 0; i < avatars.Count; i++)
             {
@@ -100,7 +100,6 @@ public sealed partial class InherentControl
                 yield return Wait.FrameEnd;
             }
             yield return last;
-            TouchEnable = !IsLeaving;
         }
         foreach (var flyIn in hooks.FlyIns)
             yield return flyIn(this);

@@ -46,11 +46,6 @@ public sealed partial class InherentControl : GameView
 
     HomeLevelBar? LevelBar => World.First<HomeLevelBar>();
 
-    static bool TouchEnable
-    {
-        set => KivoMainController.Instance.TouchEnable = value;
-    }
-
     public static InherentControl Load()
     {
         if (Control is { IsLeaving: true } leaving) // home is wanted again before it has gone
@@ -102,26 +97,16 @@ public sealed partial class InherentControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        InherentData.DebugUpdateMission.AddListener(RenewMissions);
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-        MbVoucherFreshSignal.AddListener(CheckCollectionHandler);
-        FestivalFreshSignal.AddListener(OnFestivalFresh);
-        PurchaseFinishedSignal.AddListener(CheckCollectionHandler);
-    }
-
-    protected override void RemoveListeners()
-    {
-        InherentData.DebugUpdateMission.RemoveListener(RenewMissions);
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
-        MbVoucherFreshSignal.RemoveListener(CheckCollectionHandler);
-        FestivalFreshSignal.RemoveListener(OnFestivalFresh);
-        PurchaseFinishedSignal.RemoveListener(CheckCollectionHandler);
-        base.RemoveListeners();
+        Listen(InherentData.DebugUpdateMission, RenewMissions);
+        Listen(uiButtonClickSignal, OnUIButtonClick);
+        Listen(MbVoucherFreshSignal, CheckCollectionHandler);
+        Listen(FestivalFreshSignal, OnFestivalFresh);
+        Listen(PurchaseFinishedSignal, CheckCollectionHandler);
     }
 
     void Show()
     {
-        TouchEnable = false;
+        var hold = TouchLock.Hold(this);
         LevelBar?.Slide(true);
         foreach (var (group, rest, _) in edges)
             Tween.Anchored(group, rest, SlideSeconds).Ease(Ease.CubicOut);
@@ -130,7 +115,7 @@ public sealed partial class InherentControl : GameView
             SlideSeconds,
             () =>
             {
-                TouchEnable = true;
+                hold.Dispose();
                 OnShowEvent?.Invoke();
             }
         );
@@ -140,7 +125,7 @@ public sealed partial class InherentControl : GameView
     {
         IsLeaving = true;
         LevelBar?.Slide(false);
-        TouchEnable = false;
+        TouchLock.Hold(this);
         foreach (var (group, _, away) in edges)
         {
             Tween.Cancel(group);
@@ -148,13 +133,13 @@ public sealed partial class InherentControl : GameView
         }
         yield return Wait.Seconds(SlideSeconds);
         Remove();
-        TouchEnable = true;
         if (pState != HomeState.None)
             HomeStateChangeSignal.Dispatch(HomeState.Normal, pState);
     }
 
     void Remove()
     {
+        TouchLock.Release(this);
         Node.Active = false;
         Node.Destroy();
         m_Control = null;

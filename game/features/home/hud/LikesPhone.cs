@@ -72,7 +72,7 @@ public sealed class LikesPhone : GameView
             return;
         m_CallBackLikePhone = null;
         m_LikePhoneRoutine?.Stop();
-        KivoMainController.Instance.TouchEnable = false;
+        var hold = TouchLock.Hold(this);
         var from = m_LikeCt.ToScreen();
         m_LikeCt.Active = false;
         Tween.AnchoredX(m_LikeContent, Away, Slide).Ease(Ease.CubicIn).Delay(Linger);
@@ -82,7 +82,7 @@ public sealed class LikesPhone : GameView
         void Landed()
         {
             Node.Active = false;
-            KivoMainController.Instance.TouchEnable = true;
+            hold.Dispose();
             then();
         }
     }

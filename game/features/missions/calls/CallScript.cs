@@ -27,7 +27,7 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
         {
             MissionBean { ConfigBean.PhoneDialogs: [var a, var b, var c, var answer, ..] } => Talk(
                 client,
-                Language.Get(c) == c ? [a, b] : [a, b, c],
+                KivoLocalization.Exists(c) ? [a, b, c] : [a, b],
                 answer,
                 "game_txt_common_style_her"
             ) with

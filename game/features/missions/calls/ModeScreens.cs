@@ -3,11 +3,9 @@ namespace Hemline;
 /// <summary>
 /// What a mode shows over the home screen when a call or an avatar hands over to it. A mode brings its own by deriving from this.
 /// </summary>
-public abstract class ModeScreens
+public abstract class ModeScreens : PlayableMode
 {
     static Dictionary<MissionType, ModeScreens>? all;
-
-    public abstract MissionType Mode { get; }
 
     /// <summary>Its popup; for a selfie the shoot, which sends the home screen's buttons away.</summary>
     protected abstract void Show(IMission mission, Action? closed);

@@ -27,13 +27,7 @@ public sealed class MissionControl : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        GLDControl.timerTargetReachedSignal.AddListener(Refresh);
-    }
-
-    protected override void RemoveListeners()
-    {
-        GLDControl.timerTargetReachedSignal.RemoveListener(Refresh);
-        base.RemoveListeners();
+        Listen(GLDControl.timerTargetReachedSignal, Refresh);
     }
 
     protected override void Start()

@@ -21,12 +21,11 @@ public sealed partial class MissionItemView
     protected override void AddListeners()
     {
         base.AddListeners();
-        InherentData.CollectSelfieMission.AddListener(CollectSelfieReward);
+        Listen(InherentData.CollectSelfieMission, CollectSelfieReward);
     }
 
     protected override void RemoveListeners()
     {
-        InherentData.CollectSelfieMission.RemoveListener(CollectSelfieReward);
         globalData.IsSelfieRewardInProcess = false;
         base.RemoveListeners();
     }
@@ -82,13 +81,13 @@ public sealed partial class MissionItemView
             SelfieFinish();
             return;
         }
-        KivoMainController.Instance.TouchEnable = false;
+        TouchLock.Hold(this);
         FansStarControl.Create(likes, SelfieFinish);
     }
 
     void SelfieFinish()
     {
-        KivoMainController.Instance.TouchEnable = true;
+        TouchLock.Release(this);
         globalData.IsSelfieRewardInProcess = false;
         Node.Live()?.Destroy();
     }

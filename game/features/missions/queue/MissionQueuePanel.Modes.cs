@@ -42,7 +42,8 @@ public sealed partial class MissionQueuePanel
             m_CoverOK2.Active ? .85f
             : m_CoverOK1.Active ? .43f
             : 0;
-        ShowStart(cover.GetStateBtnLabel(), cover.NeedCostEnergy());
+        m_BtnNext.Value = cover.GetStateBtnLabel();
+        ShowPrice(cover.NeedCostEnergy());
     }
 
     void OnClickCover(CoverBean cover)

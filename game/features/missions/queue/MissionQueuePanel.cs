@@ -165,11 +165,16 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             }
     }
 
-    /// <summary>The button names its price until it is paid.</summary>
     void ShowStart(string word, int energy = 0)
     {
-        bool costs = energy > 0 && !m_CurMission.isCostedEnergy;
         m_BtnNext.Value = Language.Get(word);
+        ShowPrice(energy);
+    }
+
+    /// <summary>The button names its price until it is paid.</summary>
+    void ShowPrice(int energy)
+    {
+        bool costs = energy > 0 && !m_CurMission.isCostedEnergy;
         m_BtnNext.Price = costs ? $"{energy}" : "";
         m_BtnNext.Icon = costs ? ResourceManager.Load<Picture>("energy") : null;
     }
@@ -277,19 +282,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     /// <summary>Closes, and goes on after a moment in which nothing can be touched.</summary>
     void Leave(float seconds, Action then)
     {
-        var main = KivoMainController.Instance;
         isLeaving = true;
-        main.TouchEnable = false;
+        TouchLock.HoldFor(KivoMainController.Instance, seconds, then);
         CloseBtnClick();
-        Tween.Call(
-            main,
-            seconds,
-            () =>
-            {
-                main.TouchEnable = true;
-                then();
-            }
-        );
     }
 
     void PlayByItself()

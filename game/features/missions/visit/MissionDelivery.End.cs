@@ -14,8 +14,6 @@ public sealed partial class MissionDelivery
     [Inject]
     MBFansAddSingal FansAddSingal = null!;
 
-    static KivoMainController Main => KivoMainController.Instance;
-
     bool HasPhotoShoot =>
         Row.VenueType != VenueType.None && Host.Current.Scenes.Exists("Covershoot");
 
@@ -56,9 +54,9 @@ public sealed partial class MissionDelivery
 
     IEnumerator TouchEnableCountDown(float seconds)
     {
-        Main.TouchEnable = false;
+        var hold = TouchLock.Hold(this);
         yield return Wait.Seconds(seconds);
-        Main.TouchEnable = true;
+        hold.Dispose();
     }
 
     void RestoreEmployee()
@@ -80,10 +78,10 @@ public sealed partial class MissionDelivery
         FansStarControl.Create(stars, flown);
     }
 
-    static IEnumerator Leave(KivoSceneID scene, float delay)
+    IEnumerator Leave(KivoSceneID scene, float delay)
     {
         yield return Wait.RealSeconds(delay);
-        Main.TouchEnable = true;
+        TouchLock.Release(this);
         DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         KivoMainController.EnterScene(scene);
     }
@@ -91,7 +89,7 @@ public sealed partial class MissionDelivery
     IEnumerator GoHome()
     {
         yield return Wait.RealSeconds(HomeSeconds);
-        Main.TouchEnable = true;
+        TouchLock.Release(this);
         m_MainCameraController.MoveBack(HomeSeconds, Ease.SineInOut);
         m_MainCameraController.SetGestureEnable = true;
         GlobalData.CurMission = null;

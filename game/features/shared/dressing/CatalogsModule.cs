@@ -4,6 +4,4 @@ namespace Hemline;
 public sealed class CatalogsModule : KivoModuleBase
 {
     protected override void InitDatas() => Bind<CatalogsData>();
-
-    protected override void CleanDatas() => Unbind<CatalogsData>();
 }

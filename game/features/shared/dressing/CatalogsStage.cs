@@ -67,10 +67,7 @@ public sealed class CatalogsStage : GameView, IDrag
     }
 
     protected override void AddListeners() =>
-        CatalogsData?.SelectCatalogsCategorySignal.AddListener(OnSelectCategoryHandler);
-
-    protected override void RemoveListeners() =>
-        CatalogsData?.SelectCatalogsCategorySignal.RemoveListener(OnSelectCategoryHandler);
+        Listen(CatalogsData?.SelectCatalogsCategorySignal, OnSelectCategoryHandler);
 
     void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category) =>
         ChangeCameraTrans(Framing(category));

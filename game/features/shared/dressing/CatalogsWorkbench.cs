@@ -34,12 +34,6 @@ public sealed class CatalogsWorkbench : Component
     /// <summary>The button of the present step.</summary>
     public CatalogsNextButton Next => IsShowDress ? m_BtnDressNext : m_BtnAccNext;
 
-    static bool Touch
-    {
-        get => KivoMainController.Instance.TouchEnable;
-        set => KivoMainController.Instance.TouchEnable = value;
-    }
-
     Node Rail => IsShowDress ? m_DressRight : m_AccRight;
 
     /// <summary>The column of a category; null when its rail has gone.</summary>
@@ -57,16 +51,14 @@ public sealed class CatalogsWorkbench : Component
 
     public IEnumerator ShowDress()
     {
-        Touch = false;
+        using var hold = TouchLock.Hold(this);
         yield return BringIn();
-        Touch = true;
     }
 
     /// <param name="switched">The step has changed, and its rail is about to show.</param>
     public IEnumerator ChangeAcc(Action switched)
     {
-        bool touch = Touch;
-        Touch = false;
+        using var hold = TouchLock.Hold(this);
         DropNext();
         DropRail(1);
         KivoAudio.PlaySound(KivoAudioID.Right_Frame_Hide_104);
@@ -76,7 +68,6 @@ public sealed class CatalogsWorkbench : Component
         IsShowDress = false;
         switched();
         yield return BringIn();
-        Touch = touch;
     }
 
     /// <summary>The present button has done its work.</summary>

@@ -55,16 +55,9 @@ public abstract class DressUpScreen : GameView
 
     protected override void AddListeners()
     {
-        CatalogsData.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItemHandler);
-        JumpToAnotherSceneSignal.AddListener(JumpToAnotherScene);
-        uiButtonClickSignal.AddListener(OnUIButtonClick);
-    }
-
-    protected override void RemoveListeners()
-    {
-        CatalogsData.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItemHandler);
-        JumpToAnotherSceneSignal.RemoveListener(JumpToAnotherScene);
-        uiButtonClickSignal.RemoveListener(OnUIButtonClick);
+        Listen(CatalogsData.SelectCatalogsDressItemSignal, OnSelectDressItemHandler);
+        Listen(JumpToAnotherSceneSignal, JumpToAnotherScene);
+        Listen(uiButtonClickSignal, OnUIButtonClick);
     }
 
     protected override void Start()
@@ -144,10 +137,9 @@ public abstract class DressUpScreen : GameView
 
     IEnumerator Finish()
     {
-        KivoMainController.Instance.TouchEnable = false;
+        using var hold = TouchLock.Hold(this);
         Bench.DropNext();
         yield return Depart();
-        KivoMainController.Instance.TouchEnable = true;
         OnFinished();
     }
 

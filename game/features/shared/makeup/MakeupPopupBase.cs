@@ -145,9 +145,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     {
         Tween.Cancel(this);
         m_IsCanRotate = false;
-        var main = KivoMainController.Instance;
-        main.TouchEnable = false;
-        Tween.Call(main, CloseSeconds, () => main.TouchEnable = true);
+        TouchLock.HoldFor(KivoMainController.Instance, CloseSeconds); // longer than the popup lives
         Tween.Cancel(m_Role.Node);
         Tween.RotateLocal(m_Role.Node, m_OriRotate, CloseSeconds).Ease(Ease.CubicInOut);
         m_Table.Hide();

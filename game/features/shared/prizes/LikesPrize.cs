@@ -8,7 +8,7 @@ public sealed class LikesPrize(int amount) : Prize(CommonRewardType.like, amount
 
     protected internal override void Fly(Node? parent, Action landed)
     {
-        RewardStage.Blocked = true;
+        var hold = TouchLock.Hold(KivoMainController.Instance);
         if (From.Live() is { } from)
             FansStarControl.Create(Amount, from.ToScreen(), Land);
         else
@@ -16,7 +16,7 @@ public sealed class LikesPrize(int amount) : Prize(CommonRewardType.like, amount
 
         void Land()
         {
-            RewardStage.Release();
+            hold.Dispose();
             landed();
         }
     }

@@ -36,17 +36,9 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        CatalogsData?.DemandItemClick.AddListener(OnItemClickHandler);
-        CatalogsData?.SelectCatalogsCategorySignal.AddListener(OnSelectCategoryHandler);
-        CatalogsData?.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItem);
-    }
-
-    protected override void RemoveListeners()
-    {
-        CatalogsData?.DemandItemClick.RemoveListener(OnItemClickHandler);
-        CatalogsData?.SelectCatalogsCategorySignal.RemoveListener(OnSelectCategoryHandler);
-        CatalogsData?.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItem);
-        base.RemoveListeners();
+        Listen(CatalogsData?.DemandItemClick, OnItemClickHandler);
+        Listen(CatalogsData?.SelectCatalogsCategorySignal, OnSelectCategoryHandler);
+        Listen(CatalogsData?.SelectCatalogsDressItemSignal, OnSelectDressItem);
     }
 
     protected override void Start()

@@ -46,15 +46,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     protected override void AddListeners()
     {
         base.AddListeners();
-        CatalogsData?.SelectCatalogsDressItemSignal.AddListener(OnSelectDressItem);
-        CatalogsData?.CatalogUnlockingUpdateSignal.AddListener(CatalogUnLockingUiUpdate);
-    }
-
-    protected override void RemoveListeners()
-    {
-        CatalogsData?.SelectCatalogsDressItemSignal.RemoveListener(OnSelectDressItem);
-        CatalogsData?.CatalogUnlockingUpdateSignal.RemoveListener(CatalogUnLockingUiUpdate);
-        base.RemoveListeners();
+        Listen(CatalogsData?.SelectCatalogsDressItemSignal, OnSelectDressItem);
+        Listen(CatalogsData?.CatalogUnlockingUpdateSignal, CatalogUnLockingUiUpdate);
     }
 
     protected override void OnUpdateUI(KivoDressItemHolder item)

@@ -36,15 +36,8 @@ public abstract class CategoryItemBase : GameView
     protected override void AddListeners()
     {
         base.AddListeners();
-        BottleUnlcokItemSignal?.AddListener(OnChangeDataHandler);
-        BottleScrollSignal?.AddListener(OnScrollHandler);
-    }
-
-    protected override void RemoveListeners()
-    {
-        BottleUnlcokItemSignal?.RemoveListener(OnChangeDataHandler);
-        BottleScrollSignal?.RemoveListener(OnScrollHandler);
-        base.RemoveListeners();
+        Listen(BottleUnlcokItemSignal, OnChangeDataHandler);
+        Listen(BottleScrollSignal, OnScrollHandler);
     }
 
     protected void InitSuperList(LoopList list, List<KivoDressItemHolder> items, string rowView)
