@@ -13,7 +13,7 @@ public static class Chance
     /// <summary>From 0 to just below 1.</summary>
     public static float Value => dice.NextSingle();
 
-    /// <summary>The upper end never comes.</summary>
+    /// <summary>Draws a whole number from the lower end up to, but not including, the upper end.</summary>
     public static int Range(int from, int to) => to <= from ? from : dice.Next(from, to);
 
     public static float Range(float from, float to) => from + (to - from) * dice.NextSingle();

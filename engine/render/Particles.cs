@@ -79,7 +79,7 @@ public sealed class Particles : Graphic
     public float Spread = 180;
     public Vector3 Pull;
 
-    /// <summary>Of the box in which they are born.</summary>
+    /// <summary>Particles are born inside a box of this size.</summary>
     public Vector3 Area;
     public Vector2 Size = new(16, 28);
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Behaviour or looks of a node. Every hook may create, destroy, switch on and off whatever it likes.</summary>
+/// <summary>A component gives a node behaviour or looks. Every hook may create, destroy, and switch on or off whatever it likes.</summary>
 public abstract class Component : Thing
 {
     bool enabled = true,
@@ -27,28 +27,28 @@ public abstract class Component : Thing
         }
     }
 
-    /// <summary>Fields are filled and the whole template exists. Runs inside the creating call, parents first.</summary>
+    /// <summary>This hook runs inside the creating call, parents first. The whole view exists by then, and its fields are filled.</summary>
     protected internal virtual void OnCreated() { }
 
     protected internal virtual void OnEnabled() { }
 
-    /// <summary>Once, after the creating call has returned and before the first update, parents first.</summary>
+    /// <summary>This hook runs once, after the creating call has returned and before the first update, parents first.</summary>
     protected internal virtual void Start() { }
 
     protected internal virtual void OnUpdate() { }
 
-    /// <summary>After all updates, routines and tweens of the frame.</summary>
+    /// <summary>This hook runs in every frame, after all updates, routines and tweens.</summary>
     protected internal virtual void OnLateUpdate() { }
 
     protected internal virtual void OnDisabled() { }
 
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>Runs the first step at once. Ends when the node is deactivated or destroyed, not when only this component is switched off.</summary>
+    /// <summary>Starts a routine and runs its first step at once. It ends when the node is deactivated or destroyed, but not when only this component is switched off.</summary>
     public Routine StartRoutine(IEnumerator steps, string? name = null) =>
         World.Routines.Begin(this, steps, name);
 
-    /// <summary>Those that this component started under a name, or all of its own.</summary>
+    /// <summary>Stops the routines that this component started under that name, or all of its routines.</summary>
     public void StopRoutines(string? name = null) => World.Routines.Stop(this, name);
 
     internal void Create()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>What every scene of the game shares: the player's character, the music, and a word when there is no connection.</summary>
+/// <summary>This is the base of every scene's manager. It places the player's character, starts the music, and tells when there is no connection.</summary>
 public abstract class GameGenericSceneBase : KivoGenericSceneBase
 {
     [Inject]
@@ -57,7 +57,7 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
                 and not
                 (KivoSceneID.Loading, KivoSceneID.CoverPage);
 
-    /// <summary>For each popup that closes: its key.</summary>
+    /// <summary>This method hears the key of each popup that closes.</summary>
     protected virtual void OnPopupClose(string popupKey) { }
 
     protected virtual void OnSceneUnlock() { }
@@ -83,7 +83,7 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
             CheckInternet();
     }
 
-    /// <summary>Comes back until the player is online.</summary>
+    /// <summary>Shows the notice about a missing connection, again and again until the player is online.</summary>
     void CheckInternet()
     {
         if (Device.IsOnline || AbtestNoInternetPopup.isOpen)

@@ -35,7 +35,7 @@ public sealed class KivoMainController : KivoModuleContainer
     [Bind]
     Camera uiCamera = null!;
 
-    /// <summary>Over everything but covers and ads: while it is on, no finger reaches the game.</summary>
+    /// <summary>This clear sheet lies over everything but covers and ads. While it is active, no finger reaches the game.</summary>
     [Bind]
     Node m_ScreenMask = null!;
 
@@ -84,7 +84,7 @@ public sealed class KivoMainController : KivoModuleContainer
         }
     }
 
-    /// <summary>One change at a time: a request during another one is dropped.</summary>
+    /// <summary>Changes the scene behind a cover. A request during another change is dropped.</summary>
     public static void EnterScene(KivoSceneID id)
     {
         Log.Plain($"EnterScene is {id}");
@@ -92,7 +92,7 @@ public sealed class KivoMainController : KivoModuleContainer
             sceneSwitchControl = KivoSceneSwitchControl.Create(id);
     }
 
-    /// <summary>A frame later, what nobody uses any more goes.</summary>
+    /// <summary>Unloads the assets that nobody uses any more and collects the garbage, one frame from now.</summary>
     public static void CleanResources() =>
         Instance.StartRoutine(
             KivoWait.WaitForFrame(
@@ -111,7 +111,7 @@ public sealed class KivoMainController : KivoModuleContainer
         KivoAudioID audioID = KivoAudioID.None
     ) => Open(name, maskType, audioID);
 
-    /// <summary>The open popup's component; null when there is no such popup.</summary>
+    /// <summary>Opens a popup and gives its component. The answer is null when there is no such popup.</summary>
     public static T? ShowPopup<T>(
         string name,
         IModalMaskType maskType = IModalMaskType.NonMasked,
@@ -131,7 +131,7 @@ public sealed class KivoMainController : KivoModuleContainer
 
     public static void ShowNoInternetPopup() => ShowPopup(NoInternetPopup);
 
-    /// <summary>The one that shows the room on the screen: tagged "MainCamera", else the first that draws there.</summary>
+    /// <summary>This camera shows the room. It is the one tagged "MainCamera", or else the first that draws to the screen.</summary>
     public static Camera? MainCamera
     {
         get
@@ -142,7 +142,7 @@ public sealed class KivoMainController : KivoModuleContainer
         }
     }
 
-    /// <summary>Draws nothing: it sees the canvases as the screen shows them, for rays at their colliders and for points on them.</summary>
+    /// <summary>This camera draws nothing. It sees the canvases as the screen shows them, and serves to find points and colliders on them.</summary>
     public static Camera UICamera => Instance.uiCamera;
 
     /// <summary>The scene's canvas for what is made in code: the node tagged "Canvas_UI", else the first canvas.</summary>

@@ -10,7 +10,7 @@ public abstract class KivoModuleBase : GameView
     readonly Stack<KivoModuleBase> subModules = [];
     object? id;
 
-    /// <summary>Null for the only one of its kind.</summary>
+    /// <summary>The id tells modules of one class apart. It is null where there is only one.</summary>
     public object? ID
     {
         get => id;
@@ -23,7 +23,7 @@ public abstract class KivoModuleBase : GameView
         }
     }
 
-    /// <summary>Modules that this one brings live beside it.</summary>
+    /// <summary>This container holds the module, and also the modules that it brings.</summary>
     public KivoModuleContainer Container { get; private set; } = null!;
 
     public void Init(KivoModuleContainer container, object? moduleId)

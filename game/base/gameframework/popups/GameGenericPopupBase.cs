@@ -11,13 +11,13 @@ public class GameGenericPopupBase : KivoGenericPopupBase
     const float FadeShare = .85f,
         ClosedScale = .5f;
 
-    /// <summary>The ground behind it.</summary>
+    /// <summary>Says whether the screen behind the popup is darkened.</summary>
     public bool m_NeedMask = true;
 
     /// <summary>A tap beside the popup closes it.</summary>
     public bool m_MaskAutoClosePanel = true;
 
-    /// <summary>Halfway through its closing.</summary>
+    /// <summary>This action runs halfway through the closing animation.</summary>
     public Action OnMiddleClose = static () => { };
 
     protected Fade m_CanvasGroup = null!;
@@ -56,7 +56,7 @@ public class GameGenericPopupBase : KivoGenericPopupBase
         m_BtnMaskClose.Enabled = false;
     }
 
-    /// <summary>Hears all buttons below it. Popups that make some later call it again.</summary>
+    /// <summary>Connects all buttons inside the popup. A popup that creates buttons later calls this again.</summary>
     protected void InitButton()
     {
         foreach (var button in Node.Below<KivoUINormalButton>(hidden: true))
@@ -116,7 +116,7 @@ public class GameGenericPopupBase : KivoGenericPopupBase
             KivoLoad.GetOrAddComponent<Fade>(canvas).Alpha = enable ? 1 : 0;
     }
 
-    /// <summary>Buttons of other popups are none of its business.</summary>
+    /// <summary>This kind of popup ignores the common button signal, which also carries the buttons of other popups.</summary>
     protected override void OnUIButtonClick(KivoUINormalButton button) { }
 
     protected virtual void OnButtonClick(KivoUINormalButton button) => Route(button);
@@ -124,7 +124,7 @@ public class GameGenericPopupBase : KivoGenericPopupBase
     public static void ShowPopup(string name, KivoAudioID audioID = KivoAudioID.None) =>
         KivoMainController.ShowPopup(name, audioID: audioID);
 
-    /// <summary>The open popup; null when there is no such view. It brings its own ground.</summary>
+    /// <summary>Opens a popup by the name of its view, and gives its component. The answer is null when there is no such view.</summary>
     public static T? ShowPopup<T>(string name, KivoAudioID audioID = KivoAudioID.None)
         where T : class => KivoMainController.ShowPopup<T>(name, audioID: audioID);
 }

@@ -8,7 +8,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     const string Content = "panel";
     static readonly string[] showSound = ["showPopupAudio"];
 
-    /// <summary>What grows and shrinks; the part named "panel" unless the view says otherwise.</summary>
+    /// <summary>This node grows when the popup opens, and shrinks when it closes. It is the part named "panel" unless the view names another.</summary>
     public Node? m_ScaleParent;
     public AppModalView? m_ModaleView;
     public float mNormalAniTime = .5f;
@@ -16,7 +16,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     public bool m_NeedAudio = true,
         m_IgnoreTimeScale = true;
 
-    /// <summary>After the popup is gone; set by whoever opened it.</summary>
+    /// <summary>This action runs once the popup is gone. Whoever opened the popup may set it.</summary>
     public Action? onClose;
 
     protected KivoMainController? m_MainController;
@@ -101,7 +101,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     protected virtual void OnShowFinished() { }
 
-    /// <summary>False when it closes already: it closes once, however often it is asked.</summary>
+    /// <summary>Marks the popup as closing. It answers false when that has happened before, so that a popup closes only once.</summary>
     protected bool BeginClose() => !isClosing && (isClosing = true);
 
     protected void Reopen() => isClosing = false;
@@ -136,7 +136,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
         base.OnDestroyed();
     }
 
-    /// <summary>Every button of the game; each popup knows its own by id or key.</summary>
+    /// <summary>This method hears every button of the game. A popup picks out its own by their id or key.</summary>
     protected virtual void OnUIButtonClick(KivoUINormalButton button) => Route(button);
 
     protected void Route(KivoUINormalButton button)
@@ -159,7 +159,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     public virtual bool HandleBackButtonPress() => OnBackButtonPress();
 
-    /// <summary>Always answered: the scene below hears nothing.</summary>
+    /// <summary>The back key closes the popup. The answer is always true, so the key never reaches the scene below.</summary>
     protected virtual bool OnBackButtonPress()
     {
         if (!isClosing && m_MainController is not { TouchEnable: false })

@@ -26,7 +26,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
     protected KivoMainController m_MainController = null!;
     protected KivoSceneID m_SceneID;
 
-    /// <summary>Where the back key and the back button lead.</summary>
+    /// <summary>The back key and the back button lead to this scene.</summary>
     public KivoSceneID BackSceneID;
 
     protected override void OnRegister()
@@ -67,7 +67,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
         StartRoutine(KivoWait.WaitForFrame(1, OnLoadingFinished));
     }
 
-    /// <summary>Just before the scene is unloaded.</summary>
+    /// <summary>Cleans up just before the scene is unloaded.</summary>
     public virtual void Clear()
     {
         PlayEnd();

@@ -5,7 +5,7 @@ public static class KVRandom
 {
     public static bool Bool => Chance.Value >= .5f;
 
-    /// <summary>The upper end never comes.</summary>
+    /// <summary>Draws a whole number from the lower end up to, but not including, the upper end.</summary>
     public static int Range(int min = 0, int max = int.MaxValue) => Chance.Range(min, max);
 
     public static float Range(float min, float max) => Chance.Range(min, max);

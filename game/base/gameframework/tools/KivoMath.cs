@@ -28,7 +28,7 @@ public static class KivoMath
             : angle;
     }
 
-    /// <summary>The upper end never comes.</summary>
+    /// <summary>Draws a whole number from the lower end up to, but not including, the upper end.</summary>
     public static int RandomInRange(int min, int max) => Chance.Range(min, max);
 
     public static float RandomInRange(float min, float max) =>

@@ -18,14 +18,14 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
 
     public KivoUIButtonIDProperty buttonId = new();
 
-    /// <summary>1: it keeps its size.</summary>
+    /// <summary>The button grows by this factor under a finger. At 1 it keeps its size.</summary>
     public float pressScale = 1.1f;
 
-    /// <summary>What the main image shows under a finger.</summary>
+    /// <summary>The main image shows this picture while the button is pressed.</summary>
     public Picture? pressSprite;
     public Image? m_MainImage;
 
-    /// <summary>Off: it answers a finger, but clicks never count.</summary>
+    /// <summary>While this is false the button still grows under a finger, but its clicks do not count.</summary>
     public bool handleClick = true;
     public KivoUIButtonAudioProperty clickAudio = new();
     public AudioPlayType audioPlayType;
@@ -40,7 +40,7 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
     [Inject]
     protected KivoUIButtonTriggerClickSignal? uiButtonTriggerClickSignal;
 
-    /// <summary>After the common signal.</summary>
+    /// <summary>This event is raised on a click, after the signal that all buttons share.</summary>
     public event Action<KivoUINormalButton>? OnClickEvent;
 
     public bool UseButtonID => buttonId.Listed is not null;
@@ -59,7 +59,7 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
 
     string IKeyed.Key => buttonId.ToString();
 
-    /// <summary>No scene is changing, and nothing else has locked the screen.</summary>
+    /// <summary>Says whether the screen takes taps, that is, whether nobody holds the touch lock.</summary>
     public virtual bool IsTouchEnabled => KivoMainController.Instance.Live()?.TouchEnable != false;
 
     public Image? MainImage => m_MainImage;
@@ -87,7 +87,7 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
 
     public virtual void OnPointerClick(PointerEvent e) => OnButtonClick();
 
-    /// <summary>As a tap would.</summary>
+    /// <summary>Clicks the button from code, as a tap would.</summary>
     public void OnButtonClick()
     {
         if (Accepts)

@@ -20,10 +20,10 @@ public abstract class GameView : View
 
     protected static ILogger logger => EngineLogger.Default;
 
-    /// <summary>For log lines: the name of the class, once the view is registered.</summary>
+    /// <summary>Log lines use this tag. It is the name of the class once the view is registered.</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>Subclasses call the base first: it injects them.</summary>
+    /// <summary>Fills the members marked with Inject. An override must call the base before it uses them.</summary>
     protected override void OnCreated()
     {
         RegisterView();
@@ -92,7 +92,7 @@ public abstract class GameView : View
         unlisten += () => signal?.RemoveListener(handler);
     }
 
-    /// <summary>The place to call <c>Listen</c>: the view has its collaborators.</summary>
+    /// <summary>A view calls <c>Listen</c> here. Its injected members are filled by now.</summary>
     protected virtual void AddListeners() { }
 
     /// <summary>Undoes what <see cref="AddListeners"/> did by other means than <c>Listen</c>.</summary>

@@ -12,10 +12,10 @@ public abstract class GiftEffect : RewardEffect
     protected BarCopy bar = null!;
     int before;
 
-    /// <summary>Now, with the reward in it.</summary>
+    /// <summary>This is the present balance, which includes the reward.</summary>
     protected abstract int Balance { get; }
 
-    /// <summary>From the arrival to the end.</summary>
+    /// <summary>The effect stays for so many seconds after the reward has arrived.</summary>
     protected virtual float LastWait => 1;
 
     protected override void OnCreated()
@@ -29,7 +29,7 @@ public abstract class GiftEffect : RewardEffect
 
     protected virtual void Show(float amount) => bar.Figure.Value = Figures.Plain(amount);
 
-    /// <summary>So much of the count is done.</summary>
+    /// <summary>Shows the balance when that part of the count, from 0 to 1, is done.</summary>
     protected virtual void Count(int from, int to, float part) => Show(from + (to - from) * part);
 
     protected virtual void OnArrived() { }

@@ -1,11 +1,11 @@
 namespace Hemline;
 
-/// <summary>Shows something that is booked already. Whatever happens to it, it leaves the screen unlocked.</summary>
+/// <summary>An effect shows a reward that is booked already. However it ends, it leaves the screen unlocked.</summary>
 public abstract class RewardEffect : GameView
 {
     const float Farewell = .2f;
 
-    /// <summary>Read at the end, so a caller may still replace it.</summary>
+    /// <summary>This action runs when the effect is over. A caller may replace it until then.</summary>
     public Action? onFinish;
 
     [Inject]
