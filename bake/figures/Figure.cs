@@ -15,7 +15,7 @@ public static class Figure
         var near = detail == FigureDetail.Near;
         FacePart[] face =
         [
-            HeadMesh.Make(body, detail.Head),
+            HeadMesh.Make(body, detail),
             new EyeBalls(body, near),
             new Brows(body, near),
             new Lashes(body, near),
@@ -50,10 +50,10 @@ public static class Figure
         return file;
     }
 
-    /// <summary>The same body without a face, painted, on a brass foot.</summary>
+    /// <summary>The same body without a face, in a shade that white and black both stand out against, on a brass foot.</summary>
     public static MeshFile Mannequin()
     {
-        const string paint = "gloss _Color=#EFE7DA _TrimColor=#EFE7DA _Gloss=0.10",
+        const string paint = "gloss _Color=#DDC5B0 _TrimColor=#DDC5B0 _Gloss=0.10",
             brass = "gloss _Color=#C9A45C _Gloss=0.5";
         var body = Body.Woman;
         var skin = new SkinMesh(body, FigureDetail.Near with { Trunk = 2200 });

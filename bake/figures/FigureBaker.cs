@@ -9,7 +9,8 @@ public sealed class FigureBaker : Baker
         [
             "bake/geometry",
             "bake/figures",
-            "bake/garments/Recipe.cs",
+            "bake/garments/Curve.cs",
+"bake/garments/Recipe.cs",
             "bake/garments/Step.cs",
             "engine/render/MeshFile.cs",
         ];

@@ -60,36 +60,27 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         return Draft("Foot", Thinning.To(feet, detail.Feet));
     }
 
-    /// <summary>A head with hardly more than a nose, and ears to hang earrings on.</summary>
+    /// <summary>A head as a sculptor leaves it: brow, nose, lips and chin, but no eyes.</summary>
     public Draft BlankHead()
     {
-        var (head, seam) = (body.Head, body.NeckSeam);
-        Field blank = at =>
-        {
-            var place = head.ToHead(at);
-            var skull = head.Skull.Distance(place.X, place.Y, place.Z);
-            var nose = Cone(place, new(0, 1.652f, 0.074f), new(0, 1.613f, 0.088f), 0.004f, 0.006f);
-            var ear = Ellipsoid(
-                place with
-                {
-                    X = Abs(place.X),
-                },
-                new(0.064f, 1.627f, -0.015f),
-                new(0.008f, 0.024f, 0.013f)
-            );
-            var whole = Join(Join(skull, nose, 0.030f), ear, 0.008f);
-            return Join(whole * head.Size, body.Trunk(at), 0.014f);
-        };
-        var surface = Nets.Mesh(
-                blank,
-                new(-0.11f, seam - 0.02f, -0.15f),
-                new(0.11f, 1.81f, 0.15f),
-                0.005f
-            )
+        var seam = body.NeckSeam;
+        var surface = Nets.Mesh(skin, new(-0.11f, seam - 0.02f, -0.15f), new(0.11f, 1.81f, 0.15f), 0.004f)
             .Keep(at => at.Y - seam + Overlap);
-        surface = Thinning.To(surface, 1100, hold: 200);
-        surface.Settle(blank);
-        return Bake.Draft.From("Head", "", surface, blank, new(body));
+        surface = Thinning.To(surface, 1500, at => at.Z > 0.04f ? 4 : 1, 400);
+        surface.Settle(skin);
+        // The neck reaches down inside the trunk, so that no light falls through their seam.
+        var head = Bake.Draft.From("Head", "", surface, skin, rigging, step: 0.003f);
+        foreach (var (from, to, _) in surface.OpenEdges())
+        {
+            int Below(int corner) =>
+                head.Add(head.Vertices[corner] with { Place = head.Vertices[corner].Place - head.Vertices[corner].Normal * 0.003f - Vector3.UnitY * 0.008f });
+            int a = Below(from),
+                b = Below(to);
+            head.Triangle(from, a, to);
+            head.Triangle(to, a, b);
+        }
+        head.Append(Ears.Make(body, near: true));
+        return head;
     }
 
     Surface Hand(int side)

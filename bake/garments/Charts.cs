@@ -25,7 +25,7 @@ sealed class Charts(Cloth cloth)
 
     public void Spread(Draft draft)
     {
-        var known = new Dictionary<(int, Chart, bool, int, bool), int>();
+        var known = new Dictionary<(int, Chart, bool, int, bool, bool), int>();
         var vertices = new List<Vertex>();
         var triangles = new List<int>();
         for (int i = 0; i < draft.Triangles.Count; i += 3)
@@ -40,21 +40,19 @@ sealed class Charts(Cloth cloth)
             bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
                 left = middle.X > 0;
             var chart = Of(middle);
+            var second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.Second?.Invoke(middle) > 0;
             float turn = Angle(chart, middle, left, front);
             for (int k = 0; k < 3; k++)
             {
                 var vertex = corners[k];
                 float angle = Angle(chart, vertex.Place, left, front);
                 int wraps = (int)Round((turn - angle) / Tau);
-                var key = (draft.Triangles[i + k], chart, left, wraps, front);
+                var key = (draft.Triangles[i + k], chart, left, wraps, front, second);
                 if (!known.TryGetValue(key, out var id))
                 {
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau);
-                    vertex.Uv2 =
-                        chart == Chart.Sleeve && !cloth.Paper.Sleeves
-                            ? Plain
-                            : Drawn(vertex.Place, front);
-                    if (chart == Chart.Sleeve && cloth.PaleSleeves)
+                    vertex.Uv2 = chart == Chart.Sleeve ? Paper.OnSleeve(vertex.Uv.Y, angle) : Drawn(vertex.Place, front);
+                    if (second)
                         vertex.Colour &= 0xFFFF00FF;
                     known[key] = id = vertices.Count;
                     vertices.Add(vertex);
@@ -113,5 +111,8 @@ sealed class Charts(Cloth cloth)
         }
     }
 
-    Vector2 Drawn(Vector3 at, bool front) => cloth.Paper.Place(at.X, at.Y, front);
+    Vector2 Drawn(Vector3 at, bool front) =>
+        !cloth.CarriesDrawing ? Plain
+        : cloth.Last is not null ? cloth.Paper.Place(at.Z, at.Y, true)
+        : cloth.Paper.Place(at.X, at.Y, front);
 }

@@ -10,7 +10,13 @@ namespace Bake;
 public sealed class Cloth(Body body)
 {
     public Body Body => body;
-    public Field Solid { get; private set; } = _ => 1;
+    public Field Solid => Sleeve is { } sleeve ? p => sleeve.SetIn(p, Trunk(p), Cleft) : Trunk;
+
+    /// <summary>The shape without its sleeves.</summary>
+    public Field Trunk { get; private set; } = _ => 1;
+
+    /// <summary>The sleeves without the rest.</summary>
+    public Field Arms => p => Sleeve?.Alone(p, Trunk(p), Cleft) ?? Body.ArmDistance(p);
     public Field Kept { get; private set; } = _ => 1;
 
     /// <summary>Which garment lies over which; skin is below all.</summary>
@@ -27,8 +33,15 @@ public sealed class Cloth(Body body)
     public float Lowest = 2,
         Highest;
 
-    public bool Sleeves,
-        Trousers;
+    public Sleeve? Sleeve;
+    public bool Sleeves => Sleeve is not null;
+    public bool Trousers;
+
+    /// <summary>Between sleeve and side there is room for one point of the grid, or they would be one piece of cloth.</summary>
+    float Cleft => Cell.X * 1.15f;
+
+    /// <summary>Positive where the cloth is of the second colour.</summary>
+    public Field? Second;
 
     /// <summary>Where a thing that is no cloth hangs.</summary>
     public Anchor? Anchor;
@@ -51,9 +64,6 @@ public sealed class Cloth(Body body)
 
     /// <summary>It has no sleeves, and yet goes where the arms go.</summary>
     public bool FollowsArms;
-
-    /// <summary>Loose cloth beside the arms: a wide skirt, a coat. What belongs to it neither follows them nor ends with their sleeves.</summary>
-    public Field? Beside { get; private set; }
 
     /// <summary>Share in the movement of the legs and of the springs at the hem.</summary>
     public float Skirt,
@@ -82,8 +92,11 @@ public sealed class Cloth(Body body)
     /// <summary>What is sewn on once the cloth itself stands.</summary>
     public List<Action<Sewing>> Finish { get; } = [];
 
+    /// <summary>Of all parts of a piece, only the first is drawn on.</summary>
+    public bool CarriesDrawing { get; init; }
+
     /// <summary>What the drawing covers.</summary>
-    public Paper Paper = new(0.24f, 0, 1.5f, false);
+    public Paper Paper = new(0.24f, 0, 1.5f);
 
     /// <summary>Seams, folds and stitches drawn on the whole piece.</summary>
     public List<Step> Drawn { get; } = [];
@@ -93,27 +106,14 @@ public sealed class Cloth(Body body)
 
     public void Join(Field field, float soft)
     {
-        var before = Solid;
-        Solid = p => Fields.Join(before(p), field(p), soft);
-    }
-
-    public void Hang(Field field)
-    {
-        var before = Beside;
-        Beside = before is null ? field : p => MathF.Min(before(p), field(p));
+        var before = Trunk;
+        Trunk = p => Fields.Join(before(p), field(p), soft);
     }
 
     /// <summary>Positive where cloth belongs to a sleeve, not to what hangs beside it.</summary>
-    public float OfArm(Vector3 at)
-    {
-        at.X = MathF.Abs(at.X);
-        var trunk = body.TorsoDistance(at);
-        if (Beside is not null)
-            trunk = MathF.Min(trunk, Beside(at));
-        return trunk - body.ArmDistance(at) - 0.004f;
-    }
+    public float OfArm(Vector3 at) => Trunk(at) - (Sleeve?.Distance(at) ?? body.ArmDistance(at));
 
-    public void Start(Field field) => Solid = field;
+    public void Start(Field field) => Trunk = field;
 
     public void Cut(Field keep)
     {
@@ -144,16 +144,14 @@ public sealed class Cloth(Body body)
                 : Edge is not null ? 0.05f
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
-            Outer = Beside,
+            Side = Sleeves ? OfArm : null,
         };
 
     /// <summary>The seam where a sleeve is set in: from the end of the shoulder down to the armpit. Positive on the sleeve's side.</summary>
     public float ArmHole(Vector3 at)
     {
-        float x = MathF.Abs(at.X),
-            below = body.Shoulder.Y - at.Y;
-        return below < 0.12f
-            ? x - body.Shoulder.X + 0.012f + 0.30f * MathF.Max(0, below)
-            : x - body.Shoulder.X + 0.048f - (below - 0.12f) * 0.42f;
+        float below = MathF.Max(0, body.Shoulder.Y - at.Y),
+            plane = MathF.Abs(at.X) - body.Shoulder.X + 0.008f + 0.10f * below;
+        return Mix(plane, OfArm(at), Step(0.045f, 0.095f, body.ArmPlace(at).Along));
     }
 }

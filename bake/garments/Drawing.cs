@@ -6,6 +6,7 @@ namespace Bake;
 /// <summary>
 /// What is drawn on a whole piece: seams, stitches along every edge, pockets, creases. Grey leaves the cloth as it is, darker and lighter
 /// change it, opacity says how much. Points are written in millimetres, as the recipe's; both sides mirror each other unless "single".
+/// Shoes are drawn from the "side".
 /// </summary>
 sealed class Drawing : IDisposable
 {
@@ -47,21 +48,98 @@ sealed class Drawing : IDisposable
         );
     }
 
+    /// <summary>The soft shadow along the edge of something that lies on the cloth.</summary>
+    public void Shade(Vector3[] edge)
+    {
+        foreach (var points in Runs(edge))
+        {
+            using var path = Through(points, smooth: false);
+            using var paint = Line(dark, 0.62f, 9, 3.2f);
+            canvas.Save();
+            canvas.Translate(0, 2 * Scale);
+            canvas.DrawPath(path, paint);
+            canvas.Restore();
+        }
+    }
+
+    public void Add(Crease crease)
+    {
+        foreach (var points in Runs(crease.Points))
+            Fold(points, crease.Wide, crease.Strong, crease.Sharp);
+    }
+
+    /// <summary>The stretches of a line that stay on the front or on the back.</summary>
+    IEnumerable<SKPoint[]> Runs(Vector3[] line)
+    {
+        static bool IsFront(Vector3 at) => at.Z > -0.012f;
+        for (int from = 0, to; from < line.Length; from = to)
+        {
+            var front = IsFront(line[from]);
+            to = Array.FindIndex(line, from, at => IsFront(at) != front) is >= 0 and var turn ? turn : line.Length;
+            if (to - from > 1)
+                yield return [.. line[from..to].Select(p => At(p.X * 1000, p.Y * 1000, front))];
+        }
+    }
+
+    /// <summary>The seam of a sleeve and its creases: in the crook of the arm, and above the hem.</summary>
+    public void Add(Sleeve sleeve, float elbow)
+    {
+        SKPoint On(float along, float angle)
+        {
+            var at = Paper.OnSleeve(along, angle) * new Vector2(Paper.Width, paper.Height);
+            return new(at.X, at.Y);
+        }
+        Stroke([On(sleeve.Length - 0.014f, 0), On(sleeve.Length - 0.014f, MathF.PI)], Line(dark, 0.35f, 1.6f, 0.4f));
+        Fold([On(0.06f, 2.7f), On(0.10f, 1.8f), On(0.16f, 0.9f)], 8, 0.7f);
+        if (sleeve.Gathered)
+            for (var i = 0; i < 6; i++)
+            {
+                float angle = 0.2f + i * 0.52f,
+                    reach = MathF.Min(sleeve.Length * 0.6f, 0.14f + i % 3 * 0.05f);
+                Fold([On(sleeve.Length, angle), On(sleeve.Length - reach, angle + 0.1f)], 6, 1.1f);
+                Fold([On(-0.04f, angle), On(0.05f + i % 2 * 0.04f, angle)], 5, 0.9f);
+            }
+        else if (sleeve.Length > elbow + 0.05f)
+            foreach (var (at, slope) in ((float, float)[])[(elbow - 0.03f, -0.03f), (elbow, 0.004f), (elbow + 0.028f, 0.03f), (sleeve.Length - 0.07f, -0.02f)])
+                Fold([On(at, 3), On(at + slope * 0.3f, 1.7f), On(at + slope, 0.3f)], 6, 0.85f);
+    }
+
+    /// <summary>A valley with a ridge beside it. A soft one runs out at both ends.</summary>
+    void Fold(SKPoint[] points, float width, float strong, bool sharp = false)
+    {
+        using var path = Through(points);
+        using var measure = new SKPathMeasure(path);
+        const int steps = 12;
+        SKPoint Beside(int i, float offset)
+        {
+            measure.GetPositionAndTangent(measure.Length * i / steps, out var at, out var way);
+            var wide = offset * width * Scale * (sharp ? 1 : MathF.Sin(MathF.PI * MathF.Pow(i / (float)steps, 0.7f)));
+            // The light comes from the upper left, whichever way the line was drawn.
+            return at + (way.Y - way.X < 0 ? new SKPoint(-way.Y * wide, way.X * wide) : new(way.Y * wide, -way.X * wide));
+        }
+        foreach (var (colour, opacity, from, to) in ((SKColor, float, float, float)[])[(dark, 0.44f, -0.9f, 0.1f), (light, 0.36f, 0.2f, 1.3f)])
+        {
+            var places = Enumerable.Range(0, steps + 1).ToArray();
+            using var lens = Through([.. places.Select(i => Beside(i, from)), .. places.Reverse().Select(i => Beside(i, to))], smooth: false);
+            using var paint = Line(colour, MathF.Min(1, opacity * strong), 0, width * 0.3f);
+            paint.Style = SKPaintStyle.Fill;
+            canvas.DrawPath(lens, paint);
+        }
+    }
+
     public void Add(Step step)
     {
         foreach (
-            var front in step.Has("front") ? (bool[])[true]
+            var front in step.Has("front") || step.Has("side") ? (bool[])[true]
             : step.Has("back") ? [false]
             : [true, false]
         )
-        foreach (var side in step.Has("single") ? (float[])[1] : [1, -1])
+        foreach (var side in step.Has("single") || step.Has("side") ? (float[])[1] : [1, -1])
         {
             canvas.Save();
             canvas.ClipRect(
                 new(
-                    front ? 0 : Paper.Width / 2,
-                    0,
-                    front ? Paper.Width / 2 : Paper.Width,
+                    front ? 0 : Paper.Width * Paper.Panel, 0, Paper.Width * Paper.Panel * (front ? 1 : 2),
                     paper.Height
                 )
             );
@@ -105,13 +183,7 @@ sealed class Drawing : IDisposable
                 }
                 break;
             case "fold":
-                var width = step.Number("wide", 9);
-                Stroke(points, Line(dark, 0.24f * strong, width, width * 0.5f));
-                using (new SKAutoCanvasRestore(canvas))
-                {
-                    canvas.Translate(width * 0.9f * Scale, 0);
-                    Stroke(points, Line(light, 0.20f * strong, width * 0.8f, width * 0.45f));
-                }
+                Fold(points, step.Number("wide", 9), strong);
                 break;
             case "fade":
                 using (
@@ -136,18 +208,22 @@ sealed class Drawing : IDisposable
 
     void Stroke(SKPoint[] points, SKPaint paint)
     {
-        using var builder = new SKPathBuilder();
-        builder.MoveTo(points[0]);
-        for (int i = 1; i < points.Length - 1; i++)
-            builder.QuadTo(
-                points[i],
-                i == points.Length - 2 ? points[^1] : Middle(points[i], points[i + 1])
-            );
-        if (points.Length == 2)
-            builder.LineTo(points[1]);
-        using var path = builder.Detach();
+        using var path = Through(points);
         canvas.DrawPath(path, paint);
         paint.Dispose();
+    }
+
+    static SKPath Through(SKPoint[] points, bool smooth = true)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(points[0]);
+        if (smooth && points.Length > 2)
+            for (int i = 1; i < points.Length - 1; i++)
+                builder.QuadTo(points[i], i == points.Length - 2 ? points[^1] : Middle(points[i], points[i + 1]));
+        else
+            foreach (var point in points[1..])
+                builder.LineTo(point);
+        return builder.Detach();
     }
 
     static SKPoint Middle(SKPoint a, SKPoint b) => new((a.X + b.X) / 2, (a.Y + b.Y) / 2);

@@ -40,29 +40,26 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
 
     public Draft On(Thread thread) => thread == Thread.Metal ? metal : main;
 
+    /// <summary>The edges of what lies on the cloth with a thickness. The drawing shades the cloth along them.</summary>
+    public List<Vector3[]> Outlines { get; } = [];
+
+    /// <summary>Folds to be drawn.</summary>
+    public List<Crease> Creases { get; } = [];
+
     /// <summary>The point of the trunk at this height and angle from the front, found from inside, so that arms beside it do not count.</summary>
     public Vector3 Round(float angle, float height, float lift = 0)
     {
         var (sin, cos) = SinCos(angle);
-        return Leave(new(0, height, -0.005f), new(sin, 0, cos), lift);
+        return (cloth.Bed ?? cloth.Trunk).Leave(new(0, height, -0.005f), new(sin, 0, cos), lift);
     }
 
-    /// <summary>Where a way out of the cloth reaches this height above it.</summary>
-    public Vector3 Leave(Vector3 from, Vector3 way, float lift)
+    /// <summary>The point of the cloth that is seen straight before or behind this one; beside the trunk, the nearest.</summary>
+    public Vector3 Facing(Vector3 at, float lift = 0)
     {
-        float inside = 0.005f,
-            outside = 0.005f;
-        while (outside < 0.7f && Solid(from + way * outside) < lift)
-            (inside, outside) = (outside, outside + 0.012f);
-        for (int i = 0; i < 8; i++)
-        {
-            var middle = (inside + outside) / 2;
-            if (Solid(from + way * middle) < lift)
-                inside = middle;
-            else
-                outside = middle;
-        }
-        return from + way * outside;
+        var inside = at with { Z = -0.01f };
+        return cloth.Last is null && cloth.Trunk(inside) < 0
+            ? cloth.Trunk.Leave(inside, Vector3.UnitZ * Sign(at.Z), lift)
+            : Solid.Onto(at, lift);
     }
 
     public int Corner(
@@ -94,14 +91,14 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     }
 
     /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
-    public void Sheet(Vector3[,] points, Thread thread, float thickness, bool alone = false)
-    {
+    /// <param name="outwards">Which way a point of it faces, where it does not lie on the cloth.</param>
+    public void Sheet(Vector3[,] points, Thread thread, float thickness, Func<Vector3, Vector3>? outwards = null) {
         if (far)
             (points, thickness) = (Coarse(points), 0);
         var (rows, columns) = Sparse.Grid(points, unseen);
         var draft = On(thread);
         int first = draft.Vertices.Count;
-        var normals = Normals(points, alone);
+        var normals = Normals(points, outwards ?? (at => Solid.Gradient(at, 0.002f)));
         var (across, above) = (0f, 0);
         foreach (var row in rows)
         {
@@ -146,8 +143,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             };
     }
 
-    Vector3[,] Normals(Vector3[,] points, bool alone)
-    {
+    Vector3[,] Normals(Vector3[,] points, Func<Vector3, Vector3> outwards) {
+float facing = 0;
         int rows = points.GetLength(0),
             columns = points.GetLength(1);
         var normals = new Vector3[rows, columns];
@@ -161,18 +158,17 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                 normal.LengthSquared() < 1e-14f
                     ? Solid.Normal(points[i, j], 0.002f)
                     : Vector3.Normalize(normal);
-            var outwards = alone
-                ? points[i, j] with
-                {
-                    Y = 0,
-                }
-                : Solid.Gradient(points[i, j], 0.002f);
-            normals[i, j] = Vector3.Dot(normal, outwards) < 0 ? -normal : normal;
+            normals[i, j] = normal;
+            facing += Vector3.Dot(normal, outwards(points[i, j]));
         }
+        // All of a sheet faces one way, also where it curls under.
+        for (int i = 0; i < rows && facing < 0; i++)
+        for (int j = 0; j < columns; j++)
+            normals[i, j] = -normals[i, j];
         return normals;
     }
 
-    static void Edge(Draft draft, int first, int rows, int columns, float thickness)
+    void Edge(Draft draft, int first, int rows, int columns, float thickness)
     {
         var loop = new List<int>();
         for (int j = 0; j < columns; j++)
@@ -181,6 +177,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             loop.Add(first + i * columns + columns - 1);
         for (int j = columns - 2; j >= 0; j--)
             loop.Add(first + (rows - 1) * columns + j);
+        Outlines.Add([.. loop.Select(corner => draft.Vertices[corner].Place)]);
         // The edge faces as its sheet does, or it would be drawn as dark as a lining.
         Vertex start = draft.Vertices[first];
         Vector3 down = draft.Vertices[first + columns].Place - start.Place,
@@ -275,6 +272,25 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
 
 static class Laying
 {
+    /// <summary>Where a way out of a shape reaches this height above it.</summary>
+    public static Vector3 Leave(this Field field, Vector3 from, Vector3 way, float lift)
+    {
+        float inside = 0.005f,
+            outside = 0.005f;
+        while (outside < 0.7f && field(from + way * outside) < lift)
+            (inside, outside) = (outside, outside + 0.012f);
+        for (int i = 0; i < 8; i++)
+        {
+            var middle = (inside + outside) / 2;
+            if (field(from + way * middle) < lift)
+                inside = middle;
+            else
+                outside = middle;
+        }
+        return from + way * outside;
+    }
+
+
     /// <summary>Moves a point to this height above the surface, however far away it starts.</summary>
     public static Vector3 Onto(this Field field, Vector3 at, float lift)
     {

@@ -42,24 +42,24 @@ public static class Tailor
         (Vector3 Low, Vector3 High) room = default;
         foreach (var (thread, steps) in Parts(recipe))
         {
-            var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor };
+            var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor, CarriesDrawing = first is null };
             Feature.Follow(steps, cloth);
             if (far)
                 (cloth.Triangles, cloth.Thickness) = ((int)(cloth.Triangles * farShare), 0);
-            var bounds = Bounds(cloth);
-            cloth.Paper = Paper(cloth, bounds);
+            var bounds = Bounds(cloth, cloth.Solid);
+            cloth.Paper = cloth.Last is null ? PaperFor(cloth, bounds) : Paper.Shoe;
             if (first is null)
                 room = bounds;
             first ??= cloth;
 
-            var surface = Surface(cloth, bounds);
-            if (first == cloth && !far)
-                drawing = Draw(cloth, surface);
+            var surface = Surface(cloth, bounds, far);
             if (surface.Triangles > 0)
                 (thread == Thread.Metal ? metal : main).Append(Cut(cloth, surface, thread));
             var sewing = new Sewing(cloth, main, metal, far);
             foreach (var finish in cloth.Finish)
                 finish(sewing);
+            if (first == cloth && !far && HasDrawing(recipe))
+                drawing = Draw(sewing, surface);
         }
         var drafts = new List<Draft> { main };
         if (metal.Triangles.Count > 0)
@@ -113,39 +113,46 @@ public static class Tailor
         yield return (thread, steps);
     }
 
-    static Surface Surface(Cloth cloth, (Vector3 Low, Vector3 High) bounds)
+    static Surface Surface(Cloth cloth, (Vector3 Low, Vector3 High) bounds, bool far)
     {
         if (bounds.Low.X > bounds.High.X)
             return new();
-        var surface = Nets.Mesh(cloth.Solid, bounds.Low, bounds.High, cloth.Cell)
-            .Keep(cloth.Kept)
-            .WithoutCrumbs();
-        surface = Thinning.To(surface, cloth.Triangles, cloth.Detail, 60);
+        var surface = Nets.Mesh(cloth.Solid, bounds.Low, bounds.High, cloth.Cell).Keep(cloth.Kept);
+        if (cloth.Sleeve is { } sleeve)
+            surface = surface.Keep(p => MathF.Max(sleeve.From > 0 ? -1 : sleeve.RingsFrom - cloth.Body.ArmPlace(p).Along, -cloth.OfArm(p)));
+        surface = Thinning.To(surface.WithoutCrumbs(), cloth.Triangles, p => Detail(cloth, p), 60);
         surface.Settle(cloth.Solid);
-        if (cloth.Sleeves)
+        if (cloth.Sleeves && !far)
             surface = surface.Seam(cloth.ArmHole);
         if (cloth.Flare is { } flare)
             surface = surface.Seam(p => p.Y - flare.Top);
+        if (cloth.Second is { } second)
+            surface = surface.Seam(second);
+        cloth.Sleeve?.AddRings(surface, cloth.Arms, far);
         return surface;
     }
 
-    /// <summary>Long sleeves would leave the trunk too little room.</summary>
-    static Paper Paper(Cloth cloth, (Vector3 Low, Vector3 High) bounds)
-    {
-        var wide = cloth.Sleeves && bounds.High.X > 0.40f;
-        return new(
-            wide ? 0.23f : bounds.High.X - 0.030f,
-            bounds.Low.Y + 0.03f,
-            bounds.High.Y - 0.03f,
-            !wide
-        );
-    }
+    /// <summary>Neck and shoulders are seen from near, and the armpit must stretch.</summary>
+    static float Detail(Cloth cloth, Vector3 at) =>
+        cloth.Detail?.Invoke(at) ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise));
 
-    static byte[]? Draw(Cloth cloth, Surface surface)
+    /// <summary>Sleeves have a strip of their own, and do not widen the rest.</summary>
+    static Paper PaperFor(Cloth cloth, (Vector3 Low, Vector3 High) bounds) =>
+        new(
+            (cloth.Sleeves ? Bounds(cloth, cloth.Trunk) : bounds).High.X - 0.030f,
+            bounds.Low.Y + 0.03f,
+            bounds.High.Y - 0.03f
+        );
+
+    /// <summary>Whether seams or folds are drawn on a recipe's pieces.</summary>
+    public static bool HasDrawing(Recipe recipe) =>
+        recipe.Steps.Exists(step => step.Word is "draw" or "stitched" or "gathers");
+
+    static byte[] Draw(Sewing sewing, Surface surface)
     {
-        if (cloth.Drawn.Count == 0 && cloth.Stitched == 0)
-            return null;
-        using var drawing = new Drawing(cloth.Paper);
+        var cloth = sewing.Cloth;
+        bool OnTrunk(Vector3 at) => !cloth.Sleeves || cloth.ArmHole(at) < 0;
+using var drawing = new Drawing(cloth.Paper);
         if (cloth.Stitched > 0)
             foreach (var (from, to, beside) in surface.OpenEdges())
             {
@@ -156,11 +163,17 @@ public static class Tailor
                 inwards =
                     Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along))
                     * cloth.Stitched;
-                if (cloth.Paper.Sleeves || cloth.ArmHole(a) < 0)
+                if (OnTrunk(a))
                     drawing.Edge(a + inwards, b + inwards, cloth.Solid.Normal((a + b) / 2).Z > 0);
             }
         foreach (var step in cloth.Drawn)
             drawing.Add(step);
+        foreach (var crease in sewing.Creases)
+            drawing.Add(crease);
+        foreach (var edge in sewing.Outlines.Where(edge => cloth.Last is null && edge.Any(OnTrunk)))
+            drawing.Shade(edge);
+        if (cloth.Sleeve is { } sleeve)
+            drawing.Add(sleeve, cloth.Body.ElbowAt);
         return drawing.Png();
     }
 
@@ -175,13 +188,13 @@ public static class Tailor
                 .. draft.Vertices.Select(v => v with { Bones = bones, Weights = weights }),
             ];
         }
-        if (cloth.Trousers) // the legs touch only at rest: their full shade would be a stain once they part
+        if (cloth.Trousers || cloth.Sleeves) // limbs lie close only at rest: their full shade would be a stain once they part
             draft.Vertices =
             [
                 .. draft.Vertices.Select(v =>
                     v with
                     {
-                        Colour = v.Colour & 0xFFFFFF00 | Math.Max(v.Colour & 0xFF, 205),
+                        Colour = v.Colour & 0xFFFFFF00 | Math.Max(v.Colour & 0xFF, cloth.Trousers ? 205u : 185u),
                     }
                 ),
             ];
@@ -197,8 +210,7 @@ public static class Tailor
         return draft;
     }
 
-    static (Vector3 Low, Vector3 High) Bounds(Cloth cloth)
-    {
+    static (Vector3 Low, Vector3 High) Bounds(Cloth cloth, Field solid) {
         const float step = 0.045f;
         Vector3 low = new(9),
             high = new(-9);
@@ -206,7 +218,7 @@ public static class Tailor
         for (float x = 0; x < 0.66f; x += step)
         for (float z = -0.66f; z < 0.66f; z += step)
             foreach (var at in (ReadOnlySpan<Vector3>)[new(x, y, z), new(-x, y, z)])
-                if (MathF.Abs(cloth.Solid(at)) < step * 1.2f && cloth.Kept(at) > -step * 1.2f)
+                if (MathF.Abs(solid(at)) < step * 1.2f && cloth.Kept(at) > -step * 1.2f)
                     (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
         return (low - new Vector3(step), high + new Vector3(step));
     }

@@ -82,7 +82,7 @@ public sealed class Wardrobe
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>
-        (recipe.First("draw") ?? recipe.First("stitched")) is null
+        !Tailor.HasDrawing(recipe)
             ? ""
             : $"details/{Path.GetFileNameWithoutExtension(recipe.Path)}.png";
 
@@ -163,8 +163,7 @@ public sealed class Wardrobe
     }
 
     /// <summary>
-    /// A studio with this piece alone in it: without the feet that a shoe brings, and a bag upright. Sandals keep a plain form inside, or
-    /// their straps would hang in the air.
+    /// A studio with this piece alone in it: without the feet that a shoe brings, and a bag upright.
     /// </summary>
     public Studio Show(MeshFile file, string id)
     {
@@ -173,12 +172,8 @@ public sealed class Wardrobe
         var place = recipe.First("at") is { } at
             ? Anchor.Of(at.Text(0), BodyOf(recipe))!.Back
             : Matrix4x4.Identity;
-        var form = recipe.First("bed") is null
-            ? null
-            : new Look(Finish.Cloth) { Tint = Bake.Look.Rgb("#EAE1D8") };
-        foreach (var mesh in file.Meshes)
-            if ((mesh.Name == "Foot" ? form : Look(mesh)) is { } look)
-                studio.Add(new(mesh, look) { Place = place });
+        foreach (var mesh in file.Meshes.Where(mesh => mesh.Name != "Foot"))
+            studio.Add(new(mesh, Look(mesh)) { Place = place });
         return studio;
     }
 

@@ -1,11 +1,11 @@
-using System.Numerics;
+
 
 namespace Bake;
 
 /// <summary>Every piece of clothing: its mesh, the fabrics it is made of, and its picture for the catalogs.</summary>
 public sealed class WardrobeBaker : Baker
 {
-    const int pictureSize = 256;
+    
 
     public override string[] Code =>
         ["bake/geometry", "bake/garments", "bake/picture", "engine/render/MeshFile.cs"];
@@ -45,7 +45,7 @@ public sealed class WardrobeBaker : Baker
             yield return new(
                 $"pictures/items/{id}.png",
                 [item["CategoryID"]],
-                () => Picture(wardrobe, item, wardrobe.OrStandIn(item))
+                () => Card.Of(wardrobe, item)
             )
             {
                 Uses = [.. wardrobe.FilesOf(id)],
@@ -53,35 +53,5 @@ public sealed class WardrobeBaker : Baker
         }
         foreach (var fabric in wardrobe.Drapery.Jobs)
             yield return fabric;
-    }
-
-    /// <summary>The piece alone, a little from its left, filling the picture. Shoes are turned to show their heels, and rings so that one looks through them.</summary>
-    static byte[] Picture(
-        Wardrobe wardrobe,
-        IReadOnlyDictionary<string, string> item,
-        (string Id, MeshFile File) piece
-    )
-    {
-        var (id, file) = piece;
-        if (item["CategoryID"] == "Earring")
-            foreach (var mesh in file.Meshes)
-                Closer(mesh.Vertices);
-        var studio = wardrobe.Show(file, id);
-        Vector3 from = item["CategoryID"] switch
-        {
-            "Shoes" => new(0.85f, 0.42f, 1),
-            "Earring" => new(0.8f, 0.10f, 1),
-            "Bracelet" => new(0.18f, 0.65f, 1),
-            _ => new(0.18f, 0.10f, 1),
-        };
-        return studio.Png(Lens.Around(studio.Exhibits, from, 1, 0.02f), pictureSize, pictureSize);
-    }
-
-    /// <summary>Earrings lie side by side, not a head's width apart.</summary>
-    static void Closer(Vertex[] vertices)
-    {
-        var apart = vertices.Average(v => MathF.Abs(v.Place.X)) - 0.018f;
-        foreach (ref var vertex in vertices.AsSpan())
-            vertex.Place.X -= MathF.Sign(vertex.Place.X) * apart;
     }
 }

@@ -84,15 +84,18 @@ public abstract class Body
         return Join(trunk, leg, 0.035f);
     }
 
+    /// <summary>The same as cloth lies on it: stretched across the bust, and so far below it back on the ribs.</summary>
+    public virtual float Draped(Vector3 at, float fall) => TrunkWithoutArms(at);
+
     /// <summary>The same with the arms: the field that tops inflate.</summary>
     public float Trunk(Vector3 at) => Join(TrunkWithoutArms(at), ArmDistance(at), 0.024f);
 
     /// <summary>Everything, head, hands and bare feet too. <paramref name="heel"/> stands on tiptoe.</summary>
-    public float Whole(Vector3 at, float heel = 0, bool ears = true)
+    public float Whole(Vector3 at, float heel = 0)
     {
         var distance = Trunk(at);
         if (at.Y > 1.44f + Rise)
-            distance = Join(distance, Head.Distance(at, ears), 0.014f);
+            distance = Join(distance, Head.Distance(at), 0.014f);
         if (MathF.Abs(at.X) > 0.2f && at.Y < Wrist.Y + 0.1f)
             distance = Join(distance, HandDistance(at), 0.012f);
         if (at.Y < 0.2f)
@@ -101,7 +104,7 @@ public abstract class Body
     }
 
     /// <summary>Where an earring hangs from, on the left.</summary>
-    public Vector3 EarLobe => Head.FromHead(new(0.0690f, 1.6070f, -0.0130f));
+    public Vector3 EarLobe => Head.FromHead(new(0.0690f, 1.6080f, -0.0050f));
 
     public SkeletonData Skeleton()
     {
@@ -120,6 +123,8 @@ public abstract class Body
         Pair(Bone.LArm, Bone.RArm, Shoulder);
         Pair(Bone.LFore, Bone.RFore, Elbow);
         Pair(Bone.LHand, Bone.RHand, Wrist);
+        Pair(Bone.LShoulder, Bone.RShoulder, Shoulder);
+        Pair(Bone.LElbow, Bone.RElbow, Elbow);
         Pair(Bone.LThigh, Bone.RThigh, Thigh);
         Pair(Bone.LShin, Bone.RShin, Knee);
         Pair(Bone.LFoot, Bone.RFoot, Ankle);
@@ -133,43 +138,20 @@ public abstract class Body
         Put(Bone.SkirtB, 0, 0.960f, -0.105f);
         Pair(Bone.SkirtL, Bone.SkirtR, new(0.150f, 0.960f, -0.005f));
         Pair(Bone.EarL, Bone.EarR, EarLobe);
-        return new([.. Enum.GetNames<Bone>().Take((int)Bone.Count)], Parents, joints);
+        return new([.. Enum.GetNames<Bone>().Take((int)Bone.Count)], [.. Enumerable.Range(0, joints.Length).Select(i => (int)Parent((Bone)i))], joints);
     }
 
-    static readonly int[] Parents =
-    [
-        -1,
-        0,
-        1,
-        2,
-        3,
-        2,
-        5,
-        6,
-        2,
-        8,
-        9,
-        0,
-        11,
-        12,
-        13,
-        0,
-        15,
-        16,
-        17,
-        4,
-        19,
-        4,
-        21,
-        4,
-        23,
-        0,
-        0,
-        0,
-        0,
-        4,
-        4,
-    ];
+    /// <summary>The bone that another hangs on; -1 for the hips. Most follow the one listed before them.</summary>
+    static Bone Parent(Bone bone) =>
+        bone switch
+        {
+            Bone.LArm or Bone.RArm => Bone.Chest,
+            Bone.LShoulder or Bone.LElbow => Bone.LArm,
+            Bone.RShoulder or Bone.RElbow => Bone.RArm,
+            Bone.LThigh or Bone.RThigh or (>= Bone.SkirtF and <= Bone.SkirtR) => Bone.Hips,
+            Bone.HairL or Bone.HairR or Bone.HairB or Bone.EarL or Bone.EarR => Bone.Head,
+            _ => bone - 1,
+        };
 
     /// <summary>Moves a point of hanging hair off the trunk.</summary>
     public Vector3 Outside(Vector3 at, float gap = 0.026f)

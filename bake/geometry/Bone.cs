@@ -16,6 +16,12 @@ public enum Bone
     RArm,
     RFore,
     RHand,
+
+    /// <summary>This and the next three turn half as far as their joint, so that it stays round when it bends.</summary>
+    LShoulder,
+    LElbow,
+    RShoulder,
+    RElbow,
     LThigh,
     LShin,
     LFoot,

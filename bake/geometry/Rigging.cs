@@ -6,6 +6,9 @@ namespace Bake;
 /// <summary>Which bones move a point of skin or cloth, found from the same fields that gave its place.</summary>
 public sealed class Rigging(Body body)
 {
+    /// <summary>So far to each side of the elbow the arm takes part in its bend.</summary>
+    public const float Elbow = 0.044f;
+
     /// <summary>Off for skirts and trousers, which must not follow a hand that hangs beside them.</summary>
     public bool Arms { get; init; } = true;
 
@@ -24,24 +27,17 @@ public sealed class Rigging(Body body)
     /// <summary>How much of a skirt hangs on its own four springs at the hem.</summary>
     public float Swing { get; init; }
 
-    /// <summary>Loose cloth over the trunk, so that arms take hold only outside it.</summary>
-    public Field? Outer { get; init; }
+    /// <summary>Positive on a sleeve and negative on the cloth beside it, where the bare body cannot tell them apart.</summary>
+    public Field? Side { get; init; }
 
     public BoneShares At(Vector3 at)
     {
         var shares = new BoneShares();
         var q = at with { X = MathF.Abs(at.X) };
-        var left = at.X >= 0;
-
         var arm = Arms ? ArmShare(q) : 0;
-        var along = body.ArmPlace(q).Along;
-        float fore = Step(body.ElbowAt - 0.035f, body.ElbowAt + 0.035f, along),
-            hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along);
-        shares[left ? Bone.LArm : Bone.RArm] = arm * (1 - fore);
-        shares[left ? Bone.LFore : Bone.RFore] = arm * fore * (1 - hand);
-        shares[left ? Bone.LHand : Bone.RHand] = arm * fore * hand;
+        Arm(shares, at, arm);
 
-        var rest = 1 - arm;
+        var rest = (1 - arm) * (1 - arm);
         var leg =
             Skirt > 0
                 ? (1 - Step(body.Thigh.Y - 0.22f, body.Thigh.Y + 0.02f, at.Y)) * Skirt
@@ -67,18 +63,34 @@ public sealed class Rigging(Body body)
         return shares;
     }
 
+    /// <summary>The arm takes hold by degrees over the shoulder, and at once below the armpit, or a raised arm would drag the side along.</summary>
     float ArmShare(Vector3 at)
     {
         if (at.Y > 1.46f + body.Rise * 0.9f && at.X < 0.12f)
             return 0;
-        float trunk = MathF.Min(body.TorsoDistance(at), body.LegDistance(at)),
+        float along = body.ArmPlace(at).Along,
+            trunk = MathF.Min(body.TorsoDistance(at), body.LegDistance(at)),
             arm = MathF.Min(
                 body.ArmDistance(at),
                 at.Y < body.Wrist.Y + 0.05f ? body.HandDistance(at) : 9
-            );
-        if (Outer is not null)
-            trunk = MathF.Min(trunk, Outer(at));
-        return Step(-0.030f, 0.034f, trunk - arm) * Step(-0.045f, 0.045f, body.ArmPlace(at).Along);
+            ),
+            above = Step(-0.036f, 0.030f, trunk - arm) * Step(-0.060f, 0.045f, along),
+            below = Step(-0.006f, 0.006f, Side?.Invoke(at) ?? trunk - arm);
+        return Mix(above, below, Step(0.060f, 0.110f, along));
+    }
+
+    void Arm(BoneShares shares, Vector3 at, float arm)
+    {
+        var (upper, shoulder) = at.X >= 0 ? (Bone.LArm, Bone.LShoulder) : (Bone.RArm, Bone.RShoulder);
+        float along = body.ArmPlace(at).Along,
+            bend = Math.Clamp((along - body.ElbowAt) / Elbow, -1, 1),
+            hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along),
+            all = arm * arm;
+        shares[shoulder] = 2 * arm * (1 - arm);
+        shares[upper] = all * MathF.Max(0, -bend);
+        shares[shoulder + 1] = all * (1 - MathF.Abs(bend));
+        shares[upper + 1] = all * MathF.Max(0, bend) * (1 - hand);
+        shares[upper + 2] = all * hand;
     }
 
     void Legs(BoneShares shares, Vector3 at, float all)

@@ -49,11 +49,11 @@ sealed class Woman : Body
     public override Loft Arm { get; } =
         new(
             15,
-            [-36, -6, 0, 8, 10],
-            [-24, -3, 0, 25, 26.5f],
-            [-6, 0, 0, 34.5f, 36],
-            [22, 2, 0, 38.5f, 40],
-            [65, 3, 0, 36.5f, 39.5f],
+            [-28, -10, 0, 8, 10],
+            [-17, -7, 0, 22, 24],
+            [0, -3, 0, 31.5f, 34],
+            [26, 1, 0, 36.5f, 39],
+            [65, 2.5f, 0, 35.5f, 39],
             [140, 0, 1, 31.2f, 35.5f],
             [210, 0, 0, 27.5f, 31],
             [265, 0, -1, 26.5f, 28.5f],
@@ -76,6 +76,15 @@ sealed class Woman : Body
     public override Vector3 Ankle => new(0.068f, 0.085f, -0.010f);
     protected override float NeckRadius => 0.037f;
 
+    public override float Draped(Vector3 at, float fall)
+    {
+        const float apex = 1.274f;
+        var across = at with { X = MathF.Max(MathF.Abs(at.X), 0.058f) };
+        var high = at.Y > apex ? 0.095f : fall;
+        var bridge = Ellipsoid(across, new(0.058f, apex, 0.030f), new(0.060f, high, 0.070f));
+        return Join(TrunkWithoutArms(at), bridge, 0.008f);
+    }
+
     public override float TorsoDistance(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
@@ -97,13 +106,13 @@ sealed class Woman : Body
         );
         torso = Join(
             torso,
-            Cone(at, new(0.020f, 1.440f, -0.024f), new(0.135f, 1.406f, -0.018f), 0.036f, 0.029f),
+            Cone(at, new(0.020f, 1.440f, -0.024f), new(0.130f, 1.397f, -0.018f), 0.036f, 0.027f),
             0.030f
         );
         var collarBone = Cone(
             at,
             new(0.016f, 1.413f, 0.023f),
-            new(0.132f, 1.420f, 0),
+            new(0.126f, 1.411f, 0),
             0.008f,
             0.007f
         );

@@ -56,9 +56,17 @@ sealed class Puppet(Body body)
             Shifts[(int)upper] = new(0, knob(Knob.ShoulderUp.Of(side)) * Centimetre, 0);
             Set(upper, chest);
             var turns = arm(side, pose => Reach(pose, side));
+            // a raised arm takes its shoulder along
+            var way = Vector3.Transform(body.ArmAxis with { X = body.ArmAxis.X * side }, turns.Upper);
+            Shifts[(int)upper] += new Vector3(-0.006f * side, 0.026f, 0) * Fields.Step(-0.55f, 0.9f, way.Y);
+            Set(upper, chest);
+            turns = arm(side, pose => Reach(pose, side));
             Set(upper, chest * turns.Upper);
             Set(upper + 1, facing[(int)upper] * turns.Fore);
             Set(upper + 2, facing[(int)upper + 1] * turns.Hand);
+            var shoulder = side > 0 ? Bone.LShoulder : Bone.RShoulder;
+            Set(shoulder, Quaternion.Slerp(chest, facing[(int)upper], 0.5f));
+            Set(shoulder + 1, Quaternion.Slerp(facing[(int)upper], facing[(int)upper + 1], 0.5f));
         }
     }
 

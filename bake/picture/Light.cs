@@ -78,9 +78,10 @@ static class Light
     static Vector3 Cloth(in Dot dot, Look look)
     {
         var albedo = Linear(Rgb(Texel(look.Colour, dot.Uv, dot.Level))) * Linear(look.Tint);
+        albedo = Vector3.Lerp(Linear(look.Trim), albedo, dot.Colour.Y);
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
-        albedo = Vector3.Lerp(Linear(look.Trim), albedo, dot.Colour.Y);
+        
         albedo *= dot.Back ? 0.42f * 0.9f : 0.9f;
         float nl = Vector3.Dot(dot.Normal, Window),
             open = dot.Colour.X,

@@ -5,23 +5,24 @@ namespace Bake;
 /// <summary>A telephone as it lies in the resting right hand, which carries it.</summary>
 static class Phone
 {
-    const float Wide = 0.036f,
-        High = 0.074f,
-        Thick = 0.0045f,
+    const float Wide = 0.031f,
+High = 0.064f,
+Thick = 0.0034f,
         Corner = 0.011f;
     const int CornerSteps = 4;
 
     public static MeshFile Make(Body body)
     {
-        var shell = new Draft("Case", "cloth _Color=#CF2350");
-        Slab(shell, body, 1, -Thick, Thick);
-        var screen = new Draft("Screen", "eye _Color=#FFF6EC");
-        Slab(screen, body, 0.92f, Thick, Thick + 0.0006f);
+        var shell = new Draft("Case", "gloss _Color=#FF8FA6 _Gloss=0.3");
+        Slab(shell, body, new(1), default, -Thick, Thick);
+        var screen = new Draft("Screen", "gloss _Color=#2B2640 _Gloss=0.5");
+        Slab(screen, body, new(0.92f, 0.96f), default, Thick, Thick + 0.0006f);
+        Slab(screen, body, new(0.34f, 0.17f), new(0.016f, 0.048f), -Thick - 0.0014f, -Thick); // the camera
         return new() { Meshes = [shell.Done(), screen.Done()], Skeleton = body.Skeleton() };
     }
 
-    /// <summary>A rounded plate from one depth to another, seen from the palm.</summary>
-    static void Slab(Draft draft, Body body, float size, float from, float to)
+    /// <summary>A rounded plate from one depth to another, seen from the palm; its size is a share of the whole phone's.</summary>
+    static void Slab(Draft draft, Body body, Vector2 size, Vector2 place, float from, float to)
     {
         List<Vector2> outline = [];
         for (var corner = 0; corner < 4; corner++)
@@ -31,7 +32,7 @@ static class Phone
             var middle =
                 new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1)
                 * new Vector2(Wide - Corner, High - Corner);
-            outline.Add((middle + new Vector2(cos, sin) * Corner) * size);
+            outline.Add(place + (middle + new Vector2(cos, sin) * Corner) * size);
         }
         Plate(draft, body, outline, to, 1);
         Plate(draft, body, outline, from, -1);
@@ -54,7 +55,7 @@ static class Phone
     static void Plate(Draft draft, Body body, List<Vector2> outline, float depth, int side)
     {
         var middle = draft.Vertices.Count;
-        draft.Add(Vertex(body, new(0, 0, depth), new(0, 0, side)));
+        draft.Add(Vertex(body, new((outline[0] + outline[outline.Count / 2]) / 2, depth), new(0, 0, side)));
         foreach (var at in outline)
             draft.Add(Vertex(body, new(at, depth), new(0, 0, side)));
         for (var i = 0; i < outline.Count; i++)
@@ -75,7 +76,7 @@ static class Phone
         var up = Vector3.Normalize(along + palm * 0.16f);
         var outwards = Vector3.Normalize(palm - along * 0.16f);
         var wrist = body.Wrist with { X = -body.Wrist.X };
-        var middle = wrist + (along * 0.098f + palm * 0.026f + thumb * 0.004f) * body.Hand.Size;
+        var middle = wrist + (along * 0.112f + palm * 0.024f + thumb * 0.002f) * body.Hand.Size;
         Vector3 Turn(Vector3 v) => thumb * v.X + up * v.Y + outwards * v.Z;
         var (bones, weights) = new BoneShares(Bone.RHand).Pack();
         return new()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close]", all of them when none is named.</summary>
+/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close] [heads]", all of them when none is named.</summary>
 public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
@@ -21,6 +21,7 @@ public sealed class FiguresSheet : Command
             ["hair"] = () => Hair(content),
             ["cast"] = () => People(content),
             ["close"] = () => Close(content),
+["heads"] = () => Heads(content),
         };
         foreach (var (name, draw) in sheets)
             if (args.Length < 2 || args.Contains(name))
@@ -128,6 +129,22 @@ public sealed class FiguresSheet : Command
         )
             sheet.Add($"{who.Name} {turn}", Studio(who, mood), Close(who, turn, 6.5f));
         sheet.Save(Path.Combine(folder, "close.png"));
+    }
+
+    /// <summary>Everybody from three sides.</summary>
+    void Heads(Content content)
+    {
+        foreach (var (number, page) in Cast.Others(content).Concat(Cast.Clients(content)).Chunk(8).Index())
+        {
+            var sheet = new Sheet(6, 260, 280);
+            foreach (var who in page)
+            {
+                var studio = Studio(who, Moods.Calm);
+                foreach (var turn in (int[])[0, 45, 90])
+                    sheet.Add(who.Name, studio, Close(who, turn, 10.5f));
+            }
+            sheet.Save(Path.Combine(folder, $"heads_{number + 1}.png"));
+        }
     }
 
     static IEnumerable<Person> Plain()

@@ -44,10 +44,10 @@ public sealed class HandRoom : Component, IFollowing
     internal Quaternion Lean(Vector3 from)
     {
         const float Shortest = .2f,
-            Steepest = .7f;
+            Steepest = .3f;
         float ahead = from.Z / (Girth.Y + 3 * Gap),
             missing =
-                (Girth.X + Gap) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
+                (Girth.X + Gap / 2) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
             angle = MathF.Atan2(Math.Max(0, missing), Math.Max(Shortest, from.Y - HandsHang));
         return Quaternion.CreateFromAxisAngle(
             Vector3.UnitZ,
@@ -70,12 +70,12 @@ public sealed class HandRoom : Component, IFollowing
     void Measure(Node node, Bones bones)
     {
         int arm = bones.Index("LArm"),
-            lastHand = bones.Index("RHand");
+            lastOfArms = bones.Index("LThigh") - 1;
         foreach (var part in node.Components)
             if (part is Model model)
                 foreach (var mesh in model.PartList)
                 foreach (ref readonly var corner in mesh.Seen)
-                    if ((corner.Bones & 255) >= arm && (corner.Bones & 255) <= lastHand)
+                    if ((corner.Bones & 255) >= arm && (corner.Bones & 255) <= lastOfArms)
                         continue;
                     else if (MathF.Abs(corner.Place.Y - HandsRest) < .02f)
                         hips = Math.Max(hips, MathF.Abs(corner.Place.X));

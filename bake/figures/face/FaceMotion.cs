@@ -45,7 +45,7 @@ public static class FaceMotion
             if (front > 0)
             {
                 move +=
-                    (Nose(at, face) + Lips(at, hold, face) + Brows(at, face) + EyeShape(at, face))
+                    (Nose(at, face) + Aged(at) * face.Age + Lips(at, hold, face) + Brows(at, face) + EyeShape(at, face))
                     * front;
                 move = Lids(at, move, front, face, left ? face.BlinkL : face.BlinkR);
             }
@@ -98,10 +98,23 @@ public static class FaceMotion
             y = at.Y,
             tip = Bell(x, y, 0, 11, 6);
         return new(
-            face.NoseWide * 2.6f * Step(0, 7, x) * Bell(x, y, 9, 7, 6),
-            face.NoseUp * 2 * tip - face.NoseLong * 3 * Bell(x, y, 0, 8, 9),
-            face.NoseUp * 1.5f * tip + face.Bridge * 3.2f * Bell(x, y, 0, 36, 8)
+            Step(0, 7, x) * (face.NoseWide * 3.8f * Bell(x, y, 9, 8, 8) + face.NoseBig * 1.4f * Bell(x, y, 5, 16, 10)),
+face.NoseUp * 2.6f * tip - face.NoseLong * 4 * Bell(x, y, 0, 9, 9),
+face.NoseUp * 1.2f * tip + face.Bridge * 4.4f * Bell(x * 1.4f, y, 0, 33, 10) + face.NoseBig * 0.26f * Max(0, at.Z - 81) * Bell(0, y, 0, 18, 14) * Step(-6, 4, y)
         );
+    }
+
+    /// <summary>The years: cheeks sink and hang into jowls, a fold runs from the nose round the mouth, lips thin, and brows come down.</summary>
+    static Vector3 Aged(Vector3 at)
+    {
+        float x = at.X,
+            y = at.Y;
+        return new Vector3(-1.6f, -2.2f, -2.6f) * Bell(x, y, 42, 12, 10)
+            + new Vector3(1.7f, -1.7f, 0.6f) * Bell(x, y, 33, -32, 13)
+            + new Vector3(0.6f, -1, 2) * Bell(x, y, 31, -8, 7)
+            + new Vector3(0, 0, -1.6f) * Bell(x, y, 20, -6, 5)
+            + new Vector3(0, (MouthY - y) * 0.22f, -1) * Bell(x * 0.5f, y, 0, MouthY, 7)
+            + new Vector3(0, -1.2f, 0) * Bell(x, y, 48, 66, 9);
     }
 
     static Vector3 Lips(Vector3 at, Hold hold, FaceState face)
@@ -233,9 +246,7 @@ public static class FaceMotion
             z = at.Z,
             cheek = face.Cheek * 4.5f * Bell(x, y, 41, 6, 13) * Step(5, 35, z),
             jaw =
-                face.Jaw
-                * 5
-                * Step(-66, -38, y)
+                face.Jaw * 7 * Step(-66, -38, y)
                 * (1 - Step(-18, 22, y))
                 * Step(-45, -5, z)
                 * Step(6, 34, x),
@@ -243,8 +254,8 @@ public static class FaceMotion
         return new(
             cheek * 0.62f
                 + jaw
-                + x * 0.30f * face.ChinWide * Step(-34, -52, y) * Step(-74, -62, y) * chinZone,
-            -face.Chin * 4.5f * Step(-30, -54, y) * Step(-78, -62, y) * chinZone,
+                + x * 0.38f * face.ChinWide * Step(-34, -52, y) * Step(-74, -62, y) * chinZone,
+            -face.Chin * 6 * Step(-30, -54, y) * Step(-78, -62, y) * chinZone,
             cheek * 0.78f
         );
     }

@@ -25,7 +25,9 @@ public sealed record FaceState
         EyeApart,
         Hood,
         BrowHigh,
-        BrowTilt;
+        BrowTilt,
+NoseBig,
+Age;
 
     // what it does
     public float Smile,

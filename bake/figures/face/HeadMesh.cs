@@ -22,8 +22,7 @@ public sealed class HeadMesh : FacePart
     HeadMesh(Body body, Draft draft)
         : base(draft) => this.body = body;
 
-    public static HeadMesh Make(Body body, int triangles)
-    {
+    public static HeadMesh Make(Body body, FigureDetail detail) {
         Field skin = at => body.Whole(at);
         var seam = body.NeckSeam;
         Vector3 low = new(-0.11f, seam - 0.02f, -0.13f),
@@ -31,13 +30,14 @@ public sealed class HeadMesh : FacePart
         var surface = Nets.Mesh(skin, low, high, 0.003f).Keep(at => at.Y - seam);
         surface = surface.Keep(at => FaceLines.EyeOpening(body.Head.ToFace(at)) / 1000);
         surface = CutMouth(surface, body.Head);
-        surface = Thinning.To(surface, triangles, at => Detail(body.Head.ToFace(at)), 200);
+        surface = Thinning.To(surface, detail.Head, at => Detail(body.Head.ToFace(at)), 200);
 
         var head = new HeadMesh(
             body,
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
         head.PaintScalp();
+ head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
         head.TurnEdgesIn();
         head.LayOut();
@@ -45,30 +45,21 @@ public sealed class HeadMesh : FacePart
         return head;
     }
 
-    /// <summary>Inside the hair line the skin takes the colour of the hair; ears are redder than the rest.</summary>
-    void PaintScalp()
-    {
-        for (var i = 0; i < Draft.Vertices.Count; i++)
-        {
-            var vertex = Draft.Vertices[i];
-            var face = body.Head.ToFace(vertex.Place);
-            var bare = 1 - Fields.Step(4, 9, Scalp.Inside(body, vertex.Place));
-            var ear = Fields.Step(62, 70, Abs(face.X)) * Fields.Bell(face.Y, face.Z, 29, -17, 16);
-            vertex.Colour = Draft.Colour(
-                (vertex.Colour & 255) / 255f,
-                1 - 0.6f * ear,
-                Max(bare, ear)
-            );
-            Draft.Vertices[i] = vertex;
-        }
-    }
+    /// <summary>Inside the hair line the skin takes the colour of the hair by degrees.</summary>
+    void PaintScalp() =>
+        Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
+            vertex with
+            {
+                Colour = Draft.Colour((vertex.Colour & 255) / 255f, 1, 1 - Fields.Step(1, 10, Scalp.Inside(body, vertex.Place))),
+            }
+        );
 
     /// <summary>Eyes and lips are looked at, the back of the head lies under hair.</summary>
     static float Detail(Vector3 face)
     {
         var x = Abs(face.X);
         if (face.Z < 15)
-            return x > 60 && face is { Y: > 0 and < 58, Z: > -38 } ? 6 : 0.25f;
+            return face.Y < 55 && face.Z > -75 ? 1.5f : 0.15f;
         if (x < 30 && face.Y is > -42 and < 0 && face.Z > 45)
             return 10;
         if ((x < 17 && face.Y is > -5 and < 30) || (x < 62 && face.Y is > 15 and < 80))

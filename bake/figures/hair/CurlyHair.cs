@@ -10,62 +10,52 @@ public static class CurlyHair
     /// <param name="tight">0: a round cloud; else a close cap of this thickness.</param>
     public static void Cloud(HairMesh hair, float tight)
     {
-        const float size = 0.130f;
-        int shells = hair.Coarse ? 2
-            : tight > 0 ? 3
-            : 4,
-            around = hair.Coarse ? 15 : 31,
-            up = hair.Coarse ? 7 : 12;
+        int shells = hair.Coarse ? 2 : 3,
+            up = hair.Coarse ? 7 : 13;
+        float[] azimuths = [.. Scalp.Round.Where((_, i) => !hair.Coarse || i % 2 == 0)];
         for (var shell = 0; shell < shells; shell++)
         {
             var first = hair.Curls.Vertices.Count;
-            for (var i = 0; i < around; i++)
+            var depth = (shells - 1 - shell) * (tight > 0 ? 0.0035f : 0.0060f);
+            foreach (var (i, root) in azimuths.Index())
             for (var j = 0; j < up; j++)
             {
-                float azimuth = -180 + 360f * i / (around - 1),
-                    t = j / (up - 1f),
-                    elevation = Mix(tight > 0 ? Scalp.HairLine(azimuth) : Low(azimuth), 90, t);
+                // Rows lie closer at the hair line, where the cloud swells out of the skin; above it the strands spread evenly.
+                float t = Pow(j / (up - 1f), 1.45f),
+                    azimuth = Mix(root, Mix(-180, 180, i / (azimuths.Length - 1f)), Step(0.05f, 0.5f, t)),
+                    elevation = Mix(Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)), 90, t),
+                    swell = Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
                 var direction = Scalp.Direction(azimuth, elevation);
                 float skin = (hair.Scalp.On(direction, 0) - Scalp.Centre).Length(),
-                    bump = Bumps(direction),
-                    outer,
-                    edge;
-                if (tight > 0)
-                {
-                    outer =
-                        skin
-                        + tight * (0.65f + 0.5f * Max(0, direction.Y))
-                        + bump * 0.6f
-                        - (shells - 1 - shell) * 0.0040f;
-                    edge = Pow(Step(-0.02f, 0.30f, t), 0.8f);
-                }
-                else
-                {
-                    var rise = direction.Y * 0.030f - direction.Z * 0.010f;
-                    outer =
-                        rise
-                        + Sqrt(rise * rise + size * size)
-                        + bump
-                        - (shells - 1 - shell) * 0.0055f;
-                    edge = Pow(Step(-0.01f, 0.42f, t), 0.55f);
-                }
-                var normal = Vector3.Normalize(
-                    direction + new Vector3(0, -0.5f, 0.2f) * (1 - edge)
-                );
+                    outer = tight > 0 ? skin + tight * (0.65f + 0.5f * Max(0, direction.Y)) : Halo(direction);
+                var normal = Vector3.Normalize(direction + new Vector3(0, -0.5f, 0.2f) * (1 - swell));
                 hair.Curls.Add(
                     hair.Corner(
-                        Scalp.Centre + direction * Mix(skin + 0.002f + shell * 0.002f, outer, edge),
+                        Scalp.Centre + direction * Mix(skin + 0.001f + shell * 0.0008f, outer + Bumps(direction) * 0.6f - depth, swell * Step(0, 0.07f, t)),
                         normal,
                         Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
-                        new(azimuth / 60, (elevation + 40) / 50 + shell * 0.37f),
-                        Mix(0.30f, 1, shell / (shells - 1f)),
-                        solid: shell == 0
+                        Flat(azimuth, elevation) * (tight > 0 ? 1 : 1.15f) + new Vector2(shell * 0.37f),
+                        Mix(0.45f, 1, shell / (shells - 1f)),
+                        // Single curls end it at the hair line, not the edge of a cap.
+                        solid: shell == 0 && (j > 1 || hair.Coarse)
                     )
                 );
             }
-            hair.Curls.Grid(first, around, up);
+            hair.Curls.Grid(first, azimuths.Length, up);
         }
     }
+
+    /// <summary>The radius of a ball that sits a little above and behind the middle of the skull.</summary>
+    static float Halo(Vector3 direction)
+    {
+        const float size = 0.120f;
+        var rise = direction.Y * 0.030f - direction.Z * 0.014f;
+        return rise + Sqrt(rise * rise + size * size);
+    }
+
+    /// <summary>The drawing of curls lies round the crown without a seam.</summary>
+    static Vector2 Flat(float azimuth, float elevation) =>
+        new Vector2(Sin(azimuth * PI / 180), Cos(azimuth * PI / 180)) * ((90 - elevation) / 62);
 
     /// <summary>A ball of curls on a knot.</summary>
     public static void Puff(HairMesh hair, Vector3 knot, float size)
@@ -101,14 +91,8 @@ public static class CurlyHair
         }
     }
 
-    /// <summary>The cloud begins at the hair line in front, below the ears behind.</summary>
-    static float Low(float azimuth)
-    {
-        azimuth = Abs(azimuth);
-        return azimuth < 60
-            ? Mix(27, 15, Step(16, 60, azimuth))
-            : Mix(15, -38, Step(58, 92, azimuth)) - 9 * Step(110, 170, azimuth);
-    }
+    /// <summary>The hair line without its bends.</summary>
+    static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));
 
     static float Bumps(Vector3 d) =>
         0.0038f * (Sin(d.X * 43 + 1) * Sin(d.Y * 39) + Sin(d.Z * 45 + d.X * 23))

@@ -26,7 +26,7 @@ public sealed record FallingHair
     public float Flip { get; init; }
     public float Width { get; init; } = 0.019f;
     public int Locks { get; init; } = 17;
-    public int Under { get; init; } = 7;
+    public int Under { get; init; } = 5;
     public int Rows { get; init; } = 18;
 
     /// <summary>Where the first locks leave the face.</summary>
@@ -39,7 +39,8 @@ public sealed record FallingHair
 
     public void Grow(HairMesh hair)
     {
-        for (var under = 1; under >= 0; under--)
+        HairCap.Grow(hair);
+for (var under = 1; under >= 0; under--)
             foreach (var side in (int[])[1, -1])
             {
                 var count = under == 1 ? Under : Locks;
@@ -56,29 +57,31 @@ public sealed record FallingHair
         var front = u < 0.26f && !tucked;
         // the locks beside the face are seen from close by, those behind hardly ever
         var rows = (int)(
-            Rows * (under ? 0.6f : Mix(tucked ? 0.66f : 1.2f, 0.66f, Step(0.15f, 0.55f, u)))
+            Rows * (under ? 0.6f : Mix(tucked ? 0.8f : 1.2f, 0.70f, Step(0.15f, 0.55f, u)))
         );
-        var overHead = rows * (IsLong && Spiral == 0 ? 36 : 52) / 100;
+        var overHead = rows * (IsLong && Spiral == 0 ? 40 : 52) / 100;
         if (tucked) // the way round the ear is longer
             (rows, overHead) = (rows + 1, overHead + 2);
         var path = new Vector3[rows];
 
-        var alongPart = Mix(34, 120, Min(1, u / 0.60f)) * PI / 180;
+        var alongPart = Mix(30, 120, Min(1, u / 0.60f)) * PI / 180;
         var offset = Part * (1 - 0.8f * Step(0.3f, 0.8f, u));
         // roots begin a little beyond the parting, or it gapes
         var root = Vector3.Normalize(
             new Vector3(offset * 8 + side * -0.045f, Sin(alongPart), Cos(alongPart))
         );
         var ear = Scalp.Direction(
-            side * Mix(tucked ? 122 : Face, 178, Pow(u, 0.90f)),
+            side * Mix(tucked ? 124 : Face, 178, Pow(u, 0.90f)),
             Mix(tucked ? -20 : -4, -16, Step(0, 0.5f, u))
         );
         for (var j = 0; j <= overHead; j++)
         {
             var t = j / (float)overHead;
             var close = tucked ? 0.6f * Step(0.6f, 0, u) * Step(0.3f, 0.85f, t) : 0;
+            // tucked hair arches over the ear
+            var arch = tucked ? 0.30f * Step(0.45f, 0, u) * Step(0.3f, 0.72f, t) * Step(1.05f, 0.8f, t) : 0;
             path[j] = hair.Scalp.Dome(
-                Scalp.Between(root, ear, t),
+                Vector3.Normalize(Scalp.Between(root, ear, t) + new Vector3(0, arch, -arch * 0.3f)),
                 (under ? 0.0005f : 0.0030f) + 0.004f * Step(0, 0.15f, t),
                 Step(0, 0.50f, t),
                 Volume * (u < 0.06f ? 0.8f : 1) * (1 - close)
@@ -127,7 +130,7 @@ public sealed record FallingHair
         var width =
             Width
             * (
-                under ? 1.35f
+                under ? 1.7f
                 : u < 0.05f ? 0.75f
                 : 1
             )
@@ -205,7 +208,8 @@ public sealed record FallingHair
         for (var j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
-            var grown = Wave * Step(0.07f, 0.19f, length);
+            // a lock with few corners would zigzag
+            var grown = Wave * Step(0.09f, 0.22f, length) * Pow(Min(1, path.Length / (float)Rows), 1.6f);
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));

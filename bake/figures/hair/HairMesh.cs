@@ -168,12 +168,12 @@ public sealed class HairMesh(Body body, bool coarse = false)
                     Corner(
                         at
                             + away * (size * Mix(-0.3f, 0.35f, Step(0, 0.3f, t)))
-                            + normal * (size * (k == 0 || coarse ? 1 : 0.72f))
+                            + normal * (size * (k == 0 || coarse ? 1 : 0.86f))
                             + down * (k * half),
-                        Vector3.Normalize(normal + down * (k * 0.9f)),
+                        Vector3.Normalize(normal + down * (k * 1.3f)),
                         along,
                         new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
-                        light * (k == 0 ? 1 : 0.62f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
+                        light * (k == 0 ? 1 : 0.5f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
                     )
                 );
         }
@@ -224,8 +224,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Strands.Grid(first, path.Length, sides + 1);
     }
 
-    /// <summary>A closed surface: strands side by side all the way round, from root to tip.</summary>
-    /// <param name="points">Strand, then place along it; the last strand is the first again.</param>
+    /// <summary>A surface of strands side by side, from root to tip.</summary>
+    /// <param name="points">Strand, then place along it.</param>
     /// <param name="repeats">How often the texture goes round.</param>
     /// <param name="outwards">Which way the surface looks; away from the head when left out.</param>
     public void Sheet(
@@ -245,9 +245,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         for (var i = 0; i < strands; i++)
         for (var j = 0; j < rows; j++)
         {
-            Vector3 across =
-                    points[(i + 1) % (strands - 1), j]
-                    - points[(i + strands - 2) % (strands - 1), j],
+            Vector3 across = points[Math.Min(strands - 1, i + 1), j] - points[Math.Max(0, i - 1), j],
                 along = points[i, Math.Min(rows - 1, j + 1)] - points[i, Math.Max(0, j - 1)],
                 away = outwards?.Invoke(i, j) ?? Outwards(points[i, j]),
                 normal = Vector3.Cross(across, along);

@@ -29,6 +29,7 @@ public sealed class HairStyle
         var hair = new HairMesh(Body, coarse);
         foreach (var step in recipe.Steps)
             Take(step, hair);
+        HairMap.Spread(Body.Head, [hair.Strands, hair.Curls]);
         var file = new MeshFile();
         foreach (var draft in (Draft[])[hair.Strands, hair.Curls])
             if (draft.Triangles.Count > 0)

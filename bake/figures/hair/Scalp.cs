@@ -36,7 +36,7 @@ public sealed class Scalp(Body body)
         {
             var middle = (low + high) / 2;
             var at = Centre + direction * middle;
-            if (body.Head.Skull.Distance(Abs(at.X), at.Y, at.Z) < 0)
+            if (body.Head.Cranium(at) < 0)
                 low = middle;
             else
                 high = middle;
@@ -61,15 +61,18 @@ public sealed class Scalp(Body body)
         return Centre + direction * Mix(skin + lift, Max(skin + 0.005f, dome), share);
     }
 
+    /// <summary>Over the forehead, forward at the temple, down before the ear, round it, and into the nape.</summary>
+    static readonly Curve line = new([
+        (0, 27), (16, 26), (30, 22), (41, 13), (49, 0), (60, -11), (69, -23), (76, -23), (82, -10), (95, -8), (105, -17), (116, -38), (145, -50), (180, -53),
+    ]);
+
+    /// <summary>Azimuths from the back round to the back, close enough to follow every bend of the hair line.</summary>
+    public static readonly float[] Round = Mirrored(10, 20, 29, 36, 43, 50, 60, 69, 76, 83, 95, 105, 116, 136, 158, 180);
+
+    static float[] Mirrored(params float[] left) => [.. left.Reverse().Select(a => -a), 0, .. left];
+
     /// <summary>The elevation at which hair begins.</summary>
-    public static float HairLine(float azimuth)
-    {
-        azimuth = Abs(azimuth);
-        return azimuth < 64 ? Mix(30, 12, Step(4, 70, azimuth))
-            : azimuth < 84 ? Mix(12.5f, -12, Step(64, 80, azimuth))
-            : azimuth < 100 ? Mix(-12, -6, Step(84, 96, azimuth))
-            : Mix(-6, -44, Step(100, 142, azimuth));
-    }
+    public static float HairLine(float azimuth) => line[Abs(azimuth)];
 
     /// <summary>How many degrees inside the hair line a point of the head lies. In the body's space.</summary>
     public static float Inside(Body body, Vector3 at)

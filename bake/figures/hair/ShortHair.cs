@@ -25,15 +25,11 @@ public sealed record ShortHair
 
     static void Sides(HairMesh hair)
     {
-        const int strands = 45,
-            rows = 8;
-        var points = new Vector3[strands, rows];
-        for (var i = 0; i < strands; i++)
+        const int rows = 7;
+        var points = new Vector3[Scalp.Round.Length, rows];
+        foreach (var (i, azimuth) in Scalp.Round.Index())
         {
-            float azimuth = -180 + 360f * i / (strands - 1),
-                low = Scalp.HairLine(azimuth) + (Abs(azimuth) < 62 ? 4 : 0);
-            if (Abs(azimuth) is > 66 and < 96)
-                low = Max(low, -16);
+            var low = Scalp.HairLine(azimuth);
             Vector3 root = Scalp.Direction(azimuth, low),
                 crown = Scalp.Direction(azimuth, 80);
             for (var j = 0; j < rows; j++)
@@ -41,7 +37,7 @@ public sealed record ShortHair
                 var t = j / (rows - 1f);
                 points[i, j] = hair.Scalp.On(
                     Scalp.Between(root, crown, t),
-                    0.0010f + 0.0065f * Step(0, 0.6f, t)
+                    0.0014f + 0.0065f * Sqrt(Min(1, t / 0.6f))
                 );
             }
         }
@@ -51,7 +47,7 @@ public sealed record ShortHair
     void Top(HairMesh hair, int row, float u)
     {
         var azimuth = Mix(-62, 62, u) + hair.Random(-4, 4);
-        var elevation = Scalp.HairLine(azimuth) + 7 + row * 15 - 3 * Pow(Abs(azimuth) / 60, 2);
+        var elevation = Max(16, Scalp.HairLine(azimuth)) + 5 + row * 15 - 3 * Pow(Abs(azimuth) / 60, 2);
         var root = Scalp.Direction(azimuth, Min(88, elevation));
         var own = hair.Random();
         var to = Vector3.Normalize(
@@ -67,7 +63,7 @@ public sealed record ShortHair
             var t = j / 6f;
             path[j] = hair.Scalp.On(
                 Scalp.Between(root, to, t),
-                0.004f + height * Sin(PI * Min(1, 0.05f + t * 0.72f))
+                0.004f + height * Sin(PI * Min(1, 0.03f + t * 0.84f))
             );
             if (Wave > 0)
                 path[j] +=

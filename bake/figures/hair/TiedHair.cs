@@ -21,16 +21,14 @@ public static class TiedHair
 
     public static void DrawBack(HairMesh hair, Vector3 knot, float volume)
     {
-        const int strands = 41,
-            rows = 14;
+        const int rows = 13;
+        var strands = Scalp.Round.Length;
         var points = new Vector3[strands, rows];
         for (var i = 0; i < strands; i++)
         {
-            // closer together over the forehead, where they make the head's outline
-            var around = 2f * i / (strands - 1) - 1;
-            var azimuth = 180 * Sign(around) * Pow(Abs(around), 1.35f);
+            var azimuth = Scalp.Round[i];
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
-            var own = i is 0 or strands - 1
+            var own = i == 0 || i == strands - 1
                 ? 0.5f
                 : Noise(Abs(azimuth) * 0.08f + (azimuth > 0 ? 9 : 0));
             for (var j = 0; j < rows; j++)
@@ -45,7 +43,7 @@ public static class TiedHair
                     0.45f + 0.5f * Max(0, at.Y) + 0.75f * at.X * at.X * Step(-0.15f, 0.3f, at.Y);
                 var lift =
                     0.0012f
-                    + (volume * full + (own - 0.5f) * 0.005f) * Step(-0.04f, 0.36f, t)
+                    + (volume * full + (own - 0.5f) * 0.005f) * Step(-0.04f, 0.36f, t) * Mix(0.35f, 1, Step(-0.35f, 0.1f, at.Y))
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
             }
@@ -178,7 +176,7 @@ public static class TiedHair
     {
         foreach (
             var (azimuth, length) in ((float, float)[])
-                [(58, 0.100f), (-58, 0.115f), (66, 0.075f), (-67, 0.080f)]
+                [(47, 0.085f), (-47, 0.100f), (54, 0.060f), (-55, 0.065f)]
         )
             Wisp(hair, azimuth, length);
     }
@@ -187,7 +185,7 @@ public static class TiedHair
     {
         var side = Sign(azimuth);
         Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth) + 7),
-            temple = Scalp.Direction(azimuth + side * 5, 0);
+            temple = Scalp.Direction(azimuth + side * 7, -8);
         var path = new Vector3[11];
         for (var j = 0; j < path.Length; j++)
         {
@@ -203,10 +201,10 @@ public static class TiedHair
                         );
         }
         hair.Add(
-            new(path, t => 0.0065f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t))
+            new(path, t => 0.0030f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t))
             {
-                Arch = 0.002f,
-                Root = 0.03f,
+                Flat = true,
+Root = 0.03f,
                 Tip = 0.98f,
             }
         );
@@ -215,11 +213,9 @@ public static class TiedHair
     /// <summary>Parted in the middle from the forehead to the nape, each side combed to a knot behind its ear.</summary>
     public static void PartInTwo(HairMesh hair)
     {
-        const int locks = 13,
-            rows = 10;
-        foreach (var side in (int[])[1, -1])
-            for (var under = 1; under >= 0; under--)
-            for (var i = 0; i < locks; i += 1 + under)
+        const int locks = 12, rows = 9;
+HairCap.Grow(hair);
+foreach (var side in (int[])[1, -1]) for (var i = 0; i < locks; i++)
             {
                 var u = i / (locks - 1f);
                 var alongPart = Mix(39, 214, Pow(u, 1.15f)) * PI / 180;
@@ -232,7 +228,7 @@ public static class TiedHair
                         Mix(4, -28, u * u) + 30 * Sin(PI * u)
                     ),
                     knot = Behind(side);
-                var own = hair.Random(-0.0015f, 0.0015f) - under * 0.004f;
+                var own = hair.Random(-0.0015f, 0.0015f) ;
                 var path = new Vector3[rows];
                 for (var j = 0; j < rows; j++)
                 {
@@ -240,7 +236,7 @@ public static class TiedHair
                     path[j] = hair.Scalp.On(
                         Scalp.Between(Scalp.Between(root, by, t), Scalp.Between(by, knot, t), t),
                         0.002f
-                            + 0.017f * Step(0, 0.35f, t) * Mix(1, 0.5f, Step(0.6f, 1, t))
+                            + 0.017f * Mix(1, 0.25f, Step(0.7f, 1, u)) * Step(0, 0.35f, t) * Mix(1, 0.5f, Step(0.6f, 1, t))
                             + own * Step(0, 0.2f, t)
                     );
                 }
@@ -250,8 +246,7 @@ public static class TiedHair
                         Arch = 0.003f,
                         Root = 0.035f,
                         Tip = 0.80f,
-                        Light = under == 1 ? 0.6f : 1,
-                        Flat = under == 1,
+                        
                     }
                 );
             }
@@ -313,7 +308,7 @@ public static class TiedHair
             length += Vector3.Distance(spine[i], spine[i - 1]);
         for (var strand = 0; strand < 3; strand++)
         {
-            var path = new Vector3[fine ? 50 : 33];
+            var path = new Vector3[fine ? 44 : 31];
             for (var j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f),
@@ -324,15 +319,15 @@ public static class TiedHair
                     front = Vector3.Normalize(at - new Vector3(0, at.Y, -0.02f)),
                     across = Vector3.Normalize(Vector3.Cross(front, along)),
                     deep = Vector3.Cross(along, across);
-                float turn = t * length * 0.96f / thick + strand * Tau / 3,
-                    swing = thick * (1 - 0.30f * t);
+                float turn = t * length * 0.72f / thick + strand * Tau / 3,
+                    swing = thick * 0.8f * (1 - 0.30f * t);
                 path[j] =
                     at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
             }
             hair.Tube(
                 path,
-                t => thick * 0.81f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
-                fine ? 5 : 4
+                t => thick * 0.86f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
+                fine ? 6 : 5
             );
         }
     }

@@ -34,13 +34,13 @@ static class HairPaint
             }
         }
         // fine contrast stays low, or hair looks like wood
-        Scatter(light, 240, 0.058f, 6);
-        Scatter(light, 700, 0.046f, 2);
-        Scatter(light, 60, 0.095f, 20);
+        Scatter(light, 240, 0.034f, 6);
+        Scatter(light, 700, 0.032f, 2);
+        Scatter(light, 60, 0.065f, 20);
         Scatter(shift, 160, 0.16f, 8);
         Scatter(shift, 500, 0.08f, 2);
         Scatter(sparkle, 400, 0.3f, 2);
-        Scatter(root, 300, 0.5f, 3);
+        Scatter(root, 900, 0.42f, 1);
         var tip = Tips(random);
 
         var dots = new byte[Size * Length * 4];
@@ -50,7 +50,7 @@ static class HairPaint
             float v = y / (float)Length,
                 wave = MathF.Sin(v * 7 + x * 0.02f) * 0.03f,
                 end = Math.Clamp((0.925f + tip[x] * 0.072f - v) / 0.006f, 0, 1),
-                begin = Math.Clamp((v - 0.020f - root[x] * 0.020f) / 0.040f, 0, 1);
+                begin = Math.Clamp((v - 0.016f - root[x] * 0.026f) / 0.055f, 0, 1);
             var o = (y * Size + x) * 4;
             dots[o] = Byte(0.46f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
             dots[o + 1] = Byte(0.5f + shift[x]);

@@ -141,7 +141,7 @@ static class SkinPaint
         canvas.Restore();
     }
 
-    /// <summary>Kind lines: beside the mouth, under the eye and at its outer corner.</summary>
+    /// <summary>The shadows of age, soft as a painter lays them, and a few kind lines at the eye.</summary>
     static void Lines(SKCanvas canvas, Complexion who)
     {
         void Bow(SKPoint from, SKPoint by, SKPoint to, SKColor colour, float width, float blur)
@@ -157,33 +157,20 @@ static class SkinPaint
             light = who.Light;
         float age = who.Age;
         // from the nose round the mouth
-        Bow(new(13.5f, 5), new(25, -5), new(28, -21), dark.At(0.52f * age), 1.2f, 0.8f);
-        Bow(new(16, 5), new(28, -5), new(31, -19), light.At(0.40f * age), 2, 1.4f);
-        Bow(new(23, -25), new(25.5f, -31), new(24, -38), dark.At(0.30f * age), 1.1f, 0.9f);
-        // under the eye
-        Bow(new(15, 30), new(29, 21), new(46, 29), dark.At(0.34f * age), 1.2f, 0.9f);
-        Bow(new(18, 33), new(30, 25), new(44, 32), light.At(0.30f * age), 2, 1.3f);
+        Bow(new(13.5f, 6), new(24, -4), new(27, -19), dark.At(0.34f * age), 3.4f, 2.2f);
+        Bow(new(18, 7), new(30, -3), new(33, -17), light.At(0.34f * age), 4, 2.6f);
+        Bow(new(23, -25), new(26, -32), new(24, -42), dark.At(0.22f * age), 3.4f, 2.4f);
+        // under the eye, and in the hollows of cheek and temple
+        Bow(new(15, 32), new(28, 21), new(46, 28), dark.At(0.26f * age), 3, 2);
+        Bow(new(20, 31), new(31, 26), new(44, 31), light.At(0.26f * age), 2.4f, 1.5f);
+        canvas.Oval(39, -10, 4, 9, dark.At(0.15f * age), 3.5f);
+        canvas.Oval(17, 50, 5, 6, dark.At(0.20f * age), 3);
         for (var i = 0; i < 3; i++)
-            Bow(
-                new(54, 43 - i * 3.2f),
-                new(56.5f, 43 - i * 4),
-                new(59, 44.5f - i * 5.4f),
-                dark.At(0.34f * age),
-                0.8f,
-                0.6f
-            );
+            Bow(new(53, 42 - i * 3), new(55, 42 - i * 3.8f), new(57, 43 - i * 5), dark.At(0.20f * age), 0.9f, 0.7f);
         if (age < 0.6f)
             return;
-        for (var i = 0; i < 3; i++)
-            Bow(
-                new(0, 79 + i * 6),
-                new(17, 80.5f + i * 6),
-                new(31 - i * 3, 77 + i * 6),
-                dark.At(0.26f * (age - 0.3f)),
-                0.9f,
-                0.7f
-            );
-        Bow(new(3.2f, 50), new(3.8f, 55), new(2.6f, 60), dark.At(0.26f * age), 0.8f, 0.6f);
+        for (var i = 0; i < 2; i++)
+            Bow(new(1, 79 + i * 7), new(15, 81 + i * 7), new(28 - i * 4, 78 + i * 7), dark.At(0.15f * (age - 0.3f)), 1.8f, 1.3f);
     }
 
     static void Freckles(SKCanvas canvas, Complexion who)

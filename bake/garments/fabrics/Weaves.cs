@@ -10,12 +10,12 @@ static class Weaves
 
     public static readonly IReadOnlyDictionary<string, Weave> All = new Dictionary<string, Weave>
     {
-        ["plain"] = new(tile => Threads(tile, 0.022f, 4)),
+        ["plain"] = new(tile => Threads(tile, 0.010f, 4)),
         ["smooth"] = new(_ => { }, 0.05f),
         ["jersey"] = new(Jersey),
         ["rib"] = new(Rib),
         ["linen"] = new(Linen),
-        ["canvas"] = new(tile => Threads(tile, 0.05f, 6)),
+        ["canvas"] = new(tile => Threads(tile, 0.022f, 8)),
         ["denim"] = new(Denim),
         ["wool"] = new(Wool),
         ["tweed"] = new(Tweed),
@@ -51,22 +51,24 @@ static class Weaves
             );
     }
 
+    /// <summary>Flecked, not ribbed: lines as fine as a jersey's would shimmer on the screen.</summary>
     static void Jersey(Tile tile)
     {
-        for (int x = 0; x < size; x += 8)
+        for (int i = 0; i < 2600; i++)
         {
-            tile.Rect(x, 0, 2, size, SKColors.Black.Thin(0.035f));
-            tile.Rect(x + 4, 0, 2, size, SKColors.White.Thin(0.045f));
+            float x = tile.Below(size),
+                y = tile.Below(size);
+            var colour = (tile.Chance(2) ? SKColors.White : SKColors.Black).Thin(0.022f);
+            tile.Line(x, y, x + tile.Between(6, 20), y, colour, 2.4f);
         }
-        Threads(tile, 0.012f, 4);
     }
 
     static void Rib(Tile tile)
     {
-        for (int x = 0; x < size; x += 16)
+        for (int x = 0; x < size; x++)
         {
-            tile.Rect(x, 0, 5, size, tile.Ground.Darker(0.30f).Thin(0.55f));
-            tile.Rect(x + 8, 0, 4, size, SKColors.White.Thin(0.13f));
+            var wave = MathF.Sin(x * MathF.Tau / 32);
+            tile.Rect(x, 0, 1, size, wave < 0 ? tile.Ground.Darker(0.30f).Thin(-0.42f * wave) : SKColors.White.Thin(0.08f * wave));
         }
     }
 
@@ -105,8 +107,7 @@ static class Weaves
         }
         for (int i = 0; i < size; i += 8)
             tile.Line(i, 0, i + size, size, pale.Thin(0.13f), 1.6f);
-        for (int i = 0; i < 10; i++)
-            tile.Oval(tile.Below(size), tile.Below(size), 60, 90, pale.Thin(0.05f), 30);
+        
     }
 
     static void Wool(Tile tile) => Hairs(tile, 7000, 9, 0.10f);

@@ -4,7 +4,7 @@ namespace Bake;
 
 /// <summary>
 /// "band 5" and rows of points to the left, up and to the front: a strip of this width laid on the cloth along them, as a zip, a side
-/// stripe or a strap. "pair" mirrors it.
+/// stripe or a strap. Points without depth lie on the front. "pair" mirrors it.
 /// </summary>
 sealed class BandFeature : Feature
 {
@@ -22,7 +22,7 @@ sealed class BandFeature : Feature
         {
             foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                 sewing.Band(
-                    [.. Line(step.Rows, parts).Select(p => p with { X = p.X * side })],
+                    [.. Line(step.Rows, parts).Select(p => p with { X = p.X * side }).Select(p => step.Rows[0].Length == 2 ? sewing.Facing(p) : p)],
                     width,
                     lift,
                     thread

@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace Bake;
 
-/// <summary>"binding 10": a strip of this width round the edge of a round neck.</summary>
+/// <summary>"binding 10": a strip of this width folded over the edge of a round neck.</summary>
 sealed class BindingFeature : Feature
 {
-    const int parts = 28;
+    const int parts = 24;
 
     public override string Word => "binding";
 
@@ -13,16 +15,19 @@ sealed class BindingFeature : Feature
         var neck = cloth.Neck ?? throw step.Fault("a binding needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         cloth.Finish.Add(sewing =>
-            sewing.Band(
-                [
-                    .. Enumerable
-                        .Range(0, parts + 1)
-                        .Select(i => neck.On(sewing.Solid, MathF.PI + i * MathF.Tau / parts)),
-                ],
-                width,
-                0.002f,
-                thread
-            )
-        );
+        {
+            var solid = sewing.Solid;
+            var ring = neck.Ring(solid, -MathF.PI, MathF.PI, parts + 1);
+            var points = new Vector3[parts + 1, 3];
+            for (var i = 0; i <= parts; i++)
+            {
+                var along = ring[(i + 1) % parts] - ring[(i + parts - 1) % parts];
+                var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
+                points[i, 0] = solid.Onto(ring[i] - away * 0.0065f, -0.003f);
+                points[i, 1] = solid.Onto(ring[i] - away * 0.0045f, 0.003f);
+                points[i, 2] = solid.Onto(ring[i] + away * (width - 0.0045f), 0.0028f);
+            }
+            sewing.Sheet(points, thread, 0);
+        });
     }
 }

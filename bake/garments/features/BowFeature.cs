@@ -28,7 +28,7 @@ sealed class BowFeature : Feature
 
     static void Tie(Sewing sewing, Vector3 near, float size, float tails, Thread thread)
     {
-        var middle = sewing.Solid.Onto(near, 0.006f);
+        var middle = sewing.Solid.Onto(near, 0.008f);
         var outwards = sewing.Solid.Normal(middle, 0.01f);
         var side = Vector3.Normalize(
             Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)
@@ -36,9 +36,9 @@ sealed class BowFeature : Feature
         var up = Vector3.Cross(outwards, side);
         foreach (var s in (ReadOnlySpan<int>)[1, -1])
         {
-            sewing.Sheet(Loop(middle, side * s, outwards, up, size), thread, 0, true);
+            sewing.Sheet(Loop(middle, side * s, outwards, up, size), thread, 0, at => at - middle - outwards * (0.004f + size * 0.05f));
             if (tails > 0)
-                sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.001f);
+                sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.002f);
         }
         sewing.Button(middle + outwards * 0.004f, size * 0.18f, size * 0.22f, thread);
     }
@@ -81,8 +81,7 @@ sealed class BowFeature : Feature
             float t = i / (along - 1f),
                 wide = size * Fields.Mix(0.10f, 0.28f, t) / 2;
             var at = middle + side * (size * 0.35f * t + length * 0.12f * t) - up * (length * t);
-            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.005f);
-            points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.005f);
+            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.008f); points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.008f);
         }
         return points;
     }

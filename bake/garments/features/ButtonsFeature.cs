@@ -22,7 +22,7 @@ sealed class ButtonsFeature : Feature
                 var t = count == 1 ? 0 : i / (count - 1f);
                 foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                     sewing.Button(
-                        new(side * (x + lean * t), Fields.Mix(from, to, t), z),
+                        sewing.Facing(new(side * (x + lean * t), Fields.Mix(from, to, t), z)),
                         radius,
                         step.Length("high", 0.8f),
                         thread

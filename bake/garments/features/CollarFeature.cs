@@ -6,8 +6,11 @@ namespace Bake;
 /// <summary>"collar 32 22": folded over in two halves along a round neck: its width, and how much longer its points are.</summary>
 sealed class CollarFeature : Feature
 {
-    const int along = 17,
-        across = 5;
+    const int along = 13,
+ across = 5;
+
+/// <summary>How high it stands at the neck before it folds over.</summary>
+const float stand = 0.015f;
 
     public override string Word => "collar";
 
@@ -21,7 +24,7 @@ sealed class CollarFeature : Feature
         cloth.Finish.Add(sewing =>
         {
             foreach (var side in (ReadOnlySpan<int>)[1, -1])
-                sewing.Sheet(Half(sewing.Solid, neck, side, width, point, gap), thread, 0.0030f);
+                sewing.Sheet(Half(sewing.Solid, neck, side, width, point, gap), thread, 0.0045f);
         });
     }
 
@@ -54,14 +57,14 @@ sealed class CollarFeature : Feature
                     )
                     : new Vector3(side * sin, -0.55f + 0.3f * cos, 0.8f * cos);
             away = Vector3.Normalize(away) * (width + point * Pow(near, 2.2f));
-            for (int j = 0; j < across; j++)
+            var fold = start + Vector3.UnitY * Fields.Mix(stand, 0.004f, near * near) + solid.Normal(start, 0.01f) * 0.004f;
+            var edge = solid.Onto(start + away, 0.0065f);
+            points[i, 0] = solid.Onto(start, -0.003f) - away * 0.10f;
+            points[i, 1] = fold - away * 0.06f;
+            for (int j = 2; j < across; j++)
             {
-                float t = j / (across - 1f),
-                    roll = 0.0050f + 0.0045f * Sin(PI * Min(1, 0.15f + t * 0.85f)) * (1 - 0.4f * t);
-                points[i, j] =
-                    j == 0
-                        ? start + new Vector3(0, 0.0035f, 0)
-                        : solid.Onto(start + away * t, roll);
+                var at = Vector3.Lerp(fold, edge, Fields.Mix(0.16f, 1, (j - 2f) / (across - 3)));
+                points[i, j] = solid.Onto(at, Max(solid(at) + (j < across - 1 ? 0.002f : 0), 0.0065f));
             }
         }
         return points;

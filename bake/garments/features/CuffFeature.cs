@@ -7,7 +7,7 @@ namespace Bake;
 /// that side only.</summary>
 sealed class CuffFeature : Feature
 {
-    const int parts = 14;
+    const int parts = Sleeve.Around;
 
     public override string Word => "cuff";
 
@@ -36,7 +36,7 @@ sealed class CuffFeature : Feature
                 {
                     var (sin, cos) = SinCos(i * Tau / parts);
                     var way = away * cos + Vector3.UnitZ * sin;
-                    var point = sewing.Leave(
+                    var point = (arm && cloth.Sleeves ? cloth.Arms : sewing.Solid).Leave(
                         Middle(Fields.Mix(from, to, j / 2f)),
                         way,
                         lift + (j == 1 ? 0.0012f : 0.0004f)

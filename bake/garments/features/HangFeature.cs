@@ -1,7 +1,6 @@
 namespace Bake;
 
-/// <summary>"hang" and rows: cloth that hangs more loosely than the body; "outer" when arms move beside it, as in coats;
-/// "moves" as a skirt does.</summary>
+/// <summary>"hang" and rows: cloth that hangs more loosely than the body; "folds" roll it; "moves" as a skirt does.</summary>
 sealed class HangFeature : Feature
 {
     public override string Word => "hang";
@@ -25,7 +24,6 @@ sealed class HangFeature : Feature
                     );
         cloth.Join(field, step.Length("soft", 20));
         cloth.Skirt = step.Number("moves", cloth.Skirt);
-        if (step.Has("outer"))
-            cloth.Hang(field);
+        
     }
 }

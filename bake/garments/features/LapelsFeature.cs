@@ -28,12 +28,12 @@ sealed class LapelsFeature : Feature
                 sewing.Sheet(
                     Lapel(sewing.Solid, cloth.Edge, side, low, notch, width, peak),
                     thread,
-                    0.003f
+0.005f
                 );
                 sewing.Sheet(
                     Collar(sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
                     thread,
-                    0.003f
+0.005f
                 );
             }
         });
@@ -49,8 +49,8 @@ sealed class LapelsFeature : Feature
         float peak
     )
     {
-        const int along = 15,
-            across = 4;
+        const int along = 11,
+across = 4;
         var points = new Vector3[along, across];
         for (int i = 0; i < along; i++)
         {
@@ -61,7 +61,7 @@ sealed class LapelsFeature : Feature
             var away = Vector3.Normalize(new Vector3(1, 0.10f + peak * t * t, -0.25f)) * wide;
             for (int j = 0; j < across; j++)
                 points[i, j] = Sided(
-                    solid.Onto(start + away * (j / 3f), Roll(0.0030f, 0.0050f, j / 3f)),
+                    solid.Onto(start + away * (j / 3f), Roll(0.0060f, 0.0060f, j / 3f)),
                     side
                 );
         }
@@ -79,8 +79,8 @@ sealed class LapelsFeature : Feature
         float width
     )
     {
-        const int along = 19,
-            across = 4;
+        const int along = 15,
+across = 4;
         const float turn = 0.30f;
         var line = new Vector3[along];
         for (int i = 0; i < along; i++)
@@ -112,7 +112,9 @@ sealed class LapelsFeature : Feature
                                 * (wide / 3),
                         0.002f
                     );
-                var laid = solid.Onto(at, Roll(0.0045f, 0.0060f, j / 3f));
+                var laid = solid.Onto(at, Roll(0.0070f, 0.0050f, j / 3f));
+// It climbs the neck behind.
+laid.Y += 0.020f * Fields.Step(turn, 0.7f, i / (along - 1f)) * Pow(1 - j / 3f, 1.5f);
                 points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
         }

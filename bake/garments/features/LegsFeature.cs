@@ -24,7 +24,7 @@ sealed class LegsFeature : Feature
             step.Length("soft", 20)
         );
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
-        var (joined, crotch) = (cloth.Solid, cloth.Body.Thigh.Y - 0.115f);
+        var (joined, crotch) = (cloth.Trunk, cloth.Body.Thigh.Y - 0.115f);
         cloth.Start(p =>
             Fields.Meet(joined(p), 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)), 0.008f)
         );

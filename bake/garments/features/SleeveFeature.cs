@@ -1,10 +1,11 @@
+using System.Numerics;
 using static System.MathF;
 
 namespace Bake;
 
 /// <summary>
-/// "sleeve 155" and rows of the way from the shoulder and the distance to the arm.
-/// "ripple" gathers it; "trim" makes it of the second colour.
+/// "sleeve 155" or "sleeve full", and rows of the way from the shoulder and the distance to the arm. "gathered" draws folds into its
+/// cuff; "trim" makes it of the second colour; "from=95" leaves the shoulder bare, and stands after the cuts.
 /// </summary>
 sealed class SleeveFeature : Feature
 {
@@ -13,35 +14,20 @@ sealed class SleeveFeature : Feature
     public override void Add(Cloth cloth, Step step)
     {
         var body = cloth.Body;
-        float length = step.Text(0) == "full"
-                ? body.WristAt - 0.010f + step.Length("past", 0)
-                : step.Length(0),
-            ripple = step.Length("ripple", 0),
-            slant = step.Number("slant", 0);
-        var grow = step.Curve();
-        Field sleeve = p =>
+        float from = step.Length("from", 0),
+            length = step.Text(0) == "full" ? body.WristAt - 0.010f + step.Length("past", 0) : step.Length(0);
+        cloth.Sleeve = new(body, step.Curve(), length)
         {
-            var (along, side, front) = body.ArmPlace(p);
-            var wide = grow[along];
-            if (ripple > 0)
-                wide +=
-                    ripple
-                    * Sin(along * 95 + side * 40)
-                    * Fields.Step(0.2f, 0.5f, along / length)
-                    * Fields.Step(0.9f, 0.8f, along / length);
-            return body.Arm.Distance(side, along, front, wide);
+            From = from,
+            Soft = step.Length("soft", 12),
+            Gathered = step.Has("gathered"),
         };
-        cloth.Join(sleeve, step.Length("soft", 20));
-        cloth.Sleeves = true;
         cloth.PaleSleeves = step.Has("trim");
-        if (step.Text(0) == "full")
-            cloth.Reach(body.Wrist.Y - 0.06f, 1.45f);
-
+        cloth.Reach(body.Shoulder.Y + body.ArmAxis.Y * length - 0.06f, 1.45f);
+        float Along(Vector3 at) => body.ArmPlace(at).Along;
+        if (from > 0)
+            cloth.Spare(p => Min(Along(p) - from, cloth.OfArm(p)));
         // Only what belongs to the arm ends with the sleeve, not the trunk beside it.
-        cloth.Cut(p =>
-        {
-            var (along, side, _) = body.ArmPlace(p);
-            return Max(length + slant * side - along, -cloth.OfArm(p));
-        });
+        cloth.Cut(p => Max(length - Along(p), -cloth.OfArm(p)));
     }
 }

@@ -25,7 +25,7 @@ sealed class StandFeature : Feature
             0.008f
         );
         cloth.Cut(p => top - p.Y + lean * p.Z);
-        cloth.Detail = p => p.Y > top - 0.06f ? 5 : 1;
+        cloth.Detail = p => p.Y > top - 0.12f ? 4 : 1;
         cloth.Reach(1, top + 0.02f);
     }
 }

@@ -60,7 +60,8 @@ public sealed class Anchor
         switch (name)
         {
             case "lobe":
-                return new(Bone.EarL, true, body.EarLobe, Vector3.UnitX, Vector3.UnitY, head.Size);
+                // Larger than life and turned half to the front, or they would be specks.
+                return new(Bone.EarL, true, body.EarLobe, new(0.8f, 0, -0.6f), Vector3.UnitY, head.Size * 1.4f);
             case "face":
                 return new(
                     Bone.Head,
@@ -81,8 +82,8 @@ public sealed class Anchor
                     Right(up)
                 );
             case "hand":
-                // A bag hangs upright from the hand, its broad side turned to the leg.
-                return new(Bone.LHand, false, Vector3.Zero, new(0.41f, 0, -0.91f), Vector3.UnitY)
+                // A bag hangs upright from the hand and lies along the leg.
+                return new(Bone.LHand, false, Vector3.Zero, new(0.2f, 0, -0.98f), Vector3.UnitY)
                 {
                     Carried =
                         body.Wrist

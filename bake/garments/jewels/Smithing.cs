@@ -179,7 +179,7 @@ static class Smithing
     }
 
     /// <summary>Turns the triangle so that it faces as its normals do.</summary>
-    static void Outwards(Draft draft, int a, int b, int c)
+    public static void Outwards(Draft draft, int a, int b, int c)
     {
         Vertex p = draft.Vertices[a],
             q = draft.Vertices[b],

@@ -82,6 +82,10 @@ public sealed class Last
     /// <summary>The foot in its shoe, without toes.</summary>
     public float Foot(Vector3 at) => body.Foot.Distance(at, Heel, grow, false);
 
+    /// <summary>A low wall on the sole's outline. A foot is round below; the shoe must still stand on its sole all round.</summary>
+    public float Welt(Vector3 at) =>
+        Fields.Meet(Outline(at) + 0.0025f, Abs(at.Y - Under(at.Z) - 0.005f) - 0.006f, 0.006f);
+
     /// <summary>A point given from the ankle of a foot that stands flat.</summary>
     public Vector3 Place(float x, float y, float z) => body.Foot.Place(Heel, x, y, z);
 

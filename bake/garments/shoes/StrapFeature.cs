@@ -33,7 +33,7 @@ sealed class StrapFeature : Feature
                 var (sin, cos) = SinCos((t * 2 - 1) * reach);
                 var forward = Fields.Mix(inner, outer, t);
                 var middle = last.Place(0.003f, -0.062f, forward);
-                line[i] = sewing.Leave(
+                line[i] = sewing.Solid.Leave(
                     middle,
                     Vector3.Normalize(last.Place(0.003f + sin, -0.062f + cos, forward) - middle),
                     lift

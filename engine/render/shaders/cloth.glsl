@@ -11,11 +11,11 @@ uniform vec4 _DecalTexShift;
 void main() {
     Surface s = surface();
     vec3 own = linear(texture(_MainTex, uv * _Scale.x).rgb) * _Color.rgb;
+    own = mix(_TrimColor.rgb, own, colour.g);
 #ifdef DETAIL
     vec4 detail = texture(_DetailTex, uv2);
     own *= 1.0 - detail.a + detail.rgb * 2.0;
 #endif
-    own = mix(_TrimColor.rgb, own, colour.g);
 #ifdef DECAL
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
     own = own * (1.0 - decal.a) + linear(decal.rgb);

@@ -113,7 +113,7 @@ sealed class Garment
             leg.Follow(Nearest(leg.Place), share);
     }
 
-    public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 10;
+    public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 14;
 
     /// <summary>
     /// The place drawn straight towards the figure's middle until it lies within the trunk. The nearest cloth would be the wrong one for a

@@ -14,7 +14,7 @@ public sealed record FigureBuild(
     /// <summary>Clips with the shape of a face hold the build too, each number under "Build" and its name.</summary>
     public const string Track = "Build";
 
-    static readonly string[] limbs = ["Arm", "Fore", "Thigh", "Shin"];
+    static readonly string[] limbs = ["Shoulder", "Arm", "Elbow", "Fore", "Thigh", "Shin"];
 
     public static FigureBuild Of(ClipData face)
     {

@@ -1,0 +1,36 @@
+using System.Numerics;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples.</summary>
+static class HairCap
+{
+    const int rows = 5;
+
+    /// <summary>Further back, locks hide the hair line.</summary>
+    const float seen = 116;
+
+    public static void Grow(HairMesh hair)
+    {
+        if (hair.Coarse)
+            return;
+        float[] azimuths = [.. Scalp.Round.Where(azimuth => MathF.Abs(azimuth) <= seen)];
+        var points = new Vector3[azimuths.Length, rows];
+        for (var i = 0; i < azimuths.Length; i++)
+        {
+            float azimuth = azimuths[i],
+                low = Scalp.HairLine(azimuth),
+                aside = Step(0, 50, MathF.Abs(azimuth));
+            // At the sides it is combed back over the ear.
+            Vector3 root = Scalp.Direction(azimuth, low),
+                end = Scalp.Direction(azimuth + MathF.Sign(azimuth) * 46 * aside, low + Mix(38, 30, aside));
+            for (var j = 0; j < rows; j++)
+            {
+                var t = j / (rows - 1f);
+                points[i, j] = hair.Scalp.On(Scalp.Between(root, end, t), 0.0012f + 0.0045f * MathF.Sqrt(t));
+            }
+        }
+        hair.Sheet(points, 3, 0.012f, 0.6f, 0.9f);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>
+/// Both sleeves of a garment. They grow out of the trunk over the shoulder and are parted from it below the armpit, however wide both
+/// are. From there on they are rings round the arm, which bend cleanly and end in a round hem.
+/// </summary>
+/// <param name="body">Whose arms.</param>
+/// <param name="grow">The distance to the arm along the way from the shoulder.</param>
+/// <param name="length">Where they end on that way.</param>
+public sealed class Sleeve(Body body, Curve grow, float length)
+{
+    /// <summary>Corners of a ring.</summary>
+    public const int Around = 14;
+
+    /// <summary>On this part of the way from the shoulder, sleeve and trunk come apart.</summary>
+    const float joined = 0.055f,
+        parted = 0.105f;
+
+    const float firstRing = 0.118f;
+
+    public float Length => length;
+
+    /// <summary>Where a sleeve begins that leaves the shoulder bare; 0 for one that is set in.</summary>
+    public float From { get; init; }
+
+    /// <summary>How widely the seam on the shoulder is rounded.</summary>
+    public float Soft { get; init; }
+
+    /// <summary>Gathered into its cuff, with folds that run along the arm.</summary>
+    public bool Gathered { get; init; }
+
+    /// <summary>From where on it is made of rings; a short one has none.</summary>
+    public float RingsFrom =>
+        From > 0 ? From
+        : length > firstRing + 0.008f ? firstRing
+        : 9;
+
+    public float Distance(Vector3 at)
+    {
+        var (along, side, front) = body.ArmPlace(at);
+        return body.Arm.Distance(side, along, front, grow[along]);
+    }
+
+    /// <summary>Trunk and sleeves as one shape, with a cleft between them that is <paramref name="gap"/> wide.</summary>
+    public float SetIn(Vector3 at, float trunk, float gap)
+    {
+        float along = body.ArmPlace(at).Along,
+            sleeve = Distance(at);
+        return Join(
+            Apart(trunk, sleeve, along, gap),
+            Apart(sleeve, trunk, along, gap),
+            From > 0 ? 0.001f : Mix(Soft, 0.001f, Step(0.04f, parted, along))
+        );
+    }
+
+    /// <summary>The sleeves' share of that shape.</summary>
+    public float Alone(Vector3 at, float trunk, float gap) =>
+        Apart(Distance(at), trunk, body.ArmPlace(at).Along, gap);
+
+    static float Apart(float own, float other, float along, float gap) =>
+        Meet(own, Mix(-0.05f, gap / 2, Step(joined, parted, along)) + (own - other) / 2, 0.004f);
+
+    /// <summary>The point of the left sleeve so far along, at this angle from its outer side to the front.</summary>
+    public Vector3 Point(Field alone, float along, float angle, float lift = 0)
+    {
+        var (sin, cos) = SinCos(angle);
+        var outwards = new Vector3(-body.ArmAxis.Y, body.ArmAxis.X, 0);
+        return alone.Leave(body.Shoulder + body.ArmAxis * along, outwards * cos + Vector3.UnitZ * sin, lift);
+    }
+
+    /// <summary>Adds the rings to a surface that ends where they begin.</summary>
+    public void AddRings(Surface surface, Field alone, bool far)
+    {
+        if (RingsFrom > length)
+            return;
+        int around = far ? Around / 2 : Around;
+        var border = surface.Border();
+        foreach (var side in (int[])[1, -1])
+        {
+            var above = border
+                .Where(i => IsOnFirstRing(surface.Points[i], side, alone))
+                .OrderBy(i => Angle(surface.Points[i]))
+                .ToList();
+            foreach (var along in Stations(far).Skip(From > 0 ? 0 : 1))
+            {
+                var ring = Enumerable.Range(surface.Points.Count, around).ToList();
+                for (var i = 0; i < around; i++)
+                    surface.Points.Add(Point(alone, along, i * Tau / around) * new Vector3(side, 1, 1));
+                if (above.Count > 0)
+                    Zip(surface, above, ring, side);
+                above = ring;
+            }
+        }
+    }
+
+    bool IsOnFirstRing(Vector3 at, int side, Field alone) =>
+        From == 0 && at.X * side > 0 && Abs(body.ArmPlace(at).Along - firstRing) < 0.0015f && alone(at) < 0.004f;
+
+    float Angle(Vector3 at)
+    {
+        var (_, side, front) = body.ArmPlace(at);
+        return (Atan2(front, side) + Tau + 0.01f) % Tau;
+    }
+
+    /// <summary>The places of the rings: those that the shape needs, and those that the elbow needs to bend.</summary>
+    IEnumerable<float> Stations(bool far)
+    {
+        float[] bend = far ? [-1, 0, 1] : [-1, -0.5f, 0, 0.5f, 1];
+        float[] stops =
+        [
+            RingsFrom,
+            .. bend.Select(t => body.ElbowAt + t * Rigging.Elbow).Where(at => at > RingsFrom + 0.01f && at < length - 0.01f),
+            length,
+        ];
+        yield return RingsFrom;
+        foreach (var (from, to) in stops.Zip(stops[1..]))
+        {
+            const int steps = 20;
+            float At(int i) => Mix(from, to, i / (float)steps);
+            Vector3 Outline(int i, int _) => new(At(i) / 3, body.Arm.At(At(i)).HalfWidth + grow[At(i)], 0);
+            foreach (var i in Sparse.Lines(steps + 1, 1, Outline, far ? 0.008f : 0.0014f).Skip(1))
+                yield return At(i);
+        }
+    }
+
+    /// <summary>Joins two rings with any number of corners, each sorted by angle.</summary>
+    void Zip(Surface surface, List<int> upper, List<int> lower, int side)
+    {
+        float Turn(List<int> ring, int i) => Angle(surface.Points[ring[i % ring.Count]]) + i / ring.Count * Tau;
+        for (int i = 0, j = 0; i < upper.Count || j < lower.Count; )
+        {
+            int a = upper[i % upper.Count],
+                b = lower[j % lower.Count],
+                next =
+                    j == lower.Count || i < upper.Count && Turn(upper, i + 1) < Turn(lower, j + 1)
+                        ? upper[++i % upper.Count]
+                        : lower[++j % lower.Count];
+            if (side > 0)
+                surface.Triangle(a, next, b);
+            else
+                surface.Triangle(a, b, next);
+        }
+    }
+}
