@@ -29,7 +29,7 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
                 _ => face with { Complexion = Change(face.Complexion, step) },
             };
         return face with { Shape = face.Shape with { Age = face.Complexion.Age } };
-}
+    }
 
     /// <summary>"figures/faces/face_007.txt" is number 7.</summary>
     public static int NumberOf(string path) =>

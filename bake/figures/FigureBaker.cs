@@ -10,7 +10,7 @@ public sealed class FigureBaker : Baker
             "bake/geometry",
             "bake/figures",
             "bake/garments/Curve.cs",
-"bake/garments/Recipe.cs",
+            "bake/garments/Recipe.cs",
             "bake/garments/Step.cs",
             "engine/render/MeshFile.cs",
         ];

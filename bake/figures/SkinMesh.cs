@@ -64,7 +64,12 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     public Draft BlankHead()
     {
         var seam = body.NeckSeam;
-        var surface = Nets.Mesh(skin, new(-0.11f, seam - 0.02f, -0.15f), new(0.11f, 1.81f, 0.15f), 0.004f)
+        var surface = Nets.Mesh(
+                skin,
+                new(-0.11f, seam - 0.02f, -0.15f),
+                new(0.11f, 1.81f, 0.15f),
+                0.004f
+            )
             .Keep(at => at.Y - seam + Overlap);
         surface = Thinning.To(surface, 1500, at => at.Z > 0.04f ? 4 : 1, 400);
         surface.Settle(skin);
@@ -73,7 +78,15 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         foreach (var (from, to, _) in surface.OpenEdges())
         {
             int Below(int corner) =>
-                head.Add(head.Vertices[corner] with { Place = head.Vertices[corner].Place - head.Vertices[corner].Normal * 0.003f - Vector3.UnitY * 0.008f });
+                head.Add(
+                    head.Vertices[corner] with
+                    {
+                        Place =
+                            head.Vertices[corner].Place
+                            - head.Vertices[corner].Normal * 0.003f
+                            - Vector3.UnitY * 0.008f,
+                    }
+                );
             int a = Below(from),
                 b = Below(to);
             head.Triangle(from, a, to);

@@ -12,8 +12,9 @@ static class Card
     {
         var (id, file) = wardrobe.OrStandIn(item);
         var category = item["CategoryID"];
-        var apart = file.Meshes.SelectMany(mesh => mesh.Vertices).Min(v => MathF.Abs(v.Place.X)) - 0.006f;
-foreach (var mesh in file.Meshes)
+        var apart =
+            file.Meshes.SelectMany(mesh => mesh.Vertices).Min(v => MathF.Abs(v.Place.X)) - 0.006f;
+        foreach (var mesh in file.Meshes)
             if (category == "Earring")
                 Closer(mesh.Vertices, apart);
             else if (category == "Shoes")
@@ -38,9 +39,17 @@ foreach (var mesh in file.Meshes)
         var ink = new SKColor(0x4A, 0x32, 0x44);
         using var image = SKImage.FromBitmap(picture);
         using var surface = SKSurface.Create(picture.Info);
-        foreach (var (down, blur, opacity) in ((float, float, float)[])[(2.5f, 3, 0.26f), (0, 1, 0.75f)])
+        foreach (
+            var (down, blur, opacity) in ((float, float, float)[])[(2.5f, 3, 0.26f), (0, 1, 0.75f)]
+        )
         {
-            using var filter = SKImageFilter.CreateDropShadowOnly(0, down, blur, blur, ink.Thin(opacity));
+            using var filter = SKImageFilter.CreateDropShadowOnly(
+                0,
+                down,
+                blur,
+                blur,
+                ink.Thin(opacity)
+            );
             using var paint = new SKPaint { ImageFilter = filter };
             surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
         }
@@ -51,7 +60,8 @@ foreach (var mesh in file.Meshes)
     }
 
     /// <summary>Earrings lie side by side, not a head's width apart.</summary>
-    static void Closer(Vertex[] vertices, float apart) {
+    static void Closer(Vertex[] vertices, float apart)
+    {
         foreach (ref var vertex in vertices.AsSpan())
             vertex.Place.X -= MathF.Sign(vertex.Place.X) * apart;
     }

@@ -40,7 +40,8 @@ sealed class Charts(Cloth cloth)
             bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
                 left = middle.X > 0;
             var chart = Of(middle);
-            var second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.Second?.Invoke(middle) > 0;
+            var second =
+                chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.Second?.Invoke(middle) > 0;
             float turn = Angle(chart, middle, left, front);
             for (int k = 0; k < 3; k++)
             {
@@ -51,7 +52,10 @@ sealed class Charts(Cloth cloth)
                 if (!known.TryGetValue(key, out var id))
                 {
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau);
-                    vertex.Uv2 = chart == Chart.Sleeve ? Paper.OnSleeve(vertex.Uv.Y, angle) : Drawn(vertex.Place, front);
+                    vertex.Uv2 =
+                        chart == Chart.Sleeve
+                            ? Paper.OnSleeve(vertex.Uv.Y, angle)
+                            : Drawn(vertex.Place, front);
                     if (second)
                         vertex.Colour &= 0xFFFF00FF;
                     known[key] = id = vertices.Count;

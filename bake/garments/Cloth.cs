@@ -12,6 +12,12 @@ public sealed class Cloth(Body body)
     public Body Body => body;
     public Field Solid => Sleeve is { } sleeve ? p => sleeve.SetIn(p, Trunk(p), Cleft) : Trunk;
 
+    /// <summary>The shape as lower layers feel it: without the cleft, which is finer than their sense of it.</summary>
+    public Field Felt =>
+        Sleeve is { } sleeve
+            ? p => MathF.Min(Solid(p), MathF.Min(Trunk(p), sleeve.Distance(p)))
+            : Trunk;
+
     /// <summary>The shape without its sleeves.</summary>
     public Field Trunk { get; private set; } = _ => 1;
 

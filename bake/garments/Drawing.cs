@@ -75,7 +75,9 @@ sealed class Drawing : IDisposable
         for (int from = 0, to; from < line.Length; from = to)
         {
             var front = IsFront(line[from]);
-            to = Array.FindIndex(line, from, at => IsFront(at) != front) is >= 0 and var turn ? turn : line.Length;
+            to = Array.FindIndex(line, from, at => IsFront(at) != front) is >= 0 and var turn
+                ? turn
+                : line.Length;
             if (to - from > 1)
                 yield return [.. line[from..to].Select(p => At(p.X * 1000, p.Y * 1000, front))];
         }
@@ -89,7 +91,10 @@ sealed class Drawing : IDisposable
             var at = Paper.OnSleeve(along, angle) * new Vector2(Paper.Width, paper.Height);
             return new(at.X, at.Y);
         }
-        Stroke([On(sleeve.Length - 0.014f, 0), On(sleeve.Length - 0.014f, MathF.PI)], Line(dark, 0.35f, 1.6f, 0.4f));
+        Stroke(
+            [On(sleeve.Length - 0.014f, 0), On(sleeve.Length - 0.014f, MathF.PI)],
+            Line(dark, 0.35f, 1.6f, 0.4f)
+        );
         Fold([On(0.06f, 2.7f), On(0.10f, 1.8f), On(0.16f, 0.9f)], 8, 0.7f);
         if (sleeve.Gathered)
             for (var i = 0; i < 6; i++)
@@ -100,7 +105,15 @@ sealed class Drawing : IDisposable
                 Fold([On(-0.04f, angle), On(0.05f + i % 2 * 0.04f, angle)], 5, 0.9f);
             }
         else if (sleeve.Length > elbow + 0.05f)
-            foreach (var (at, slope) in ((float, float)[])[(elbow - 0.03f, -0.03f), (elbow, 0.004f), (elbow + 0.028f, 0.03f), (sleeve.Length - 0.07f, -0.02f)])
+            foreach (
+                var (at, slope) in ((float, float)[])
+                    [
+                        (elbow - 0.03f, -0.03f),
+                        (elbow, 0.004f),
+                        (elbow + 0.028f, 0.03f),
+                        (sleeve.Length - 0.07f, -0.02f),
+                    ]
+            )
                 Fold([On(at, 3), On(at + slope * 0.3f, 1.7f), On(at + slope, 0.3f)], 6, 0.85f);
     }
 
@@ -113,14 +126,32 @@ sealed class Drawing : IDisposable
         SKPoint Beside(int i, float offset)
         {
             measure.GetPositionAndTangent(measure.Length * i / steps, out var at, out var way);
-            var wide = offset * width * Scale * (sharp ? 1 : MathF.Sin(MathF.PI * MathF.Pow(i / (float)steps, 0.7f)));
+            var wide =
+                offset
+                * width
+                * Scale
+                * (sharp ? 1 : MathF.Sin(MathF.PI * MathF.Pow(i / (float)steps, 0.7f)));
             // The light comes from the upper left, whichever way the line was drawn.
-            return at + (way.Y - way.X < 0 ? new SKPoint(-way.Y * wide, way.X * wide) : new(way.Y * wide, -way.X * wide));
+            return at
+                + (
+                    way.Y - way.X < 0
+                        ? new SKPoint(-way.Y * wide, way.X * wide)
+                        : new(way.Y * wide, -way.X * wide)
+                );
         }
-        foreach (var (colour, opacity, from, to) in ((SKColor, float, float, float)[])[(dark, 0.44f, -0.9f, 0.1f), (light, 0.36f, 0.2f, 1.3f)])
+        foreach (
+            var (colour, opacity, from, to) in ((SKColor, float, float, float)[])
+                [(dark, 0.44f, -0.9f, 0.1f), (light, 0.36f, 0.2f, 1.3f)]
+        )
         {
             var places = Enumerable.Range(0, steps + 1).ToArray();
-            using var lens = Through([.. places.Select(i => Beside(i, from)), .. places.Reverse().Select(i => Beside(i, to))], smooth: false);
+            using var lens = Through(
+                [
+                    .. places.Select(i => Beside(i, from)),
+                    .. places.Reverse().Select(i => Beside(i, to)),
+                ],
+                smooth: false
+            );
             using var paint = Line(colour, MathF.Min(1, opacity * strong), 0, width * 0.3f);
             paint.Style = SKPaintStyle.Fill;
             canvas.DrawPath(lens, paint);
@@ -139,7 +170,9 @@ sealed class Drawing : IDisposable
             canvas.Save();
             canvas.ClipRect(
                 new(
-                    front ? 0 : Paper.Width * Paper.Panel, 0, Paper.Width * Paper.Panel * (front ? 1 : 2),
+                    front ? 0 : Paper.Width * Paper.Panel,
+                    0,
+                    Paper.Width * Paper.Panel * (front ? 1 : 2),
                     paper.Height
                 )
             );
@@ -219,7 +252,10 @@ sealed class Drawing : IDisposable
         builder.MoveTo(points[0]);
         if (smooth && points.Length > 2)
             for (int i = 1; i < points.Length - 1; i++)
-                builder.QuadTo(points[i], i == points.Length - 2 ? points[^1] : Middle(points[i], points[i + 1]));
+                builder.QuadTo(
+                    points[i],
+                    i == points.Length - 2 ? points[^1] : Middle(points[i], points[i + 1])
+                );
         else
             foreach (var point in points[1..])
                 builder.LineTo(point);

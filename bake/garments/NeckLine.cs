@@ -65,8 +65,14 @@ public sealed class NeckLine
     public Vector3[] Ring(Field cloth, float from, float to, int count)
     {
         const float near = 0.16f;
-        Vector3 Smooth(float angle) => (On(cloth, angle - near) + On(cloth, angle) * 2 + On(cloth, angle + near)) / 4;
-        return [.. Enumerable.Range(0, count).Select(i => cloth.Onto(Smooth(Fields.Mix(from, to, i / (count - 1f))), 0.0015f))];
+        Vector3 Smooth(float angle) =>
+            (On(cloth, angle - near) + On(cloth, angle) * 2 + On(cloth, angle + near)) / 4;
+        return
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i => cloth.Onto(Smooth(Fields.Mix(from, to, i / (count - 1f))), 0.0015f)),
+        ];
     }
 
     /// <summary>A point of the ring, lying on the cloth: angle 0 in front, half a turn behind.</summary>

@@ -29,7 +29,8 @@ public sealed record Paper(float HalfWidth, float Low, float High)
 
     public Vector2 Place(float x, float y, bool front) =>
         new(
-            Panel * ((front ? 0.5f : 1.5f) + Math.Clamp((x - Middle) / HalfWidth, -0.98f, 0.98f) / 2),
+            Panel
+                * ((front ? 0.5f : 1.5f) + Math.Clamp((x - Middle) / HalfWidth, -0.98f, 0.98f) / 2),
             0.99f - 0.98f * Math.Clamp((y - Low) / (High - Low), 0, 1)
         );
 

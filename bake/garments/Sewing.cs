@@ -92,7 +92,13 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
 
     /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
     /// <param name="outwards">Which way a point of it faces, where it does not lie on the cloth.</param>
-    public void Sheet(Vector3[,] points, Thread thread, float thickness, Func<Vector3, Vector3>? outwards = null) {
+    public void Sheet(
+        Vector3[,] points,
+        Thread thread,
+        float thickness,
+        Func<Vector3, Vector3>? outwards = null
+    )
+    {
         if (far)
             (points, thickness) = (Coarse(points), 0);
         var (rows, columns) = Sparse.Grid(points, unseen);
@@ -143,8 +149,9 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             };
     }
 
-    Vector3[,] Normals(Vector3[,] points, Func<Vector3, Vector3> outwards) {
-float facing = 0;
+    Vector3[,] Normals(Vector3[,] points, Func<Vector3, Vector3> outwards)
+    {
+        float facing = 0;
         int rows = points.GetLength(0),
             columns = points.GetLength(1);
         var normals = new Vector3[rows, columns];
@@ -289,7 +296,6 @@ static class Laying
         }
         return from + way * outside;
     }
-
 
     /// <summary>Moves a point to this height above the surface, however far away it starts.</summary>
     public static Vector3 Onto(this Field field, Vector3 at, float lift)

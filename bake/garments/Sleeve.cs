@@ -69,7 +69,11 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     {
         var (sin, cos) = SinCos(angle);
         var outwards = new Vector3(-body.ArmAxis.Y, body.ArmAxis.X, 0);
-        return alone.Leave(body.Shoulder + body.ArmAxis * along, outwards * cos + Vector3.UnitZ * sin, lift);
+        return alone.Leave(
+            body.Shoulder + body.ArmAxis * along,
+            outwards * cos + Vector3.UnitZ * sin,
+            lift
+        );
     }
 
     /// <summary>Adds the rings to a surface that ends where they begin.</summary>
@@ -89,7 +93,9 @@ public sealed class Sleeve(Body body, Curve grow, float length)
             {
                 var ring = Enumerable.Range(surface.Points.Count, around).ToList();
                 for (var i = 0; i < around; i++)
-                    surface.Points.Add(Point(alone, along, i * Tau / around) * new Vector3(side, 1, 1));
+                    surface.Points.Add(
+                        Point(alone, along, i * Tau / around) * new Vector3(side, 1, 1)
+                    );
                 if (above.Count > 0)
                     Zip(surface, above, ring, side);
                 above = ring;
@@ -98,7 +104,10 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     }
 
     bool IsOnFirstRing(Vector3 at, int side, Field alone) =>
-        From == 0 && at.X * side > 0 && Abs(body.ArmPlace(at).Along - firstRing) < 0.0015f && alone(at) < 0.004f;
+        From == 0
+        && at.X * side > 0
+        && Abs(body.ArmPlace(at).Along - firstRing) < 0.0015f
+        && alone(at) < 0.004f;
 
     float Angle(Vector3 at)
     {
@@ -113,7 +122,8 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         float[] stops =
         [
             RingsFrom,
-            .. bend.Select(t => body.ElbowAt + t * Rigging.Elbow).Where(at => at > RingsFrom + 0.01f && at < length - 0.01f),
+            .. bend.Select(t => body.ElbowAt + t * Rigging.Elbow)
+                .Where(at => at > RingsFrom + 0.01f && at < length - 0.01f),
             length,
         ];
         yield return RingsFrom;
@@ -121,7 +131,8 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         {
             const int steps = 20;
             float At(int i) => Mix(from, to, i / (float)steps);
-            Vector3 Outline(int i, int _) => new(At(i) / 3, body.Arm.At(At(i)).HalfWidth + grow[At(i)], 0);
+            Vector3 Outline(int i, int _) =>
+                new(At(i) / 3, body.Arm.At(At(i)).HalfWidth + grow[At(i)], 0);
             foreach (var i in Sparse.Lines(steps + 1, 1, Outline, far ? 0.008f : 0.0014f).Skip(1))
                 yield return At(i);
         }
@@ -130,15 +141,16 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     /// <summary>Joins two rings with any number of corners, each sorted by angle.</summary>
     void Zip(Surface surface, List<int> upper, List<int> lower, int side)
     {
-        float Turn(List<int> ring, int i) => Angle(surface.Points[ring[i % ring.Count]]) + i / ring.Count * Tau;
+        float Turn(List<int> ring, int i) =>
+            Angle(surface.Points[ring[i % ring.Count]]) + i / ring.Count * Tau;
         for (int i = 0, j = 0; i < upper.Count || j < lower.Count; )
         {
             int a = upper[i % upper.Count],
                 b = lower[j % lower.Count],
-                next =
-                    j == lower.Count || i < upper.Count && Turn(upper, i + 1) < Turn(lower, j + 1)
-                        ? upper[++i % upper.Count]
-                        : lower[++j % lower.Count];
+                next = j == lower.Count
+                || i < upper.Count && Turn(upper, i + 1) < Turn(lower, j + 1)
+                    ? upper[++i % upper.Count]
+                    : lower[++j % lower.Count];
             if (side > 0)
                 surface.Triangle(a, next, b);
             else

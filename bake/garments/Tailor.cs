@@ -42,7 +42,12 @@ public static class Tailor
         (Vector3 Low, Vector3 High) room = default;
         foreach (var (thread, steps) in Parts(recipe))
         {
-            var cloth = new Cloth(body) { Last = first?.Last, Anchor = first?.Anchor, CarriesDrawing = first is null };
+            var cloth = new Cloth(body)
+            {
+                Last = first?.Last,
+                Anchor = first?.Anchor,
+                CarriesDrawing = first is null,
+            };
             Feature.Follow(steps, cloth);
             if (far)
                 (cloth.Triangles, cloth.Thickness) = ((int)(cloth.Triangles * farShare), 0);
@@ -70,7 +75,7 @@ public static class Tailor
         var felt = recipe.First("body") ?? (first.Layer > 1 ? recipe.First("shaft") : null);
         return new(
             [.. drafts],
-            felt is null ? [] : [Grid("solid", first.Solid, room), Grid("kept", first.Kept, room)],
+            felt is null ? [] : [Grid("solid", first.Felt, room), Grid("kept", first.Kept, room)],
             Spots(first, felt)
         )
         {
@@ -119,7 +124,12 @@ public static class Tailor
             return new();
         var surface = Nets.Mesh(cloth.Solid, bounds.Low, bounds.High, cloth.Cell).Keep(cloth.Kept);
         if (cloth.Sleeve is { } sleeve)
-            surface = surface.Keep(p => MathF.Max(sleeve.From > 0 ? -1 : sleeve.RingsFrom - cloth.Body.ArmPlace(p).Along, -cloth.OfArm(p)));
+            surface = surface.Keep(p =>
+                MathF.Max(
+                    sleeve.From > 0 ? -1 : sleeve.RingsFrom - cloth.Body.ArmPlace(p).Along,
+                    -cloth.OfArm(p)
+                )
+            );
         surface = Thinning.To(surface.WithoutCrumbs(), cloth.Triangles, p => Detail(cloth, p), 60);
         surface.Settle(cloth.Solid);
         if (cloth.Sleeves && !far)
@@ -134,7 +144,8 @@ public static class Tailor
 
     /// <summary>Neck and shoulders are seen from near, and the armpit must stretch.</summary>
     static float Detail(Cloth cloth, Vector3 at) =>
-        cloth.Detail?.Invoke(at) ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise));
+        cloth.Detail?.Invoke(at)
+        ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise));
 
     /// <summary>Sleeves have a strip of their own, and do not widen the rest.</summary>
     static Paper PaperFor(Cloth cloth, (Vector3 Low, Vector3 High) bounds) =>
@@ -152,7 +163,7 @@ public static class Tailor
     {
         var cloth = sewing.Cloth;
         bool OnTrunk(Vector3 at) => !cloth.Sleeves || cloth.ArmHole(at) < 0;
-using var drawing = new Drawing(cloth.Paper);
+        using var drawing = new Drawing(cloth.Paper);
         if (cloth.Stitched > 0)
             foreach (var (from, to, beside) in surface.OpenEdges())
             {
@@ -194,7 +205,9 @@ using var drawing = new Drawing(cloth.Paper);
                 .. draft.Vertices.Select(v =>
                     v with
                     {
-                        Colour = v.Colour & 0xFFFFFF00 | Math.Max(v.Colour & 0xFF, cloth.Trousers ? 205u : 185u),
+                        Colour =
+                            v.Colour & 0xFFFFFF00
+                            | Math.Max(v.Colour & 0xFF, cloth.Trousers ? 205u : 185u),
                     }
                 ),
             ];
@@ -210,7 +223,8 @@ using var drawing = new Drawing(cloth.Paper);
         return draft;
     }
 
-    static (Vector3 Low, Vector3 High) Bounds(Cloth cloth, Field solid) {
+    static (Vector3 Low, Vector3 High) Bounds(Cloth cloth, Field solid)
+    {
         const float step = 0.045f;
         Vector3 low = new(9),
             high = new(-9);

@@ -138,7 +138,11 @@ public abstract class Body
         Put(Bone.SkirtB, 0, 0.960f, -0.105f);
         Pair(Bone.SkirtL, Bone.SkirtR, new(0.150f, 0.960f, -0.005f));
         Pair(Bone.EarL, Bone.EarR, EarLobe);
-        return new([.. Enum.GetNames<Bone>().Take((int)Bone.Count)], [.. Enumerable.Range(0, joints.Length).Select(i => (int)Parent((Bone)i))], joints);
+        return new(
+            [.. Enum.GetNames<Bone>().Take((int)Bone.Count)],
+            [.. Enumerable.Range(0, joints.Length).Select(i => (int)Parent((Bone)i))],
+            joints
+        );
     }
 
     /// <summary>The bone that another hangs on; -1 for the hips. Most follow the one listed before them.</summary>

@@ -123,7 +123,8 @@ public sealed class Draft(string name, string material)
                 return corner;
             var vertex = Vertices[of];
             var away = Vector3.Normalize(outwards[of]);
-            vertex.Place += inner ? vertex.Normal * -thickness - away * 0.0006f : away * 0.0004f;
+            if (inner)
+                vertex.Place -= vertex.Normal * thickness + away * 0.0006f;
             vertex.Normal = Vector3.Normalize(
                 away * 0.85f + vertex.Normal * (inner ? -0.2f : 0.55f)
             );

@@ -96,10 +96,18 @@ public sealed class Head
             ),
             0.016f
         ); // chin
-        head = Join(head, Cone(at, new(0, 1.553f, 0.042f), new(0, 1.538f, 0.010f), 0.009f, 0.017f), 0.014f); // throat
         head = Join(
             head,
-            Ellipsoid(at, male ? new(0.0300f, 1.6655f, 0.0690f) : new(0.0120f, 1.6660f, 0.0705f), new(0.0220f, 0.0080f, 0.0130f)),
+            Cone(at, new(0, 1.553f, 0.042f), new(0, 1.538f, 0.010f), 0.009f, 0.017f),
+            0.014f
+        ); // throat
+        head = Join(
+            head,
+            Ellipsoid(
+                at,
+                male ? new(0.0300f, 1.6655f, 0.0690f) : new(0.0120f, 1.6660f, 0.0705f),
+                new(0.0220f, 0.0080f, 0.0130f)
+            ),
             male ? 0.018f : 0.012f
         ); // brow
         // the lids are the eyeball and the thickness of the skin
@@ -119,8 +127,11 @@ public sealed class Head
             Ellipsoid(
                 at,
                 new(0, 1.5742f, 0.0785f),
-                new(0.0135f, male ? 0.0046f : 0.0058f, 0.0082f) ), 0.005f );
- return head;
+                new(0.0135f, male ? 0.0046f : 0.0058f, 0.0082f)
+            ),
+            0.005f
+        );
+        return head;
     }
 
     float Nose(Vector3 at)
@@ -128,15 +139,20 @@ public sealed class Head
         var m = male ? 1 : 0;
         var bridge = Cone(
             at,
-            new(0, 1.6460f, 0.0738f + 0.004f * m), new(0, 1.6170f, 0.0910f + 0.003f * m), 0.0046f + 0.0016f * m, 0.0058f + 0.001f * m
+            new(0, 1.6460f, 0.0738f + 0.004f * m),
+            new(0, 1.6170f, 0.0910f + 0.003f * m),
+            0.0046f + 0.0016f * m,
+            0.0058f + 0.001f * m
         );
         var tip = Ellipsoid(
             at,
-            new(0, 1.6122f, 0.0938f + 0.003f * m), new(0.0066f + 0.0014f * m, 0.0062f, 0.0078f)
+            new(0, 1.6122f, 0.0938f + 0.003f * m),
+            new(0.0066f + 0.0014f * m, 0.0062f, 0.0078f)
         );
         var wing = Ellipsoid(
             at,
-            new(0.0074f + 0.0018f * m, 1.6092f, 0.0860f), new(0.0046f, 0.0046f, 0.0066f)
+            new(0.0074f + 0.0018f * m, 1.6092f, 0.0860f),
+            new(0.0046f, 0.0046f, 0.0066f)
         );
         return Join(Join(bridge, tip, 0.006f), wing, 0.006f);
     }

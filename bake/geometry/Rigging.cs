@@ -81,7 +81,8 @@ public sealed class Rigging(Body body)
 
     void Arm(BoneShares shares, Vector3 at, float arm)
     {
-        var (upper, shoulder) = at.X >= 0 ? (Bone.LArm, Bone.LShoulder) : (Bone.RArm, Bone.RShoulder);
+        var (upper, shoulder) =
+            at.X >= 0 ? (Bone.LArm, Bone.LShoulder) : (Bone.RArm, Bone.RShoulder);
         float along = body.ArmPlace(at).Along,
             bend = Math.Clamp((along - body.ElbowAt) / Elbow, -1, 1),
             hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along),

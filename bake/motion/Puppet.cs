@@ -57,8 +57,15 @@ sealed class Puppet(Body body)
             Set(upper, chest);
             var turns = arm(side, pose => Reach(pose, side));
             // a raised arm takes its shoulder along
-            var way = Vector3.Transform(body.ArmAxis with { X = body.ArmAxis.X * side }, turns.Upper);
-            Shifts[(int)upper] += new Vector3(-0.006f * side, 0.026f, 0) * Fields.Step(-0.55f, 0.9f, way.Y);
+            var way = Vector3.Transform(
+                body.ArmAxis with
+                {
+                    X = body.ArmAxis.X * side,
+                },
+                turns.Upper
+            );
+            Shifts[(int)upper] +=
+                new Vector3(-0.006f * side, 0.026f, 0) * Fields.Step(-0.55f, 0.9f, way.Y);
             Set(upper, chest);
             turns = arm(side, pose => Reach(pose, side));
             Set(upper, chest * turns.Upper);

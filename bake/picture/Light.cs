@@ -81,7 +81,7 @@ static class Light
         albedo = Vector3.Lerp(Linear(look.Trim), albedo, dot.Colour.Y);
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
-        
+
         albedo *= dot.Back ? 0.42f * 0.9f : 0.9f;
         float nl = Vector3.Dot(dot.Normal, Window),
             open = dot.Colour.X,

@@ -6,8 +6,8 @@ namespace Bake;
 static class Phone
 {
     const float Wide = 0.031f,
-High = 0.064f,
-Thick = 0.0034f,
+        High = 0.064f,
+        Thick = 0.0034f,
         Corner = 0.011f;
     const int CornerSteps = 4;
 
@@ -55,7 +55,9 @@ Thick = 0.0034f,
     static void Plate(Draft draft, Body body, List<Vector2> outline, float depth, int side)
     {
         var middle = draft.Vertices.Count;
-        draft.Add(Vertex(body, new((outline[0] + outline[outline.Count / 2]) / 2, depth), new(0, 0, side)));
+        draft.Add(
+            Vertex(body, new((outline[0] + outline[outline.Count / 2]) / 2, depth), new(0, 0, side))
+        );
         foreach (var at in outline)
             draft.Add(Vertex(body, new(at, depth), new(0, 0, side)));
         for (var i = 0; i < outline.Count; i++)

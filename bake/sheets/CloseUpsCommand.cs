@@ -61,7 +61,7 @@ sealed class CloseUpsCommand : Command
         var room = new Showroom(content, wardrobe);
         var who = Cast.Clients(content).First();
         var large = args.Contains("large");
-var pages = wardrobe
+        var pages = wardrobe
             .Items.Where(i => args.Length == 0 || args.Any(i["ID"].StartsWith))
             .Where(i => !i["ID"].StartsWith("man_"))
             .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)

@@ -21,7 +21,7 @@ public sealed class FiguresSheet : Command
             ["hair"] = () => Hair(content),
             ["cast"] = () => People(content),
             ["close"] = () => Close(content),
-["heads"] = () => Heads(content),
+            ["heads"] = () => Heads(content),
         };
         foreach (var (name, draw) in sheets)
             if (args.Length < 2 || args.Contains(name))
@@ -134,7 +134,12 @@ public sealed class FiguresSheet : Command
     /// <summary>Everybody from three sides.</summary>
     void Heads(Content content)
     {
-        foreach (var (number, page) in Cast.Others(content).Concat(Cast.Clients(content)).Chunk(8).Index())
+        foreach (
+            var (number, page) in Cast.Others(content)
+                .Concat(Cast.Clients(content))
+                .Chunk(8)
+                .Index()
+        )
         {
             var sheet = new Sheet(6, 260, 280);
             foreach (var who in page)

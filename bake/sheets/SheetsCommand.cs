@@ -6,8 +6,8 @@ sealed class SheetsCommand : Command
     static readonly string[] all =
     [
         "outfits each",
-"close-ups",
-"cards",
+        "close-ups",
+        "cards",
         "figures-sheet out/figures",
         "motion-sheet out/motion wear:casual_dress_002_001,designer_shoes_004_001",
         "outfits 7",

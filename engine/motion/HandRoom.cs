@@ -47,7 +47,8 @@ public sealed class HandRoom : Component, IFollowing
             Steepest = .3f;
         float ahead = from.Z / (Girth.Y + 3 * Gap),
             missing =
-                (Girth.X + Gap / 2) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
+                (Girth.X + Gap / 2) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead))
+                - MathF.Abs(from.X),
             angle = MathF.Atan2(Math.Max(0, missing), Math.Max(Shortest, from.Y - HandsHang));
         return Quaternion.CreateFromAxisAngle(
             Vector3.UnitZ,

@@ -29,14 +29,25 @@ public class FigureTests
         foreach (var style in HairStyle.All(content))
         {
             var corners = style.Make().Meshes.SelectMany(mesh => mesh.Vertices).ToArray();
-            Assert.All(corners, v => Assert.InRange((v.Uv2 - new System.Numerics.Vector2(0.5f)).Length(), 0, 0.5f));
+            Assert.All(
+                corners,
+                v => Assert.InRange((v.Uv2 - new System.Numerics.Vector2(0.5f)).Length(), 0, 0.5f)
+            );
             // Only hair that stands out behind other hair may share its paint.
             foreach (var dab in corners.GroupBy(v => ((int)(v.Uv2.X * 64), (int)(v.Uv2.Y * 64))))
-                Assert.All(dab, v => Assert.True((v.Place - dab.First().Place).Length() < 0.2f, $"hair {style.Number} at {v.Place}"));
+                Assert.All(
+                    dab,
+                    v =>
+                        Assert.True(
+                            (v.Place - dab.First().Place).Length() < 0.2f,
+                            $"hair {style.Number} at {v.Place}"
+                        )
+                );
         }
     }
 
-    [Fact] public void The_same_recipe_gives_the_same_bytes()
+    [Fact]
+    public void The_same_recipe_gives_the_same_bytes()
     {
         var face = FaceRecipe.All(content).First();
         Assert.Equal(

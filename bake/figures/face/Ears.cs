@@ -65,7 +65,10 @@ static class Ears
             {
                 // The lobe is smooth, and in front the ear grows out of the cheek.
                 var carved = size < 0.9f && lift > -9 ? Step(6, 20, point.Y) : 1;
-                Put(Vector3.Lerp(hollow, point, size) + Vector3.UnitZ * Mix(1.2f, lift, carved), point.Z <= 0 && size > 0.7f ? 1 : Mix(1, light, carved));
+                Put(
+                    Vector3.Lerp(hollow, point, size) + Vector3.UnitZ * Mix(1.2f, lift, carved),
+                    point.Z <= 0 && size > 0.7f ? 1 : Mix(1, light, carved)
+                );
             }
             Put(hollow - Vector3.UnitZ * 3, 0.3f);
             Join(ears, first, used.Length, rim.Length, mirror);
@@ -76,7 +79,8 @@ static class Ears
 
     static void Join(Draft ears, int first, int count, int around, int mirror)
     {
-        void Triangle(int a, int b, int c) => ears.Triangle(a, mirror > 0 ? b : c, mirror > 0 ? c : b);
+        void Triangle(int a, int b, int c) =>
+            ears.Triangle(a, mirror > 0 ? b : c, mirror > 0 ? c : b);
         for (var ring = 0; ring < count; ring++)
         for (var i = 0; i < around; i++)
         {
@@ -95,8 +99,13 @@ static class Ears
         {
             var places = Array.ConvertAll(corners, i => ears.Vertices[i].Place);
             foreach (var i in corners)
-                normals[i] += Vector3.Normalize(Vector3.Cross(places[1] - places[0], places[2] - places[0]));
+                normals[i] += Vector3.Normalize(
+                    Vector3.Cross(places[1] - places[0], places[2] - places[0])
+                );
         }
-        ears.Vertices = [.. ears.Vertices.Select((v, i) => v with { Normal = Vector3.Normalize(normals[i]) })];
+        ears.Vertices =
+        [
+            .. ears.Vertices.Select((v, i) => v with { Normal = Vector3.Normalize(normals[i]) }),
+        ];
     }
 }

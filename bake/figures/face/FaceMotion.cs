@@ -45,8 +45,13 @@ public static class FaceMotion
             if (front > 0)
             {
                 move +=
-                    (Nose(at, face) + Aged(at) * face.Age + Lips(at, hold, face) + Brows(at, face) + EyeShape(at, face))
-                    * front;
+                    (
+                        Nose(at, face)
+                        + Aged(at) * face.Age
+                        + Lips(at, hold, face)
+                        + Brows(at, face)
+                        + EyeShape(at, face)
+                    ) * front;
                 move = Lids(at, move, front, face, left ? face.BlinkL : face.BlinkR);
             }
             move += Bones(at, face);
@@ -98,9 +103,15 @@ public static class FaceMotion
             y = at.Y,
             tip = Bell(x, y, 0, 11, 6);
         return new(
-            Step(0, 7, x) * (face.NoseWide * 3.8f * Bell(x, y, 9, 8, 8) + face.NoseBig * 1.4f * Bell(x, y, 5, 16, 10)),
-face.NoseUp * 2.6f * tip - face.NoseLong * 4 * Bell(x, y, 0, 9, 9),
-face.NoseUp * 1.2f * tip + face.Bridge * 4.4f * Bell(x * 1.4f, y, 0, 33, 10) + face.NoseBig * 0.26f * Max(0, at.Z - 81) * Bell(0, y, 0, 18, 14) * Step(-6, 4, y)
+            Step(0, 7, x)
+                * (
+                    face.NoseWide * 3.8f * Bell(x, y, 9, 8, 8)
+                    + face.NoseBig * 1.4f * Bell(x, y, 5, 16, 10)
+                ),
+            face.NoseUp * 2.6f * tip - face.NoseLong * 4 * Bell(x, y, 0, 9, 9),
+            face.NoseUp * 1.2f * tip
+                + face.Bridge * 4.4f * Bell(x * 1.4f, y, 0, 33, 10)
+                + face.NoseBig * 0.26f * Max(0, at.Z - 81) * Bell(0, y, 0, 18, 14) * Step(-6, 4, y)
         );
     }
 
@@ -246,7 +257,9 @@ face.NoseUp * 1.2f * tip + face.Bridge * 4.4f * Bell(x * 1.4f, y, 0, 33, 10) + f
             z = at.Z,
             cheek = face.Cheek * 4.5f * Bell(x, y, 41, 6, 13) * Step(5, 35, z),
             jaw =
-                face.Jaw * 7 * Step(-66, -38, y)
+                face.Jaw
+                * 7
+                * Step(-66, -38, y)
                 * (1 - Step(-18, 22, y))
                 * Step(-45, -5, z)
                 * Step(6, 34, x),

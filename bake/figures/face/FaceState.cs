@@ -26,8 +26,8 @@ public sealed record FaceState
         Hood,
         BrowHigh,
         BrowTilt,
-NoseBig,
-Age;
+        NoseBig,
+        Age;
 
     // what it does
     public float Smile,

@@ -22,7 +22,8 @@ public sealed class HeadMesh : FacePart
     HeadMesh(Body body, Draft draft)
         : base(draft) => this.body = body;
 
-    public static HeadMesh Make(Body body, FigureDetail detail) {
+    public static HeadMesh Make(Body body, FigureDetail detail)
+    {
         Field skin = at => body.Whole(at);
         var seam = body.NeckSeam;
         Vector3 low = new(-0.11f, seam - 0.02f, -0.13f),
@@ -37,7 +38,7 @@ public sealed class HeadMesh : FacePart
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
         head.PaintScalp();
- head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
+        head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
         head.TurnEdgesIn();
         head.LayOut();
@@ -50,7 +51,11 @@ public sealed class HeadMesh : FacePart
         Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
             vertex with
             {
-                Colour = Draft.Colour((vertex.Colour & 255) / 255f, 1, 1 - Fields.Step(1, 10, Scalp.Inside(body, vertex.Place))),
+                Colour = Draft.Colour(
+                    (vertex.Colour & 255) / 255f,
+                    1,
+                    1 - Fields.Step(1, 10, Scalp.Inside(body, vertex.Place))
+                ),
             }
         );
 

@@ -18,29 +18,48 @@ public static class CurlyHair
             var first = hair.Curls.Vertices.Count;
             var depth = (shells - 1 - shell) * (tight > 0 ? 0.0035f : 0.0060f);
             foreach (var (i, root) in azimuths.Index())
-            for (var j = 0; j < up; j++)
-            {
-                // Rows lie closer at the hair line, where the cloud swells out of the skin; above it the strands spread evenly.
-                float t = Pow(j / (up - 1f), 1.45f),
-                    azimuth = Mix(root, Mix(-180, 180, i / (azimuths.Length - 1f)), Step(0.05f, 0.5f, t)),
-                    elevation = Mix(Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)), 90, t),
-                    swell = Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
-                var direction = Scalp.Direction(azimuth, elevation);
-                float skin = (hair.Scalp.On(direction, 0) - Scalp.Centre).Length(),
-                    outer = tight > 0 ? skin + tight * (0.65f + 0.5f * Max(0, direction.Y)) : Halo(direction);
-                var normal = Vector3.Normalize(direction + new Vector3(0, -0.5f, 0.2f) * (1 - swell));
-                hair.Curls.Add(
-                    hair.Corner(
-                        Scalp.Centre + direction * Mix(skin + 0.001f + shell * 0.0008f, outer + Bumps(direction) * 0.6f - depth, swell * Step(0, 0.07f, t)),
-                        normal,
-                        Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
-                        Flat(azimuth, elevation) * (tight > 0 ? 1 : 1.15f) + new Vector2(shell * 0.37f),
-                        Mix(0.45f, 1, shell / (shells - 1f)),
-                        // Single curls end it at the hair line, not the edge of a cap.
-                        solid: shell == 0 && (j > 1 || hair.Coarse)
-                    )
-                );
-            }
+                for (var j = 0; j < up; j++)
+                {
+                    // Rows lie closer at the hair line, where the cloud swells out of the skin; above it the strands spread evenly.
+                    float t = Pow(j / (up - 1f), 1.45f),
+                        azimuth = Mix(
+                            root,
+                            Mix(-180, 180, i / (azimuths.Length - 1f)),
+                            Step(0.05f, 0.5f, t)
+                        ),
+                        elevation = Mix(
+                            Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)),
+                            90,
+                            t
+                        ),
+                        swell = Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
+                    var direction = Scalp.Direction(azimuth, elevation);
+                    float skin = (hair.Scalp.On(direction, 0) - Scalp.Centre).Length(),
+                        outer = tight > 0
+                            ? skin + tight * (0.65f + 0.5f * Max(0, direction.Y))
+                            : Halo(direction);
+                    var normal = Vector3.Normalize(
+                        direction + new Vector3(0, -0.5f, 0.2f) * (1 - swell)
+                    );
+                    hair.Curls.Add(
+                        hair.Corner(
+                            Scalp.Centre
+                                + direction
+                                    * Mix(
+                                        skin + 0.001f + shell * 0.0008f,
+                                        outer + Bumps(direction) * 0.6f - depth,
+                                        swell * Step(0, 0.07f, t)
+                                    ),
+                            normal,
+                            Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
+                            Flat(azimuth, elevation) * (tight > 0 ? 1 : 1.15f)
+                                + new Vector2(shell * 0.37f),
+                            Mix(0.45f, 1, shell / (shells - 1f)),
+                            // Single curls end it at the hair line, not the edge of a cap.
+                            solid: shell == 0 && (j > 1 || hair.Coarse)
+                        )
+                    );
+                }
             hair.Curls.Grid(first, azimuths.Length, up);
         }
     }

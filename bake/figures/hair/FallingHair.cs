@@ -40,7 +40,7 @@ public sealed record FallingHair
     public void Grow(HairMesh hair)
     {
         HairCap.Grow(hair);
-for (var under = 1; under >= 0; under--)
+        for (var under = 1; under >= 0; under--)
             foreach (var side in (int[])[1, -1])
             {
                 var count = under == 1 ? Under : Locks;
@@ -79,7 +79,9 @@ for (var under = 1; under >= 0; under--)
             var t = j / (float)overHead;
             var close = tucked ? 0.6f * Step(0.6f, 0, u) * Step(0.3f, 0.85f, t) : 0;
             // tucked hair arches over the ear
-            var arch = tucked ? 0.30f * Step(0.45f, 0, u) * Step(0.3f, 0.72f, t) * Step(1.05f, 0.8f, t) : 0;
+            var arch = tucked
+                ? 0.30f * Step(0.45f, 0, u) * Step(0.3f, 0.72f, t) * Step(1.05f, 0.8f, t)
+                : 0;
             path[j] = hair.Scalp.Dome(
                 Vector3.Normalize(Scalp.Between(root, ear, t) + new Vector3(0, arch, -arch * 0.3f)),
                 (under ? 0.0005f : 0.0030f) + 0.004f * Step(0, 0.15f, t),
@@ -209,7 +211,8 @@ for (var under = 1; under >= 0; under--)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
             // a lock with few corners would zigzag
-            var grown = Wave * Step(0.09f, 0.22f, length) * Pow(Min(1, path.Length / (float)Rows), 1.6f);
+            var grown =
+                Wave * Step(0.09f, 0.22f, length) * Pow(Min(1, path.Length / (float)Rows), 1.6f);
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));

@@ -24,11 +24,17 @@ static class HairCap
                 aside = Step(0, 50, MathF.Abs(azimuth));
             // At the sides it is combed back over the ear.
             Vector3 root = Scalp.Direction(azimuth, low),
-                end = Scalp.Direction(azimuth + MathF.Sign(azimuth) * 46 * aside, low + Mix(38, 30, aside));
+                end = Scalp.Direction(
+                    azimuth + MathF.Sign(azimuth) * 46 * aside,
+                    low + Mix(38, 30, aside)
+                );
             for (var j = 0; j < rows; j++)
             {
                 var t = j / (rows - 1f);
-                points[i, j] = hair.Scalp.On(Scalp.Between(root, end, t), 0.0012f + 0.0045f * MathF.Sqrt(t));
+                points[i, j] = hair.Scalp.On(
+                    Scalp.Between(root, end, t),
+                    0.0012f + 0.0045f * MathF.Sqrt(t)
+                );
             }
         }
         hair.Sheet(points, 3, 0.012f, 0.6f, 0.9f);

@@ -16,9 +16,18 @@ static class HairMap
     public static void Spread(Head head, Draft[] drafts)
     {
         Vector2 Of(Vertex vertex) => FromCrown(head.ToHead(vertex.Place) - Scalp.Centre);
-        var reach = drafts.SelectMany(draft => draft.Vertices).Select(v => Of(v).Length()).DefaultIfEmpty(1).Max();
+        var reach = drafts
+            .SelectMany(draft => draft.Vertices)
+            .Select(v => Of(v).Length())
+            .DefaultIfEmpty(1)
+            .Max();
         foreach (var draft in drafts)
-            draft.Vertices = draft.Vertices.ConvertAll(v => v with { Uv2 = new Vector2(0.5f) + Of(v) * (0.49f / reach) });
+            draft.Vertices = draft.Vertices.ConvertAll(v =>
+                v with
+                {
+                    Uv2 = new Vector2(0.5f) + Of(v) * (0.49f / reach),
+                }
+            );
     }
 
     /// <summary>The way from the crown, over the head and on down to where hair hangs.</summary>

@@ -245,7 +245,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         for (var i = 0; i < strands; i++)
         for (var j = 0; j < rows; j++)
         {
-            Vector3 across = points[Math.Min(strands - 1, i + 1), j] - points[Math.Max(0, i - 1), j],
+            Vector3 across =
+                    points[Math.Min(strands - 1, i + 1), j] - points[Math.Max(0, i - 1), j],
                 along = points[i, Math.Min(rows - 1, j + 1)] - points[i, Math.Max(0, j - 1)],
                 away = outwards?.Invoke(i, j) ?? Outwards(points[i, j]),
                 normal = Vector3.Cross(across, along);

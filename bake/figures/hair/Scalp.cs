@@ -63,11 +63,41 @@ public sealed class Scalp(Body body)
 
     /// <summary>Over the forehead, forward at the temple, down before the ear, round it, and into the nape.</summary>
     static readonly Curve line = new([
-        (0, 27), (16, 26), (30, 22), (41, 13), (49, 0), (60, -11), (69, -23), (76, -23), (82, -10), (95, -8), (105, -17), (116, -38), (145, -50), (180, -53),
+        (0, 27),
+        (16, 26),
+        (30, 22),
+        (41, 13),
+        (49, 0),
+        (60, -11),
+        (69, -23),
+        (76, -23),
+        (82, -10),
+        (95, -8),
+        (105, -17),
+        (116, -38),
+        (145, -50),
+        (180, -53),
     ]);
 
     /// <summary>Azimuths from the back round to the back, close enough to follow every bend of the hair line.</summary>
-    public static readonly float[] Round = Mirrored(10, 20, 29, 36, 43, 50, 60, 69, 76, 83, 95, 105, 116, 136, 158, 180);
+    public static readonly float[] Round = Mirrored(
+        10,
+        20,
+        29,
+        36,
+        43,
+        50,
+        60,
+        69,
+        76,
+        83,
+        95,
+        105,
+        116,
+        136,
+        158,
+        180
+    );
 
     static float[] Mirrored(params float[] left) => [.. left.Reverse().Select(a => -a), 0, .. left];
 

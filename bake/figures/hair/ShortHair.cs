@@ -47,7 +47,8 @@ public sealed record ShortHair
     void Top(HairMesh hair, int row, float u)
     {
         var azimuth = Mix(-62, 62, u) + hair.Random(-4, 4);
-        var elevation = Max(16, Scalp.HairLine(azimuth)) + 5 + row * 15 - 3 * Pow(Abs(azimuth) / 60, 2);
+        var elevation =
+            Max(16, Scalp.HairLine(azimuth)) + 5 + row * 15 - 3 * Pow(Abs(azimuth) / 60, 2);
         var root = Scalp.Direction(azimuth, Min(88, elevation));
         var own = hair.Random();
         var to = Vector3.Normalize(

@@ -28,9 +28,10 @@ public static class TiedHair
         {
             var azimuth = Scalp.Round[i];
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
-            var own = i == 0 || i == strands - 1
-                ? 0.5f
-                : Noise(Abs(azimuth) * 0.08f + (azimuth > 0 ? 9 : 0));
+            var own =
+                i == 0 || i == strands - 1
+                    ? 0.5f
+                    : Noise(Abs(azimuth) * 0.08f + (azimuth > 0 ? 9 : 0));
             for (var j = 0; j < rows; j++)
             {
                 var t = j / (rows - 1f);
@@ -43,7 +44,9 @@ public static class TiedHair
                     0.45f + 0.5f * Max(0, at.Y) + 0.75f * at.X * at.X * Step(-0.15f, 0.3f, at.Y);
                 var lift =
                     0.0012f
-                    + (volume * full + (own - 0.5f) * 0.005f) * Step(-0.04f, 0.36f, t) * Mix(0.35f, 1, Step(-0.35f, 0.1f, at.Y))
+                    + (volume * full + (own - 0.5f) * 0.005f)
+                        * Step(-0.04f, 0.36f, t)
+                        * Mix(0.35f, 1, Step(-0.35f, 0.1f, at.Y))
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
             }
@@ -204,7 +207,7 @@ public static class TiedHair
             new(path, t => 0.0030f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t))
             {
                 Flat = true,
-Root = 0.03f,
+                Root = 0.03f,
                 Tip = 0.98f,
             }
         );
@@ -213,9 +216,11 @@ Root = 0.03f,
     /// <summary>Parted in the middle from the forehead to the nape, each side combed to a knot behind its ear.</summary>
     public static void PartInTwo(HairMesh hair)
     {
-        const int locks = 12, rows = 9;
-HairCap.Grow(hair);
-foreach (var side in (int[])[1, -1]) for (var i = 0; i < locks; i++)
+        const int locks = 12,
+            rows = 9;
+        HairCap.Grow(hair);
+        foreach (var side in (int[])[1, -1])
+            for (var i = 0; i < locks; i++)
             {
                 var u = i / (locks - 1f);
                 var alongPart = Mix(39, 214, Pow(u, 1.15f)) * PI / 180;
@@ -228,7 +233,7 @@ foreach (var side in (int[])[1, -1]) for (var i = 0; i < locks; i++)
                         Mix(4, -28, u * u) + 30 * Sin(PI * u)
                     ),
                     knot = Behind(side);
-                var own = hair.Random(-0.0015f, 0.0015f) ;
+                var own = hair.Random(-0.0015f, 0.0015f);
                 var path = new Vector3[rows];
                 for (var j = 0; j < rows; j++)
                 {
@@ -236,7 +241,10 @@ foreach (var side in (int[])[1, -1]) for (var i = 0; i < locks; i++)
                     path[j] = hair.Scalp.On(
                         Scalp.Between(Scalp.Between(root, by, t), Scalp.Between(by, knot, t), t),
                         0.002f
-                            + 0.017f * Mix(1, 0.25f, Step(0.7f, 1, u)) * Step(0, 0.35f, t) * Mix(1, 0.5f, Step(0.6f, 1, t))
+                            + 0.017f
+                                * Mix(1, 0.25f, Step(0.7f, 1, u))
+                                * Step(0, 0.35f, t)
+                                * Mix(1, 0.5f, Step(0.6f, 1, t))
                             + own * Step(0, 0.2f, t)
                     );
                 }
@@ -246,7 +254,6 @@ foreach (var side in (int[])[1, -1]) for (var i = 0; i < locks; i++)
                         Arch = 0.003f,
                         Root = 0.035f,
                         Tip = 0.80f,
-                        
                     }
                 );
             }

@@ -166,11 +166,25 @@ static class SkinPaint
         canvas.Oval(39, -10, 4, 9, dark.At(0.15f * age), 3.5f);
         canvas.Oval(17, 50, 5, 6, dark.At(0.20f * age), 3);
         for (var i = 0; i < 3; i++)
-            Bow(new(53, 42 - i * 3), new(55, 42 - i * 3.8f), new(57, 43 - i * 5), dark.At(0.20f * age), 0.9f, 0.7f);
+            Bow(
+                new(53, 42 - i * 3),
+                new(55, 42 - i * 3.8f),
+                new(57, 43 - i * 5),
+                dark.At(0.20f * age),
+                0.9f,
+                0.7f
+            );
         if (age < 0.6f)
             return;
         for (var i = 0; i < 2; i++)
-            Bow(new(1, 79 + i * 7), new(15, 81 + i * 7), new(28 - i * 4, 78 + i * 7), dark.At(0.15f * (age - 0.3f)), 1.8f, 1.3f);
+            Bow(
+                new(1, 79 + i * 7),
+                new(15, 81 + i * 7),
+                new(28 - i * 4, 78 + i * 7),
+                dark.At(0.15f * (age - 0.3f)),
+                1.8f,
+                1.3f
+            );
     }
 
     static void Freckles(SKCanvas canvas, Complexion who)

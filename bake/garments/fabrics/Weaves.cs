@@ -68,7 +68,15 @@ static class Weaves
         for (int x = 0; x < size; x++)
         {
             var wave = MathF.Sin(x * MathF.Tau / 32);
-            tile.Rect(x, 0, 1, size, wave < 0 ? tile.Ground.Darker(0.30f).Thin(-0.42f * wave) : SKColors.White.Thin(0.08f * wave));
+            tile.Rect(
+                x,
+                0,
+                1,
+                size,
+                wave < 0
+                    ? tile.Ground.Darker(0.30f).Thin(-0.42f * wave)
+                    : SKColors.White.Thin(0.08f * wave)
+            );
         }
     }
 
@@ -107,7 +115,6 @@ static class Weaves
         }
         for (int i = 0; i < size; i += 8)
             tile.Line(i, 0, i + size, size, pale.Thin(0.13f), 1.6f);
-        
     }
 
     static void Wool(Tile tile) => Hairs(tile, 7000, 9, 0.10f);

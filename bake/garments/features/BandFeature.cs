@@ -22,7 +22,11 @@ sealed class BandFeature : Feature
         {
             foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                 sewing.Band(
-                    [.. Line(step.Rows, parts).Select(p => p with { X = p.X * side }).Select(p => step.Rows[0].Length == 2 ? sewing.Facing(p) : p)],
+                    [
+                        .. Line(step.Rows, parts)
+                            .Select(p => p with { X = p.X * side })
+                            .Select(p => step.Rows[0].Length == 2 ? sewing.Facing(p) : p),
+                    ],
                     width,
                     lift,
                     thread

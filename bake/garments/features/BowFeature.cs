@@ -36,7 +36,12 @@ sealed class BowFeature : Feature
         var up = Vector3.Cross(outwards, side);
         foreach (var s in (ReadOnlySpan<int>)[1, -1])
         {
-            sewing.Sheet(Loop(middle, side * s, outwards, up, size), thread, 0, at => at - middle - outwards * (0.004f + size * 0.05f));
+            sewing.Sheet(
+                Loop(middle, side * s, outwards, up, size),
+                thread,
+                0,
+                at => at - middle - outwards * (0.004f + size * 0.05f)
+            );
             if (tails > 0)
                 sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.002f);
         }
@@ -54,13 +59,13 @@ sealed class BowFeature : Feature
             float angle = i / (along - 1f) * Tau,
                 far = size * 0.5f * (1 - Cos(angle)),
                 thick = size * 0.17f * Sin(angle) * Sqrt(far / size + 0.02f),
-                wide = size * Fields.Mix(0.16f, 0.62f, Pow(far / size, 0.7f));
+                wide = size * Fields.Mix(0.16f, 0.74f, Pow(far / size, 0.7f));
             for (int j = 0; j < across; j++)
                 points[i, j] =
                     middle
                     + side * far
                     + outwards * (0.004f + thick + size * 0.05f)
-                    + Vector3.UnitY * (wide * (j / 3f - 0.5f) + far * 0.12f);
+                    + up * (wide * (j / 3f - 0.5f) + far * 0.12f);
         }
         return points;
     }
@@ -81,7 +86,8 @@ sealed class BowFeature : Feature
             float t = i / (along - 1f),
                 wide = size * Fields.Mix(0.10f, 0.28f, t) / 2;
             var at = middle + side * (size * 0.35f * t + length * 0.12f * t) - up * (length * t);
-            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.008f); points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.008f);
+            points[i, 0] = solid.Onto(at - side * wide + up * (t == 1 ? wide * 0.8f : 0), 0.008f);
+            points[i, 1] = solid.Onto(at + side * wide - up * (t == 1 ? wide * 0.8f : 0), 0.008f);
         }
         return points;
     }

@@ -7,10 +7,10 @@ namespace Bake;
 sealed class CollarFeature : Feature
 {
     const int along = 13,
- across = 5;
+        across = 5;
 
-/// <summary>How high it stands at the neck before it folds over.</summary>
-const float stand = 0.015f;
+    /// <summary>How high it stands at the neck before it folds over.</summary>
+    const float stand = 0.015f;
 
     public override string Word => "collar";
 
@@ -57,14 +57,20 @@ const float stand = 0.015f;
                     )
                     : new Vector3(side * sin, -0.55f + 0.3f * cos, 0.8f * cos);
             away = Vector3.Normalize(away) * (width + point * Pow(near, 2.2f));
-            var fold = start + Vector3.UnitY * Fields.Mix(stand, 0.004f, near * near) + solid.Normal(start, 0.01f) * 0.004f;
+            var fold =
+                start
+                + Vector3.UnitY * Fields.Mix(stand, 0.004f, near * near)
+                + solid.Normal(start, 0.01f) * 0.004f;
             var edge = solid.Onto(start + away, 0.0065f);
             points[i, 0] = solid.Onto(start, -0.003f) - away * 0.10f;
             points[i, 1] = fold - away * 0.06f;
             for (int j = 2; j < across; j++)
             {
                 var at = Vector3.Lerp(fold, edge, Fields.Mix(0.16f, 1, (j - 2f) / (across - 3)));
-                points[i, j] = solid.Onto(at, Max(solid(at) + (j < across - 1 ? 0.002f : 0), 0.0065f));
+                points[i, j] = solid.Onto(
+                    at,
+                    Max(solid(at) + (j < across - 1 ? 0.002f : 0), 0.0065f)
+                );
             }
         }
         return points;

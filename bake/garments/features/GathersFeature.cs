@@ -33,7 +33,9 @@ sealed class GathersFeature : Feature
             {
                 float angle = (i + 0.5f + 0.6f * Uneven()) * Tau / count,
                     end = Fields.Mix(to, from, 0.55f * Uneven());
-                var line = Enumerable.Range(0, points).Select(j => sewing.Round(angle, Fields.Mix(from, end, j / (points - 1f))));
+                var line = Enumerable
+                    .Range(0, points)
+                    .Select(j => sewing.Round(angle, Fields.Mix(from, end, j / (points - 1f))));
                 sewing.Creases.Add(new([.. line], wide, strong, sharp));
             }
         });

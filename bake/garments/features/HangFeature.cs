@@ -24,6 +24,5 @@ sealed class HangFeature : Feature
                     );
         cloth.Join(field, step.Length("soft", 20));
         cloth.Skirt = step.Number("moves", cloth.Skirt);
-        
     }
 }

@@ -14,8 +14,8 @@ sealed class HemFeature : Feature
             slant = step.Number("slant", 0),
             back = step.Length("back", 0),
             arc = step.Length("arc", 0),
-waves = step.Number("scallops", 0),
-deep = step.Length("deep", 0);
+            waves = step.Number("scallops", 0),
+            deep = step.Length("deep", 0);
         cloth.Cut(p =>
         {
             var below =

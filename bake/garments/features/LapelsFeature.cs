@@ -28,12 +28,12 @@ sealed class LapelsFeature : Feature
                 sewing.Sheet(
                     Lapel(sewing.Solid, cloth.Edge, side, low, notch, width, peak),
                     thread,
-0.005f
+                    0.005f
                 );
                 sewing.Sheet(
                     Collar(sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
                     thread,
-0.005f
+                    0.005f
                 );
             }
         });
@@ -50,7 +50,7 @@ sealed class LapelsFeature : Feature
     )
     {
         const int along = 11,
-across = 4;
+            across = 4;
         var points = new Vector3[along, across];
         for (int i = 0; i < along; i++)
         {
@@ -80,7 +80,7 @@ across = 4;
     )
     {
         const int along = 15,
-across = 4;
+            across = 4;
         const float turn = 0.30f;
         var line = new Vector3[along];
         for (int i = 0; i < along; i++)
@@ -113,8 +113,9 @@ across = 4;
                         0.002f
                     );
                 var laid = solid.Onto(at, Roll(0.0070f, 0.0050f, j / 3f));
-// It climbs the neck behind.
-laid.Y += 0.020f * Fields.Step(turn, 0.7f, i / (along - 1f)) * Pow(1 - j / 3f, 1.5f);
+                // It climbs the neck behind.
+                laid.Y +=
+                    0.020f * Fields.Step(turn, 0.7f, i / (along - 1f)) * Pow(1 - j / 3f, 1.5f);
                 points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
         }

@@ -32,8 +32,12 @@ sealed class RollFeature : Feature
                 var radius = Fields.Mix(front, back, Pow(Abs(Sin(PI * i / (along - 1))), 0.7f));
                 if (gap > 0 && i is 0 or along - 1)
                     radius *= 0.3f;
-                var forward = Vector3.Normalize(ring[Math.Min(along - 1, i + 1)] - ring[Math.Max(0, i - 1)]);
-                var up = Vector3.Normalize(sewing.Solid.Normal(ring[i], 0.02f) + Vector3.UnitY * 0.5f);
+                var forward = Vector3.Normalize(
+                    ring[Math.Min(along - 1, i + 1)] - ring[Math.Max(0, i - 1)]
+                );
+                var up = Vector3.Normalize(
+                    sewing.Solid.Normal(ring[i], 0.02f) + Vector3.UnitY * 0.5f
+                );
                 var away = Vector3.Normalize(Vector3.Cross(forward, up));
                 middles[i] = ring[i] + (away * 0.55f + up * (0.5f * tall)) * radius;
                 for (var j = 0; j < around; j++)
@@ -42,7 +46,12 @@ sealed class RollFeature : Feature
                     points[i, j] = middles[i] + (up * (sin * tall) - away * cos) * radius;
                 }
             }
-            sewing.Sheet(points, thread, 0, at => at - middles.MinBy(m => Vector3.DistanceSquared(m, at)));
+            sewing.Sheet(
+                points,
+                thread,
+                0,
+                at => at - middles.MinBy(m => Vector3.DistanceSquared(m, at))
+            );
             sewing.Outlines.Add([.. Enumerable.Range(0, along).Select(i => points[i, around - 1])]);
         });
     }

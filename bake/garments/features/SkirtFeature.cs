@@ -24,7 +24,7 @@ sealed class SkirtFeature : Feature
         Field skirt = p =>
             loft.Distance(p.X, p.Y, p.Z, deep * Fields.Step(from, to, p.Y) * fold(p)) * flat;
         cloth.Join(skirt, step.Length("soft", 12));
-        
+
         cloth.Reach(low, top);
         if (waves > 0)
             cloth.Cell = new(

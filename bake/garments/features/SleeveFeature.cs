@@ -15,7 +15,9 @@ sealed class SleeveFeature : Feature
     {
         var body = cloth.Body;
         float from = step.Length("from", 0),
-            length = step.Text(0) == "full" ? body.WristAt - 0.010f + step.Length("past", 0) : step.Length(0);
+            length = step.Text(0) == "full"
+                ? body.WristAt - 0.010f + step.Length("past", 0)
+                : step.Length(0);
         cloth.Sleeve = new(body, step.Curve(), length)
         {
             From = from,

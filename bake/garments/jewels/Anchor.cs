@@ -61,7 +61,14 @@ public sealed class Anchor
         {
             case "lobe":
                 // Larger than life and turned half to the front, or they would be specks.
-                return new(Bone.EarL, true, body.EarLobe, new(0.8f, 0, -0.6f), Vector3.UnitY, head.Size * 1.4f);
+                return new(
+                    Bone.EarL,
+                    true,
+                    body.EarLobe,
+                    new(0.8f, 0, -0.6f),
+                    Vector3.UnitY,
+                    head.Size * 1.4f
+                );
             case "face":
                 return new(
                     Bone.Head,
@@ -83,7 +90,7 @@ public sealed class Anchor
                 );
             case "hand":
                 // A bag hangs upright from the hand and lies along the leg.
-                return new(Bone.LHand, false, Vector3.Zero, new(0.2f, 0, -0.98f), Vector3.UnitY)
+                return new(Bone.LHand, false, Vector3.Zero, new(0.34f, 0, -0.94f), Vector3.UnitY)
                 {
                     Carried =
                         body.Wrist

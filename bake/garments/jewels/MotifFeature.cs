@@ -12,9 +12,31 @@ sealed class MotifFeature : Feature
     /// <summary>Outlines within a circle of 1, against the clock; all of each can be seen from its middle.</summary>
     static readonly Dictionary<string, Vector2[]> outlines = new()
     {
-        ["heart"] = Mirrored(new(0, -1), new(0.62f, -0.32f), new(0.98f, 0.26f), new(0.86f, 0.68f), new(0.52f, 0.84f), new(0.2f, 0.74f), new(0, 0.46f)),
-        ["leaf"] = Mirrored(new(0, -1), new(0.36f, -0.55f), new(0.44f, -0.05f), new(0.28f, 0.52f), new(0, 1)),
-        ["shell"] = Mirrored(new(0, -0.8f), new(0.34f, -0.8f), new(0.3f, -0.56f), new(0.98f, 0), new(0.84f, 0.5f), new(0.48f, 0.82f), new(0, 0.94f)),
+        ["heart"] = Mirrored(
+            new(0, -1),
+            new(0.62f, -0.32f),
+            new(0.98f, 0.26f),
+            new(0.86f, 0.68f),
+            new(0.52f, 0.84f),
+            new(0.2f, 0.74f),
+            new(0, 0.46f)
+        ),
+        ["leaf"] = Mirrored(
+            new(0, -1),
+            new(0.36f, -0.55f),
+            new(0.44f, -0.05f),
+            new(0.28f, 0.52f),
+            new(0, 1)
+        ),
+        ["shell"] = Mirrored(
+            new(0, -0.8f),
+            new(0.34f, -0.8f),
+            new(0.3f, -0.56f),
+            new(0.98f, 0),
+            new(0.84f, 0.5f),
+            new(0.48f, 0.82f),
+            new(0, 0.94f)
+        ),
         ["star"] = Round(10, i => i % 2 == 0 ? 1 : 0.45f),
         ["flower"] = Round(20, i => ((float[])[1, 0.86f, 0.42f, 0.86f])[i % 4]),
         ["moon"] = Round(14, _ => 1),
@@ -24,13 +46,19 @@ sealed class MotifFeature : Feature
         [.. right, .. right[1..^1].Reverse().Select(p => p with { X = -p.X })];
 
     static Vector2[] Round(int count, Func<int, float> radius) =>
-        [.. Enumerable.Range(0, count).Select(i => new Vector2(-Sin(i * Tau / count), Cos(i * Tau / count)) * radius(i))];
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i => new Vector2(-Sin(i * Tau / count), Cos(i * Tau / count)) * radius(i)),
+        ];
 
     public override string Word => "motif";
 
     public override void Add(Cloth cloth, Step step)
     {
-        var outline = outlines.GetValueOrDefault(step.Text(0)) ?? throw step.Fault($"there is no motif '{step.Text(0)}'");
+        var outline =
+            outlines.GetValueOrDefault(step.Text(0))
+            ?? throw step.Fault($"there is no motif '{step.Text(0)}'");
         if (step.Rows.Count == 0 || step.Rows.Any(row => row.Length < 4))
             throw step.Fault("a motif needs rows of place and radius");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
@@ -41,7 +69,10 @@ sealed class MotifFeature : Feature
             {
                 var middle = new Vector3(row[0] * side, row[1], row[2]) / 1000;
                 var turn = Matrix3x2.CreateRotation(row.Length > 4 ? -side * row[4] * PI / 180 : 0);
-                var shape = Array.ConvertAll(outline, p => Vector2.Transform(p, turn) * row[3] / 1000);
+                var shape = Array.ConvertAll(
+                    outline,
+                    p => Vector2.Transform(p, turn) * row[3] / 1000
+                );
                 if (cloth.Anchor is null)
                     SewOn(sewing, middle, shape, thread);
                 else
@@ -54,11 +85,17 @@ sealed class MotifFeature : Feature
 
     static void SewOn(Sewing sewing, Vector3 near, Vector2[] shape, Thread thread)
     {
-        var middle = Abs(near.Z) >= 0.15f ? sewing.Facing(near, 0.005f) : sewing.Solid.Onto(near, 0.005f);
+        var middle =
+            Abs(near.Z) >= 0.15f ? sewing.Facing(near, 0.005f) : sewing.Solid.Onto(near, 0.005f);
         var normal = sewing.Solid.Normal(middle, 0.01f);
-        var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY - Vector3.UnitZ * 0.01f, normal));
+        var across = Vector3.Normalize(
+            Vector3.Cross(Vector3.UnitY - Vector3.UnitZ * 0.01f, normal)
+        );
         var up = Vector3.Cross(normal, across);
-        var edge = Array.ConvertAll(shape, p => sewing.Solid.Onto(middle + across * p.X + up * p.Y, 0.0055f));
+        var edge = Array.ConvertAll(
+            shape,
+            p => sewing.Solid.Onto(middle + across * p.X + up * p.Y, 0.0055f)
+        );
         Fan(sewing, middle, edge, normal, thread);
         sewing.Outlines.Add([.. edge, edge[0]]);
     }
@@ -66,7 +103,13 @@ sealed class MotifFeature : Feature
     static void Hang(Sewing sewing, Vector3 middle, Vector2[] shape, Thread thread)
     {
         var thick = Vector3.UnitZ * Min(0.012f, shape[0].Length() * 0.3f);
-        foreach (var worn in sewing.Worn([middle + thick, middle - thick, .. shape.Select(p => middle + new Vector3(p, 0))]))
+        foreach (
+            var worn in sewing.Worn([
+                middle + thick,
+                middle - thick,
+                .. shape.Select(p => middle + new Vector3(p, 0)),
+            ])
+        )
         {
             var normal = Vector3.Normalize(worn[0] - worn[1]);
             Fan(sewing, worn[0], worn[2..], normal, thread);
@@ -78,8 +121,20 @@ sealed class MotifFeature : Feature
     {
         var first = sewing.Corner(thread, middle, normal, default, 1, middle);
         foreach (var at in edge)
-            sewing.Corner(thread, at, Vector3.Normalize(normal + Vector3.Normalize(at - middle) * 0.55f), new(at.X - middle.X, at.Y - middle.Y), 0.92f, middle);
+            sewing.Corner(
+                thread,
+                at,
+                Vector3.Normalize(normal + Vector3.Normalize(at - middle) * 0.55f),
+                new(at.X - middle.X, at.Y - middle.Y),
+                0.92f,
+                middle
+            );
         for (var i = 0; i < edge.Length; i++)
-            Smithing.Outwards(sewing.On(thread), first, first + 1 + i, first + 1 + (i + 1) % edge.Length);
+            Smithing.Outwards(
+                sewing.On(thread),
+                first,
+                first + 1 + i,
+                first + 1 + (i + 1) % edge.Length
+            );
     }
 }
