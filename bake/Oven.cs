@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.ExceptionServices;
 using System.Security.Cryptography;
+using System.Text;
 
 namespace Bake;
 
@@ -15,6 +16,7 @@ public sealed class Oven
     readonly Lazy<OrderedDictionary<string, (Job Job, string Code)>> jobs;
     readonly ConcurrentDictionary<string, string> keys = [];
     readonly ConcurrentDictionary<string, Lazy<Result>> results = [];
+    readonly ConcurrentDictionary<string, bool> whole = [];
     int made;
 
     internal Oven(Content content, string cache, IEnumerable<Baker> bakers)
@@ -28,7 +30,8 @@ public sealed class Oven
     /// <summary>How many files were new to the cache, stand-ins aside.</summary>
     public int Made => made;
 
-    public bool Has(string path) => File.Exists(Place(Key(path)));
+    /// <summary>The cache has it as it was made: a damaged file counts as missing.</summary>
+    public bool Has(string path) => whole.GetOrAdd(Key(path), key => Seal.Holds(Place(key)));
 
     /// <summary>The file or its stand-in. Throws the job's fault when there is neither.</summary>
     public byte[] Read(string path)
@@ -138,6 +141,8 @@ public sealed class Oven
             sound &= content.Faults == faults; // tables tell their faults and go on
             var key = sound ? Key(path) : Baked.Key(Convert.ToHexString(SHA256.HashData(bytes)));
             Write(Place(key), bytes);
+            Write(Seal.Beside(Place(key)), Encoding.UTF8.GetBytes(Seal.Of(bytes)));
+            whole[key] = true;
             if (sound)
                 Interlocked.Increment(ref made);
             return new(key, sound);
@@ -154,7 +159,11 @@ public sealed class Oven
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
-        File.WriteAllBytes(beside, bytes);
+        using (var file = File.Create(beside))
+        {
+            file.Write(bytes);
+            Files.Sync(file);
+        }
         File.Move(beside, path, true);
     }
 }

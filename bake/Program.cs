@@ -20,15 +20,14 @@ static class Program
         var watch = Stopwatch.StartNew();
         var oven = content.Oven;
         var wanted = oven.Paths.Where(p => args.Length == 0 || args.Any(p.StartsWith)).ToList();
-        var missing = wanted.Where(path => !oven.Has(path)).ToList();
+        var missing = wanted.AsParallel().AsOrdered().Where(path => !oven.Has(path)).ToList();
         if (missing.Count > ManyFiles)
             Console.WriteLine($"baking {missing.Count} files: up to a minute, and only this once");
         oven.Bake(missing);
-        var folder = Path.Combine(content.Root, ".baked");
-        var index = string.Concat(oven.Index().Select(file => $"{file.Path}\t{file.Key}\n"));
-        Oven.Write(Path.Combine(folder, "index.txt"), Encoding.UTF8.GetBytes(index));
-        if (args.Length == 0 && content.Faults == 0) // ./play bakes no more while this is newer than the content
-            File.WriteAllText(Path.Combine(folder, "cache.txt"), Baked.Cache);
+        var index = Baked.IndexText(oven.Index());
+        Oven.Write(Baked.IndexFile(content.Root), Encoding.UTF8.GetBytes(index));
+        if (args.Length == 0 && content.Faults == 0)
+            Oven.Write(Baked.Stamp(content.Root), Encoding.UTF8.GetBytes(Baked.Cache));
         Console.WriteLine(
             $"baked {oven.Made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );

@@ -21,7 +21,7 @@ sealed class Afresh : BeforeAfterTestAttribute
         var data = Files.Data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, true);
         HttpClient.DefaultProxy = new WebProxy(); // the tests' servers are on this machine
-        Device.IsDeveloper = true;
+        Device.IsDeveloper = Files.IsFleeting = true;
         Reset();
     }
 

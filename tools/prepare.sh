@@ -30,7 +30,11 @@ build() { # quietly, and only when something changed since the last time
 
 bake() { dotnet bake/bin/Release/net10.0/Bake.dll "$@"; }
 
-is_baked() { # nothing has changed since the last bake without a fault, and its cache is still there
-  local stamp=.baked/cache.txt
-  [ -e "$stamp" ] && [ -d "$(<"$stamp")" ] && [ -z "$(find content .baked/built-Bake -newer "$stamp" -print -quit)" ]
+is_baked() { # nothing has changed since the last bake without a fault, and none of its files is missing, empty or touched
+  local stamp=$PWD/.baked/cache.txt index=$PWD/.baked/index.txt
+  [ -s "$stamp" ] && [ -s "$index" ] && [ -z "$(find content .baked/built-Bake "$index" -newer "$stamp" -print -quit)" ] &&
+    [ "${HEMLINE_CACHE:-$(<"$stamp")}" = "$(<"$stamp")" ] && [ -z "$({
+      cd "$(<"$stamp")" && awk -F'\t' 'NF == 2 { print substr($2, 1, 2) "/" $2 }' "$index" |
+        xargs sh -c 'find "$@" -size 0 -o -newer "$0"' "$stamp"
+    } 2>&1)" ]
 }

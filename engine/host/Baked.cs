@@ -5,34 +5,69 @@ namespace Engine;
 
 /// <summary>
 /// What the bake made of content/: an index of paths in the checkout, and the files themselves in a cache that all checkouts share,
-/// each under the hash of what it was made from.
+/// each under the hash of what it was made from and with a <see cref="Seal"/>.
 /// </summary>
 public sealed class Baked
 {
+    const string CacheLine = "cache ";
+
+    static readonly string? chosenCache = Environment.GetEnvironmentVariable("HEMLINE_CACHE");
+
     readonly Dictionary<string, string> keys = new(StringComparer.Ordinal);
+    readonly string root;
+    readonly string? cache = chosenCache;
+    readonly bool isIndexWhole;
 
     public Baked(string root)
     {
-        var index = System.IO.Path.Combine(root, ".baked", "index.txt");
-        if (!System.IO.File.Exists(index))
+        this.root = root;
+        if (!System.IO.File.Exists(IndexFile(root)))
             return;
-        foreach (var line in System.IO.File.ReadLines(index))
-            if (line.Split('\t') is [var path, var key])
+        var index = System.IO.File.ReadAllText(IndexFile(root));
+        isIndexWhole = Seal.Fits(index) == true;
+        foreach (var line in index.Split('\n'))
+            if (line.Split('\t') is [var path, { Length: > 2 } key])
                 keys[path] = key;
+            else if (line.StartsWith(CacheLine, StringComparison.Ordinal))
+                cache ??= line[CacheLine.Length..];
     }
 
-    public static string Cache { get; } =
-        Environment.GetEnvironmentVariable("HEMLINE_CACHE")
-        ?? System.IO.Path.Combine(
-            Environment.GetFolderPath(
-                Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.Create
-            )
-                is { Length: > 0 } home
-                ? home
-                : System.IO.Path.GetTempPath(),
-            "hemline-cache"
+    /// <summary>Where a bake puts its files. The game looks where its index says.</summary>
+    public static string Cache => field ??= chosenCache ?? UsualCache();
+
+    static string UsualCache()
+    {
+        const string name = "hemline-cache";
+        try
+        {
+            return Directory.CreateDirectory(System.IO.Path.Combine(Files.Home, name)).FullName;
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            return System.IO.Path.Combine(System.IO.Path.GetTempPath(), name);
+        }
+    }
+
+    public static string IndexFile(string root) =>
+        System.IO.Path.Combine(root, ".baked", "index.txt");
+
+    /// <summary>./play bakes no more while this file is newer than the content and the baked files.</summary>
+    public static string Stamp(string root) => System.IO.Path.Combine(root, ".baked", "cache.txt");
+
+    public static string IndexText(IEnumerable<(string Path, string Key)> files) =>
+        Seal.Above(
+            $"{CacheLine}{System.IO.Path.GetFullPath(Cache)}\n"
+                + string.Concat(files.Select(static file => $"{file.Path}\t{file.Key}\n"))
         );
+
+    /// <summary>The first of these files that is not as it was baked, or the index itself; null when all are.</summary>
+    public string? FirstDamaged(Func<string, bool> among) =>
+        isIndexWhole
+            ? Paths.Where(among).FirstOrDefault(path => !Seal.Holds(File(keys[path], cache)))
+            : IndexFile(root);
+
+    /// <summary>The next ./play checks every file, and makes the damaged ones again.</summary>
+    public void AskForBake() => Files.Try(() => System.IO.File.Delete(Stamp(root)));
 
     public IEnumerable<string> Paths => keys.Keys;
 
@@ -58,7 +93,7 @@ public sealed class Baked
         Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
 
     public string? Find(string path) =>
-        keys.TryGetValue(path, out var key) && File(key) is var file && System.IO.File.Exists(file)
+        keys.TryGetValue(path, out var key) && File(key, cache) is var file && System.IO.File.Exists(file)
             ? file
             : null;
 }

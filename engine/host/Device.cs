@@ -53,7 +53,7 @@ public static class Device
         Log.Error(reason);
         if (Host.Current.IsOver)
             return;
-        Host.Current.HasFailed = true;
+        Host.Current.Fail();
         Quit();
         Alert?.Invoke(reason);
     }

@@ -8,14 +8,23 @@ public static class Files
     public static string Content { get; } = Path.Combine(Root, "content");
 
     /// <summary>The player's folder; <c>--data</c> names another one.</summary>
-    public static string Data { get; set; } =
-        Path.Combine(
-            Environment.GetFolderPath(
-                Environment.SpecialFolder.LocalApplicationData,
-                Environment.SpecialFolderOption.Create
-            ),
-            "hemline"
+    public static string Data { get; set; } = Path.Combine(Home, "hemline");
+
+    /// <summary>The user's application data, whether that folder can be made or not.</summary>
+    public static string Home =>
+        Environment.GetFolderPath(
+            Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify
         );
+
+    /// <summary>The player's folder is thrown away after this run, so nothing waits for the disk.</summary>
+    public static bool IsFleeting { get; set; }
+
+    public static bool IsOfDisk(Exception fault) =>
+        fault is IOException or UnauthorizedAccessException;
+
+    /// <summary>Returns when what was written would outlive a power cut.</summary>
+    public static void Sync(FileStream file) => file.Flush(!IsFleeting);
 
     /// <summary>Of content/, or null.</summary>
     public static string? Text(string path) =>
@@ -37,7 +46,7 @@ public static class Files
             using (var file = File.Create(beside))
             {
                 file.Write(bytes);
-                file.Flush(true);
+                Sync(file);
             }
             Saving?.Invoke();
             File.Move(beside, path, true);
@@ -61,10 +70,33 @@ public static class Files
             Write(path, bytes);
             return true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (IsOfDisk(e))
         {
             Log.Error($"{path}: {e.Message}");
             return false;
+        }
+    }
+
+    /// <summary>
+    /// Copies a damaged file to a name of its own, along with those that have its name and one of the endings, and answers the first copy.
+    /// Throws when the disk refuses, and then leaves no copy.
+    /// </summary>
+    public static string Keep(string path, params string[] endings)
+    {
+        var parts = endings.Prepend("").Where(ending => File.Exists(path + ending)).ToList();
+        var stem = $"{path}.damaged-{Clock.Now:yyyyMMdd-HHmmss}";
+        var kept = stem;
+        for (int other = 2; endings.Prepend("").Any(ending => File.Exists(kept + ending)); other++)
+            kept = $"{stem}-{other}";
+        try
+        {
+            parts.ForEach(part => Write(kept + part, File.ReadAllBytes(path + part)));
+            return kept + parts[0];
+        }
+        catch
+        {
+            parts.ForEach(part => Try(() => File.Delete(kept + part)));
+            throw;
         }
     }
 
@@ -81,20 +113,20 @@ public static class Files
             Directory.CreateDirectory(Data);
             claim = File.Open(mark, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (IsOfDisk(e))
         {
             return e is UnauthorizedAccessException || !File.Exists(mark);
         }
         return true;
     }
 
-    static void Try(Action action)
+    internal static void Try(Action action)
     {
         try
         {
             action();
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { }
+        catch (Exception e) when (IsOfDisk(e)) { }
     }
 
     static string FindRoot()

@@ -23,7 +23,7 @@ public abstract class Host : IDisposable
     public bool IsOver { get; protected set; }
 
     /// <summary>It is over because it could not go on.</summary>
-    public bool HasFailed { get; internal set; }
+    public bool HasFailed { get; private set; }
 
     /// <summary>The window was minimised (true) or came back.</summary>
     public event Action<bool>? Paused;
@@ -37,6 +37,9 @@ public abstract class Host : IDisposable
     /// <summary>Everybody has had that chance.</summary>
     public event Action? Ended;
 
+    /// <summary>The game cannot go on: what it would save from now on is not to be trusted.</summary>
+    public event Action? Failed;
+
     /// <summary>Frames until the game or the player ends it.</summary>
     public void Run()
     {
@@ -47,6 +50,12 @@ public abstract class Host : IDisposable
 
     /// <summary>One frame.</summary>
     public abstract void Step();
+
+    internal void Fail()
+    {
+        HasFailed = true;
+        Failed?.Invoke();
+    }
 
     /// <summary>As the player would close it.</summary>
     public void End()

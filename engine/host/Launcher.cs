@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -31,7 +32,8 @@ public sealed class Options
     public bool Headless,
         Skim,
         Developer,
-        Driven;
+        Driven,
+        Fleeting;
     public int Width = 1366,
         Height = 768;
 
@@ -80,6 +82,9 @@ public sealed class Options
                 case "--driven":
                     options.Driven = options.Developer = true;
                     break;
+                case "--fleeting":
+                    options.Fleeting = true;
+                    break;
                 default:
                     throw new FormatException($"'{args[i]}' is no option");
             }
@@ -123,6 +128,7 @@ public static class Launcher
         }
         if (options.Data is not null)
             Files.Data = Path.GetFullPath(options.Data);
+        Files.IsFleeting = options.Fleeting;
         Device.IsDeveloper = options.Developer;
         Device.IsDriven = options.Driven;
         if (options.Tour is null)
@@ -130,14 +136,14 @@ public static class Launcher
         try
         {
             if (options.Tour is not null)
-                return new TourPlayer(options).Play(options.Tour);
+                return options.Data is null ? Tour(options) : Alone(game, () => Tour(options));
             if (options.Driven)
                 return new Driven(options, game).Run();
             if (options.Show is not null)
                 return Showing.Run(options, game);
             if (options.Bench is not null)
                 return Benching.Run(options, game);
-            return Play(options, game);
+            return Alone(game, () => Play(options, game));
         }
         catch (NoDisplayException fault)
         {
@@ -150,7 +156,8 @@ public static class Launcher
         }
     }
 
-    static int Play(Options options, GameStart game)
+    /// <summary>Runs it unless somebody else plays from the player's folder.</summary>
+    static int Alone(GameStart game, Func<int> run)
     {
         if (!Files.TryClaimData(out var claim))
         {
@@ -158,11 +165,30 @@ public static class Launcher
             return 6;
         }
         using (claim)
-        {
-            using var host = new WindowHost(game.Title, options.Width, options.Height);
-            game.Begin(host);
-            host.Run();
-            return host.HasFailed ? 1 : 0;
-        }
+            return run();
     }
+
+    static int Tour(Options options) => new TourPlayer(options).Play(options.Tour!);
+
+    static int Play(Options options, GameStart game)
+    {
+        using var host = new WindowHost(game.Title, options.Width, options.Height);
+        using var terminate = CloseOn(PosixSignal.SIGTERM, host);
+        using var interrupt = CloseOn(PosixSignal.SIGINT, host);
+        using var hangUp = CloseOn(PosixSignal.SIGHUP, host);
+        game.Begin(host);
+        host.Run();
+        return host.HasFailed ? 1 : 0;
+    }
+
+    /// <summary>The system's request closes the game as the player would. A second one ends it at once.</summary>
+    static PosixSignalRegistration CloseOn(PosixSignal signal, Host host) =>
+        PosixSignalRegistration.Create(
+            signal,
+            request =>
+            {
+                request.Cancel = !host.IsOver;
+                Device.Quit();
+            }
+        );
 }

@@ -7,17 +7,20 @@ namespace Engine;
 public static class Settings
 {
     static readonly Dictionary<string, string> values = new(StringComparer.Ordinal);
-    static string? loaded;
+    static SettingsFile? file;
     static bool changed;
 
-    static string File => Path.Combine(Files.Data, "settings.txt");
+    /// <summary>The file is about to be written. Whatever its values speak of must be on the disk before them.</summary>
+    public static event Action? Saving;
+
+    /// <summary>What was wrong with the file when it was read.</summary>
+    public static Damage? Damage => Loaded().Damage;
 
     static Dictionary<string, string> Values
     {
         get
         {
-            if (loaded != File)
-                Load();
+            Loaded();
             return values;
         }
     }
@@ -64,40 +67,27 @@ public static class Settings
     /// <summary>Writes what changed. False when the disk refuses: the values stay in memory and the old file stays whole.</summary>
     public static bool Save()
     {
-        if (!changed || loaded != File)
+        if (!changed || file?.Folder != Files.Data)
             return true;
         var text = new StringBuilder();
         foreach (var (key, value) in values.OrderBy(v => v.Key, StringComparer.Ordinal))
             text.Append(Escape(key)).Append('\t').Append(Escape(value)).Append('\n');
-        try
-        {
-            Files.Write(File, text.ToString());
-            changed = false;
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"settings not saved: {e.Message}");
-            return false;
-        }
+        Saving?.Invoke();
+        changed = !file.Write(text.ToString());
+        return !changed;
     }
 
-    static void Load()
+    static SettingsFile Loaded()
     {
-        loaded = File;
-        changed = false;
+        if (file?.Folder == Files.Data)
+            return file;
+        file = new(Files.Data);
         values.Clear();
-        try
-        {
-            if (System.IO.File.Exists(File))
-                foreach (var line in System.IO.File.ReadLines(File))
-                    if (line.Split('\t') is [var key, var value])
-                        values[Unescape(key)] = Unescape(value);
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"settings not read: {e.Message}");
-        }
+        foreach (var line in file.Read().Split('\n', '\r'))
+            if (line.Split('\t') is [var key, var value])
+                values[Unescape(key)] = Unescape(value);
+        changed = file.Damage is not null;
+        return file;
     }
 
     static string Escape(string text) =>

@@ -17,8 +17,15 @@ sealed class HemlineStart : GameStart
 
     public override void Begin(Host host)
     {
+        var damaged = Installation.FirstDamaged();
+        if (damaged is not null)
+            Installation.UseUnbakedTexts();
         Prepare(host);
-        host.Scenes.Load(0);
+        GLDSync.Source = Installation.Table;
+        if (damaged is null)
+            host.Scenes.Load(0);
+        else
+            Installation.Refuse(damaged);
     }
 
     /// <summary>Orders may follow the scene's name: "Home, Sway".</summary>

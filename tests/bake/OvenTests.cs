@@ -71,6 +71,20 @@ public sealed class OvenTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_file_is_made_again()
+    {
+        var cache = Path.Combine(root, "cache");
+        Write("flour", "rye");
+        foreach (var damaged in (string[])["", "ry", "rya", "rye"])
+        {
+            var oven = new Content(root, cache, [new Kitchen()]).Oven;
+            Oven.Write(Baked.File(oven.Key("dough"), cache), Encoding.UTF8.GetBytes(damaged));
+            Assert.Equal("rye"u8, oven.Read("dough"));
+            Assert.Equal(damaged == "rye" ? 0 : 1, oven.Made);
+        }
+    }
+
+    [Fact]
     public void A_change_reaches_the_files_that_show_it_and_no_others()
     {
         var real = new Content(Files.Root);

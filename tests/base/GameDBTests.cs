@@ -121,27 +121,75 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(DatabaseFile.Version(Shipped), DatabaseFile.Version(File));
     }
 
-    [Fact]
-    public void A_damaged_record_or_file_is_kept_aside_and_the_game_begins_anew()
+    void Spoil(string file) =>
+        Run(file, "UPDATE state SET state_data = '{\"cash\":9,\"notes\":7}' WHERE state_id = 'currencyState'");
+
+    /// <summary>tools/damage hurts single files of the whole game; these are the cases beyond it.</summary>
+    [Theory]
+    [InlineData("edited", null, 7, 1)]
+    [InlineData("reset", null, 0, 0)]
+    [InlineData("record", Recovery.Restored, 250, 1)]
+    [InlineData("record and spare", Recovery.Lost, 0, 1)]
+    [InlineData("file and spare", Recovery.Lost, 0, 0)]
+    public void Only_damage_is_told_and_only_once(string what, Recovery? told, int cash, int bag)
     {
         Save(250);
-        Run(File, "UPDATE state SET state_data = '{\"cash\":' WHERE state_id = 'currencyState'");
-        Assert.Equal(-1, Cash());
-        Assert.Equal(
-            "{\"cash\":",
-            System.IO.File.ReadAllText(
-                Directory.GetFiles(Folder, "currencyState.unreadable*").Single()
-            )
-        );
+        using (var db = Open())
+            db.UpdateState("inventoryState", "{\"cash\":1}");
+        if (what == "edited")
+            Run(File, "UPDATE state SET state_data = replace(state_data, '250', '7')");
+        if (what == "reset")
+            Directory.Delete(Folder, true);
+        if (what.StartsWith("record"))
+            Spoil(File);
+        if (what.StartsWith("file"))
+            System.IO.File.WriteAllText(File, "no database, but long enough to look like one");
+        if (what.EndsWith("spare"))
+            System.IO.File.Delete(Path.Combine(Folder, "game.spare.db"));
+        var before = told is null ? null : System.IO.File.ReadAllBytes(File);
 
-        System.IO.File.WriteAllText(
-            File,
-            "no database at all, but long enough to look like something"
-        );
-        Assert.Equal(0, Cash());
-        Assert.Single(Directory.GetFiles(Folder, "game.db.damaged*"));
-        Save(7);
-        Assert.Equal(7, Cash());
+        foreach (var expected in (Recovery?[])[told, null])
+        {
+            using var db = new GameDB(Folder, Shipped, records: [new Purse(), new Bag()]);
+            Assert.Equal(
+                (expected, cash, bag),
+                (db.Damage?.Recovery, db.LoadState<Purse>()!.cash, db.LoadState<Bag>()!.cash)
+            );
+            if (db.Damage is { } damage)
+                Assert.Equal(before, System.IO.File.ReadAllBytes(damage.Kept!));
+        }
+    }
+
+    [Fact]
+    public void A_record_that_fails_midway_changes_no_live_one_and_is_kept_before_it_is_replaced()
+    {
+        using var db = Open();
+        Spoil(File);
+        var spoilt = db.StateText("currencyState");
+        var kept = Path.Combine(Folder, "currencyState.unreadable-20260301-120000.json");
+        Directory.CreateDirectory(kept); // as good as a full disk
+        var live = new Purse { cash = 1 };
+
+        Assert.Null(db.LoadState(live));
+        Assert.Equal(1, live.cash);
+        Assert.False(db.UpdateState("currencyState", Json.Write(live)));
+        Assert.Equal(spoilt, db.StateText("currencyState"));
+
+        Directory.Delete(kept);
+        db.CatchUp();
+        Assert.Equal((spoilt, 1), (System.IO.File.ReadAllText(kept), Cash()));
+    }
+
+    [Fact]
+    public void Settings_that_could_not_be_read_are_not_written_over()
+    {
+        var file = Path.Combine(root, "settings.txt");
+        System.IO.File.WriteAllText(file, "Language\tde\n");
+        using (System.IO.File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
+            Settings.Set("TimesLaunched", 1);
+
+        Assert.False(Settings.Save());
+        Assert.Equal("Language\tde\n", System.IO.File.ReadAllText(file));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public class BalanceTests
     [InlineData("30+3", 0, -2, "30+1", 3)]
     [InlineData("20", 0, 15, "30", 3)]
     [InlineData("4", 0, -9, "0", 3)]
-    [InlineData("20", -60, 0, "20", 63)]
+    [InlineData("20", -60, 0, "20", 3)]
     public void Energy_comes_back_by_the_clock_and_is_spent_from_the_top(
         string before,
         double minutes,

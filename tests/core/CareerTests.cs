@@ -129,6 +129,27 @@ public sealed class CareerTests : IDisposable
         Assert.False(MBLURewardData.Instance.HasReward);
     }
 
+    /// <summary>The settings are gone, older than the record, or newer; the record may be one without its own copy of the queue.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("", false)]
+    [InlineData("{\"m_SaveLevel\":1}", true)]
+    [InlineData("{\"m_SaveLevel\":9}", true)]
+    [InlineData("{\"m_SaveLevel\":9}", false)]
+    public void A_level_is_paid_once_whatever_the_settings_say(string settings, bool hasCopy)
+    {
+        FinishLevel();
+        MBLURewardData.Instance.GetNextReward();
+        Settings.Set("MBLURewardData", settings);
+        if (!hasCopy)
+            Game.gldStateModel.OtherData.LevelRewards = null;
+        Restart();
+
+        MBLURewardData.Instance.AddReward(3);
+
+        Assert.Equal(3, MBLURewardData.Instance.GetNextReward()!.level);
+    }
+
     /// <summary>Level 9 gives two vouchers, or 40 energy.</summary>
     [Theory]
     [InlineData(2, MBLURewardType.Voucher, 2)]

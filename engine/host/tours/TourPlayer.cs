@@ -77,6 +77,10 @@ public sealed class TourPlayer(Options options)
                 calendar = line.Date(1);
                 still = line.Count > 3 && line[3] == "still" ? " still" : "";
                 return null;
+            case "if": // if NODE FILE: plays that script when the node is on the screen
+                return Tell($"expect shown {line[1]}") is null
+                    ? PlayFile(Path.Combine(Path.GetDirectoryName(file)!, line[2]))
+                    : null;
             case "restart":
                 return Tell("end") ?? Again();
             case "kill" when line.Count == 1:
@@ -138,6 +142,8 @@ public sealed class TourPlayer(Options options)
                 ["--driven", "--data", data, "--size", $"{options.Width}", $"{options.Height}"]
         )
             start.ArgumentList.Add(word);
+        if (options.Data is null)
+            start.ArgumentList.Add("--fleeting");
         if (options.Headless)
             start.ArgumentList.Add("--headless");
         if (options.Skim)

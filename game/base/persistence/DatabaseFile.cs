@@ -8,6 +8,63 @@ static class DatabaseFile
     /// <summary>Seconds that a statement waits for a file which another program holds.</summary>
     const int Patience = 1;
 
+    /// <summary>SQLite's switch that keeps a closing connection from moving the journal into the file.</summary>
+    const int NoCheckpointOnClose = 1006;
+
+    static readonly string[] journals = ["-wal", "-shm", "-journal"];
+
+    /// <summary>A folder that may not be looked into is not an empty one: that throws.</summary>
+    public static bool Exists(string path)
+    {
+        try
+        {
+            return !File.GetAttributes(path).HasFlag(FileAttributes.Directory);
+        }
+        catch (IOException fault)
+            when (fault is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>What an earlier file of that name left would be applied to the new one.</summary>
+    public static void DeleteJournals(string path)
+    {
+        foreach (var journal in journals)
+            if (File.Exists(path + journal))
+                File.Delete(path + journal);
+    }
+
+    /// <summary>Moves the journal into the file, which is then the whole save. False on a full disk, and while another program has it open.</summary>
+    public static bool TryDropJournal(string path)
+    {
+        using var connection = OpenToSave(path);
+        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA journal_mode = DELETE");
+        return !File.Exists(path + "-wal");
+    }
+
+    /// <summary>Its commits wait for no disk; moving the journal into the file does.</summary>
+    public static SqliteConnection OpenToSave(string path) =>
+        Tried(Open(path), $"PRAGMA synchronous = {(Files.IsFleeting ? "OFF" : "NORMAL")};");
+
+    /// <summary>Saves are numbered, in a field of the header that SQLite leaves to its users.</summary>
+    public static int LastSave(string path)
+    {
+        using var connection = OpenToRead(path);
+        return connection.LastSave();
+    }
+
+    /// <summary>Inside a transaction: gives it the next number.</summary>
+    public static int CountSave(this SqliteConnection connection)
+    {
+        int save = connection.LastSave() + 1;
+        connection.Run(FormattableString.Invariant($"PRAGMA user_version = {save}"));
+        return save;
+    }
+
+    static int LastSave(this SqliteConnection connection) =>
+        Convert.ToInt32(connection.Value("PRAGMA user_version"));
+
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
     {
         var connection = new SqliteConnection(
@@ -48,8 +105,8 @@ static class DatabaseFile
     /// <summary>0 when there is no file, and when it is damaged. Throws when it cannot be read now.</summary>
     public static int Version(string path)
     {
-        if (!File.Exists(path))
-            return 0;
+        if (new FileInfo(path) is not { Exists: true, Length: > 1 })
+            return 0; // SQLite would take it for a new database, and delete its journal
         try
         {
             using var connection = OpenToRead(path);
@@ -66,32 +123,42 @@ static class DatabaseFile
         }
     }
 
-    /// <summary>Reading a file with a journal takes an index file beside it. Where none can be made, there are two ways without.</summary>
-    static SqliteConnection OpenToRead(string path)
+    /// <summary>
+    /// Leaves the file and its journal as they are. Reading a file with a journal takes an index file beside it. Where none can be made,
+    /// there are two ways without.
+    /// </summary>
+    public static SqliteConnection OpenToRead(string path)
     {
         try
         {
-            return Tried(Open(path));
+            return Tried(Untouching());
         }
         catch (SqliteException fault) when (!IsBusy(fault) && !IsDamaged(fault))
         {
             return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 }
-                ? Tried(Open(path), "PRAGMA locking_mode = EXCLUSIVE;")
+                ? Tried(Untouching(), "PRAGMA locking_mode = EXCLUSIVE;")
                 : Tried(Open(new Uri(path).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly));
         }
 
-        static SqliteConnection Tried(SqliteConnection connection, string first = "")
+        SqliteConnection Untouching()
         {
-            try
-            {
-                connection.Run(first + "SELECT count(*) FROM sqlite_master");
-                return connection;
-            }
-            catch
-            {
-                connection.Dispose();
-                throw;
-            }
+            var connection = Open(path);
+            SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
+            return connection;
+        }
+    }
+
+    static SqliteConnection Tried(SqliteConnection connection, string first = "")
+    {
+        try
+        {
+            connection.Run(first + "SELECT count(*) FROM sqlite_master");
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
         }
     }
 

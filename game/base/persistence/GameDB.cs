@@ -5,6 +5,7 @@ namespace Hemline;
 /// <summary>
 /// The player's SQLite file: state records, shared rows, configuration, and what the sync with a server remembers. Each row is one JSON text.
 /// A save is a transaction in a write-ahead journal: it survives the end of the process at any moment, and waits for no disk.
+/// The disk has it a moment later (<see cref="JournalSync"/>).
 /// </summary>
 public sealed partial class GameDB : IGameDB, IDisposable
 {
@@ -15,6 +16,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
     readonly string folder,
         path;
     readonly ShippedDatabase source;
+    readonly JournalSync journal;
+    readonly SaveKeeper keeper;
     readonly bool debugQueries;
 
     /// <summary>States that the file has not taken yet. They go with the next ones, so that it never holds half of a change.</summary>
@@ -22,21 +25,29 @@ public sealed partial class GameDB : IGameDB, IDisposable
 
     /// <summary>Changes of shared rows that belong to those states, in their order.</summary>
     readonly List<Func<int>> owedRows = [];
+
+    /// <summary>Texts of records that could not be understood, by the file that is to keep them. No state is saved before it does.</summary>
+    readonly Dictionary<string, string> unkept = [];
     SqliteConnection connection;
-    bool isHeld;
+    bool isHeld,
+        isStopped,
+        isClosed;
     Dictionary<string, string>? gathered;
     List<Func<int>>? gatheredRows;
 
     /// <summary>Throws when the player's file is there and cannot be read: no game starts on an empty record instead.</summary>
     /// <param name="folder">The player's folder.</param>
     /// <param name="shipped">The database that came with the game.</param>
-    public GameDB(string folder, string shipped, DataElement? configuration = null)
+    /// <param name="records">One of each kind: a file in which one of them cannot be understood is damaged.</param>
+    public GameDB(string folder, string shipped, DataElement? configuration = null, IEnumerable<IStateData>? records = null)
     {
         bool IsOn(string key) => configuration?[key] is DataPrimitve value && (bool)value;
 
         this.folder = folder;
         path = Path.Combine(folder, "game.db");
         source = new(shipped, path);
+        journal = new(path);
+        keeper = new(path, journal, (records ?? []).DistinctBy(static r => r.GetStateName()).ToDictionary(static r => r.GetStateName(), static r => r.GetType()));
         debugQueries = IsOn("debugQueries");
         try
         {
@@ -46,7 +57,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         {
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
-            connection = DatabaseFile.CopyToMemory(source.IsReadable ? path : shipped);
+            connection = DatabaseFile.CopyToMemory(keeper.Best ?? shipped);
         }
         sharedTables = GetAllStateTableNames();
         SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated); // what was on its way when the last run ended goes again
@@ -55,20 +66,25 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>False: the player's folder refuses to be written, and the game plays on a copy in memory.</summary>
     public bool IsLasting { get; private set; } = true;
 
+    /// <summary>What was wrong with the file at the start.</summary>
+    public Damage? Damage => keeper.Damage;
+
     /// <summary>Progress would be lost if the game ended now.</summary>
     public bool IsBehind => owed.Count > 0 || owedRows.Count > 0;
 
     public static bool IsOfDisk(Exception fault) =>
-        fault is IOException or UnauthorizedAccessException or SqliteException;
+        Files.IsOfDisk(fault) || fault is SqliteException;
 
     SqliteConnection InitDB(bool forceReset)
     {
         Directory.CreateDirectory(folder);
+        keeper.Mend();
         source.Prepare(forceReset);
-        var opened = DatabaseFile.Open(path);
+        keeper.Settle();
+        var opened = DatabaseFile.OpenToSave(path);
         try
         {
-            opened.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            opened.Run("PRAGMA journal_mode = WAL");
             opened.Run("UPDATE db_version SET db_version_version = db_version_version"); // a file that only reads shows it here
             return opened;
         }
@@ -84,7 +100,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     {
         lock (gate)
         {
-            if (!IsBehind)
+            if (!IsBehind || isStopped)
                 return;
             if (!IsLasting)
                 try
@@ -101,12 +117,32 @@ public sealed partial class GameDB : IGameDB, IDisposable
         }
     }
 
-    public void Terminate()
+    /// <summary>Returns when all saves so far would outlive a power cut.</summary>
+    public void Flush() => journal.Now();
+
+    /// <summary>The file takes no more changes.</summary>
+    public void Stop()
     {
         lock (gate)
         {
             CatchUp();
+            isStopped = true;
+        }
+    }
+
+    /// <summary>Leaves the whole save in one file, and a copy of it.</summary>
+    public void Terminate()
+    {
+        lock (gate)
+        {
+            if (isClosed)
+                return;
+            Stop();
+            Flush();
             connection.Dispose();
+            isClosed = true;
+            if (IsLasting)
+                keeper.Settle();
         }
     }
 
@@ -125,19 +161,34 @@ public sealed partial class GameDB : IGameDB, IDisposable
         }
         try
         {
-            into ??= new();
-            Json.Fill(into, text == "" ? "{}" : text);
-            return into;
+            var fresh = new T(); // first, so that a text which fails midway leaves no half of it in a live record
+            Json.Fill(fresh, text);
+            if (into is not null)
+                Json.Fill(into, text);
+            return into ?? fresh;
         }
         catch (Exception fault) // whatever it is: the next save would write over the only copy
         {
-            var kept = Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json");
-            Log.Error(
-                $"the record {name} cannot be understood and begins anew; the old text is kept as {kept}: {fault.Message}"
-            );
-            Files.TryWrite(kept, System.Text.Encoding.UTF8.GetBytes(text));
+            Log.Error($"GameDB failed loading state: {name}: {fault.Message}");
+            lock (gate)
+            {
+                unkept[Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json")] = text;
+                TryKeepUnread();
+            }
             return null;
         }
+    }
+
+    bool TryKeepUnread()
+    {
+        foreach (var (file, text) in unkept)
+        {
+            if (!Files.TryWrite(file, System.Text.Encoding.UTF8.GetBytes(text)))
+                return false;
+            Log.Warning($"the text that could not be understood is kept as {file}");
+            unkept.Remove(file);
+        }
+        return true;
     }
 
     public string? StateText(string stateId)
@@ -202,6 +253,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
 
     bool SaveOwed()
     {
+        if (!TryKeepUnread())
+            return false;
         int expected = owed.Count;
         int changed = Write(() =>
         {
@@ -473,15 +526,18 @@ public sealed partial class GameDB : IGameDB, IDisposable
         lock (gate)
             try
             {
-                if (isHeld && DatabaseFile.IsHeld(connection))
+                if (isStopped || isHeld && DatabaseFile.IsHeld(connection))
                     return -1;
                 return Patiently(() =>
                 {
                     Files.Saving?.Invoke();
                     using var transaction = connection.BeginTransaction();
                     int changed = changes();
+                    int save = connection.CountSave();
                     Files.Saving?.Invoke();
                     transaction.Commit();
+                    if (IsLasting)
+                        journal.Soon(save);
                     Files.Saving?.Invoke();
                     return IsLasting ? changed : -1;
                 });

@@ -19,7 +19,8 @@ public sealed class GameDbInitializer : Module
         new(
             Path.Combine(Files.Data, "DB"),
             Resources.Baked.Find("DB/game.db") ?? "",
-            GameApplication.GetConfiguration("database")
+            GameApplication.GetConfiguration("database"),
+            Subsystems.Make<IStateData>()
         );
 
     protected override IEnumerator ModuleInitializer()
@@ -31,12 +32,12 @@ public sealed class GameDbInitializer : Module
         }
         catch (Exception fault) when (Hemline.GameDB.IsOfDisk(fault))
         {
-            Device.Abort(
-                $"Your saved progress in {Files.Data} cannot be opened, so the game does not start. Nothing was changed.\n{fault.Message}"
-            );
+            Device.Abort($"{Language.Get("saving_unreadable", Files.Data)}\n{fault.Message}");
             throw;
         }
-        Host.Current.Ended += gameDB.CatchUp;
+        Host.Current.Failed += gameDB.Stop;
+        Host.Current.Ended += gameDB.Terminate;
+        Settings.Saving += gameDB.Flush;
         yield break;
     }
 
@@ -54,8 +55,12 @@ public sealed class GameDbInitializer : Module
     protected override void OnDestroyed()
     {
         if (gameDB is not null)
-            Host.Current.Ended -= gameDB.CatchUp;
-        gameDB?.Terminate();
+        {
+            Host.Current.Failed -= gameDB.Stop;
+            Host.Current.Ended -= gameDB.Terminate;
+            Settings.Saving -= gameDB.Flush;
+            gameDB.Terminate();
+        }
         base.OnDestroyed();
     }
 }

@@ -43,10 +43,13 @@ public sealed class SyncUpdates
 /// <summary>The store behind all models. Nothing here throws but <see cref="LoadState{T}"/>, when the file cannot be read at all.</summary>
 public interface IGameDB
 {
+    /// <summary>What was wrong with the player's file at the start; null when nothing was.</summary>
+    Damage? Damage { get; }
+
     void Terminate();
 
     /// <summary>Null without a row, and for one that cannot be understood: that one is kept in a file of its own.</summary>
-    /// <param name="into">A record that others hold parts of: it is filled, not replaced.</param>
+    /// <param name="into">A record that others hold parts of: it is filled, not replaced, and stays as it is when the row cannot be understood.</param>
     T? LoadState<T>(T? into = null)
         where T : class, IStateData, new();
 

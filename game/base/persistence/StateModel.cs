@@ -52,9 +52,7 @@ public abstract class StateModel<T> : IStateModel
             // What could not be read is no empty record: writing now would destroy it.
             isUnread = true;
             Log.Error($"Error in {GetType().Name}.Load: - {fault.Message}");
-            Device.Abort(
-                $"Your saved progress cannot be read. The game ends, so that nothing of it is lost.\n{fault.Message}"
-            );
+            Device.Abort($"{Language.Get("saving_unreadable", Files.Data)}\n{fault.Message}");
             return false;
         }
     }

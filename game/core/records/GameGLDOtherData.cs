@@ -16,6 +16,9 @@ public sealed class GameGLDOtherData
     /// <summary>The player has not voted yet.</summary>
     public bool IsFirstVote = true;
 
-    /// <summary>The reward of a level that was paid with this very save, and may still stand in its queue.</summary>
+    /// <summary>The queue of level rewards, as text.</summary>
+    public string? LevelRewards;
+
+    /// <summary>Only in records without that queue: the reward that was paid last, and may still stand in the settings' queue.</summary>
     public string? PaidLevelReward;
 }

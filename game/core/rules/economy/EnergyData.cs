@@ -63,7 +63,9 @@ public sealed class EnergyData
     {
         var now = GameGlobalData.Now;
         int before = energy;
-        if (now > m_EnergyTime)
+        if (now < m_EnergyTime)
+            m_EnergyTime = now; // the clock went back: nobody waits for it to catch up
+        else
             Energy = (int)
                 Math.Min(
                     before

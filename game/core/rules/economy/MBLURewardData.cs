@@ -2,7 +2,10 @@ using Newtonsoft.Json;
 
 namespace Hemline;
 
-/// <summary>What new levels gave and the player has not seen yet. Kept in the settings, saved at every change.</summary>
+/// <summary>
+/// What new levels gave and the player has not seen yet. Every change goes to the settings and to the career's record. The record's copy
+/// holds: it is saved with the level and the balances, so each reward is paid once, whichever file is lost or set back.
+/// </summary>
 public sealed class MBLURewardData
 {
     const string SaveKey = "MBLURewardData";
@@ -24,28 +27,47 @@ public sealed class MBLURewardData
     /// <summary>Another career may have been opened.</summary>
     internal static void Forget() => instance = null;
 
+    static GameGLDControl? Game => GameGLDControl.Instance;
+    static GameGLDOtherData? Record => Game?.gldStateModel.OtherData;
+
     static MBLURewardData Load()
+    {
+        var queue = Read(Record?.LevelRewards) ?? FromSettings();
+        Record?.LevelRewards = Json.Write(queue);
+        Record?.PaidLevelReward = null;
+        return queue;
+    }
+
+    /// <summary>For a record that has no copy yet. The settings may be missing, or be those of another career.</summary>
+    static MBLURewardData FromSettings()
+    {
+        int level = Game?.gldStateModel.MissionData.CurLevel ?? 1;
+        if (Read(Settings.GetText(SaveKey)) is not { } queue)
+            return new() { m_SaveLevel = level > 1 ? level : 0 };
+        if (queue.m_RewardData is [var first, ..] && Mark(first) == Record?.PaidLevelReward)
+            queue.m_RewardData.RemoveAt(0);
+        queue.m_RewardData.RemoveAll(reward => reward.level > level);
+        queue.m_SaveLevel = Math.Min(queue.m_SaveLevel, level);
+        return queue;
+    }
+
+    static MBLURewardData? Read(string? text)
     {
         try
         {
-            var queue = Json.Read<MBLURewardData>(Settings.GetText(SaveKey)) ?? new();
-            if (queue.m_RewardData is [var first, ..] && Mark(first) == Paid)
-            {
-                queue.m_RewardData.RemoveAt(0);
-                queue.Save();
-            }
-            Paid = null;
-            return queue;
+            return Json.Read<MBLURewardData>(text ?? "");
         }
         catch (JsonException fault)
         {
             Log.Error($"{SaveKey}: {fault.Message}");
-            return new();
+            return null;
         }
     }
 
+    /// <summary>The caller saves the record.</summary>
     void Save()
     {
+        Record?.LevelRewards = Json.Write(this);
         Settings.Set(SaveKey, Json.Write(this));
         Settings.Save();
     }
@@ -65,27 +87,20 @@ public sealed class MBLURewardData
     }
 
     /// <summary>Takes the oldest reward from the queue.</summary>
-    /// <param name="book">
-    /// Books it and saves the game. The queue lies in another file than the balances, so that save also notes which reward it paid:
-    /// a game that stops between the two writes neither loses it nor pays it again.
-    /// </param>
+    /// <param name="book">Books it. One save holds that and the shorter queue.</param>
     public MBLURewardItemData? GetNextReward(Action<MBLURewardItemData>? book = null)
     {
         if (!HasReward)
             return null;
         var reward = Payable(m_RewardData[0]);
-        Paid = Mark(m_RewardData[0]);
-        book?.Invoke(reward);
-        m_RewardData.RemoveAt(0);
+        Game!.Together(() =>
+        {
+            book?.Invoke(reward);
+            m_RewardData.RemoveAt(0);
+            Record!.LevelRewards = Json.Write(this);
+        });
         Save();
-        Paid = null;
         return reward;
-    }
-
-    static string? Paid
-    {
-        get => GameGLDControl.Instance?.gldStateModel.OtherData.PaidLevelReward;
-        set => GameGLDControl.Instance?.gldStateModel.OtherData.PaidLevelReward = value;
     }
 
     static string Mark(MBLURewardItemData reward) =>
@@ -96,7 +111,7 @@ public sealed class MBLURewardData
     {
         if (
             reward.rewardType != MBLURewardType.Voucher
-            || GameGLDControl.Instance!.CollectionUnit.HasRoomForBasicVouchers(
+            || Game!.CollectionUnit.HasRoomForBasicVouchers(
                 reward.rewardParamInt
             )
         )

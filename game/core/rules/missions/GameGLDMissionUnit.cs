@@ -195,6 +195,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
     /// <summary>The level rises when all its orders and its cover are done.</summary>
     public bool CheckLevelup()
     {
+        var rewards = MBLURewardData.Instance; // read while the level is still the old one
         int highest = GLDSync.Level.MaxLevel;
         int before = Data.CurLevel = Math.Min(Data.CurLevel, highest);
         while (
@@ -208,7 +209,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         }
         if (Data.CurLevel == before)
             return false;
-        MBLURewardData.Instance.AddReward(Data.CurLevel);
+        rewards.AddReward(Data.CurLevel);
         Owner.SaveState();
         Owner.ShareProgress();
         Owner.AnnounceLevel();

@@ -49,6 +49,8 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     IEnumerator Proceed()
     {
         Crumb("SelectAge check");
+        if (DamageNotice.Show(GLDControl.gameDB?.Damage, Settings.Damage) is { } notice)
+            yield return Wait.Until(() => notice.IsGone);
         if (!recordStateModel.HasKey(AgeGateAgeKey))
             yield return AskAge();
         Crumb("ABTest check ...");

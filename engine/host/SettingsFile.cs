@@ -1,0 +1,116 @@
+namespace Engine;
+
+/// <summary>What became of a file of the player's that was found damaged.</summary>
+public enum Recovery
+{
+    /// <summary>Its spare copy has taken its place.</summary>
+    Restored,
+
+    /// <summary>It is whole, but lacks its last changes.</summary>
+    SetBack,
+
+    /// <summary>There is no spare copy: what cannot be read begins anew.</summary>
+    Lost,
+}
+
+/// <summary>A damage that the player is to be told of.</summary>
+/// <param name="Kept">Where the damaged file lies; null when it was gone.</param>
+public sealed record Damage(Recovery Recovery, string? Kept);
+
+/// <summary>The text of the settings on the disk, sealed, with a spare copy that is written right after it.</summary>
+sealed class SettingsFile(string folder)
+{
+    readonly string path = Path.Combine(folder, "settings.txt"),
+        spare = Path.Combine(folder, "settings.spare.txt");
+
+    /// <summary>The file could be neither read nor kept, and may be the only good copy.</summary>
+    bool isUntouchable;
+
+    public string Folder => folder;
+    public Damage? Damage { get; private set; }
+
+    /// <summary>The best text there is; an empty one for a new player.</summary>
+    public string Read()
+    {
+        string? text = null;
+        string? kept = null;
+        try
+        {
+            text = TextOf(path);
+            if (text is { Length: > 0 } && Seal.Fits(text) != false)
+                return text;
+            if (string.IsNullOrEmpty(text) && !File.Exists(spare))
+                return ""; // earlier versions wrote no settings as an empty file
+            if (text is not null)
+                kept = Files.Keep(path);
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Log.Error($"settings not read, and none are saved in this run: {fault.Message}");
+            (isUntouchable, kept) = (true, path);
+        }
+        var copy = SpareText();
+        Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);
+        Log.Error($"the settings are damaged or missing: {Damage}");
+        return copy ?? text ?? "";
+    }
+
+    /// <summary>False when the disk refuses: the old file stays whole.</summary>
+    public bool Write(string text)
+    {
+        if (isUntouchable)
+            return false;
+        text = Seal.Above(text);
+        try
+        {
+            Files.Write(path, text);
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Log.Error($"settings not saved: {fault.Message}");
+            return false;
+        }
+        WriteSpare(text);
+        return true;
+    }
+
+    /// <summary>It waits for no disk: a power cut that spoils the copy finds the file itself whole.</summary>
+    void WriteSpare(string text)
+    {
+        try
+        {
+            File.WriteAllText(spare + ".new", text);
+            File.Move(spare + ".new", spare, true);
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Log.Warning($"no spare copy of the settings: {fault.Message}");
+        }
+    }
+
+    string? SpareText()
+    {
+        try
+        {
+            return TextOf(spare) is { } text && Seal.Fits(text) == true ? text : null;
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Null when there is no such file. Throws when there is no telling.</summary>
+    static string? TextOf(string file)
+    {
+        try
+        {
+            return File.ReadAllText(file);
+        }
+        catch (IOException fault)
+            when (fault is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
+    }
+}

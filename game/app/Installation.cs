@@ -1,0 +1,33 @@
+namespace Hemline;
+
+/// <summary>
+/// Makes sure of the baked files that the rules stand on. A rule that meets an empty table draws its conclusions and saves them: all orders
+/// done, the highest level reached. So no game begins without them.
+/// </summary>
+static class Installation
+{
+    static readonly string[] vital = ["gld/", "asset_config/", "DB/", KivoLocalization.File];
+
+    /// <summary>Null when all are whole.</summary>
+    public static string? FirstDamaged() =>
+        Resources.Baked.FirstDamaged(static path => vital.Any(path.StartsWith));
+
+    /// <summary>The table's text. One that the bake could not make, or that went missing since the start, ends the game.</summary>
+    public static string? Table(string path)
+    {
+        var text = Resources.Load<string>(path);
+        if (string.IsNullOrEmpty(text))
+            Refuse(path);
+        return text;
+    }
+
+    /// <summary>The baked texts may be what is damaged: the few that say so are read as they were written.</summary>
+    public static void UseUnbakedTexts() =>
+        KivoLocalization.Source = static _ => Files.Text("texts/saving.csv");
+
+    public static void Refuse(string path)
+    {
+        Resources.Baked.AskForBake();
+        Device.Abort(Language.Get("saving_game_damaged", path));
+    }
+}
