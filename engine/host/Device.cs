@@ -44,18 +44,14 @@ public static class Device
     /// <summary>Set by the host: ends the run after the frame.</summary>
     public static Action Quit { get; set; } = static () => { };
 
-    /// <summary>Set by a host that a person sits at: shows a message without the game's help, and waits until it is read.</summary>
-    public static Action<string>? Alert { get; set; }
-
     /// <summary>The game cannot go on, and says why. The first reason counts: the others follow from it.</summary>
     public static void Abort(string reason)
     {
         Log.Error(reason);
         if (Host.Current.IsOver)
             return;
-        Host.Current.Fail();
+        Host.Current.Fail(reason);
         Quit();
-        Alert?.Invoke(reason);
     }
 
     /// <summary>In the player's browser. Only web addresses: anything else could start a program.</summary>

@@ -23,7 +23,10 @@ public abstract class Host : IDisposable
     public bool IsOver { get; protected set; }
 
     /// <summary>It is over because it could not go on.</summary>
-    public bool HasFailed { get; private set; }
+    public bool HasFailed => Failure is not null;
+
+    /// <summary>Why, in words for the player.</summary>
+    public string? Failure { get; private set; }
 
     /// <summary>The window was minimised (true) or came back.</summary>
     public event Action<bool>? Paused;
@@ -51,9 +54,9 @@ public abstract class Host : IDisposable
     /// <summary>One frame.</summary>
     public abstract void Step();
 
-    internal void Fail()
+    internal void Fail(string reason)
     {
-        HasFailed = true;
+        Failure = reason;
         Failed?.Invoke();
     }
 

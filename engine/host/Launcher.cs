@@ -8,6 +8,9 @@ public abstract class GameStart
 {
     public abstract string Title { get; }
 
+    /// <summary>Shown when the game cannot go on; its label "reason" says why.</summary>
+    public abstract string FailureView { get; }
+
     /// <summary>Before anything runs: a tour's saved progress as text.</summary>
     public abstract void LoadState(string text);
 
@@ -178,7 +181,10 @@ public static class Launcher
         using var hangUp = CloseOn(PosixSignal.SIGHUP, host);
         game.Begin(host);
         host.Run();
-        return host.HasFailed ? 1 : 0;
+        if (host.Failure is not { } reason)
+            return 0;
+        host.Explain(game.FailureView, reason);
+        return 1;
     }
 
     /// <summary>The system's request closes the game as the player would. A second one ends it at once.</summary>

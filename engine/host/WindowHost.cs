@@ -65,13 +65,6 @@ public sealed unsafe class WindowHost : Host
         if (frame is null)
         {
             sound = AudioDevice.Open(World.Sound);
-            Device.Alert = message =>
-                SDL_ShowSimpleMessageBox(
-                    SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR,
-                    title,
-                    message,
-                    window
-                );
             Device.Locale = PreferredLocale() ?? Device.Locale;
         }
         Measure();
@@ -144,12 +137,41 @@ public sealed unsafe class WindowHost : Host
         Renderer.Draw(World);
         Scenery = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         start = Stopwatch.GetTimestamp();
+        Paint(World);
+        Canvas = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static void Paint(World world)
+    {
         var graphics = Graphics.Current!;
         graphics.Skia.ResetContext();
-        Stage.Of(World).Paint(graphics.Surface.Canvas);
+        Stage.Of(world).Paint(graphics.Surface.Canvas);
         graphics.Surface.Flush();
         graphics.Skia.Flush();
-        Canvas = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    /// <summary>
+    /// After the game has ended: shows a view, with the reason in its label of that name, until a click or a key. The system's own message
+    /// box cannot spell every language.
+    /// </summary>
+    public void Explain(string view, string reason)
+    {
+        var world = new World();
+        Views.Create(view, world.Root)?.Find("reason")?.Get<Label>()?.Value = reason;
+        SDL_PumpEvents(); // what was pressed while the game still ran is no answer
+        SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_KEY_DOWN, (uint)SDL_EventType.SDL_EVENT_MOUSE_WHEEL);
+        SDL_Event e;
+        do
+        {
+            Measure();
+            Stage.Of(world).Resize((int)Device.Screen.X, (int)Device.Screen.Y);
+            world.Step(0);
+            Paint(world);
+            SDL_GL_SwapWindow(window);
+        } while (
+            SDL_WaitEvent(&e)
+            && e.Type is not (SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
+        );
     }
 
     /// <summary>What the last frame's two kinds of painting took, in milliseconds.</summary>
@@ -225,7 +247,6 @@ public sealed unsafe class WindowHost : Host
 
     public override void Dispose()
     {
-        Device.Alert = null;
         sound?.Dispose();
         Graphics.Current?.Dispose();
         SDL_GL_DestroyContext(context);

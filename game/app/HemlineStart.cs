@@ -4,6 +4,7 @@ namespace Hemline;
 sealed class HemlineStart : GameStart
 {
     public override string Title => "Hemline";
+    public override string FailureView => "start/Failure";
 
     public override void LoadState(string text) => ProgressText.Load(text);
 
