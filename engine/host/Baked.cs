@@ -93,7 +93,9 @@ public sealed class Baked
         Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
 
     public string? Find(string path) =>
-        keys.TryGetValue(path, out var key) && File(key, cache) is var file && System.IO.File.Exists(file)
+        keys.TryGetValue(path, out var key)
+        && File(key, cache) is var file
+        && System.IO.File.Exists(file)
             ? file
             : null;
 }

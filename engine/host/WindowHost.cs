@@ -159,7 +159,10 @@ public sealed unsafe class WindowHost : Host
         var world = new World();
         Views.Create(view, world.Root)?.Find("reason")?.Get<Label>()?.Value = reason;
         SDL_PumpEvents(); // what was pressed while the game still ran is no answer
-        SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_KEY_DOWN, (uint)SDL_EventType.SDL_EVENT_MOUSE_WHEEL);
+        SDL_FlushEvents(
+            (uint)SDL_EventType.SDL_EVENT_KEY_DOWN,
+            (uint)SDL_EventType.SDL_EVENT_MOUSE_WHEEL
+        );
         SDL_Event e;
         do
         {
@@ -170,7 +173,12 @@ public sealed unsafe class WindowHost : Host
             SDL_GL_SwapWindow(window);
         } while (
             SDL_WaitEvent(&e)
-            && e.Type is not (SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_KEY_DOWN)
+            && e.Type
+                is not (
+                    SDL_EventType.SDL_EVENT_QUIT
+                    or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                    or SDL_EventType.SDL_EVENT_KEY_DOWN
+                )
         );
     }
 

@@ -122,7 +122,10 @@ public sealed class GameDBTests : IDisposable
     }
 
     void Spoil(string file) =>
-        Run(file, "UPDATE state SET state_data = '{\"cash\":9,\"notes\":7}' WHERE state_id = 'currencyState'");
+        Run(
+            file,
+            "UPDATE state SET state_data = '{\"cash\":9,\"notes\":7}' WHERE state_id = 'currencyState'"
+        );
 
     /// <summary>tools/damage hurts single files of the whole game; these are the cases beyond it.</summary>
     [Theory]

@@ -39,7 +39,12 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <param name="folder">The player's folder.</param>
     /// <param name="shipped">The database that came with the game.</param>
     /// <param name="records">One of each kind: a file in which one of them cannot be understood is damaged.</param>
-    public GameDB(string folder, string shipped, DataElement? configuration = null, IEnumerable<IStateData>? records = null)
+    public GameDB(
+        string folder,
+        string shipped,
+        DataElement? configuration = null,
+        IEnumerable<IStateData>? records = null
+    )
     {
         bool IsOn(string key) => configuration?[key] is DataPrimitve value && (bool)value;
 
@@ -47,7 +52,13 @@ public sealed partial class GameDB : IGameDB, IDisposable
         path = Path.Combine(folder, "game.db");
         source = new(shipped, path);
         journal = new(path);
-        keeper = new(path, journal, (records ?? []).DistinctBy(static r => r.GetStateName()).ToDictionary(static r => r.GetStateName(), static r => r.GetType()));
+        keeper = new(
+            path,
+            journal,
+            (records ?? [])
+                .DistinctBy(static r => r.GetStateName())
+                .ToDictionary(static r => r.GetStateName(), static r => r.GetType())
+        );
         debugQueries = IsOn("debugQueries");
         try
         {
@@ -172,7 +183,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
             Log.Error($"GameDB failed loading state: {name}: {fault.Message}");
             lock (gate)
             {
-                unkept[Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json")] = text;
+                unkept[
+                    Path.Combine(folder, $"{name}.unreadable-{Clock.Now:yyyyMMdd-HHmmss}.json")
+                ] = text;
                 TryKeepUnread();
             }
             return null;

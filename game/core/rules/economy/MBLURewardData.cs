@@ -111,9 +111,7 @@ public sealed class MBLURewardData
     {
         if (
             reward.rewardType != MBLURewardType.Voucher
-            || Game!.CollectionUnit.HasRoomForBasicVouchers(
-                reward.rewardParamInt
-            )
+            || Game!.CollectionUnit.HasRoomForBasicVouchers(reward.rewardParamInt)
         )
             return reward;
         return int.TryParse(reward.rewardParamStr, out int energy)
