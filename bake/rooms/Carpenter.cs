@@ -4,16 +4,26 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>Builds furniture from a few plain shapes. All that has one colour becomes one mesh.</summary>
-sealed class Carpenter
+/// <param name="grain">Where light is kept in corners, large faces get some in between, this far apart.</param>
+sealed class Carpenter(float grain = .22f)
 {
-    /// <summary>Light is kept in corners, so large faces get some in between.</summary>
-    const float Grain = .22f,
-        Bevel = .006f;
+    const float Bevel = .006f;
 
     readonly List<Draft> drafts = [];
 
+    /// <summary>What becomes of normals, which lean the other way where shapes are stretched.</summary>
+    Matrix4x4 facing = Matrix4x4.Identity;
+
     /// <summary>Where and how turned the next shapes stand.</summary>
-    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+    public Matrix4x4 Place
+    {
+        get;
+        set
+        {
+            field = value;
+            facing = Matrix4x4.Invert(value, out var back) ? Matrix4x4.Transpose(back) : value;
+        }
+    } = Matrix4x4.Identity;
 
     public IReadOnlyList<Draft> Drafts => drafts;
 
@@ -27,12 +37,12 @@ sealed class Carpenter
 
     public void Add(Draft draft) => drafts.Add(draft);
 
-    int Corner(Draft draft, Vector3 at, Vector3 normal, Vector2 uv) =>
+    public int Corner(Draft draft, Vector3 at, Vector3 normal, Vector2 uv) =>
         draft.Add(
             new()
             {
                 Place = Vector3.Transform(at, Place),
-                Normal = Vector3.Normalize(Vector3.TransformNormal(normal, Place)),
+                Normal = Vector3.Normalize(Vector3.TransformNormal(normal, facing)),
                 Tangent = Vector3.UnitY,
                 Uv = uv,
                 Colour = uint.MaxValue,
@@ -69,9 +79,9 @@ sealed class Carpenter
             : 0;
     }
 
-    static float[] Cuts(float length, bool round)
+    float[] Cuts(float length, bool round)
     {
-        int parts = Math.Max(1, (int)Ceiling(length / Grain));
+        int parts = Math.Max(1, (int)Ceiling(length / grain));
         var even = Enumerable.Range(0, parts + 1).Select(i => i / (float)parts);
         float rim = Bevel / length;
         return round && rim < .25f ? [.. even.Append(rim).Append(1 - rim).Order()] : [.. even];
@@ -184,20 +194,15 @@ sealed class Carpenter
             Vector2.Normalize(profile[row + 1] - profile[row] + new Vector2(0, 1e-6f));
     }
 
-    public void Ball(Draft draft, Vector3 centre, float radius) =>
-        Lathe(
-            draft,
-            centre,
-            [
-                .. Enumerable
-                    .Range(0, 13)
-                    .Select(i => new Vector2(
-                        Cos((i / 12f - .5f) * PI) * radius + 1e-5f,
-                        Sin((i / 12f - .5f) * PI) * radius
-                    )),
-            ],
-            22
-        );
+    public void Ball(Draft draft, Vector3 centre, float radius, int sides = 22)
+    {
+        int rings = sides / 2 + 1;
+        var profile = Enumerable
+            .Range(0, rings + 1)
+            .Select(i => SinCos((i / (float)rings - .5f) * PI))
+            .Select(way => new Vector2(way.Cos * radius + 1e-5f, way.Sin * radius));
+        Lathe(draft, centre, [.. profile], sides);
+    }
 
     /// <summary>A round stick through points; a long way round its bends with <paramref name="smooth"/>.</summary>
     public void Tube(

@@ -1,162 +1,230 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using static System.MathF;
+using System.Runtime.Intrinsics;
+using Four = System.Runtime.Intrinsics.Vector128<float>;
 
 namespace Bake;
 
-/// <summary>What stands in the way of rays: a tree of boxes round triangles.</summary>
+/// <summary>Where a ray ends: after which distance, in which triangle, and how near to its second and third corner.</summary>
+readonly record struct Hit(float Distance, int Triangle = -1, float U = 0, float V = 0)
+{
+    public bool IsMiss => Triangle < 0;
+}
+
+/// <summary>What stands in the way of rays: a tree of boxes round triangles. A ray meets four boxes or four triangles at a time.</summary>
 sealed class Obstacles
 {
-    const int Leaf = 4,
-        Slices = 12;
+    const int Ways = 4,
+        Deepest = 192;
 
-    readonly record struct Box(Vector4 Low, Vector4 High)
+    /// <summary>Four points or directions, side by side.</summary>
+    readonly record struct Points(Four X, Four Y, Four Z)
     {
-        public static readonly Box Empty = new(new(float.MaxValue), new(float.MinValue));
+        public Points(Vector3 all)
+            : this(Vector128.Create(all.X), Vector128.Create(all.Y), Vector128.Create(all.Z)) { }
 
-        public Vector4 Middle => (Low + High) / 2;
-
-        /// <summary>The chance that a ray meets a box grows with its surface.</summary>
-        public float Surface =>
-            Vector4.Max(High - Low, default) is var s ? s.X * s.Y + s.Y * s.Z + s.Z * s.X : 0;
-
-        public Box With(in Box other) =>
-            new(Vector4.MinNative(Low, other.Low), Vector4.MaxNative(High, other.High));
+        public Points With(int lane, Vector3 point) =>
+            new(
+                X.WithElement(lane, point.X),
+                Y.WithElement(lane, point.Y),
+                Z.WithElement(lane, point.Z)
+            );
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public bool Meets(Vector4 from, Vector4 overWay, float far)
+        public Points Less(in Points b) => new(X - b.X, Y - b.Y, Z - b.Z);
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Four Dot(in Points b) => X * b.X + Y * b.Y + Z * b.Z;
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Points Cross(in Points b) =>
+            new(Y * b.Z - Z * b.Y, Z * b.X - X * b.Z, X * b.Y - Y * b.X);
+    }
+
+    /// <summary>Four boxes. Below each lies a branch, or with a negative number a leaf; 0 is nothing.</summary>
+    record struct Branch(Points Low, Points High, Vector128<int> Below);
+
+    /// <summary>Four triangles: a corner and the edges that leave it.</summary>
+    record struct Leaf(Points Corner, Points B, Points C, Vector128<int> Numbers);
+
+    readonly Branch[] branches;
+    readonly Leaf[] leaves;
+
+    /// <summary>Triangles are numbered through all drafts, in their order.</summary>
+    public Obstacles(IEnumerable<Draft> drafts)
+    {
+        var corners = drafts
+            .SelectMany(draft => draft.Triangles.Select(i => draft.Vertices[i].Place))
+            .ToArray();
+        var triangles = new Heaps.Triangle[corners.Length / 3];
+        for (int i = 0; i < triangles.Length; i++)
+            triangles[i] = new(
+                Heaps
+                    .Box.Empty.With(corners[3 * i])
+                    .With(corners[3 * i + 1])
+                    .With(corners[3 * i + 2]),
+                i
+            );
+        List<Branch> grown = [];
+        List<Leaf> filled = [];
+        Grow(triangles);
+        (branches, leaves) = ([.. grown], [.. filled]);
+
+        int Grow(Memory<Heaps.Triangle> all)
         {
-            Vector4 a = (Low - from) * overWay,
-                b = (High - from) * overWay,
-                near = Vector4.MinNative(a, b),
-                away = Vector4.MaxNative(a, b);
-            return float.MaxNative(float.MaxNative(near.X, near.Y), float.MaxNative(near.Z, 0))
-                <= float.MinNative(float.MinNative(away.X, away.Y), float.MinNative(away.Z, far));
+            int own = grown.Count;
+            grown.Add(default);
+            Branch branch = default;
+            foreach (var (lane, heap) in Split(all).Index())
+            {
+                var box = Heaps.Around(heap.Span);
+                int below = heap.Length > Ways ? Grow(heap) : ~filled.Count;
+                if (below < 0)
+                    filled.Add(LeafOf(heap.Span, corners));
+                branch = new(
+                    branch.Low.With(lane, box.Low.AsVector3()),
+                    branch.High.With(lane, box.High.AsVector3()),
+                    branch.Below.WithElement(lane, below)
+                );
+            }
+            grown[own] = branch;
+            return own;
         }
     }
 
-    /// <summary>A corner, and the edges that leave it.</summary>
-    readonly record struct Triangle(Vector3 Corner, Vector3 B, Vector3 C, Box Box);
-
-    /// <summary>Branches follow their parent, and <paramref name="Next"/> is the node after them. Only leaves have triangles.</summary>
-    readonly record struct Node(Box Box, int From, int To, int Next);
-
-    readonly Triangle[] triangles;
-    readonly Node[] nodes;
-
-    public Obstacles(IEnumerable<Draft> drafts)
+    /// <summary>Parts the largest heap until there are four.</summary>
+    static List<Memory<Heaps.Triangle>> Split(Memory<Heaps.Triangle> all)
     {
-        triangles =
-        [
-            .. drafts
-                .SelectMany(draft => draft.Triangles.Select(i => draft.Vertices[i].Place))
-                .Chunk(3)
-                .Select(Of),
-        ];
-        var tree = new List<Node>();
-        Grow(tree, 0, triangles.Length);
-        nodes = [.. tree];
+        List<Memory<Heaps.Triangle>> heaps = [all];
+        while (heaps.Count < Ways && heaps.MaxBy(h => h.Length) is { Length: > Ways } largest)
+        {
+            int first = Heaps.Part(largest.Span);
+            heaps.Remove(largest);
+            heaps.AddRange(largest[..first], largest[first..]);
+        }
+        return heaps;
     }
 
-    static Triangle Of(Vector3[] corners)
+    static Leaf LeafOf(ReadOnlySpan<Heaps.Triangle> triangles, Vector3[] corners)
     {
-        var box = Box.Empty;
-        foreach (var corner in corners)
-            box = box.With(new(new(corner, 0), new(corner, 0)));
-        return new(corners[0], corners[1] - corners[0], corners[2] - corners[0], box);
+        Leaf leaf = default;
+        for (int lane = 0; lane < triangles.Length; lane++)
+        {
+            var own = corners.AsSpan(3 * triangles[lane].Number, 3);
+            leaf = new(
+                leaf.Corner.With(lane, own[0]),
+                leaf.B.With(lane, own[1] - own[0]),
+                leaf.C.With(lane, own[2] - own[0]),
+                leaf.Numbers.WithElement(lane, triangles[lane].Number)
+            );
+        }
+        return leaf;
     }
 
     /// <summary>How far a ray gets, at most <paramref name="far"/>.</summary>
-    public float Free(Vector3 from, Vector3 way, float far)
+    public float Free(Vector3 from, Vector3 way, float far) => Cast(from, way, far).Distance;
+
+    /// <summary>The nearest triangle in a ray's way.</summary>
+    /// <param name="shadowing">For shadows, any of the triangles with a number below this will do, and no other.</param>
+    [SkipLocalsInit]
+    public Hit Cast(Vector3 from, Vector3 way, float far, int shadowing = int.MaxValue)
     {
-        Vector4 start = new(from, 0),
-            over = Vector4.One / new Vector4(way, 1);
-        for (var n = 0; n < nodes.Length; )
+        Points start = new(from),
+            ways = new(way),
+            over = new(Vector3.One / (way + new Vector3(1e-12f)));
+        var hit = new Hit(far);
+        Span<(int Node, float Near)> waiting = stackalloc (int, float)[Deepest];
+        waiting[0] = default;
+        for (int count = 1; count > 0; )
         {
-            ref readonly var node = ref nodes[n];
-            if (!node.Box.Meets(start, over, far))
-            {
-                n = node.Next;
+            var (node, near) = waiting[--count];
+            if (near > hit.Distance)
                 continue;
-            }
-            for (var i = node.From; i < node.To; i++)
-                far = float.MinNative(far, Hit(triangles[i], from, way));
-            n++;
+            if (node >= 0)
+                count = Enter(branches[node], start, over, hit.Distance, waiting, count);
+            else if (
+                Meet(leaves[~node], start, ways, shadowing, ref hit)
+                && shadowing < int.MaxValue
+            )
+                break;
         }
-        return far;
+        return hit;
     }
 
-    void Grow(List<Node> tree, int from, int to)
+    /// <summary>Adds the boxes that a ray passes to those that wait, the nearest last.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static int Enter(
+        in Branch branch,
+        in Points start,
+        in Points over,
+        float far,
+        Span<(int Node, float Near)> waiting,
+        int count
+    )
     {
-        var own = tree.Count;
-        var box = Box.Empty;
-        for (var i = from; i < to; i++)
-            box = box.With(triangles[i].Box);
-        tree.Add(new(box, from, to, own + 1));
-        if (to - from <= Leaf)
-            return;
-        var middle = from + Part(triangles.AsSpan(from..to));
-        Grow(tree, from, middle);
-        Grow(tree, middle, to);
-        tree[own] = new(box, 0, 0, tree.Count);
-    }
-
-    /// <summary>Sorts triangles into the two heaps that cost rays least, and tells the size of the first. A wall gets a box of its own so.</summary>
-    static int Part(Span<Triangle> all)
-    {
-        var middles = Box.Empty;
-        foreach (ref var triangle in all)
-            middles = middles.With(new(triangle.Box.Middle, triangle.Box.Middle));
-        var scale = new Vector4(Slices) / (middles.High - middles.Low + new Vector4(1e-4f));
-        int Slice(in Triangle triangle, int axis) =>
-            Math.Min(Slices - 1, (int)((triangle.Box.Middle - middles.Low) * scale)[axis]);
-
-        (float Cost, int Axis, int Cut) best = (float.MaxValue, 0, 0);
-        Span<(Box Box, int Count)> slices = stackalloc (Box, int)[Slices];
-        for (var axis = 0; axis < 3; axis++)
+        Four near = Four.Zero,
+            away = Vector128.Create(far);
+        Between(
+            (branch.Low.X - start.X) * over.X,
+            (branch.High.X - start.X) * over.X,
+            ref near,
+            ref away
+        );
+        Between(
+            (branch.Low.Y - start.Y) * over.Y,
+            (branch.High.Y - start.Y) * over.Y,
+            ref near,
+            ref away
+        );
+        Between(
+            (branch.Low.Z - start.Z) * over.Z,
+            (branch.High.Z - start.Z) * over.Z,
+            ref near,
+            ref away
+        );
+        uint met =
+            Vector128.LessThanOrEqual(near, away).ExtractMostSignificantBits()
+            & ~Vector128.Equals(branch.Below, default).ExtractMostSignificantBits();
+        for (int first = count; met != 0; met &= met - 1)
         {
-            slices.Fill((Box.Empty, 0));
-            foreach (ref var triangle in all)
-            {
-                ref var slice = ref slices[Slice(triangle, axis)];
-                slice = (slice.Box.With(triangle.Box), slice.Count + 1);
-            }
-            for (var cut = 1; cut < Slices; cut++)
-                if (Cost(slices[..cut]) + Cost(slices[cut..]) is var cost && cost < best.Cost)
-                    best = (cost, axis, cut);
+            int lane = BitOperations.TrailingZeroCount(met),
+                place = count++;
+            float distance = near[lane];
+            for (; place > first && waiting[place - 1].Near < distance; place--)
+                waiting[place] = waiting[place - 1];
+            waiting[place] = (branch.Below[lane], distance);
         }
-        var first = 0;
-        foreach (ref var triangle in all)
-            if (Slice(triangle, best.Axis) < best.Cut)
-            {
-                (triangle, all[first]) = (all[first], triangle);
-                first++;
-            }
-        return first > 0 && first < all.Length ? first : all.Length / 2;
-    }
-
-    static float Cost(ReadOnlySpan<(Box Box, int Count)> slices)
-    {
-        var (box, count) = (Box.Empty, 0);
-        foreach (var slice in slices)
-            (box, count) = (box.With(slice.Box), count + slice.Count);
-        return count > 0 ? box.Surface * count : float.MaxValue;
+        return count;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float Hit(in Triangle triangle, Vector3 from, Vector3 way)
+    static void Between(Four a, Four b, ref Four near, ref Four away)
     {
-        var across = Vector3.Cross(way, triangle.C);
-        float area = Vector3.Dot(triangle.B, across);
-        if (Abs(area) < 1e-12f)
-            return float.MaxValue;
-        var to = from - triangle.Corner;
-        float u = Vector3.Dot(to, across) / area;
-        if (u is < 0 or > 1)
-            return float.MaxValue;
-        var over = Vector3.Cross(to, triangle.B);
-        float v = Vector3.Dot(way, over) / area,
-            distance = Vector3.Dot(triangle.C, over) / area;
-        return v < 0 || u + v > 1 || distance < 1e-4f ? float.MaxValue : distance;
+        near = Vector128.MaxNative(near, Vector128.MinNative(a, b));
+        away = Vector128.MinNative(away, Vector128.MaxNative(a, b));
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static bool Meet(in Leaf leaf, in Points start, in Points way, int below, ref Hit hit)
+    {
+        Points across = way.Cross(leaf.C),
+            to = start.Less(leaf.Corner),
+            up = to.Cross(leaf.B);
+        Four share = Four.One / leaf.B.Dot(across),
+            u = to.Dot(across) * share,
+            v = way.Dot(up) * share,
+            distance = leaf.C.Dot(up) * share;
+        uint met = (
+            Vector128.GreaterThanOrEqual(u, Four.Zero)
+            & Vector128.GreaterThanOrEqual(v, Four.Zero)
+            & Vector128.LessThanOrEqual(u + v, Four.One)
+            & Vector128.GreaterThan(distance, Vector128.Create(1e-4f))
+            & Vector128.LessThan(distance, Vector128.Create(hit.Distance))
+            & Vector128.LessThan(leaf.Numbers, Vector128.Create(below)).AsSingle()
+        ).ExtractMostSignificantBits();
+        for (uint left = met; left != 0; left &= left - 1)
+            if (BitOperations.TrailingZeroCount(left) is var lane && distance[lane] < hit.Distance)
+                hit = new(distance[lane], leaf.Numbers[lane], u[lane], v[lane]);
+        return met != 0;
     }
 }

@@ -4,29 +4,44 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>Builds a room from its recipe. What the words mean stands in content/rooms/README.md.</summary>
-sealed class Room
+sealed partial class Room
 {
     const float Degree = MathF.PI / 180;
 
     /// <summary>The way to the light that rooms are seen in while no other is set.</summary>
     static readonly Vector3 Sun = -Engine.Light.DefaultWay;
 
-    readonly Recipe recipe;
+    readonly RoomPlan plan;
     readonly Wardrobe wardrobe;
-    readonly Carpenter carpenter = new();
+    readonly Carpenter carpenter;
     readonly Dictionary<string, string> colours = [];
     readonly MeshFile file = new();
     readonly List<Draft> reflected = [];
 
-    Room(Recipe recipe, Wardrobe wardrobe) => (this.recipe, this.wardrobe) = (recipe, wardrobe);
+    /// <summary>Is told the steps that build nothing, and where they stand. False for a word that it does not know.</summary>
+    Func<Step, Matrix4x4, bool>? others;
 
-    public static MeshFile Make(Recipe recipe, Wardrobe wardrobe) =>
-        new Room(recipe, wardrobe).Build();
+    Room(RoomPlan plan, Wardrobe wardrobe, Carpenter carpenter) =>
+        (this.plan, this.wardrobe, this.carpenter) = (plan, wardrobe, carpenter);
+
+    public static MeshFile Make(RoomPlan plan, Wardrobe wardrobe) =>
+        new Room(plan, wardrobe, new()).Build();
+
+    /// <summary>The bare shapes, for whoever lights them himself.</summary>
+    public static IReadOnlyList<Draft> Shapes(
+        RoomPlan plan,
+        Wardrobe wardrobe,
+        Func<Step, Matrix4x4, bool> others
+    )
+    {
+        var room = new Room(plan, wardrobe, new(grain: float.MaxValue)) { others = others };
+        room.Follow(plan.Recipe);
+        return room.carpenter.Drafts;
+    }
 
     MeshFile Build()
     {
-        foreach (var step in recipe.Steps)
-            Do(step);
+        Follow(plan.Recipe);
         var solid = carpenter
             .Drafts.Where(d => !d.Material.StartsWith("glow"))
             .Except(reflected)
@@ -48,9 +63,11 @@ sealed class Room
             case "at":
                 carpenter.Place =
                     Matrix4x4.CreateScale(step.Number("size", 1))
+                    * Matrix4x4.CreateRotationZ(step.Number("roll", 0) * Degree)
                     * Matrix4x4.CreateRotationX(step.Number("tilt", 0) * Degree)
                     * Matrix4x4.CreateRotationY(step.Number("turn", 0) * Degree)
-                    * Matrix4x4.CreateTranslation(Point(step, 0));
+                    * Matrix4x4.CreateTranslation(Point(step, 0))
+                    * origin;
                 break;
             case "box":
                 foreach (var row in step.Rows)
@@ -76,7 +93,12 @@ sealed class Room
                 break;
             case "ball":
                 foreach (var row in step.Rows)
-                    carpenter.Ball(Draft(step), Point(step, row), row[3] / 1000);
+                    carpenter.Ball(
+                        Draft(step),
+                        Point(step, row),
+                        row[3] / 1000,
+                        (int)step.Number("sides", 22)
+                    );
                 break;
             case "tube":
                 carpenter.Tube(
@@ -120,7 +142,9 @@ sealed class Room
                 file.Spots[step.Text(0)] = Vector3.Transform(Point(step, 1), carpenter.Place);
                 break;
             default:
-                throw step.Fault($"nobody can build a '{step.Word}'");
+                if (!Decorate(step) && others?.Invoke(step, carpenter.Place) != true)
+                    throw step.Fault($"nobody can build a '{step.Word}'");
+                break;
         }
     }
 
@@ -140,7 +164,15 @@ sealed class Room
         );
         foreach (
             var (word, property) in ((string, string)[])
-                [("gloss", "_Gloss"), ("glow", "_Glow"), ("scale", "_Scale")]
+                [
+                    ("gloss", "_Gloss"),
+                    ("glow", "_Glow"),
+                    ("scale", "_Scale"),
+                    ("mirror", "_Mirror"),
+                    ("metal", "_Metal"),
+                    ("waves", "_Waves"),
+                    ("mottle", "_Mottle"),
+                ]
         )
             if (step.Names.Contains(word))
                 text +=
@@ -156,7 +188,7 @@ sealed class Room
 
     Draft Draft(Step step, string colour) =>
         carpenter.Of(
-            colours.TryGetValue(colour, out var material)
+            colours.TryGetValue(dyes.GetValueOrDefault(colour, colour), out var material)
                 ? material
                 : throw step.Fault($"no colour '{colour}'")
         );

@@ -19,6 +19,7 @@ public static class Resources
         [typeof(byte[])] = Bytes,
         [typeof(Texture)] = path =>
             Read(path, ".png", Texture.DecodeSoon)
+            ?? Read(path, ".jpg", Texture.DecodeSoon)
             ?? Read("textures/" + path, ".png", (bytes, _) => Texture.DecodeSoon(bytes, path)),
         [typeof(MeshFile)] = path =>
             Find(path, ".mesh") is { } file ? MeshFile.Read(File.OpenRead(file)) : null,

@@ -16,7 +16,7 @@ public sealed class Material(string kind = "room") : Thing
 
     public string Name { get; set; } = kind;
 
-    /// <summary>"skin", "cloth", "gloss", "hair", "eye", "decal", "room" or "glow".</summary>
+    /// <summary>"skin", "cloth", "gloss", "hair", "eye", "decal", "room", "glow" or "flat".</summary>
     public string Kind { get; set; } = kind;
 
     /// <summary>Materials with a higher order are drawn later; -1 leaves it to the kind.</summary>

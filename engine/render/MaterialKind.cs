@@ -23,6 +23,12 @@ sealed class MaterialKind
                 ["_MainTex"] = white,
             },
         },
+        ["flat"] = new("flat")
+        {
+            Blends = true,
+            KeepsDepth = true,
+            Defaults = { ["_Color"] = white, ["_MainTex"] = white },
+        },
         ["skin"] = new("skin")
         {
             Order = 1,

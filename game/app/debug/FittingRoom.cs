@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace Hemline;
@@ -5,7 +6,8 @@ namespace Hemline;
 /// <summary>
 /// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
 /// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>,
-/// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>.
+/// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>;
+/// <c>Venue 5</c>, <c>Poses NAME event06_pose [ID…]</c>.
 /// </summary>
 sealed class FittingRoom : GameView
 {
@@ -22,10 +24,14 @@ sealed class FittingRoom : GameView
     Camera m_Camera = null!;
 
     [Bind]
+    Light m_Light = null!;
+
+    [Bind]
     Label m_Who = null!,
         m_Worn = null!;
 
     KivoRoleEntity role = null!;
+    Node? venue;
 
     protected override void Start()
     {
@@ -42,6 +48,8 @@ sealed class FittingRoom : GameView
         Order("ParadeMixed", words => StartRoutine(NewParade().Mixed(Number(words[0]))));
         Order("ParadeOutfit", words => StartRoutine(NewParade().One(words[0], [.. words[1..]])));
         Order("Crowd", words => LineUp(Number(words[0])));
+        Order("Venue", words => ShowVenue(Number(words[0])));
+        Order("Poses", words => StartRoutine(TakePoses(words[0], words[1], words[2..])));
         Order("Shot", words => Shoot(words[0]));
         Order("TimeDressing", _ => StartRoutine(new DressingTimes(roles, game, m_Stand).Run()));
         roles.CurRole?.Node.Active = false;
@@ -50,6 +58,23 @@ sealed class FittingRoom : GameView
     }
 
     Parade NewParade() => new(roles, game, Node);
+
+    /// <summary>Puts her into a venue, before the camera of the photo shoot.</summary>
+    void ShowVenue(int number)
+    {
+        venue.Live()?.Destroy();
+        (m_Light.Enabled, m_Who.Node.Active, m_Worn.Node.Active) = (false, false, false);
+        venue = KivoLoad.Instantiate($"db/venue{number}", m_Stand);
+        (m_Camera.Aim, m_Camera.View) = (null, 32);
+        (m_Camera.Node.Position, m_Camera.Node.Turn) = (new(0, 1.25f, 4.7f), new(5.1f, 180, 0));
+    }
+
+    IEnumerator TakePoses(string name, string clips, string[] outfit)
+    {
+        role.Node.Active = false;
+        yield return new PoseSheets(roles, game, m_Stand, m_Camera).Take(name, clips, outfit);
+        role.Node.Active = true;
+    }
 
     void Shoot(string name)
     {

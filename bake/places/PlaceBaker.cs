@@ -1,0 +1,89 @@
+using SkiaSharp;
+
+namespace Bake.Places;
+
+/// <summary>Photographs of the places that people pose in, and their copies under the names and in the sizes that the game asks for.</summary>
+public sealed class PlaceBaker : Baker
+{
+    const int Quality = 94;
+
+    static readonly SKSizeI Taken = new(1600, 900),
+        Screen = new(1366, 768),
+        Card = new(512, 288),
+        Small = new(342, 192);
+
+    /// <summary>In the order of the venues of orders, of the backgrounds of duels, and of the places that people call from.</summary>
+    static readonly string[] Venues =
+        ["carpet", "ceremony", "club", "villa", "pool", "studio", "boat"],
+        Duels = ["pool", "boat", "club", "carpet", "street", "villa"],
+        Calls = ["street", "cafe", "beach"];
+
+    // Photographs take long, so a change to people or clothes must not count as a change to them.
+    public override string[] Code =>
+        [
+            "bake/places",
+            "bake/rooms",
+            "bake/picture/Texels.cs",
+            .. new[] { "Draft", "Field", "Nets", "Thinning" }.Select(n => $"bake/geometry/{n}.cs"),
+        ];
+
+    public override IEnumerable<Job> Jobs(Content content)
+    {
+        var wardrobe = new Wardrobe(content);
+        foreach (var plan in RoomPlan.All(content, "rooms/places"))
+            yield return new(Photo(plan.Name), plan.Texts, () => Take(plan, wardrobe, content.Oven))
+            {
+                Uses = [.. plan.Pictures.Concat(plan.Hung.SelectMany(wardrobe.FilesOf)).Distinct()],
+            };
+        foreach (var (i, place) in Venues.Index())
+        {
+            yield return Copy($"venue/big_venue{i + 1}", place, Screen);
+            yield return Copy($"venue/mini_venue{i + 1}", place, Small);
+        }
+        foreach (var (i, place) in Duels.Index())
+        {
+            yield return Copy($"outfit_venue{i + 1}", place, Screen);
+            yield return Copy($"background_{i + 1:D3}", place, Card);
+        }
+        foreach (var (i, place) in Calls.Index())
+            yield return Copy($"booking_bg_{i + 1}", place, Screen);
+
+        Job Copy(string name, string place, SKSizeI size) =>
+            new(name + ".jpg", [], () => Shrunk(content.Oven.Read(Photo(place)), size))
+            {
+                Uses = [Photo(place)],
+            };
+    }
+
+    static string Photo(string place) => $"places/{place}.jpg";
+
+    static byte[] Take(RoomPlan plan, Wardrobe wardrobe, Oven oven)
+    {
+        var lighting = new Lighting();
+        var set = new Set(Room.Shapes(plan, wardrobe, lighting.Take), oven);
+        var negative = new Photographer(set, lighting).Expose(Taken.Width, Taken.Height);
+        using var picture = Darkroom.Develop(negative, lighting.Blur, lighting.Bloom);
+        return Jpeg(picture);
+    }
+
+    static byte[] Shrunk(byte[] photo, SKSizeI size)
+    {
+        using var whole = SKBitmap.Decode(photo);
+        using var small = whole.Resize(
+            size,
+            size.Width * 2 > whole.Width
+                ? new SKSamplingOptions(SKCubicResampler.CatmullRom)
+                : new(SKFilterMode.Linear, SKMipmapMode.Linear)
+        );
+        return Jpeg(small);
+    }
+
+    static byte[] Jpeg(SKBitmap picture)
+    {
+        using var dots = picture.PeekPixels();
+        using var data = dots.Encode(
+            new SKJpegEncoderOptions(Quality, SKJpegEncoderDownsample.Downsample444, default)
+        );
+        return data!.ToArray();
+    }
+}

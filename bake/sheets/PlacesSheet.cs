@@ -1,0 +1,25 @@
+namespace Bake;
+
+/// <summary>places-sheet FOLDER [NAME…]: the photographs of the places, as files to look at.</summary>
+sealed class PlacesSheet : Command
+{
+    public override string Name => "places-sheet";
+
+    public override int Run(Content content, string[] args)
+    {
+        var paths = content
+            .Oven.Paths.Where(path => path.StartsWith("places/"))
+            .Where(path => args.Length < 2 || args.Contains(Path.GetFileNameWithoutExtension(path)))
+            .ToList();
+        content.Oven.Bake(paths);
+        if (content.Faults > 0)
+            return 1;
+        Directory.CreateDirectory(args[0]);
+        foreach (var path in paths)
+            File.WriteAllBytes(
+                Path.Combine(args[0], Path.GetFileName(path)),
+                content.Oven.Read(path)
+            );
+        return 0;
+    }
+}
