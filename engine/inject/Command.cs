@@ -8,6 +8,8 @@ public abstract class Command
 
     internal bool IsRetained { get; private set; }
 
+    internal bool HasFailed { get; private set; }
+
     public abstract void Execute();
 
     /// <summary>A sequence waits until the command releases itself.</summary>
@@ -24,7 +26,7 @@ public abstract class Command
     /// <summary>For a retained command that cannot go on: its sequence ends here.</summary>
     protected void Fail(Exception fault)
     {
-        IsRetained = false;
+        (IsRetained, HasFailed) = (false, true);
         Failed?.Invoke(fault);
     }
 }

@@ -96,7 +96,7 @@ public sealed class CommandBinding
             command.Execute();
             if (command.IsRetained)
                 command.Released = next;
-            else
+            else if (!command.HasFailed)
                 next?.Invoke();
         }
         catch (Exception fault)

@@ -56,8 +56,7 @@ public sealed class AudioSource : Component, ISounding
     {
         if (paused && voice is { IsOver: false } && voice.Clip == Clip)
         {
-            paused = false;
-            Apply();
+            Resume();
             return;
         }
         Stop();
@@ -69,7 +68,14 @@ public sealed class AudioSource : Component, ISounding
 
     public void Pause()
     {
-        paused = IsPlaying;
+        paused |= IsPlaying;
+        Apply();
+    }
+
+    /// <summary>Goes on where it was paused. A source that was not paused stays as it is.</summary>
+    public void Resume()
+    {
+        paused = false;
         Apply();
     }
 

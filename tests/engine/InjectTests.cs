@@ -164,6 +164,33 @@ public class InjectTests
         Assert.Equal(3, steps.Seen.Count);
     }
 
+    sealed class Failing : Command
+    {
+        public override void Execute()
+        {
+            Retain();
+            Fail(new InvalidOperationException("refused"));
+        }
+    }
+
+    [Fact]
+    public void A_sequence_ends_at_a_command_that_fails_at_once()
+    {
+        var context = new Context();
+        context.Binder.Bind<Steps>().Single();
+        var seen = context.Binder.Get<Steps>().Seen;
+        context
+            .Commands.Bind<NameSignal>()
+            .To<Failing>()
+            .To<Greet>()
+            .InSequence()
+            .Otherwise(fault => seen.Add(fault.Message));
+
+        context.Binder.Get<NameSignal>().Dispatch("Ann");
+
+        Assert.Equal(["refused"], seen);
+    }
+
     [Fact]
     public void A_promise_is_settled_once_and_answers_late_askers_at_once()
     {

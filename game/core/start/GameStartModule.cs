@@ -85,6 +85,12 @@ public sealed class GameStartModule : KivoStartModule
     public override void StartGame()
     {
         base.StartGame();
+        KivoAudio.Instance!.Switched += static isOn =>
+            ZuzuEventSystem.Instance.PauseGameMusicEventNotification(
+                ZuzuEventSystem.PlaysMusic,
+                !isOn,
+                KivoAudio.MUSIC_PAUSE_CALLER_IN_GAMEPLAY
+            );
         Device.FrameRate = 30;
         Input.MultiTouch = false;
         StartRoutine(InitAssets());

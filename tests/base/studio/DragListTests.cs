@@ -44,10 +44,12 @@ public sealed class DragListTests : IDisposable
     }
 
     [Theory]
+    [InlineData(45, 8, false)] // also by its own means
     [InlineData(45, 8)] // dropped over the list it slides back into its cell
     [InlineData(250, 7)] // beside it, it stays out and the others close up
-    public void Upwards_a_cell_comes_out(float way, int left)
+    public void Upwards_a_cell_comes_out(float way, int left, bool inserts = true)
     {
+        list.Enable_Insert_Action = inserts;
         var cell = Cell(2);
         var place = cell.WorldPosition;
         Drag(cell, new(0, way));

@@ -102,6 +102,44 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void The_end_of_an_ad_brings_back_just_the_sound_that_is_switched_on()
+    {
+        static void Ad(bool runs) =>
+            ZuzuEventSystem.Instance.PauseGameMusicEventNotification(
+                ZuzuEventSystem.PlaysMusic,
+                runs,
+                "ad"
+            );
+        run.Until(() => !IsSwitching);
+        var node = new Node(run.Host.World, run.Host.World.Kept);
+        KivoAudio.PlayOnTarget(node, KivoAudioID.Home_Phone_Shake_124, loop: true);
+        var source = node.Get<AudioSource>()!;
+
+        KivoAudio.Instance!.SetLayerEnable(SoundLayer.Main, false);
+        Ad(true);
+        Ad(false);
+        Assert.True(source.Mute);
+        KivoAudio.Instance.SetLayerEnable(SoundLayer.Main, true);
+        Assert.False(source.Mute);
+
+        KivoAudio.IsOn = false;
+        Ad(true);
+        Ad(false);
+        Assert.True(source.Mute && run.Get<SoundManager>().IsLayerMuted(SoundLayer.Music));
+    }
+
+    [Fact]
+    public void An_alert_that_is_swept_away_answers_no()
+    {
+        bool? answer = null;
+        KivoAlertView.Show("Photos", "Keep them?", "Yes", "No", first => answer = first);
+        run.Step(2);
+        KivoMainController.PopManager.CloseAllModals();
+        run.Step(2);
+        Assert.False(answer);
+    }
+
+    [Fact]
     public void Minutes_and_sessions_are_counted()
     {
         run.Step(61 * 30);

@@ -59,6 +59,12 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
             Adopt(node);
     }
 
+    protected override void OnDestroyed()
+    {
+        Reset();
+        ItemAddedAction = ItemRemovedAction = static _ => { };
+    }
+
     public void LoadTemplate(string path) => templateData = new() { itemTemplatePath = path };
 
     public void SetItems(IEnumerable<TItemData> data)

@@ -27,6 +27,11 @@ public sealed class MirrorImage : Image
 
     protected override void Paint(Painter p, float width, float height)
     {
+        if (Form == ImageForm.Tiled && Picture is { } tile)
+        {
+            PaintTiles(p, tile, width, height);
+            return;
+        }
         for (int right = 0; right <= (Sideways ? 1 : 0); right++)
         for (int below = 0; below <= (Upright ? 1 : 0); below++)
         {
@@ -36,6 +41,24 @@ public sealed class MirrorImage : Image
             base.Paint(p, Sideways ? width / 2 : width, Upright ? height / 2 : height);
             p.Canvas.Restore();
         }
+    }
+
+    /// <summary>Every second column and row is flipped, counted from the lower left.</summary>
+    void PaintTiles(Painter p, Picture tile, float width, float height)
+    {
+        var area = SKRect.Create(-tile.Width / 2f, -tile.Height / 2f, tile.Width, tile.Height);
+        p.Canvas.Save();
+        p.Canvas.ClipRect(new(0, 0, width, height));
+        for (int row = 0; row * tile.Height < height; row++)
+        for (int column = 0; column * tile.Width < width; column++)
+        {
+            p.Canvas.Save();
+            p.Canvas.Translate((column + .5f) * tile.Width, height - (row + .5f) * tile.Height);
+            p.Canvas.Scale(Sideways && column % 2 == 1 ? -1 : 1, Upright && row % 2 == 1 ? -1 : 1);
+            p.Draw(tile, area, Colour);
+            p.Canvas.Restore();
+        }
+        p.Canvas.Restore();
     }
 }
 

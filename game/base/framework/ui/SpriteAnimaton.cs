@@ -16,22 +16,28 @@ public sealed class SpriteAnimaton : Component
     /// <summary>At the sixth picture.</summary>
     public Action? OnClick;
 
-    int index;
+    Routine? m_Routine;
+    int next;
 
     protected override void OnEnabled()
     {
         ResetIndex();
         if (m_Sprites.Count > 0 && m_Time > 0)
-            StartRoutine(Play());
+            m_Routine = StartRoutine(Play());
     }
 
-    public void ResetIndex() => index = 0;
+    protected override void OnDisabled() => m_Routine?.Stop();
+
+    /// <summary>The next picture is the first one.</summary>
+    public void ResetIndex() => next = 0;
 
     IEnumerator Play()
     {
         var image = Node.Get<Image>()!;
-        for (; ; index = (index + 1) % m_Sprites.Count)
+        while (true)
         {
+            int index = next;
+            next = (index + 1) % m_Sprites.Count;
             image.Picture = m_Sprites[index];
             if (NeedNativeSize)
                 image.UseNativeSize();

@@ -61,7 +61,8 @@ public sealed class ToggleSlider : Component, IDrag, IEndDrag, IPointerClick
 
     void IEndDrag.OnEndDrag(PointerEvent e)
     {
-        isOn = share >= .5f;
+        if (dragged) // a finger that only moved up or down has tapped
+            isOn = share >= .5f;
         dragged = false;
     }
 

@@ -18,7 +18,8 @@ public abstract class TweenLoop : Component
         Reset();
     }
 
-    public void Stop() => Enabled = false;
+    /// <summary>Ends the loop until the node is next shown.</summary>
+    public void Stop() => loop?.Stop();
 
     protected abstract IEnumerator Loop();
 

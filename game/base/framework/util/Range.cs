@@ -23,6 +23,30 @@ public struct Range(float min, float max)
         set => field = Clamp(value);
     } = MathF.Min(min, max);
 
+    /// <summary>0 is the lower bound, 1 the upper, and 2 the place.</summary>
+    public float this[int index]
+    {
+        readonly get =>
+            index switch
+            {
+                0 => min,
+                1 => max,
+                2 => current,
+                _ => throw new ArgumentOutOfRangeException(nameof(index)),
+            };
+        set =>
+            _ = index switch
+            {
+                0 => min = value,
+                1 => max = value,
+                2 => current = value,
+                _ => throw new ArgumentOutOfRangeException(nameof(index)),
+            };
+    }
+
+    /// <summary>The copy has the same bounds, and its place at the lower one.</summary>
+    public readonly Range Clone() => new(min, max);
+
     public readonly bool IsEmpty => min == 0 && max == 0;
     public readonly bool IsZeroLength => min == max;
     public readonly float Avarege => (min + max) / 2;

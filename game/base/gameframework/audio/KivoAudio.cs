@@ -6,6 +6,8 @@ namespace Hemline;
 /// </summary>
 public sealed class KivoAudio
 {
+    public const string MUSIC_PAUSE_CALLER_IN_GAMEPLAY = "inGameplay";
+
     readonly SoundManager manager;
     readonly Binder binder;
     readonly Dictionary<SoundLayer, bool> m_LayerSwitchDict;
@@ -28,11 +30,15 @@ public sealed class KivoAudio
         set => Instance?.SetSoundSwitch(value);
     }
 
+    /// <summary>The switch for all sound has changed. The publisher's services must know, or the end of an ad brings the sound back.</summary>
+    public event Action<bool>? Switched;
+
     void SetSoundSwitch(bool on)
     {
         if (m_IsOn == on)
             return;
         m_IsOn = on;
+        Switched?.Invoke(on);
         foreach (var layer in m_LayerSwitchDict.Keys)
             Settle(layer);
     }
@@ -41,6 +47,8 @@ public sealed class KivoAudio
     {
         m_LayerSwitchDict[layer] = isOn;
         Settle(layer);
+        if (layer == SoundLayer.Main)
+            MuteOnAllTargets(IsSilent);
     }
 
     /// <summary>The player's own choice: the next start reads it again.</summary>
@@ -167,7 +175,7 @@ public sealed class KivoAudio
         if (pause)
             source.Pause();
         else
-            source.Play();
+            source.Resume();
     }
 
     static AudioSource? Source(Node? target) => target.Live()?.Get<AudioSource>();

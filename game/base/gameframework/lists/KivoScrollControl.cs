@@ -12,6 +12,9 @@ public sealed class KivoScrollControl : Component
     /// <summary>What is dropped beside the list stays there.</summary>
     public bool Enable_Stay_Outside = true;
 
+    /// <summary>The list slides a returning item into its cell. While this is false, the item goes back by itself.</summary>
+    public bool Enable_Insert_Action = true;
+
     Routine? moveRoutine;
 
     /// <summary>An item is out of its cell, under a finger.</summary>
@@ -81,9 +84,16 @@ public sealed class KivoScrollControl : Component
     /// <summary>Slides into the cell with this number.</summary>
     public void Insert(Node item, int index)
     {
+        PutBack(item, index);
+        UpdateGrid();
+    }
+
+    /// <summary>Takes the item among the cells again, where it is at the moment.</summary>
+    public void PutBack(Node item, int index)
+    {
+        InDrag = false;
         item.MoveTo(GridGroup.Node, Keep.World);
         item.Index = index;
-        UpdateGrid();
     }
 
     /// <summary>Between the items that it lies between.</summary>

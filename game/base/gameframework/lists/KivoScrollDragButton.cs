@@ -18,11 +18,16 @@ public enum DragMoveType
 /// </summary>
 public class KivoScrollDragButton : KivoUIDragButton
 {
-    const float Undecided = 2, // squared pixels
-        Steep = 45;
+    const float MinOffset = 2; // squared pixels
 
     /// <summary>The item can be pulled out of the list.</summary>
-    public bool m_EnableMove;
+    public bool m_EnableMove = true;
+
+    /// <summary>A movement that is steeper than so many degrees counts as vertical.</summary>
+    public float MaxAngel = 45;
+
+    /// <summary>While this is false, an item that was pulled out does not follow the finger, and always goes back.</summary>
+    public bool m_EnableSetPos = true;
 
     /// <summary>The direction that pulls it out.</summary>
     public DragMoveType m_DefaultDragType;
@@ -62,6 +67,7 @@ public class KivoScrollDragButton : KivoUIDragButton
         base.OnKVDragStart(e);
         way = m_EnableMove ? DragMoveType.None : m_ScrollView.DragType;
         place = m_DragTrans.Index;
+        m_ScrollView.StopMove();
         if (!m_EnableMove)
             m_ScrollView.ScrollRect.Begin(e);
     }
@@ -74,10 +80,10 @@ public class KivoScrollDragButton : KivoUIDragButton
             Decide(e);
         if (way == DragMoveType.None)
             return;
-        if (IsPulledOut)
-            Follow(e);
-        else
+        if (!IsPulledOut)
             m_ScrollView.ScrollRect.Drag(e);
+        else if (m_EnableSetPos)
+            Follow(e);
     }
 
     void Decide(PointerEvent e)
@@ -94,8 +100,8 @@ public class KivoScrollDragButton : KivoUIDragButton
 
     DragMoveType WayOf(Vector2 moved) =>
         m_DefaultDragType == DragMoveType.Both ? DragMoveType.Both
-        : moved.LengthSquared() <= Undecided ? DragMoveType.None
-        : MathF.Atan2(MathF.Abs(moved.Y), MathF.Abs(moved.X)) * 180 / MathF.PI > Steep
+        : moved.LengthSquared() <= MinOffset ? DragMoveType.None
+        : MathF.Atan2(MathF.Abs(moved.Y), MathF.Abs(moved.X)) * 180 / MathF.PI > MaxAngel
             ? DragMoveType.Vertical
         : DragMoveType.Horizontal;
 
@@ -107,13 +113,33 @@ public class KivoScrollDragButton : KivoUIDragButton
             m_ScrollView.ScrollRect.End(e);
         else if (
             AutoBack
+            || !m_EnableSetPos
             || !m_ScrollView.Enable_Stay_Outside
             || m_ScrollView.Node.Contains(e.Position)
         )
-            m_ScrollView.Insert(m_DragTrans, place);
+            GoBack();
         else
             m_ScrollView.UpdateGrid();
-        m_InDrag = false;
-        way = DragMoveType.Both;
+        InitStatus();
     }
+
+    void GoBack()
+    {
+        if (m_ScrollView.Enable_Insert_Action)
+            m_ScrollView.Insert(m_DragTrans, place);
+        else
+        {
+            m_ScrollView.PutBack(m_DragTrans, place);
+            StartRoutine(IMoveBack());
+        }
+    }
+
+    protected override void OnMoveBackFinish()
+    {
+        base.OnMoveBackFinish();
+        m_ScrollView.SetGridEnable(true);
+    }
+
+    /// <summary>Forgets the drag that is under way.</summary>
+    public void InitStatus() => (m_InDrag, way) = (false, DragMoveType.Both);
 }

@@ -72,14 +72,16 @@ public class KivoUIDragButton : KivoUINormalButton, IBeginDrag, IDrag, IEndDrag
     protected void Follow(PointerEvent e) =>
         m_DragTrans.WorldPosition = Stage.Of(World).ToWorld(e.Position);
 
-    protected virtual void OnKVDragEnd(PointerEvent e)
+    protected virtual void OnKVDragEnd(PointerEvent e) => StopDrag(e);
+
+    public virtual void StopDrag(PointerEvent e)
     {
         if (m_InDrag)
-            StartRoutine(MoveBack());
+            StartRoutine(IMoveBack());
     }
 
     /// <summary>No finger interferes meanwhile.</summary>
-    IEnumerator MoveBack()
+    protected IEnumerator IMoveBack()
     {
         using var hold = TouchLock.Hold(this);
         if (m_EnableBackAnimation)
@@ -90,6 +92,11 @@ public class KivoUIDragButton : KivoUINormalButton, IBeginDrag, IDrag, IEndDrag
         }
         m_DragTrans.MoveBy(home - m_DragTrans.Position);
         hold.Dispose();
+        OnMoveBackFinish();
+    }
+
+    protected virtual void OnMoveBackFinish()
+    {
         m_InDrag = false;
         OnButtonPress(false);
     }

@@ -7,7 +7,14 @@ namespace Hemline;
 /// <summary>The frame rate, for developers. It can be dragged out of the way.</summary>
 public sealed class KivoHudFPS : Component, IDrag
 {
-    const float Frequency = .5f;
+    /// <summary>The place as parts of the screen, from the upper left corner. Dragging changes it.</summary>
+    public Vector2 startPos = KivoDebugSettingsData.Instance.FPSHudStartPos;
+    public bool updateColor = true,
+        allowDrag = true;
+
+    /// <summary>So many seconds lie between two measurements.</summary>
+    public float frequency = .5f;
+    public int nbDecimal = 1;
 
     [Bind]
     Label text = null!;
@@ -15,25 +22,32 @@ public sealed class KivoHudFPS : Component, IDrag
     int frames;
     double since;
 
-    protected override void Start()
-    {
-        var place = KivoDebugSettingsData.Instance.FPSHudStartPos;
-        text.Node.MoveBy(new Vector3(place.X * Stage.Of(World).Width, -place.Y * Stage.Height, 0));
-    }
+    protected override void Start() => Place();
 
-    void IDrag.OnDrag(PointerEvent e) =>
-        text.Node.WorldPosition = KVTool.GetScreenToUIWorldPos(e.Position);
+    void Place() =>
+        text.Node.Box!.Offset = startPos * new Vector2(Stage.Of(World).Width, -Stage.Height);
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (!allowDrag)
+            return;
+        startPos += e.CanvasDelta / new Vector2(Stage.Of(World).Width, -Stage.Height);
+        Place();
+    }
 
     protected override void OnUpdate()
     {
         frames++;
         double passed = World.RealTime - since;
-        if (passed < Frequency)
+        if (passed < frequency)
             return;
         double rate = frames / passed;
-        text.Value = string.Create(CultureInfo.InvariantCulture, $"{rate:F1} FPS");
+        text.Value =
+            rate.ToString($"F{Math.Clamp(nbDecimal, 0, 10)}", CultureInfo.InvariantCulture)
+            + " FPS";
         text.Colour =
-            rate >= 30 ? SKColors.LightGreen
+            !updateColor ? SKColors.White
+            : rate >= 30 ? SKColors.LightGreen
             : rate > 15 ? SKColors.Yellow
             : SKColors.Salmon;
         (frames, since) = (0, World.RealTime);

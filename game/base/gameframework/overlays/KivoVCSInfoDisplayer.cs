@@ -1,23 +1,58 @@
 using System.Globalization;
 using System.Numerics;
-using System.Reflection;
 
 namespace Hemline;
 
-/// <summary>Taps on the four corners, clockwise from the upper left, show which build this is; the same taps hide it again.</summary>
+/// <summary>One of nine places on the screen: the low four bits say left, centre or right, the next four upper, middle or lower.</summary>
+public enum KivoVCSAnchor
+{
+    None = 0,
+    UpperLeft = 17,
+    UpperCenter = 18,
+    UpperRight = 20,
+    MiddleLeft = 33,
+    MiddleCenter = 34,
+    MiddleRight = 36,
+    LowerLeft = 65,
+    LowerCenter = 66,
+    LowerRight = 68,
+}
+
+/// <summary>The build writes this record beside the executable. Its time is universal.</summary>
+public sealed class KivoVCSInfo
+{
+    public string CommitId = "",
+        LoadTime = "";
+}
+
+/// <summary>A sequence of taps, by default on the four corners clockwise, shows which build this is. The same taps hide it again.</summary>
 public sealed class KivoVCSInfoDisplayer : Component
 {
-    const float Bounds = .15f,
-        Timeout = 2;
+    const string INFO_FILE_NAME = "kivo_vcsinfo.json",
+        INFO_TIME_FORMAT = "dd-MM-yyyy HH:mm";
 
-    /// <summary>As parts of the screen, from the lower left.</summary>
-    static readonly Vector2[] sequence = [new(0, 1), new(1, 1), new(1, 0), new(0, 0)];
+    public bool _showOnStart;
+    public KivoVCSAnchor _displayAnchor = KivoVCSAnchor.LowerRight;
+    public List<KivoVCSAnchor> _detectSequence =
+    [
+        KivoVCSAnchor.UpperLeft,
+        KivoVCSAnchor.UpperRight,
+        KivoVCSAnchor.LowerRight,
+        KivoVCSAnchor.LowerLeft,
+    ];
 
-    readonly List<Vector2?> taps = [];
+    /// <summary>A zone is so wide and so high, as parts of the screen.</summary>
+    public Vector2 _detectBounds = new(.15f);
+    public float _detectTimeout = 2;
+
+    readonly List<KivoVCSAnchor> taps = [];
     double last;
+    string? content;
 
     [Bind]
     HangTag text = null!;
+
+    protected override void Start() => DisplayVCSInfo(_showOnStart);
 
     protected override void OnEnabled() => Gestures.FingerDown += OnTap;
 
@@ -25,36 +60,76 @@ public sealed class KivoVCSInfoDisplayer : Component
 
     void OnTap(FingerGesture tap)
     {
-        if (World.RealTime - last > Timeout)
+        if (World.RealTime - last > _detectTimeout)
             taps.Clear();
         last = World.RealTime;
-        taps.Add(CornerAt(tap.Position / Device.Screen));
-        if (!taps.TakeLast(sequence.Length).SequenceEqual(sequence.Select(static c => (Vector2?)c)))
+        var place = tap.Position / Device.Screen;
+        taps.Add(
+            (KivoVCSAnchor)(
+                Zone(place.X, _detectBounds.X) | Zone(1 - place.Y, _detectBounds.Y) << 4
+            )
+        );
+        if (!taps.TakeLast(_detectSequence.Count).SequenceEqual(_detectSequence))
             return;
         taps.Clear();
-        text.Value = Build;
-        text.Node.Active ^= true;
+        DisplayVCSInfo(!text.Node.Active);
     }
 
-    static Vector2? CornerAt(Vector2 place)
+    /// <summary>Gives 1 at the start of an axis, 2 in its middle, 4 at its end, and 0 between them.</summary>
+    static int Zone(float place, float bound) =>
+        place <= bound ? 1
+        : place >= 1 - bound ? 4
+        : MathF.Abs(place - .5f) <= bound / 2 ? 2
+        : 0;
+
+    public void DisplayVCSInfo(bool shows)
     {
-        var corner = new Vector2(MathF.Round(place.X), MathF.Round(place.Y));
-        var away = Vector2.Abs(place - corner);
-        return away.X <= Bounds && away.Y <= Bounds ? corner : null;
+        text.Node.Active = shows && (content ??= Read()) != "";
+        if (!text.Node.Active)
+            return;
+        text.Value = content!;
+        var way = new Vector2(
+            (((int)_displayAnchor & 15) >> 1) - 1,
+            1 - ((int)_displayAnchor >> 5)
+        );
+        text.Node.Box!.Offset = way * (Node.Size - new Vector2(text.PreferredWidth + 64, 44)) / 2;
     }
 
-    /// <summary>When it was built, and from which commit.</summary>
-    static string Build
+    /// <summary>Gives the line to show, or an empty one when the build has left no record.</summary>
+    string Read()
     {
-        get
+        try
         {
-            var assembly = Assembly.GetEntryAssembly() ?? typeof(KivoVCSInfoDisplayer).Assembly;
-            var version = assembly
-                .GetCustomAttribute<AssemblyInformationalVersionAttribute>()
-                ?.InformationalVersion;
-            var time = File.GetLastWriteTime(assembly.Location)
-                .ToString("dd-MM-yyyy HH:mm", CultureInfo.InvariantCulture);
-            return $"{time} [{version}]";
+            var info = Json.Read<KivoVCSInfo>(
+                File.ReadAllText(Path.Combine(AppContext.BaseDirectory, INFO_FILE_NAME))
+            );
+            return info is { CommitId.Length: > 0 }
+                ? $"{LocalTime(info.LoadTime)} [{info.CommitId}]"
+                : "";
         }
+        catch (Exception fault) when (fault is IOException or Newtonsoft.Json.JsonException)
+        {
+            Log.Warning(
+                $"{GetType().Name}->LoadVCSInfoAsync: load vcs info FAILED! [{fault.Message}]"
+            );
+            return "";
+        }
+    }
+
+    string LocalTime(string universal)
+    {
+        var culture = CultureInfo.InvariantCulture;
+        if (
+            DateTime.TryParseExact(
+                universal,
+                INFO_TIME_FORMAT,
+                culture,
+                DateTimeStyles.AssumeUniversal,
+                out var time
+            )
+        )
+            return time.ToString(INFO_TIME_FORMAT, culture);
+        Log.Error($"{GetType().Name}->InitDisplayContent: load time parse failed [{universal}]");
+        return "";
     }
 }

@@ -17,6 +17,7 @@ public sealed class KivoAlertView : GameGenericPopupBase
     [Bind]
     Button buttonTwo = null!;
 
+    Action<bool>? answer;
     bool isFirst;
 
     /// <param name="other">Empty: only one button.</param>
@@ -34,7 +35,14 @@ public sealed class KivoAlertView : GameGenericPopupBase
             return;
         }
         alert.Fill(title, message, button, other);
-        alert.onClose = () => answer?.Invoke(alert.isFirst);
+        alert.answer = answer;
+    }
+
+    /// <summary>The answer goes out however the alert ends. A change of scene, for one, removes it without closing it.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        answer?.Invoke(isFirst);
     }
 
     void Fill(string title, string message, string button, string other)

@@ -20,6 +20,16 @@ public sealed class KivoPluginManager : GameView
     [Inject]
     RequestGeneralLocalNotificationSignal requestGeneralLocalNotificationSignal = null!;
 
+    // Some devices deliver their cameras' pictures mirrored. Each of these is the sign to scale such a picture by.
+    public static int FrontCamScaleXReverse => Sign(onPhone: -1, "KFJW");
+    public static int FrontCamScaleYReverse => Sign(onPhone: 1, "KFJW");
+    public static int BackCamScaleXReverse => Sign(onPhone: 1, "Nexus 5X");
+    public static int BackCamScaleYReverse => Sign(onPhone: -1, "Nexus 5X");
+
+    static int Sign(int onPhone, string oddModel) =>
+        (Device.Platform == Platform.Phone ? onPhone : 1)
+        * (Device.Model.Contains("Amazon KF") || Device.Model.Contains(oddModel) ? -1 : 1);
+
     protected override void OnRegister()
     {
         base.OnRegister();

@@ -102,10 +102,25 @@ public abstract class KivoStartModule : KivoModuleBase
 
     public void LoadScene(KivoSceneID sceneId)
     {
-        if (!LoadSceneModule(sceneId))
-            return;
-        var (scenes, name) = (Host.Current.Scenes, m_CurrSceneModule!.Data.sceneName);
-        scenes.Load(scenes.Exists(name) ? name : Placeholder);
+        if (LoadSceneModule(sceneId))
+            Host.Current.Scenes.Load(CurrSceneFile);
+    }
+
+    public IEnumerator LoadSceneAsync(KivoSceneID sceneId)
+    {
+        if (LoadSceneModule(sceneId))
+            yield return Host.Current.Scenes.LoadLater(CurrSceneFile);
+    }
+
+    string CurrSceneFile =>
+        m_CurrSceneModule!.Data.sceneName is var name && Host.Current.Scenes.Exists(name)
+            ? name
+            : Placeholder;
+
+    public IEnumerator UnloadCurrSceneAsync()
+    {
+        yield return Host.Current.Scenes.LoadLater(EMPTY_SCENE_NAME);
+        UnloadCurrSceneModule();
     }
 
     public void UnloadCurrScene()

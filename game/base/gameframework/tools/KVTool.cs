@@ -26,6 +26,17 @@ public static partial class KVTool
     public static Vector3 GetSceneToScreenPos(Vector3 world) =>
         KivoMainController.MainCamera?.ToScreen(world) ?? default;
 
+    /// <summary>Gives the width and height of what a camera sees at the depth of the world's point (0, 0, z).</summary>
+    public static Vector2 GetSceneSize(float z, Camera? camera = null)
+    {
+        if ((camera ?? KivoMainController.MainCamera) is not { } eye)
+            return default;
+        float depth = eye.ToScreen(new(0, 0, z)).Z;
+        return Vector3
+            .Abs(eye.FromScreen(new(Device.Screen, depth)) - eye.FromScreen(new(0, 0, depth)))
+            .AsVector2();
+    }
+
     public static Vector3 GetSceneToUIWorldPos(Vector3 world) =>
         GetScreenToUIWorldPos(GetSceneToScreenPos(world).AsVector2()) with
         {

@@ -116,13 +116,12 @@ public class KivoUINormalButton : GameView, IPointerDown, IPointerUp, IPointerCl
                 .Unscaled()
                 .Id;
         }
-        if (pressSprite is not null)
-            SwitchSpriteOnPress(press);
+        SwitchSpriteOnPress(press);
     }
 
     protected virtual void SwitchSpriteOnPress(bool press)
     {
-        if (m_MainImage is not null)
+        if (pressSprite is not null && m_MainImage is not null)
             m_MainImage.Picture = press ? pressSprite : m_OriginalSprite;
     }
 

@@ -7,6 +7,12 @@ public class KivoUISelectableButton : KivoUINormalButton
     public Node? m_SelectGo;
     public bool m_HideMainOnSelected = true;
 
+    /// <summary>The mark shows this picture while the chosen button is pressed.</summary>
+    public Picture? selectPressSprite;
+    public Image? m_SelectImage;
+
+    Picture? m_OriginSelectSprite;
+
     public bool IsSelected
     {
         get;
@@ -27,6 +33,16 @@ public class KivoUISelectableButton : KivoUINormalButton
     protected override void OnCreated()
     {
         base.OnCreated();
+        m_SelectImage ??= m_SelectGo?.FirstBelow<Image>(hidden: true);
+        m_OriginSelectSprite = m_SelectImage?.Picture;
         IsSelected = IsSelected;
+    }
+
+    protected override void SwitchSpriteOnPress(bool press)
+    {
+        if (!IsSelected)
+            base.SwitchSpriteOnPress(press);
+        else if (selectPressSprite is not null)
+            m_SelectImage?.Picture = press ? selectPressSprite : m_OriginSelectSprite;
     }
 }

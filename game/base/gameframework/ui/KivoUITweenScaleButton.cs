@@ -1,17 +1,23 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hemline;
 
 /// <summary>A button that wants to be seen: three pulses, a rest, and again. A finger on it calms it.</summary>
 public class KivoUITweenScaleButton : KivoUINormalButton
 {
-    const float Larger = 1.1f;
+    const float BurstLeg = .33f;
     const int Legs = 6;
 
     public bool TweenScaleEnable = true,
-        startAutomatically = true;
+        startAutomatically = true,
+        ignoreTimeScale = true;
 
-    /// <summary>One leg of a pulse.</summary>
+    /// <summary>A press stops the pulse, and the release starts it again.</summary>
+    public bool IsStartScaleAfterClick = true;
+    public KivoVector3Range scaleRange = new(Vector3.One, new(1.1f));
+
+    /// <summary>One leg of a pulse takes so long, where there is no rest.</summary>
     public float pingpongTime = .33f;
 
     /// <summary>The rest between; 0 pulses without one.</summary>
@@ -46,24 +52,30 @@ public class KivoUITweenScaleButton : KivoUINormalButton
             return;
         pulses.Stop();
         Tween.Cancel(Node);
-        Node.Scale = System.Numerics.Vector3.One;
+        Node.Scale = scaleRange.From;
     }
 
     IEnumerator Pulse()
     {
+        float leg = isIntervalScale > 0 ? BurstLeg : pingpongTime,
+            round = leg * Legs + isIntervalScale;
         while (true)
         {
-            Tween.Scale(Node, Larger, pingpongTime).Ease(Ease.QuadInOut).PingPong(Legs).Unscaled();
-            yield return Wait.RealSeconds(pingpongTime * Legs + isIntervalScale);
+            Node.Scale = scaleRange.From;
+            var pulse = Tween.Scale(Node, scaleRange.To, leg).Ease(Ease.QuadInOut).PingPong(Legs);
+            if (ignoreTimeScale)
+                pulse.Unscaled();
+            yield return ignoreTimeScale ? Wait.RealSeconds(round) : Wait.Seconds(round);
         }
     }
 
     protected override void OnButtonPress(bool press)
     {
-        if (press)
+        bool rests = TweenScaleEnable && IsStartScaleAfterClick;
+        if (press && rests)
             StopTweenScale();
         base.OnButtonPress(press);
-        if (!press && TweenScaleEnable)
+        if (!press && rests)
             PlayTweenScale();
     }
 }

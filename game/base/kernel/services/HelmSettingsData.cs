@@ -13,7 +13,11 @@ public sealed class HelmSettingsData
     public bool IsDebugEnabled { get; set; } = true;
     public bool IsRewardSystemEnabled { get; set; } = true;
     public bool isEventSystemEnabled { get; set; } = true;
-    public bool IsCoreLoggerEnabled { get; set; }
+    public bool IsCoreLoggerEnabled
+    {
+        get;
+        set => CoreLogger.Enabled = (field = value) && Device.IsDeveloper;
+    }
     public bool IsShowingSessionStartInEditor { get; set; }
 
     public override string ToString() => $"isConnectionEnabled:{IsConnectionEnabled}";
