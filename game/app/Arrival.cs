@@ -40,6 +40,7 @@ sealed class Arrival(Host host)
     static bool IsAtHome()
     {
         Orders.Run("Age", "11");
+        Orders.Run("SkipLessons");
         return InherentControl.Control is not null && KivoMainController.Instance.TouchEnable;
     }
 

@@ -129,6 +129,9 @@ public partial class GameGlobalData : KivoGlobalData
     public bool IsSessionSpecialShowed;
     public bool IsTrackedPc;
 
+    /// <summary>How the player's character looked when her portrait was taken.</summary>
+    public string? roleAvatarLook;
+
     public MissionBean? CurMissionBean { get; set; }
     public SelfieBean? CurSelfieMissionBean { get; set; }
     public TimeLimitBean? CurTimeLimitBean { get; set; }

@@ -39,7 +39,6 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
         crumb?.Invoke(
             $"adjust energy : {Record.Energy.Energy} and gem : {Record.RoleOtherData.gem}"
         );
-        game.FirstFlowUnit.SkipAll(); // nobody gives these lessons yet
     }
 
     /// <summary>Records of older versions catch up with what has changed since.</summary>

@@ -134,6 +134,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         m_IsNext = false;
         m_IsAutoHide = isAutoHide;
         (m_BtnYes.Value, m_BtnNo.Value) = (yes, no);
+        m_BtnNo.Node.Active = no != "";
         Say(messageKey, speaker);
     }
 

@@ -83,6 +83,9 @@ public sealed class HomeHooks
     /// <summary>Starts the countdown of the special offer.</summary>
     public Action<InherentControl>? SpecialOffer;
 
+    /// <summary>Opens the small special offer, during the tutorial's sale.</summary>
+    public Action? FirstOffer;
+
     /// <summary>Opens the offer of the energizer pack.</summary>
     public Action? EnergizerPack;
 

@@ -8,13 +8,17 @@ public sealed partial class GameGLDRoleProfileUnit
     const int PortraitPixels = 256,
         PortraitLayer = 17;
 
-    /// <summary>Her head and shoulders in that state. The picture belongs to the caller; the character goes on as before.</summary>
+    static readonly Vector3 Studio = new(-700, 0, 0);
+
+    /// <summary>
+    /// The head and shoulders of one of the player's characters, in that state. A copy of her sits for it, so she goes on as before.
+    /// The picture belongs to the caller.
+    /// </summary>
     /// <param name="share">How far the state has come.</param>
-    public Texture SnapshotRoleAvatar(KivoRoleEntity role, string state, float share = 0)
+    public Texture SnapshotRoleAvatar(KivoRoleEntity original, string state, float share = 0)
     {
+        var role = CopyOf(original);
         var (node, animator) = (role.Node, role.Animation.animator);
-        var (layer, active) = (node.Layer, node.Active);
-        node.Active = true;
         node.SetLayer(PortraitLayer);
         animator.Play(state, 0, share);
         animator.Update(0);
@@ -34,11 +38,27 @@ public sealed partial class GameGLDRoleProfileUnit
         camera.Node.WorldPosition = face + node.Forward * 1.2f;
         camera.LookAt(face);
         camera.Render();
-        camera.Node.Active = false;
-        camera.Node.Destroy();
-
-        node.SetLayer(layer);
-        node.Active = active;
+        node.Active = false;
+        node.Destroy();
         return picture;
+    }
+
+    /// <summary>The copy starts in the recorded outfit, which is mostly what she wears, and records nothing itself.</summary>
+    KivoRoleEntity CopyOf(KivoRoleEntity original)
+    {
+        var characters = Owner.CharacterUnit;
+        var copy = KivoRoot
+            .GetInstance<KivoRoleControl>()!
+            .CreateTempRole(original.RoleHolder.id, original.Node.Name, null, original.IsDressRecordActive)!;
+        copy.IsDressRecordActive = false;
+        copy.Node.Position = Studio;
+        var outfit = original.Dress.GetAllNonMainItemIds();
+        if (!outfit.ToHashSet().SetEquals(copy.Dress.GetAllNonMainItemIds()))
+            copy.Dress.ChangeOutfit(outfit);
+        if (characters.GetEmployeeBeanByRoleKey(original.DressRecordKey) is { } employee)
+            characters.LoadCharacterConfig(copy, employee);
+        copy.Animation.SetAnimatorController("InherentAnimator");
+        characters.PlayEmployeeFaceShapeAnim(copy);
+        return copy;
     }
 }

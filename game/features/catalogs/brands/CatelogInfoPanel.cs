@@ -38,6 +38,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     [Bind]
     Node _gemBarView = null!;
 
+    Tween? guide;
     BrandBean m_BrandBean = null!;
     string m_DDNAUnlockSource = "",
         m_DDNAShopSource = "";
@@ -62,6 +63,14 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         panel.SetData(brand, locked);
         return panel;
     }
+
+    /// <summary>After a moment a hand points at the price, until that is tapped.</summary>
+    public void ShowGuide() =>
+        guide = Tween.Call(
+            this,
+            .5f,
+            () => PointingHand.At(Node, () => guide is null ? null : _priceBtn.Node, new(80, 0))
+        );
 
     /// <summary>Only to look at.</summary>
     public void ShowPureMode() => _lockedStateLook.Node.Active = cashBar.Active = false;
@@ -93,6 +102,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
 
     void OnBuy()
     {
+        guide = null;
         var brand = m_BrandBean;
         bool enough = GLDControl.CanAfford(brand);
         DDNA.Send(

@@ -19,6 +19,9 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
     CatalogBottleUnlcokItemSignal BottleUnlcokItemSignal = null!;
 
     [Inject]
+    CatalogsData? CatalogsData;
+
+    [Inject]
     BackButtonService? backButtonService;
 
     [Bind]
@@ -72,7 +75,16 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
         var foot = cell.ToScreen(new Vector2(0, -cell.Size.Y / 2));
         m_Content.Box!.Offset.Y = Node.FromScreen(foot)!.Value.Y - Node.Size.Y / 2;
         m_Top.Box!.Offset.X = m_Content.FromScreen(foot)!.Value.X;
+        CatalogsData?.ColoursShownSignal.Dispatch(showId, this);
     }
+
+    /// <summary>A hand points at the last colour for as long as both are closed.</summary>
+    public void ShowGuide() =>
+        PointingHand.At(
+            Node,
+            () =>
+                m_ItemHolders.Skip(1).Any(GLDControl.ColorFeatureUnit.IsCanShow) ? null : slots[^1].Node
+        );
 
     void ShowVariations()
     {

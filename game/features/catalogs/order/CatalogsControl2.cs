@@ -20,9 +20,12 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     MissionBean m_MissionBean = null!;
     Mannequin mannequin = null!;
     OrderTill till = null!;
+    List<CatalogsLesson> lessons = [];
 
     /// <summary>The wishes of the step were met at the last look, and that was heard.</summary>
     bool m_IsGreen1;
+
+    public CatalogsClientRequestItemView FirstWish => m_ClientRequestItemViews[0];
 
     OrderStep Step => new(m_MissionBean, Bench.IsShowDress);
     protected override bool CanGoOn => Step.CanBePaid;
@@ -34,6 +37,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         mannequin = new(roleControl, GLDControl.CharacterUnit);
         Stage.m_RotateEnable = Bench.Close.Active = GLDControl.FirstFlowUnit.isOver;
         SetData(GlobalData.CurMissionBean!);
+        lessons = CatalogsLesson.Due(Node, m_MissionBean.MissionID, GLDControl.FirstFlowUnit);
         return (mannequin.Figure, new OrderChoice(GLDControl, m_MissionBean));
     }
 
@@ -51,7 +55,17 @@ public sealed partial class CatalogsControl2 : DressUpScreen
                 chip.SetData(wishes[i]);
     }
 
-    protected override IEnumerator OnStepArrived() => DebugAutoPick();
+    public override void Open()
+    {
+        base.Open();
+        lessons.ForEach(static lesson => lesson.OnOpened());
+    }
+
+    protected override IEnumerator OnStepArrived()
+    {
+        lessons.ForEach(static lesson => lesson.OnRailArrived());
+        return DebugAutoPick();
+    }
 
     protected override void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
     {
@@ -89,7 +103,11 @@ public sealed partial class CatalogsControl2 : DressUpScreen
             CatalogsReport.ToStore(MainStoreType.MoneyStore, "dress_scene", button);
             return false;
         }
-        till.Pay(Step);
+        GLDControl.Together(() =>
+        {
+            till.Pay(Step);
+            lessons.ForEach(static lesson => lesson.OnPaid());
+        });
         GoldbarPlaySingal.Dispatch(null);
         return true;
     }

@@ -29,6 +29,7 @@ public sealed class CatalogsClientRequestItemView : GameView
         isGreen;
 
     public DemandBean? DemandBean { get; private set; }
+    public Node Words => DescriberText.Node;
 
     protected override void AddListeners() =>
         Listen(CatalogsData?.SelectCatalogsDressItemSignal, OnSelectDressItem);

@@ -33,6 +33,8 @@ public sealed class HomeLevelBar : GameView
 
     public void Slide(bool shown)
     {
+        if (shown)
+            RefreshAvatar();
         Tween.Cancel(Node);
         Tween
             .Anchored(Node, shown ? default : Away, InherentControl.SlideSeconds)
@@ -48,7 +50,7 @@ public sealed class HomeLevelBar : GameView
     protected override void Start()
     {
         base.Start();
-        StartRoutine(KivoWait.WaitForFrame(3, UpdateAvatar)); // once she stands in her pose, and the shop has had its frames
+        StartRoutine(KivoWait.WaitForFrame(3, RefreshAvatar)); // once the shop has had its frames
     }
 
     protected override void AddListeners()
@@ -72,11 +74,25 @@ public sealed class HomeLevelBar : GameView
 
     void OnLikes(int _) => Slide(true);
 
+    /// <summary>All that a portrait depends on, as one text.</summary>
+    string Look(KivoRoleEntity her) =>
+        $"{her.DressRecordKey} {MakeupLook.Of(GLDControl.CharacterUnit.SelectEmployeeBean)} {string.Join(' ', her.Dress.GetAllNonMainItemIds())}";
+
+    /// <summary>A portrait that is still true is kept: a new one needs a whole second figure.</summary>
+    void RefreshAvatar()
+    {
+        if (RoleControl.CurRole is { } her && GlobalData.roleAvatar.Live() is { } kept && GlobalData.roleAvatarLook == Look(her))
+            m_AvatarImage.Texture = kept;
+        else
+            UpdateAvatar();
+    }
+
     void UpdateAvatar()
     {
         if (RoleControl.CurRole is not { } her)
             return;
         GlobalData.roleAvatar.Live()?.Destroy();
+        GlobalData.roleAvatarLook = Look(her);
         m_AvatarImage.Texture = GlobalData.roleAvatar =
             GLDControl.RoleProfileUnit.SnapshotRoleAvatar(her, "standby");
     }

@@ -18,8 +18,7 @@ public sealed partial class InherentControl
     [Bind]
     LikesPhone m_BtnLikePhone = null!;
 
-    Routine? m_ShakePhoneRoutine,
-        hints;
+    Routine? m_ShakePhoneRoutine;
     int m_PhoneSoundCount;
     bool m_IsPhoneShaking,
         m_IsNormalMissionRinging;
@@ -36,8 +35,6 @@ public sealed partial class InherentControl
     {
         m_IsPhoneShaking = true;
         OnEnabled();
-        hints?.Stop();
-        hints = StartRoutine(GiveHints());
         CheckCollectionHandler();
         if (Device.IsDeveloper)
             StartRoutine(AwaitAutoPlay());

@@ -23,10 +23,6 @@ public sealed class InherentMissionControl : Component
     /// <summary>By how much the avatars are too long.</summary>
     float m_ContentBtm => Content.Box!.Size.Y - m_ScrollRect.Node.Box!.Size.Y;
 
-    public bool IsInSight(Node item) =>
-        item.Parent == Content
-        && MathF.Abs(item.Position.Y + Content.Position.Y) < m_ScrollRect.Node.Size.Y / 2;
-
     public void ScrolBtm() => ScrollTo(m_ContentBtm);
 
     public void ScrolTop() => ScrollTo(0);

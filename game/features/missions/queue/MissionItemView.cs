@@ -39,7 +39,7 @@ public sealed partial class MissionItemView : GameView
     Image m_IconImage = null!;
 
     Routine? m_CheckTime;
-    KVGuideManager? m_GuideManager;
+    PointingHand? m_GuideManager;
 
     public IMission MissionData { get; private set; } = null!;
 
@@ -78,10 +78,7 @@ public sealed partial class MissionItemView : GameView
     public void initStateAfterFlyAvatar()
     {
         if (IsTutorial)
-            m_GuideManager = KVGuideManager
-                .Create(Node)
-                .ShowHandClick(Node.WorldPosition)
-                .OffsetLocalPosHandClick(90, -60);
+            m_GuideManager = PointingHand.At(Node, () => Node, new(14, -14));
         MissionData.isFlyedAvatar = true;
         GLDControl.SaveStates();
         ShowState();
@@ -213,6 +210,9 @@ public sealed partial class MissionItemView : GameView
     {
         switch (MissionData)
         {
+            case MissionBean order when IsTutorial:
+                GuideMissionQueuePanel.Create(order);
+                return "AvatarClick";
             case MissionBean order when !order.IsWaiting():
                 KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
                 InherentControl.UnLoad(HomeState.Delivery);

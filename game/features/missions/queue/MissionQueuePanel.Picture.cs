@@ -23,15 +23,13 @@ public sealed partial class MissionQueuePanel
     [Bind]
     RawPicture m_Picture = null!;
 
-    Node? m_RoleRoot;
-    KivoRoleEntity? m_Role;
-    string? m_RoleDressMission;
+    FilmedMannequin? mannequin;
 
     void ClearPicture()
     {
         foreach (var part in m_Emblem.Node.Parent!.Children)
             part.Active = false;
-        m_RoleRoot?.Active = false;
+        mannequin?.Root.Active = false;
     }
 
     static void Show(Image image, string picture)
@@ -52,30 +50,8 @@ public sealed partial class MissionQueuePanel
 
     void changeDress(MissionBean order)
     {
-        if ((m_Role ??= CreateMannequin()) is not { } role)
-            return;
-        m_RoleRoot!.Active = m_RoleImage.Node.Active = true;
-        if (m_RoleDressMission == order.MissionID)
-            return;
-        m_RoleDressMission = order.MissionID;
-        role.Dress.ChangeOutfit(
-            order.GetAllDressIds(),
-            () => GLDControl.CharacterUnit.DealRoleDress(role, false, true)
-        );
-    }
-
-    KivoRoleEntity? CreateMannequin()
-    {
-        const string Name = nameof(GameRoleID.Mannequin);
-        m_RoleRoot ??= KivoLoad.InstantiateOrCreate("");
-        (m_RoleRoot.Name, m_RoleRoot.Position) = ("RoleRoot_" + Name, new(-100, 100, 0));
-        var config = GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!;
-        if (roleControl.CreateTempRole(config, Name, m_RoleRoot, false) is not { } role)
-            return null;
-        role.Animation.SetAutoSwithEnable(false);
-        role.Animation.SetAnimatorController("MannequinAnimator");
-        m_RoleImage.Node.Active = true;
-        m_RoleImage.Figure = role.Node;
-        return role;
+        mannequin ??= new(roleControl, m_RoleImage);
+        mannequin.Root.Active = m_RoleImage.Node.Active = true;
+        mannequin.Wear(order);
     }
 }

@@ -298,7 +298,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     protected override void OnDestroyed()
     {
         ChangeSceneDDNA(false);
-        m_RoleRoot.Live()?.Destroy();
+        mannequin?.Root.Live()?.Destroy();
         m_Picture.Picture?.Dispose();
         if (GameDebugAutoMission.IsAuto && !isLeaving && InherentControl.Control is { } hud)
             Tween.Call(hud, AutoSeconds, hud.DebugAutoMission);

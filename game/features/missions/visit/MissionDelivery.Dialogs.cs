@@ -9,8 +9,8 @@ public sealed partial class MissionDelivery
     const string ChoiceName = "Choice Dialog",
         InvitationSource = "dialog_invite";
 
-    /// <summary>Clients invite only to what can be played: the double date switches it on.</summary>
-    public static bool HasDoubleDates { get; set; }
+    /// <summary>Clients invite to double dates, unless a developer switches that off.</summary>
+    public static bool HasDoubleDates { get; set; } = true;
 
     [Inject]
     MBEnergyAddSingal EnergyAddSingal = null!;

@@ -88,6 +88,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
             if (i < sale.Rows.Count)
                 m_ItemViews[i].SetData(sale.Rows[i], height);
         }
+        if (m_RvButtonStateControl.Node.Active = GLDControl.FirstFlowUnit.isOver)
         m_RvButtonStateControl.Offer(
             new("sale_popup_rv_reward"),
             DDNASceneName.home_scene,

@@ -13,6 +13,21 @@ public sealed class CatalogsData
         CatalogsCategoryID
     > SelectCatalogsCategorySignal = new();
 
+    /// <summary>The player has closed the open column.</summary>
+    public readonly Signal<CatalogsCategoryID> CategoryFoldedSignal = new();
+
+    /// <summary>A cell has answered a tap: its piece is picked, put back, offered or refused.</summary>
+    public readonly Signal<KivoDressItemHolder> CellTappedSignal = new();
+
+    /// <summary>The other colours of the piece with this id are on the screen.</summary>
+    public readonly Signal<string, CatalogsColorFeatureView> ColoursShownSignal = new();
+
+    /// <summary>The overlay of a lesson about a wish goes to a step, after a delay in seconds.</summary>
+    public readonly Signal<CatalogsGuideStep, float> GuideNext = new();
+
+    /// <summary>The same for the lessons about brands and colours.</summary>
+    public readonly Signal<int, float> GuideNextSignal = new();
+
     /// <summary>A piece was picked (true) or put back (false). The choice already knows.</summary>
     public readonly Signal<KivoDressItemHolder, bool> SelectCatalogsDressItemSignal = new();
     public readonly Signal<MissionBean> MissionItemSelectSignal = new();

@@ -42,6 +42,8 @@ public sealed class CatalogsWorkbench : Component
 
     List<CatalogsCategoryItemView> Columns => Node.Below<CatalogsCategoryItemView>(hidden: true);
 
+    public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
+
     /// <summary>Hides the columns that the choice does not offer.</summary>
     public void Offer(OutfitChoice choice)
     {

@@ -9,6 +9,9 @@ public sealed class ItemSigns : Component
     [Bind]
     List<Image> m_FeatureIcons = [];
 
+    public Node? FeatureIcon(int index) =>
+        m_FeatureIcons.ElementAtOrDefault(index)?.Node is { Shown: true } icon ? icon : null;
+
     public void Show(KivoDressItemHolder item)
     {
         KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(item.ColorID));

@@ -25,6 +25,8 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
 
     public bool IsFold { get; private set; } = true;
 
+    public Image CatalogIcon => m_TopBar.CatalogIcon;
+
     Node Stack => Node.Parent!;
     float RailHeight => Stack.Parent!.Size.Y;
     float MinHeight => Math.Min(TallestBar, RailHeight / Stack.Children.Count(bar => bar.Active));
@@ -93,11 +95,24 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
             if (!HasList)
                 InitSuperList(m_SubScroll, GetItemHolders(), RowView);
         }
+        else
+            CatalogsData.CategoryFoldedSignal.Dispatch(m_CategoryID);
         moving = Tween
             .Value(this, unfolded, IsFold ? 0 : 1, Seconds, Unfold)
             .Ease(Ease.CubicOut)
             .Done(IsFold ? Rewind : null);
     }
+
+    /// <summary>The cells whose middle is in sight, from the top.</summary>
+    public List<CatalogsSubItemView> GetAllSubItemViews() =>
+        IsFold || unfolded < 1
+            ? []
+            : [.. m_SubScroll.Node.Below<CatalogsSubItemView>()
+                .Where(cell => m_SubScroll.Node.Contains(cell.Node.ToScreen()))
+                .OrderByDescending(cell => cell.Node.WorldPosition.Y)];
+
+    public CatalogsSubItemView? CellInSight(string id) =>
+        GetAllSubItemViews().Find(cell => cell.ItemHolder?.id == id);
 
     /// <summary>The stack moves up as the column grows, so that its bar ends at the top of the rail.</summary>
     void Unfold(float part)

@@ -18,6 +18,7 @@ public abstract class CatalogsSubItemBase : KivoUINormalButton
     public bool m_IsUseColorFeature = true;
 
     public KivoDressItemHolder? ItemHolder { get; private set; }
+    public Node ColourButton => m_BtnColorFeature;
     protected bool IsSelected => m_SelectImage.Active;
 
     /// <summary>Null for the spare cells of a last row.</summary>

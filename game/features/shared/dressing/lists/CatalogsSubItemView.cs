@@ -82,6 +82,10 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         UpdateSelect(item);
     }
 
+    /// <summary>The sign of a style; null when the piece does not show it.</summary>
+    public Node? GetFeatureIcon(CatalogsFeatureID style) =>
+        Signs.FeatureIcon(ItemHolder?.FeatureIDs.IndexOf(style) ?? -1);
+
     BrandBean Brand(KivoDressItemHolder item) => GLDControl.BrandUnit.GetItemData(item.BrandID)!;
 
     void ShowBrandPrice(BrandBean brand)
@@ -118,6 +122,9 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
             return;
         switch (access)
         {
+            case not ItemAccess.Available when !Choice.Sells:
+                Refuse();
+                break;
             case ItemAccess.Locked:
                 OfferLocked(item);
                 break;
@@ -141,6 +148,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
                 Toggle(item);
                 break;
         }
+        CatalogsData.CellTappedSignal.Dispatch(item);
     }
 
     void Toggle(KivoDressItemHolder item)
@@ -166,6 +174,11 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         }
         if (IsSoldForGems(item) && CatalogsDataExtension.IsCollection(item.BrandID))
             KivoNative.ShowPrompt(Language.Get("catalogs_designer_closed")); // the others name their level
+        Refuse();
+    }
+
+    void Refuse()
+    {
         KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
         if (shake?.IsOver != false)
             shake = Moves.Refuse(lockIcon);

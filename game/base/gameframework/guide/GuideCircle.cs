@@ -1,0 +1,30 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>A ring beside a <see cref="SpriteAnimaton"/> of a tapping hand. It spreads and fades whenever the finger is down.</summary>
+public sealed class GuideCircle : Component
+{
+    const float m_time = .7f;
+
+    public Vector3 StartScale = Vector3.One,
+        EndScale = Vector3.One;
+    public SKColor m_StartColor = SKColors.White;
+
+    protected override void Start()
+    {
+        Node.Parent?.FirstBelow<SpriteAnimaton>()?.OnClick = PlayEffect;
+        Node.Scale = Vector3.Zero;
+    }
+
+    public void PlayEffect()
+    {
+        var fade = KivoLoad.GetOrAddComponent<Fade>(Node);
+        Tween.Cancel(Node);
+        (Node.Scale, fade.Alpha) = (StartScale, 1);
+        Node.Get<Graphic>()?.Colour = m_StartColor;
+        Tween.Scale(Node, EndScale, m_time);
+        Tween.Alpha(fade, 0, m_time);
+    }
+}

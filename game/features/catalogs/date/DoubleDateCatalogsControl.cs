@@ -1,0 +1,94 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The player dresses her own character for a double date, beside the client in the outfit that was sold to her. Nothing is paid.</summary>
+public sealed class DoubleDateCatalogsControl : DressUpScreen
+{
+    const float OffStage = -4,
+        ExitSeconds = .6f;
+    static readonly Vector3 ClientPlace = new(-1.05f, -.06f, -.5f),
+        ClientTurn = new(0, 22, 0);
+
+    [Bind]
+    OrderHeading heading = null!;
+
+    MissionBean m_MissionBean = null!;
+    KivoRoleEntity m_Role = null!;
+    WornChoice worn = null!;
+
+    protected override (Node, OutfitChoice) Prepare()
+    {
+        m_MissionBean = GlobalData.CurMissionBean!;
+        heading.Show(m_MissionBean, "catalogs_double_date");
+        m_Role = CreateClient(m_MissionBean.ClientBean!);
+        var her = roleControl.CurRole!;
+        her.Node.Position = default;
+        InherentAnimationData.Idle(her);
+        GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(her);
+        her.Dress.ClearClothTransformMotion();
+        worn = new(GLDControl, her, Fillers.Of(her, GLDControl.CharacterUnit));
+        return (her.Node, worn);
+    }
+
+    KivoRoleEntity CreateClient(GameGLDClientBean client)
+    {
+        var role = roleControl.CreateTempRole(client.RoleConfigId, $"{client.RoleId}", null)!;
+        (role.Node.Position, role.Node.Turn) = (ClientPlace, ClientTurn);
+        role.Animation.SetAnimatorController("CoverDesignDressAnimator");
+        role.Animation.SetAutoSwithEnable(false);
+        role.Animation.Play(DeliveryAnimations.Standby);
+        GLDControl.CharacterUnit.UpdateClientRole(role, client, m_MissionBean.GetAllDressIds());
+        return role;
+    }
+
+    protected override bool Confirm()
+    {
+        if (Bench.IsShowDress)
+            Tween.MoveLocalX(m_Role.Node, OffStage, ExitSeconds).Ease(Ease.CubicIn);
+        else
+            m_MissionBean.State = MissionState.DDOrdered;
+        worn.Store();
+        return true;
+    }
+
+    protected override void OnAccessories()
+    {
+        m_Role.Node.Active = false;
+        base.OnAccessories();
+    }
+
+    protected override void OnFinished() => KivoMainController.EnterScene(KivoSceneID.CoverPage);
+
+    /// <summary>Auto-play puts on any outfit that the player owns, and goes on.</summary>
+    protected override IEnumerator OnStepArrived()
+    {
+        yield return GameDebugAutoMission.Awaited();
+        yield return Wait.Seconds(1);
+        if (Bench.IsShowDress)
+            AutoPickupDress();
+        yield return Wait.Seconds(.5);
+        yield return Wait.Until(() => Bench.Next.Button.IsTouchEnabled);
+        Bench.Next.Button.OnButtonClick();
+    }
+
+    void AutoPickupDress()
+    {
+        CatalogsCategoryID[] suit =
+            Chance.Value > .5f
+                ? [CatalogsCategoryID.Dress]
+                :
+                [
+                    Chance.Value > .5f ? CatalogsCategoryID.Shirt : CatalogsCategoryID.Coat,
+                    Chance.Value > .5f ? CatalogsCategoryID.Pants : CatalogsCategoryID.Skirt,
+                ];
+        foreach (var category in suit)
+            if (worn.List(category).FindAll(IsWithinReach) is { Count: > 0 } pieces)
+                worn.Choose(Chance.Of(pieces));
+    }
+
+    bool IsWithinReach(KivoDressItemHolder item) =>
+        (GameDebugAutoMission.IsUseUnlockDress || GLDControl.BrandUnit.IsBrandPurchase(item.BrandID))
+        && item.level <= GLDControl.RoleProfileUnit.GetMainRoleFansLevel();
+}

@@ -1,0 +1,122 @@
+namespace Hemline;
+
+/// <summary>One character to choose from stands alive on her card. A drag turns her.</summary>
+public sealed class GameSelectRoleItemView : GameView, IDrag
+{
+    const float EffectSeconds = 3.5f,
+        Apart = 12;
+
+    public GameRoleID m_RoleId;
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    GameGLDControl gldControl = null!;
+
+    [Inject]
+    ChangeMainRolePreviewSignal? ChangeMainRolePreviewSignal;
+
+    [Bind]
+    CharacterFilm film = null!;
+
+    [Bind]
+    SewnLabel nameLabel = null!;
+
+    [Bind]
+    Node m_BtnSelect = null!,
+        m_BtnGrey = null!,
+        m_SelectImage = null!;
+
+    GameSelectRolePopupView m_PopupView = null!;
+    KivoRoleEntity? m_Role;
+    Node? m_RoleRoot;
+    bool m_IsSelect;
+
+    protected override void AddListeners() => Listen(ChangeMainRolePreviewSignal, InitPreviewData);
+
+    protected override void Start()
+    {
+        base.Start();
+        Node.Name = m_RoleId.ToString();
+        if (IsRegistered) // one a frame, so that no frame is long
+            StartRoutine(KivoWait.WaitForFrame(1 + Node.Index, CreateRole));
+    }
+
+    /// <summary>Each stands far from the others, so that her camera sees her alone.</summary>
+    void CreateRole()
+    {
+        m_RoleRoot = KivoLoad.InstantiateOrCreate("");
+        (m_RoleRoot.Name, m_RoleRoot.Position) = ($"RoleRoot_{m_RoleId}", new(20 + Apart * Node.Index, 0, 0));
+        var config = GameGlobalData.GetRoleConfigID(m_RoleId) ?? "";
+        if ((m_Role = RoleControl.CreateTempRole(config, $"{m_RoleId}", m_RoleRoot)) is not { } role)
+            return;
+        var characters = gldControl.CharacterUnit;
+        var employee = characters.GetEmployeeBeanByRoleKey(role.DressRecordKey)!;
+        if (RoleControl.DressStateModel.GetRoleDressItems(role.DressRecordKey) is { Count: > 0 } worn)
+            role.Dress.AddDressItem(worn);
+        characters.LoadCharacterConfig(role, employee);
+        nameLabel.Value = employee.roleNickName;
+
+        var acting = role.Animation;
+        acting.SetAnimatorController("SelectRoleAnimator");
+        acting.SetAnimationData(new InherentAnimationData());
+        acting.Play(new KVAnimationData("standby", normalizedTime: Chance.Range(.1f, .9f)));
+        acting.SetAutoSwithEnable(true);
+        acting.SetCrossEnable(true);
+        role.Dress.ClearClothTransformMotion();
+        film.Figure = m_RoleRoot;
+    }
+
+    public void initData(GameRoleID selected, GameSelectRolePopupView popup)
+    {
+        m_PopupView = popup;
+        m_SelectImage.Active = m_BtnGrey.Active = m_IsSelect = selected == m_RoleId;
+        m_BtnSelect.Active = !m_IsSelect;
+    }
+
+    public void InitPreviewData(GameRoleID previewed) => m_SelectImage.Active = previewed == m_RoleId;
+
+    /// <summary>Of four characters a tap only shows one off; of three it chooses her.</summary>
+    void OnTap()
+    {
+        if (!GameGlobalData.IsFourCharacters)
+            OnSelectClick();
+        else if (!m_PopupView.IsSelected)
+        {
+            ChangeMainRolePreviewSignal?.Dispatch(m_RoleId);
+            PlaySelectEffect();
+        }
+    }
+
+    public void OnSelectClick()
+    {
+        if (m_IsSelect || m_PopupView.IsSelected)
+            return;
+        PlaySelectEffect();
+        m_PopupView.SetSelectRole(m_RoleId, EffectSeconds);
+    }
+
+    void PlaySelectEffect()
+    {
+        if (m_Role is not { } role)
+            return;
+        role.Animation.Play("event02_pose01");
+        role.Dress.ResetClothComponent();
+        PlayOnCreateParticleCreate.Create(m_SelectImage, default, "Particle_boom_star_001");
+        PlayOnCreateParticleCreate.Create(role.Node, default, "DressParticlesystem_Trailing");
+        role.Node.SetLayer(CharacterFilm.Layer);
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        const float most = GameGLDConfig.MAX_ROTATE_SPEED;
+        m_Role?.Node.Turn.Y += Math.Clamp(e.CanvasDelta.X, -most, most);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_RoleRoot.Live()?.Destroy();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,116 @@
+namespace Hemline;
+
+/// <summary>The player chooses who she is, from three or four characters who stand side by side.</summary>
+public sealed class GameSelectRolePopupView : GameGenericPopupBase
+{
+    [Inject]
+    GameGLDControl gldControl = null!;
+
+    [Inject]
+    ChangeMainRoleSignal ChangeMainRoleSignal = null!;
+
+    [Inject]
+    HomeStateChangeSignal ChangeSignal = null!;
+
+    [Bind]
+    List<GameSelectRoleItemView> m_Items = [];
+
+    [Bind]
+    Node m_Shield = null!,
+        m_BtnClose = null!,
+        m_SkipBtn = null!;
+
+    GameRoleID m_SelectRoleId = GameRoleID.None;
+    bool isLeft;
+
+    /// <summary>One of these runs when a character is confirmed: the first when she is dressed next, else the second.</summary>
+    public Action? GotoDressAction,
+        GotoMakeupAction;
+
+    public bool IsSelected => m_SelectRoleId != GameRoleID.None;
+
+    bool IsFtueOver => gldControl.FirstFlowUnit.isOver;
+
+    /// <summary>Opens the popup, or answers the one that is open.</summary>
+    /// <param name="isFtueOver">The player may leave by a tap beside the characters.</param>
+    public static GameSelectRolePopupView Create(bool isFtueOver)
+    {
+        if (Host.Current.World.First<GameSelectRolePopupView>() is { } open)
+            return open;
+        var popup = MBPopup.Create<GameSelectRolePopupView>(
+            GameGlobalData.IsFourCharacters
+                ? "Prefab_RoleSelectPanel_4Player"
+                : "Prefab_RoleSelectPanel"
+        )!;
+        popup.m_BtnMaskClose?.handleClick = isFtueOver;
+        return popup;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        m_BtnClose.Active = IsFtueOver;
+        m_SkipBtn.Active = !IsFtueOver && KivoDebugSettingsData.Instance.IsGlobalEnabled;
+        Mark(IsFtueOver ? gldControl.CharacterUnit.SelectEmployeeBean.RoleId : GameRoleID.None);
+    }
+
+    void Mark(GameRoleID chosen)
+    {
+        foreach (var item in m_Items)
+            item.initData(chosen, this);
+    }
+
+    protected override void OnShowFinished()
+    {
+        base.OnShowFinished();
+        m_Shield.Active = false;
+        SetHomeCameraEnable(false);
+    }
+
+    /// <summary>The choice is saved at once, and confirmed after the delay.</summary>
+    public void SetSelectRole(GameRoleID role, float delay)
+    {
+        if (IsSelected)
+            return;
+        m_SelectRoleId = role;
+        m_Shield.Active = true;
+        gldControl.CharacterUnit.ChangeSelectEmployee(role);
+        DDNA.Click(gldControl.CharacterUnit.SelectEmployeeBean.roleNickName, DDNASceneName.home_scene);
+        Mark(role);
+        Tween.Call(this, delay, CloseBtnClick);
+    }
+
+    /// <summary>A newcomer who leaves without a choice leaves the game.</summary>
+    public override void CloseBtnClick()
+    {
+        if (isLeft)
+            return;
+        isLeft = true;
+        base.CloseBtnClick();
+        SetHomeCameraEnable(true);
+        if (IsSelected)
+            Confirm();
+        else if (!IsFtueOver)
+            BackButtonService.Quit();
+    }
+
+    void Confirm()
+    {
+        gldControl.FirstFlowUnit.ChangeState(FistFlowStep.Selected);
+        DDNA.TutorialStep("FTUE", 2, "SelectCharacter_completed");
+        ChangeMainRoleSignal.Dispatch(m_SelectRoleId);
+        (GameGlobalData.IsRightAwayDress && !IsFtueOver ? GotoDressAction : GotoMakeupAction)?.Invoke();
+        ChangeSignal.Dispatch(HomeState.SelectedRole, HomeState.Decorate);
+        GuideControl.HideAvatar();
+    }
+
+    void SkipGuide() => GuideControl.Skip(gldControl.FirstFlowUnit.SkipFtue);
+
+    protected override void OnDestroyed()
+    {
+        SetHomeCameraEnable(true);
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hemline;
+
+sealed class GuideCheats : Cheats
+{
+    public override CheatPage Page => CheatPage.Career;
+
+    public override IEnumerable<Cheat> Rows =>
+        [
+            new(nameof(SkipLessons), "Skip the tutorial and all lessons", Silent(SkipLessons)),
+            new(nameof(CatalogLessons), "Give the catalogs' lessons again", Silent(CatalogLessons)),
+            new(nameof(ChooseCharacter), "Choose another character", Silent(ChooseCharacter)),
+        ];
+
+    /// <summary>A career that is past the tutorial stays as it is.</summary>
+    static void SkipLessons(string[] words)
+    {
+        if (Get<KivoRoleControl>().CurRole is null)
+            throw new CheatRefusal("ERROR : the career is not prepared yet");
+        if (!Game.FirstFlowUnit.isOver)
+            GuideControl.Skip(Game.FirstFlowUnit.SkipAll);
+    }
+
+    static void CatalogLessons(string[] words)
+    {
+        var lessons = Game.gldStateModel.FirstFlowData;
+        (lessons.isGuideMission, lessons.ColorBottleState) = (false, 0);
+        (lessons.UnlockState, lessons.AccState) = (UnlockFistFlowStep.None, AccFistFlowStep.None);
+        Game.SaveState();
+    }
+
+    static void ChooseCharacter(string[] words)
+    {
+        if (InherentControl.Control is null)
+            throw new CheatRefusal("ERROR : characters are chosen at home only");
+        ClosePanel();
+        GameSelectRolePopupView.Create(true);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Hemline;
+
+/// <summary>The lesson about brands: the client wants a dress of a brand that the player has yet to buy.</summary>
+public sealed class BrandLesson : CatalogsLesson
+{
+    const CatalogsCategoryID Dress = CatalogsCategoryID.Dress;
+    const string Piece = GameGLDConfig.FTUE_UNLOCK_SELECT_ID;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        DDNA.TutorialStep("BrandUnlock", 1, "BrandUnlock_tutorial_start");
+        Lessons.ChangeUnlockState(UnlockFistFlowStep.None, true);
+        CatalogsGuideUnlock.Load(isColour: false);
+        Point(() => Lessons.isUnlcokOver ? null : Cell(Dress, Piece)?.Node);
+    }
+
+    public override void OnRailArrived() => Next(Screen.Bench.IsShowDress ? 1 : 3);
+
+    void Next(int step) => CatalogsData.GuideNextSignal.Dispatch(step, 0);
+
+    protected override void OnUnfolded(CatalogsCategoryID category)
+    {
+        if (category != Dress || Lessons.isUnlcokOver)
+            return;
+        Lessons.ChangeUnlockState(UnlockFistFlowStep.Category, true);
+        Next(2);
+        Reveal(Dress, Piece);
+    }
+
+    protected override void OnTapped(KivoDressItemHolder item)
+    {
+        if (
+            Lessons.isUnlcokOver
+            || item.CategoryID != Dress
+            || !item.FeatureIDs.Contains(CatalogsFeatureID.Romantic)
+            || CatalogsData.Choice.AccessTo(item) is ItemAccess.Locked or ItemAccess.ColorVariation
+        )
+            return;
+        DDNA.TutorialStep("BrandUnlock", 2, "BrandUnlock_tutorial_end");
+        Lessons.ChangeUnlockState(UnlockFistFlowStep.Finish, true);
+        Next(3);
+        PointAtBrandOffer();
+    }
+}

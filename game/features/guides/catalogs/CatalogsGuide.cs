@@ -1,0 +1,51 @@
+namespace Hemline;
+
+/// <summary>The steps of the first two lessons in the catalogs.</summary>
+public enum CatalogsGuideStep
+{
+    Start,
+    Open,
+    Breath,
+    SelectItem,
+    Close,
+    OpenShoes,
+    SelectShoes,
+    PayDress,
+}
+
+/// <summary>The overlay of the first order, and of the second, which teaches styles.</summary>
+public sealed class CatalogsGuide : GuideOverlay
+{
+    public static CatalogsGuide Load(bool isFirstFlow) =>
+        Load<CatalogsGuide>(isFirstFlow ? "Prefab_CatalogsGuide" : "Prefab_CatalogsMissionGuide");
+
+    protected override void AddListeners() => Listen(CatalogsData?.GuideNext, NextStep);
+
+    public void NextStep(CatalogsGuideStep step, float delay) => Show((int)step, delay);
+
+    /// <summary>The first step waits with its hand until the wish has been pointed out.</summary>
+    protected override void DealHand()
+    {
+        base.DealHand();
+        ChangeHand(false, CatalogsGuideStep.Open);
+    }
+
+    public void ChangeHand(bool shown, CatalogsGuideStep step) => ChangeHand(shown, (int)step);
+}
+
+/// <summary>The overlay of the lessons about brands and about colours. A step past its last one ends it.</summary>
+public sealed class CatalogsGuideUnlock : GuideOverlay
+{
+    public static CatalogsGuideUnlock Load(bool isColour) =>
+        Load<CatalogsGuideUnlock>(isColour ? "Prefab_CatalogsColorGuide" : "Prefab_CatalogsUnlockGuide");
+
+    protected override void AddListeners() => Listen(CatalogsData?.GuideNextSignal, NextStep);
+
+    public void NextStep(int step, float delay)
+    {
+        if (step < m_Steps.Count)
+            Show(step, delay);
+        else
+            Node.Destroy();
+    }
+}

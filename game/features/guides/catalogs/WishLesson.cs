@@ -1,0 +1,96 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// A lesson about a wish. The wish grows in the middle of the screen and flies to its place; then its signs and the same signs in the
+/// catalog throb together.
+/// </summary>
+public abstract class WishLesson : CatalogsLesson
+{
+    const float Large = 1.8f,
+        HintSeconds = 6 * Pulses.Beat;
+
+    readonly Pulses pulses = new();
+    Routine? hinting;
+
+    protected CatalogsGuide Guide { get; private set; } = null!;
+    protected CatalogsClientRequestItemView Wish => Screen.FirstWish;
+
+    /// <summary>The column that meets the wish.</summary>
+    protected abstract CatalogsCategoryID Category { get; }
+
+    /// <summary>The wish's bubble moves, while its place in the column stays.</summary>
+    Node Bubble => Wish.Node.Children[0];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Guide = CatalogsGuide.Load(isFirstFlow: !Lessons.isOver);
+        Bubble.Scale = Vector3.Zero;
+    }
+
+    public override void OnOpened() => Hint(ShowFtueMissionItem());
+
+    IEnumerator ShowFtueMissionItem()
+    {
+        yield return Wait.Seconds(.3);
+        Bubble.WorldPosition = Screen.Bench.Stage.Node.WorldPosition;
+        var trail = KivoLoad.InstantiateOrCreate("ParticleSystem_TrailingStar", Bubble);
+        Tween.Scale(Bubble, Large, 1).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(1.3);
+        Tween.Move(Bubble, Wish.Node.WorldPosition, .4f).Ease(Ease.CubicOut);
+        Tween.Scale(Bubble, 1, .4f).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(.6);
+        trail.Destroy();
+        Next(CatalogsGuideStep.Open);
+        pulses.Add(Wish.Words, 1.25f, 2);
+        yield return Wait.Seconds(4 * Pulses.Beat);
+        pulses.Add(Wish.Signs.CatalogIcon.Node, 1.5f, 3);
+        pulses.Add(Screen.Bench.Column(Category)!.CatalogIcon.Node, 1.5f, 3);
+        yield return Wait.Seconds(HintSeconds);
+        Guide.ChangeHand(true, CatalogsGuideStep.Open);
+    }
+
+    protected void Next(CatalogsGuideStep step, float delay = 0) =>
+        CatalogsData.GuideNext.Dispatch(step, delay);
+
+    /// <summary>The wish's sign, and the same sign on the cells that have it, throb over a grey mask.</summary>
+    protected void Compare(Node sign, Func<CatalogsSubItemView, Node?> twin)
+    {
+        Hint(Throb());
+
+        IEnumerator Throb()
+        {
+            yield return Wait.Seconds(ColumnSeconds);
+            Guide.ChangeGreyMask(true);
+            pulses.Add(sign, 1.35f, 3, lifted: true);
+            foreach (var found in Cells(Category).Select(twin).OfType<Node>())
+                pulses.Add(found, 1.5f, 3, lifted: true);
+            yield return Wait.Seconds(HintSeconds);
+            EndHint();
+        }
+    }
+
+    void Hint(IEnumerator hint)
+    {
+        EndHint();
+        hinting = StartRoutine(hint);
+    }
+
+    protected void EndHint()
+    {
+        hinting?.Stop();
+        pulses.Stop();
+        Guide.Live()?.ChangeGreyMask(false);
+    }
+
+    protected void End()
+    {
+        EndHint();
+        Guide.Live()?.Node.Destroy();
+    }
+
+    public override void OnPaid() => End();
+}
