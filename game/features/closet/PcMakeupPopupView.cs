@@ -8,7 +8,8 @@ public sealed class PcMakeupPopupView : EmployeeMakeupPopup
     static readonly Vector3 _playerBeautyTimePos = new(-.5f, 1.25f, 4.05f),
         _playerBeautyTimeAngle = new(7.6f, 180, 0);
 
-    protected override MakeupCategoryButton.Type TabType => MakeupCategoryButton.Type.PersonalCloset;
+    protected override MakeupCategoryButton.Type TabType =>
+        MakeupCategoryButton.Type.PersonalCloset;
     protected override string ButtonId => "Makeup_PersonalCloset";
     protected override float CloseDelay => CloseSeconds;
 

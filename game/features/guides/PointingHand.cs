@@ -9,6 +9,8 @@ public sealed class PointingHand : Component
     Vector2 offset;
     KVGuideManager hands = null!;
 
+    Node? Target => target().Live() is { Shown: true } node ? node : null;
+
     /// <param name="owner">The hand ends with this node.</param>
     /// <param name="target">Is asked in every frame.</param>
     public static PointingHand At(Node owner, Func<Node?> target, Vector2 offset = default)
@@ -21,14 +23,12 @@ public sealed class PointingHand : Component
 
     protected override void OnLateUpdate()
     {
-        var hand = hands.m_HandClick;
-        if (target().Live() is not { Shown: true } node)
-        {
-            hand.Active = false;
+        var (hand, node) = (hands.m_HandClick, Target);
+        hand.Active = node is not null;
+        if (node is null)
             return;
-        }
+        hand.Name = "handOn_" + node.Name; // for tours
         hand.WorldPosition = node.WorldPosition;
         hand.MoveBy(new(offset, 0));
-        hand.Active = true;
     }
 }

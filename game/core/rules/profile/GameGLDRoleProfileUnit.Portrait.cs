@@ -49,7 +49,12 @@ public sealed partial class GameGLDRoleProfileUnit
         var characters = Owner.CharacterUnit;
         var copy = KivoRoot
             .GetInstance<KivoRoleControl>()!
-            .CreateTempRole(original.RoleHolder.id, original.Node.Name, null, original.IsDressRecordActive)!;
+            .CreateTempRole(
+                original.RoleHolder.id,
+                original.Node.Name,
+                null,
+                original.IsDressRecordActive
+            )!;
         copy.IsDressRecordActive = false;
         copy.Node.Position = Studio;
         var outfit = original.Dress.GetAllNonMainItemIds();

@@ -83,7 +83,9 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
         PointingHand.At(
             Node,
             () =>
-                m_ItemHolders.Skip(1).Any(GLDControl.ColorFeatureUnit.IsCanShow) ? null : slots[^1].Node
+                m_ItemHolders.Skip(1).Any(GLDControl.ColorFeatureUnit.IsCanShow)
+                    ? null
+                    : slots[^1].Node
         );
 
     void ShowVariations()

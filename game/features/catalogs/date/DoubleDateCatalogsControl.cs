@@ -8,7 +8,7 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
 {
     const float OffStage = -4,
         ExitSeconds = .6f;
-    static readonly Vector3 ClientPlace = new(-1.05f, -.06f, -.5f),
+    static readonly Vector3 ClientPlace = new(-1.2f, -.06f, -1.5f),
         ClientTurn = new(0, 22, 0);
 
     [Bind]
@@ -89,6 +89,9 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
     }
 
     bool IsWithinReach(KivoDressItemHolder item) =>
-        (GameDebugAutoMission.IsUseUnlockDress || GLDControl.BrandUnit.IsBrandPurchase(item.BrandID))
+        (
+            GameDebugAutoMission.IsUseUnlockDress
+            || GLDControl.BrandUnit.IsBrandPurchase(item.BrandID)
+        )
         && item.level <= GLDControl.RoleProfileUnit.GetMainRoleFansLevel();
 }

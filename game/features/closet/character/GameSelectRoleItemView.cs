@@ -47,13 +47,21 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     void CreateRole()
     {
         m_RoleRoot = KivoLoad.InstantiateOrCreate("");
-        (m_RoleRoot.Name, m_RoleRoot.Position) = ($"RoleRoot_{m_RoleId}", new(20 + Apart * Node.Index, 0, 0));
+        (m_RoleRoot.Name, m_RoleRoot.Position) = (
+            $"RoleRoot_{m_RoleId}",
+            new(20 + Apart * Node.Index, 0, 0)
+        );
         var config = GameGlobalData.GetRoleConfigID(m_RoleId) ?? "";
-        if ((m_Role = RoleControl.CreateTempRole(config, $"{m_RoleId}", m_RoleRoot)) is not { } role)
+        if (
+            (m_Role = RoleControl.CreateTempRole(config, $"{m_RoleId}", m_RoleRoot)) is not { } role
+        )
             return;
         var characters = gldControl.CharacterUnit;
         var employee = characters.GetEmployeeBeanByRoleKey(role.DressRecordKey)!;
-        if (RoleControl.DressStateModel.GetRoleDressItems(role.DressRecordKey) is { Count: > 0 } worn)
+        if (
+            RoleControl.DressStateModel.GetRoleDressItems(role.DressRecordKey) is
+            { Count: > 0 } worn
+        )
             role.Dress.AddDressItem(worn);
         characters.LoadCharacterConfig(role, employee);
         nameLabel.Value = employee.roleNickName;
@@ -75,7 +83,8 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         m_BtnSelect.Active = !m_IsSelect;
     }
 
-    public void InitPreviewData(GameRoleID previewed) => m_SelectImage.Active = previewed == m_RoleId;
+    public void InitPreviewData(GameRoleID previewed) =>
+        m_SelectImage.Active = previewed == m_RoleId;
 
     /// <summary>Of four characters a tap only shows one off; of three it chooses her.</summary>
     void OnTap()

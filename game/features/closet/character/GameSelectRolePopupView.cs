@@ -77,7 +77,10 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         m_SelectRoleId = role;
         m_Shield.Active = true;
         gldControl.CharacterUnit.ChangeSelectEmployee(role);
-        DDNA.Click(gldControl.CharacterUnit.SelectEmployeeBean.roleNickName, DDNASceneName.home_scene);
+        DDNA.Click(
+            gldControl.CharacterUnit.SelectEmployeeBean.roleNickName,
+            DDNASceneName.home_scene
+        );
         Mark(role);
         Tween.Call(this, delay, CloseBtnClick);
     }
@@ -101,7 +104,9 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         gldControl.FirstFlowUnit.ChangeState(FistFlowStep.Selected);
         DDNA.TutorialStep("FTUE", 2, "SelectCharacter_completed");
         ChangeMainRoleSignal.Dispatch(m_SelectRoleId);
-        (GameGlobalData.IsRightAwayDress && !IsFtueOver ? GotoDressAction : GotoMakeupAction)?.Invoke();
+        (
+            GameGlobalData.IsRightAwayDress && !IsFtueOver ? GotoDressAction : GotoMakeupAction
+        )?.Invoke();
         ChangeSignal.Dispatch(HomeState.SelectedRole, HomeState.Decorate);
         GuideControl.HideAvatar();
     }

@@ -7,7 +7,7 @@ public sealed class SelectClothesControl : GameView, IBackButtonListener
 {
     const float CameraSeconds = .5f,
         SoundDelay = .25f;
-    static readonly Vector3 Shot = new(.6f, 1.4f, 3.8f),
+    static readonly Vector3 Shot = new(.8f, 1.4f, 3.8f),
         ShotAngles = new(8, 180, 0);
 
     [Inject]

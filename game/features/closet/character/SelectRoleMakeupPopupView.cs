@@ -5,8 +5,8 @@ namespace Hemline;
 /// <summary>The make-up table in the shop, for a character that the player has just chosen.</summary>
 public sealed class SelectRoleMakeupPopupView : EmployeeMakeupPopup
 {
-    /// <summary>The shop's camera looks straight ahead. It turns by so much, so that her face is beside the rail.</summary>
-    static readonly Vector3 PastHer = new(0, -8, 0);
+    /// <summary>The shop's camera looks straight ahead. It turns by as much as the camera on a rig does.</summary>
+    static readonly Vector3 PastHer = new(0, -7.16f, 0);
 
     [Inject]
     HomeStateChangeSignal ChangeSignal = null!;

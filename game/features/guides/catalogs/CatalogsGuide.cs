@@ -37,7 +37,9 @@ public sealed class CatalogsGuide : GuideOverlay
 public sealed class CatalogsGuideUnlock : GuideOverlay
 {
     public static CatalogsGuideUnlock Load(bool isColour) =>
-        Load<CatalogsGuideUnlock>(isColour ? "Prefab_CatalogsColorGuide" : "Prefab_CatalogsUnlockGuide");
+        Load<CatalogsGuideUnlock>(
+            isColour ? "Prefab_CatalogsColorGuide" : "Prefab_CatalogsUnlockGuide"
+        );
 
     protected override void AddListeners() => Listen(CatalogsData?.GuideNextSignal, NextStep);
 

@@ -27,7 +27,8 @@ public sealed class FirstOrderLesson : WishLesson
     static bool IsRed(KivoDressItemHolder? item) => item?.ColorID == CatalogsColorID.Red;
 
     bool IsRedAndOwned(CatalogsSubItemView cell) =>
-        IsRed(cell.ItemHolder) && CatalogsData.Choice.AccessTo(cell.ItemHolder!) == ItemAccess.Available;
+        IsRed(cell.ItemHolder)
+        && CatalogsData.Choice.AccessTo(cell.ItemHolder!) == ItemAccess.Available;
 
     /// <summary>Steps count only in their order, and each only once in a career.</summary>
     void Record(Step step)
@@ -56,7 +57,10 @@ public sealed class FirstOrderLesson : WishLesson
     }
 
     void OnFtueBreathTip() =>
-        Compare(Wish.Signs.ColorIcon.Node, cell => IsRedAndOwned(cell) ? cell.Signs.ColorIcon.Node : null);
+        Compare(
+            Wish.Signs.ColorIcon.Node,
+            cell => IsRedAndOwned(cell) ? cell.Signs.ColorIcon.Node : null
+        );
 
     protected override void OnFolded(CatalogsCategoryID category)
     {

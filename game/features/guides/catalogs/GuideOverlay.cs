@@ -27,7 +27,11 @@ public abstract class GuideOverlay : GameView
     protected static T Load<T>(string view)
         where T : GuideOverlay, new() =>
         Host.Current.World.First<T>()
-        ?? KivoLoad.InstantiateOrCreate<T>(view, KivoMainController.Canvas_UI, KivoLoad.TransStayOption.Local);
+        ?? KivoLoad.InstantiateOrCreate<T>(
+            view,
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        );
 
     protected override void Start()
     {

@@ -16,7 +16,10 @@ public sealed class StyleLesson : WishLesson
         if (category != Category || Lessons.isMissionGuideOver)
             return;
         Next(CatalogsGuideStep.SelectItem, ColumnSeconds);
-        Compare(Wish.Signs.FeatureIcon.Node, cell => cell.GetFeatureIcon(Wish.DemandBean!.FeatureID));
+        Compare(
+            Wish.Signs.FeatureIcon.Node,
+            cell => cell.GetFeatureIcon(Wish.DemandBean!.FeatureID)
+        );
     }
 
     protected override void OnPicked(KivoDressItemHolder item)

@@ -45,7 +45,9 @@ public sealed partial class GuideControl
         var client = mission.ClientBean!;
         var outfit = Flow.CurFistFlowStep >= FistFlowStep.Fitting ? mission.GetAllDressIds() : null;
         GLDControl.CharacterUnit.UpdateClientRole(m_ClientRole, client, outfit);
-        Tween.RotateLocal(Employee.Node, ShopTalk.EmployeeTurn, EntranceSeconds).Ease(Ease.SineInOut);
+        Tween
+            .RotateLocal(Employee.Node, ShopTalk.EmployeeTurn, EntranceSeconds)
+            .Ease(Ease.SineInOut);
         DeliveryAnimations.Begin(Employee);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Employee);
         talk = new(Employee, m_ClientRole, client.ClientName)
@@ -81,7 +83,10 @@ public sealed partial class GuideControl
     IEnumerator OnShowDelivery()
     {
         yield return Wait.Frames(2);
-        yield return ClientEnter(GameGlobalData.CameraTalkNormalPos, GameGlobalData.CameraTalkNormalAngle);
+        yield return ClientEnter(
+            GameGlobalData.CameraTalkNormalPos,
+            GameGlobalData.CameraTalkNormalAngle
+        );
         HideAvatar();
         talk.UseBubble(Bubble);
         yield return talk.GlideToGuest(CloseShotSeconds);
@@ -100,7 +105,11 @@ public sealed partial class GuideControl
     void CutToCloseShot(KivoRoleEntity speaker)
     {
         if (speaker == Employee)
-            talk.CutTo(speaker, GameGlobalData.CameraEmployeePos, GameGlobalData.CameraEmployeeAngle);
+            talk.CutTo(
+                speaker,
+                GameGlobalData.CameraEmployeePos,
+                GameGlobalData.CameraEmployeeAngle
+            );
         else if (talk.Filmed != speaker)
             talk.CutTo(
                 speaker,
@@ -111,7 +120,10 @@ public sealed partial class GuideControl
 
     IEnumerator OnStartFitting()
     {
-        yield return ClientEnter(GameGlobalData.CameraTalkNearPos, GameGlobalData.CameraTalkNearAngle);
+        yield return ClientEnter(
+            GameGlobalData.CameraTalkNearPos,
+            GameGlobalData.CameraTalkNearAngle
+        );
         yield return talk.ShowFitting(() =>
             GLDControl.CharacterUnit.UpdateClientRole(
                 m_ClientRole!,
@@ -130,7 +142,10 @@ public sealed partial class GuideControl
         yield return Wait.Frames(2);
         if (mission.State != MissionState.Sale)
         {
-            yield return ClientEnter(GameGlobalData.CameraTalkNearPos, GameGlobalData.CameraTalkNearAngle);
+            yield return ClientEnter(
+                GameGlobalData.CameraTalkNearPos,
+                GameGlobalData.CameraTalkNearAngle
+            );
             yield return TalkOfSale();
             yield return Sell();
         }

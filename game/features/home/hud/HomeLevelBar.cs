@@ -81,7 +81,11 @@ public sealed class HomeLevelBar : GameView
     /// <summary>A portrait that is still true is kept: a new one needs a whole second figure.</summary>
     void RefreshAvatar()
     {
-        if (RoleControl.CurRole is { } her && GlobalData.roleAvatar.Live() is { } kept && GlobalData.roleAvatarLook == Look(her))
+        if (
+            RoleControl.CurRole is { } her
+            && GlobalData.roleAvatar.Live() is { } kept
+            && GlobalData.roleAvatarLook == Look(her)
+        )
             m_AvatarImage.Texture = kept;
         else
             UpdateAvatar();

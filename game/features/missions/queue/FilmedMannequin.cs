@@ -12,7 +12,11 @@ sealed class FilmedMannequin
     {
         Root = KivoLoad.InstantiateOrCreate("");
         (Root.Name, Root.Position) = ("RoleRoot_" + Name, new(-100, 100, 0));
-        role = roles.CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!, Name, Root);
+        role = roles.CreateTempRole(
+            GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!,
+            Name,
+            Root
+        );
         role?.Animation.SetAutoSwithEnable(false);
         role?.Animation.SetAnimatorController("MannequinAnimator");
         film.Node.Active = true;

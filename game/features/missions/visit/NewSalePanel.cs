@@ -89,12 +89,12 @@ public sealed class NewSalePanel : GameGenericPopupBase
                 m_ItemViews[i].SetData(sale.Rows[i], height);
         }
         if (m_RvButtonStateControl.Node.Active = GLDControl.FirstFlowUnit.isOver)
-        m_RvButtonStateControl.Offer(
-            new("sale_popup_rv_reward"),
-            DDNASceneName.home_scene,
-            VideoKind,
-            RvResult
-        );
+            m_RvButtonStateControl.Offer(
+                new("sale_popup_rv_reward"),
+                DDNASceneName.home_scene,
+                VideoKind,
+                RvResult
+            );
         showing = StartRoutine(ShowRows());
         m_ProfitText.Value = Language.Get("game_txt_new_sale_profit") + ":";
         CountProfit(0, .1f + .2f * sale.Rows.Count);

@@ -45,7 +45,7 @@ public sealed class CatalogsStage : GameView, IDrag
             [CameraTrans.Dress] = (new(0, 1.25f, 4.05f), new(7.6f, 180, 0)),
             [CameraTrans.Head] = (new(0, 1.6f, 1.15f), new(4.7f, 180, 0)),
             [CameraTrans.Bag] = (new(1.3f, 1.15f, 1.78f), new(12, 210, 0)),
-            [CameraTrans.Hand] = (new(-.72f, 1.2f, .72f), new(10, 146, 0)),
+            [CameraTrans.Hand] = (new(-.8f, 1.12f, .85f), new(10, 146, 0)),
             [CameraTrans.Default] = (new(0, 1.3f, 4.3f), new(7.6f, 180, 0)),
             [CameraTrans.BeautyTime] = (new(-.25f, 1.3f, 3.9f), new(7.6f, 180, 1.7f)),
         };
@@ -63,6 +63,7 @@ public sealed class CatalogsStage : GameView, IDrag
     public void Show(Node who, Node seenBy)
     {
         (figure, camera) = (who, seenBy);
+        m_Circle360.Node.Active = m_RotateEnable;
         (camera.Position, camera.Turn) = Shots[m_TransType];
     }
 

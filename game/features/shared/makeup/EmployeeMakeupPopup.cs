@@ -8,9 +8,9 @@ namespace Hemline;
 /// </summary>
 public abstract class EmployeeMakeupPopup : MakeupPopupBase
 {
-    static readonly Vector3 HairShot = new(0, 1.6f, .92f),
-        FaceShot = new(0, 1.6f, .68f),
-        CloseAngles = new(3, 180, 0);
+    static readonly Vector3 HairShot = new(0, 1.58f, .95f),
+        FaceShot = new(0, 1.56f, .76f),
+        CloseAngles = new(3, 173, 0); // past her, so that she is beside the rail
 
     /// <summary>The popup moves this node to her face: a rig like the catalogs', whose camera looks aside. Without one the camera stays.</summary>
     public Node? CameraFollow { get; set; }

@@ -32,6 +32,7 @@ public sealed class DoubleDateAnimationData(bool m_IsLeft) : ISceneAnimationData
 
     /// <summary>What the right one does while the left one plays this clip.</summary>
     public KVAnimationData GetRefByName(string clip) =>
-        m_RightPoseData.ElementAtOrDefault(Array.FindIndex(m_PoseData, pose => pose.AnimName == clip))
-        ?? m_BasicData;
+        m_RightPoseData.ElementAtOrDefault(
+            Array.FindIndex(m_PoseData, pose => pose.AnimName == clip)
+        ) ?? m_BasicData;
 }

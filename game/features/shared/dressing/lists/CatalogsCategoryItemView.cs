@@ -107,9 +107,13 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
     public List<CatalogsSubItemView> GetAllSubItemViews() =>
         IsFold || unfolded < 1
             ? []
-            : [.. m_SubScroll.Node.Below<CatalogsSubItemView>()
-                .Where(cell => m_SubScroll.Node.Contains(cell.Node.ToScreen()))
-                .OrderByDescending(cell => cell.Node.WorldPosition.Y)];
+            :
+            [
+                .. m_SubScroll
+                    .Node.Below<CatalogsSubItemView>()
+                    .Where(cell => m_SubScroll.Node.Contains(cell.Node.ToScreen()))
+                    .OrderByDescending(cell => cell.Node.WorldPosition.Y),
+            ];
 
     public CatalogsSubItemView? CellInSight(string id) =>
         GetAllSubItemViews().Find(cell => cell.ItemHolder?.id == id);

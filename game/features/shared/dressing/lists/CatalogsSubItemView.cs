@@ -7,6 +7,10 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 {
     const int FirstNewLevel = 2;
 
+    /// <summary>The picture's distance from the top, with words below it and without.</summary>
+    const float AboveWords = -14,
+        Alone = -31;
+
     [Inject]
     CatalogsData CatalogsData = null!;
 
@@ -77,6 +81,9 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         brandName.Node.Parent!.Active = access == ItemAccess.BrandToBuy;
         priceTag.Node.Active =
             access == ItemAccess.BrandToBuy || access == ItemAccess.Available && Choice.ShowsPrices;
+        bool isBare =
+            access == ItemAccess.Available && !Choice.ShowsPrices && Choice.CellExtra is null;
+        picture.Node.Box!.Offset.Y = isBare ? Alone : AboveWords;
         if (access == ItemAccess.BrandToBuy)
             ShowBrandPrice(Brand(item));
         UpdateSelect(item);
