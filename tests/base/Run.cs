@@ -35,7 +35,7 @@ sealed class Run : IDisposable
         Host = new HeadlessHost();
     }
 
-    /// <summary>Through the whole start, into a scene.</summary>
+    /// <summary>Through the whole start, into a scene. A career that is opened on the way has no tutorial.</summary>
     public Run Boot(string scene = "Empty")
     {
         var node = new Node(Host.World, Host.World.Root) { Active = false };
@@ -44,12 +44,15 @@ sealed class Run : IDisposable
         Until(() =>
             Host.Scenes.Current?.Name == scene && Application.SceneManager.PendingLoad is null
         );
-        if (scene == "Loading")
-            Until(() =>
-            {
-                Host.World.First<GameAgeGateManagerView>()?.Answer(GameAgeGateManagerView.SkipAge);
-                return KivoMainController.sceneSwitchControl.Live() is not null;
-            });
+        if (scene != "Loading")
+            return this;
+        Until(() =>
+        {
+            Host.World.First<GameAgeGateManagerView>()?.Answer(GameAgeGateManagerView.SkipAge);
+            return KivoMainController.sceneSwitchControl.Live() is not null;
+        });
+        if (GameGLDControl.Instance!.FirstFlowUnit is { isOver: false } lessons)
+            GuideControl.Skip(lessons.SkipAll);
         return this;
     }
 

@@ -4,7 +4,7 @@ namespace Hemline;
 /// An overlay of a lesson in the catalogs shows one step at a time. A step is a view "guides/Step": it leaves one place open to touch,
 /// says a few words, and marks with a part named "hand" where the hand points. Between two steps a shield covers all.
 /// </summary>
-public abstract class GuideOverlay : GameView
+public class GuideOverlay : GameView
 {
     const float AtOnce = .001f;
 
