@@ -42,6 +42,8 @@ public sealed class HomeCharacterTap : GameView
     {
         if (hooks.CharacterTapped is null || !IsFree || roleControl.CurRole is not { } her)
             return;
+        if (UiEvents.NodeAt(tap.Position) is not null) // a button lies before her
+            return;
         outline.Node.WorldPosition = her.Node.WorldPosition;
         if (KVCollider.GetHitEnable(outline, tap.Position))
             hooks.CharacterTapped();
