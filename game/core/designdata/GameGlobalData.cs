@@ -66,10 +66,10 @@ public partial class GameGlobalData : KivoGlobalData
     public static readonly Vector3 CameraClientAngle = new(7.3f, -151.2f, 0);
     public static readonly Vector3 CameraEmployeePos = new(-0.579f, 1.513f, 1.567f);
     public static readonly Vector3 CameraEmployeeAngle = new(4.58f, 158.75f, 0);
-    public static readonly Vector3 CameraSelfieBrandEmployeePos = new(-0.679f, 1.2f, 3.6f);
-    public static readonly Vector3 CameraSelfieBrandEmployeeAngle = new(6.65f, 180, 0);
-    public static readonly Vector3 CameraSelfiePhotoEmployeePos = new(1.424f, 1.483f, -0.85f);
-    public static readonly Vector3 CameraSelfiePhotoEmployeeAngle = new(12.077f, -125.12f, 0);
+    public static readonly Vector3 CameraSelfieBrandEmployeePos = new(0.82f, 1.2f, 4);
+    public static readonly Vector3 CameraSelfieBrandEmployeeAngle = new(6, 180, 0);
+    public static readonly Vector3 CameraSelfiePhotoEmployeePos = new(0, 1.3f, 3.9f);
+    public static readonly Vector3 CameraSelfiePhotoEmployeeAngle = new(7.4f, 180, 0);
 
     /// <summary>The player's characters, in the order of the choice.</summary>
     static readonly GameRoleID[] mainRoles =

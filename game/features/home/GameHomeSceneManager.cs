@@ -17,11 +17,6 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
     Model m_NormalScene = null!,
         m_FestivalScene = null!;
 
-    public Node? m_Mirror,
-        m_MirrorFestival;
-
-    Node m_MirrorGo = null!;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -32,8 +27,6 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         var room = festive ? "rooms/boutique_festival" : "rooms/boutique";
         StartRoutine(KivoWait.WaitForFrame(2, () => shop.Mesh = room));
         shop.Node.Active = true;
-        m_MirrorGo =
-            (festive ? m_MirrorFestival : m_Mirror) ?? new(World, Node) { Name = "temp_mirror" };
     }
 
     protected override void Start()
@@ -44,8 +37,6 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.home_scene);
         DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
-        m_MirrorGo.Active = false;
-        InherentData.Mirror = m_MirrorGo;
         if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is { } visit)
         {
             if (
@@ -90,7 +81,6 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
 
     protected override void PlayEnd()
     {
-        InherentData.Mirror = null;
         GLDControl.RoleProfileUnit.CleanPhoneTextures();
         GlobalData.canClickRole = false;
         base.PlayEnd();

@@ -9,9 +9,6 @@ public sealed class InherentData
     public SelfieBean? CurSelfieBean;
     public readonly List<Picture> selfiePhotoSprites = [];
 
-    /// <summary>The shop's standing mirror; hidden until a promotion needs it.</summary>
-    public Node? Mirror { get; set; }
-
     /// <summary>The client who is in the shop.</summary>
     public KivoRoleEntity? ClientRole
     {

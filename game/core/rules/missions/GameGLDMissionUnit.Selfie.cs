@@ -54,6 +54,14 @@ public sealed partial class GameGLDMissionUnit
         return row;
     }
 
+    /// <summary>A posted selfie gets a free timer, set to its wait; the home screen starts it. While none is free it has none.</summary>
+    public void GiveSelfieTimer(SelfieBean selfie)
+    {
+        selfie.TimerID = Owner.TimerUnit.GetIdleMissionTimerID();
+        Owner.TimerUnit.SetSelfieTimerText(selfie.TimerID);
+        selfie.Timer?.ChangeInterval(TimeSpan.FromSeconds(selfie.ExpiredTime), false);
+    }
+
     public bool isHasSelfied() =>
         Data.CurSelfieMissionBeans.Exists(selfie => selfie.State == SelfieState.Selfie);
 

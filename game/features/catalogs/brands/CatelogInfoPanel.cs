@@ -43,6 +43,9 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     string m_DDNAUnlockSource = "",
         m_DDNAShopSource = "";
 
+    /// <summary>The column under the brand's sign, for a card that somebody adds.</summary>
+    public Node UiParent => face.Node.Parent!;
+
     /// <summary>From the shelf, or as a preview.</summary>
     public static CatelogInfoPanel Create(BrandBean brand, bool locked, bool showGemBar = false)
     {

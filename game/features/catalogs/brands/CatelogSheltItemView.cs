@@ -18,6 +18,11 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
     BrandBean m_BrandBean = null!;
     bool m_IsLock;
 
+    /// <summary>Set while the brand offers a promotion: it is given the brand's panel when that has opened.</summary>
+    public Action<CatelogInfoPanel>? OnSelfieBrandClick;
+
+    public BrandBean Brand => m_BrandBean;
+
     public void SetBrandData(BrandBean brand)
     {
         m_BrandBean = brand;
@@ -54,5 +59,6 @@ public sealed class CatelogSheltItemView : KivoUINormalButton
             return;
         GLDControl.BrandUnit.UnNewBrand(m_BrandBean.brandId);
         panel.onClose = () => UpdateUnlockUi(true);
+        OnSelfieBrandClick?.Invoke(panel);
     }
 }

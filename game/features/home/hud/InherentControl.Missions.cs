@@ -49,6 +49,8 @@ public sealed partial class InherentControl
         IsMissionCoolingDown = false;
         foreach (var mission in RunningMissions.OfType<IMission>())
         {
+            if (mission is SelfieBean { State: SelfieState.Selfie, Timer: null } posted)
+                GLDControl.MissionUnit.GiveSelfieTimer(posted);
             bool starts = mission.isNeedStartTimer;
             if (starts)
                 GLDControl.TimerUnit.StartTimer(mission.TimerID, true);

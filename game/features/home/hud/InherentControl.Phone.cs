@@ -91,7 +91,7 @@ public sealed partial class InherentControl
         else if (CheckHasRankReward())
             HoldPhoneFor(hooks.League!);
         else if (!AnswerCall())
-            (hooks.IdlePhone ?? TellNobodyCalls)();
+            hooks.IdlePhone?.Invoke();
     }
 
     void HoldPhoneFor(Action<Action> popup)
@@ -117,11 +117,6 @@ public sealed partial class InherentControl
         UnLoad(HomeState.Booking);
         StetControl.UnLoad();
     }
-
-    void TellNobodyCalls() =>
-        KivoNative.ShowPrompt(
-            Language.Get(m_MissionItemViews.Count > 0 ? "home_clients_wait" : "home_no_calls")
-        );
 
     /// <summary>Books the likes of the newest photo and shows them; without a photo the rest goes on at once.</summary>
     public void ShowLikePhone(Action then)

@@ -14,8 +14,7 @@ public sealed partial class MissionDelivery
     [Inject]
     MBFansAddSingal FansAddSingal = null!;
 
-    bool HasPhotoShoot =>
-        Row.VenueType != VenueType.None && Host.Current.Scenes.Exists("Covershoot");
+    bool HasPhotoShoot => Row.VenueType != VenueType.None;
 
     IEnumerator End()
     {

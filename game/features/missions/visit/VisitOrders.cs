@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>What developers and tours may order of a visit.</summary>
-sealed class VisitOrders : OrderBindings
+public sealed class VisitOrders : OrderBindings
 {
     public override void Bind(GameContext context)
     {
@@ -27,9 +27,7 @@ sealed class VisitOrders : OrderBindings
             mission.GetDemandBean(item.CategoryID)!.DressItemID = id;
         }
         if (words.Length == 1)
-            foreach (var demand in mission.DemandBeans)
-                if (demand.isRequired || IsBare(mission, demand.CategoryID))
-                    demand.DressItemID = Game.MissionUnit.GetDress(demand)?.id;
+            Fulfil(mission);
         mission.State = MissionState.Ordered;
         mission.isCostedEnergy = mission.isFlyedAvatar = true;
         mission.TimerID = Game.TimerUnit.GetIdleMissionTimerID();
@@ -37,6 +35,15 @@ sealed class VisitOrders : OrderBindings
         Game.TimerUnit.ReachTargetNow(mission.TimerID, false);
         Game.MissionUnit.AddNewMission(mission);
         KivoRoot.GetInstance<InherentData>()?.DebugUpdateMission.Dispatch();
+    }
+
+    /// <summary>The order gets the first pieces that meet its wishes, and what else she would be bare without.</summary>
+    public static void Fulfil(MissionBean mission)
+    {
+        mission.CleanDemandBeans(true);
+        foreach (var demand in mission.DemandBeans)
+            if (demand.isRequired || IsBare(mission, demand.CategoryID))
+                demand.DressItemID = Game.MissionUnit.GetDress(demand)?.id;
     }
 
     static bool IsBare(MissionBean mission, CatalogsCategoryID category) =>

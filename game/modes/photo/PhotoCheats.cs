@@ -1,0 +1,64 @@
+namespace Hemline;
+
+/// <summary>The photo modes for developers, with the screens that no player comes to.</summary>
+sealed class PhotoCheats : Cheats
+{
+    public override CheatPage Page => new("Photos");
+
+    public override IEnumerable<Cheat> Rows =>
+        [
+            new("Shoot", "Shoot after an order", Silent(w => Shoot(w[0], false)), Order),
+            new("ShootCouple", "The same on a double date", Silent(w => Shoot(w[0], true)), Order),
+            new("SelfTimer", "Self-timer (in a shoot)", Closing(SelfTimer)),
+            new("ShootPraise", "Praise for a shoot", Closing(() => CovershootRewardPopup.Create())),
+            new("SelfieOffer", "A promotion's card (at the shelf)", Closing(SelfieOffer)),
+            new("SelfieLesson", "Lesson over the selfie's pad", Closing(() => SelfieGuideControl.Load())),
+            new("SelfieHint", "Hint to the shelf", Closing(() => SelfieIconShakeGuide.Create())),
+        ];
+
+    static CheatField Order => new("order", "Q4M3");
+
+    static Func<string[], string?> Closing(Action run) =>
+        Silent(_ =>
+        {
+            run();
+            ClosePanel();
+        });
+
+    /// <summary>The client wears the first pieces that meet her wishes.</summary>
+    static void Shoot(string id, bool isCouple)
+    {
+        if (Game.MissionUnit.GetMissionConfigBean(id) is not { VenueType: not VenueType.None } row)
+            throw new CheatRefusal($"ERROR : no order '{id}' with a venue");
+        var order = Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
+        VisitOrders.Fulfil(order);
+        var data = GameGlobalData.Instance!;
+        (data.CurMission, data.isNextCovershoot, data.isDoubleDateContest) = (order, true, isCouple);
+        KivoMainController.EnterScene(KivoSceneID.CoverShoot);
+    }
+
+    static void SelfTimer()
+    {
+        var shutter = Showing<CovershootTimeBRTakePhotoButton>();
+        var timer = KivoLoad.Instantiate<CovershootTimeCountAndPhotoControl>(
+            "SelfTimer",
+            shutter.Node.Parent
+        )!;
+        (timer.m_FlashImage, timer.m_Leftphotos) = (shutter.m_FlashImage, shutter.m_Leftphotos);
+        timer.PerTakeAction = () => shutter.m_Leftphotos = timer.m_Leftphotos;
+        shutter.Node.Active = false;
+        timer.StartRoutine(timer.TimeCountAndPhoto());
+    }
+
+    static void SelfieOffer()
+    {
+        var shelf = Showing<GameSheltSceneManager>();
+        if (Game.MissionUnit.CreateSelfieMissionBean() is not { } selfie || !shelf.OfferSelfie(selfie))
+            throw new CheatRefusal("ERROR : no promotion is on offer");
+    }
+
+    static T Showing<T>()
+        where T : Component =>
+        Host.Current.World.Root.FirstBelow<T>()
+        ?? throw new CheatRefusal($"ERROR : this scene has no {typeof(T).Name}");
+}

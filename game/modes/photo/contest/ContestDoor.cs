@@ -1,0 +1,69 @@
+namespace Hemline;
+
+/// <summary>The way from the home screen into a contest, which rests for some hours after it has paid.</summary>
+static class ContestDoor
+{
+    /// <summary>How long the contest still rests; null while it is open.</summary>
+    static TimeSpan? Rest =>
+        GameGLDControl.Instance?.TimerUnit.GetTimerData(GameGLDTimerID.VoteEnergy)
+            is { IsTargetReached: false } timer
+            ? timer.TargetTime - GameGlobalData.Now
+            : null;
+
+    /// <summary>The label's parent shows while the contest rests.</summary>
+    public static void ShowRest(Label countdown)
+    {
+        var rest = Rest;
+        countdown.Node.Parent!.Active = rest is not null;
+        if (rest is { } left)
+            countdown.Value = left.toCdLabel();
+    }
+
+    public static void Knock()
+    {
+        bool rests = Rest is not null;
+        DDNA.Click(rests ? "like button_timerOn" : "like button_timerOff", DDNASceneName.home_scene);
+        if (rests || KivoMainController.sceneSwitchControl.Live() is not null)
+            return;
+        var data = GameGlobalData.Instance!;
+        data.onlyContest = data.isNextCovershoot = true;
+        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
+        KivoMainController.EnterScene(KivoSceneID.CoverShoot);
+    }
+}
+
+/// <summary>The contest's button in the home screen's column of events.</summary>
+public sealed class VoteBtnControl : HomeRightBaseButtonControl
+{
+    protected override void InitData()
+    {
+        base.InitData();
+        ChangeSelfActiveState(true);
+        ContestDoor.ShowRest(m_TimeText);
+    }
+
+    /// <summary>It is always on offer, also after a time without room for it.</summary>
+    public override void UpdateState()
+    {
+        base.UpdateState();
+        ChangeSelfActiveState(true);
+        ContestDoor.ShowRest(m_TimeText);
+    }
+
+    protected override void OnClick() => ContestDoor.Knock();
+}
+
+/// <summary>The contest's button for any other place; it keeps its countdown by itself.</summary>
+public sealed class BtnVoteTime : KivoUINormalButton
+{
+    [Bind]
+    Label m_TxtTime = null!;
+
+    protected override void OnUpdate() => ContestDoor.ShowRest(m_TxtTime);
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        ContestDoor.Knock();
+    }
+}

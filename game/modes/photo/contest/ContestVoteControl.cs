@@ -1,0 +1,193 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The photo contest: five times the player guesses which of two photos the crowd likes more. Chance decides, except in her first
+/// contest. Right guesses add to the scene's totals, which a popup pays at the end.
+/// </summary>
+public sealed class ContestVoteControl : GameView, IBackButtonListener
+{
+    public const string Place = "likeScene";
+    const int MAX_VOTE_COUNT = 5,
+        FirstContestLevel = 2,
+        FirstContestLoss = 1;
+    const float EndDelay = 2,
+        SlideOutSeconds = .5f;
+
+    [Inject]
+    KivoUIButtonClickSignal uiButtonClickSignal = null!;
+
+    [Inject]
+    CovershootData coverShootData = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    BackButtonService BackButtonService = null!;
+
+    [Bind]
+    VoteCard m_Left = null!,
+        m_Right = null!;
+
+    [Bind]
+    Node m_VSImage = null!;
+
+    [Bind]
+    VoteTally tally = null!;
+
+    /// <summary>The scene sets it.</summary>
+    public ContestPhotoFactoryView PhotoFactory { get; set; } = null!;
+
+    int voteCount;
+    bool m_IsFirstVoting,
+        takesVote,
+        isOver;
+
+    bool ShouldShowGem => GlobalData.isDoubleDateContest && !GameGlobalData.IsHideFeatures;
+    VoteCard[] Cards => [m_Left, m_Right];
+
+    protected override void AddListeners()
+    {
+        Listen(uiButtonClickSignal, OnUIButtonClick);
+        DDNA.SceneEntered(DDNAView.SceneEnterSource = Place);
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners()
+    {
+        UnSubscribeFromBackButtonEvent();
+        DDNA.SceneExit(Place);
+    }
+
+    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+
+    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        m_IsFirstVoting =
+            GLDControl.MissionUnit.GetCurLevel() == FirstContestLevel
+            && GLDControl.gldStateModel.OtherData.IsFirstVote;
+        m_Left.Node.Active = m_Right.Node.Active = false;
+        tally.Begin(
+            ShouldShowGem ? ["gem"]
+            : GlobalData.isDoubleDateContest ? ["energy", "cash"]
+            : ["energy"]
+        );
+        StartRoutine(ShowImage());
+    }
+
+    IEnumerator ShowImage()
+    {
+        var pair = coverShootData.votePhotoTextureList;
+        (m_VSImage.Active, m_VSImage.Scale) = (true, Vector3.Zero);
+        Tween.Scale(m_VSImage, 1, .6f).Ease(Ease.BackOut);
+        yield return Wait.Seconds(.3f);
+        while (pair.Count < Cards.Length)
+            yield return null;
+        tally.SlideIn();
+        m_Left.Deal(pair[0]);
+        m_Right.Deal(pair[1]);
+        yield return KivoWait.WaitForFrame(5);
+        Array.ForEach(Cards, static card => card.SlideIn());
+        yield return Wait.Seconds(.2f);
+        takesVote = true;
+        yield return Wait.Seconds(.2f);
+        Array.ForEach(Cards, static card => card.Float());
+        yield return Wait.Until(() => !takesVote || GameDebugAutoMission.IsAuto);
+        if (takesVote)
+            Vote(KVTool.RandomBool() ? m_Left : m_Right);
+    }
+
+    void OnUIButtonClick(KivoUINormalButton button)
+    {
+        switch (button.ButtonKey)
+        {
+            case "btnVoteLeft" when takesVote:
+                Vote(m_Left);
+                break;
+            case "btnVoteRight" when takesVote:
+                Vote(m_Right);
+                break;
+            case "ExitContest":
+                End();
+                break;
+        }
+    }
+
+    void Vote(VoteCard tapped)
+    {
+        takesVote = false;
+        bool isLucky = Chance.Range(0, 100) < GameGLDConfig.VOTE_RIGHT_PRECENT,
+            isWin = m_IsFirstVoting ? voteCount != FirstContestLoss : isLucky;
+        AddToTotals(isWin);
+        KivoLoad.Instantiate("effects/stars", tapped.Node);
+        foreach (var card in Cards)
+            card.ShowLikes(isFavourite: isWin == (card == tapped));
+        tapped.ShowGlow(isWin);
+        StartRoutine(tally.PlayResult(isWin, tapped, voteCount));
+        if (++voteCount < MAX_VOTE_COUNT)
+            StartRoutine(HideImage());
+        else
+            Tween.Call(Node, EndDelay, End);
+    }
+
+    void AddToTotals(bool isWin)
+    {
+        Log.Plain($"vote {voteCount + 1} is {(isWin ? "won" : "lost")}");
+        if (!isWin)
+        {
+            coverShootData.RewardEnergy += GameGLDConfig.VOTE_WRONG_ENENRY;
+            return;
+        }
+        coverShootData.RewardEnergy += GameGLDConfig.VOTE_RIGHT_ENENRY;
+        coverShootData.RewardCash += GameGLDConfig.VOTE_RIGHT_CASH_DD;
+        coverShootData.RewardGem += GameGLDConfig.VOTE_RIGHT_GEM_DD;
+    }
+
+    IEnumerator HideImage()
+    {
+        yield return Wait.Seconds(GlobalData.isDoubleDateContest ? 2.5f : 1.5f);
+        Array.ForEach(Cards, static card => card.SlideOut(SlideOutSeconds));
+        m_VSImage.Active = false;
+        yield return Wait.Seconds(SlideOutSeconds);
+        yield return PhotoFactory.CreatePhotos();
+        yield return ShowImage();
+    }
+
+    /// <summary>The last vote is over, or the player leaves. A first contest that she leaves with nothing comes again.</summary>
+    void End()
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        bool hasWon = coverShootData.RewardEnergy > 0;
+        if (m_IsFirstVoting && (hasWon || voteCount == MAX_VOTE_COUNT))
+        {
+            GLDControl.gldStateModel.OtherData.IsFirstVote = false;
+            GLDControl.SaveState();
+        }
+        Node.Destroy();
+        if (!hasWon)
+            KivoMainController.EnterScene(KivoSceneID.CoverPage);
+        else if (ShouldShowGem)
+            VoteRewardGemPopup.Create();
+        else
+            VoteRewardPopup.Create();
+    }
+
+    public bool HandleBackButtonPress()
+    {
+        End();
+        return true;
+    }
+}

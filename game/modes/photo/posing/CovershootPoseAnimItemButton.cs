@@ -1,0 +1,64 @@
+namespace Hemline;
+
+/// <summary>The button of one pose. A ring on it empties while the current character plays that pose.</summary>
+public sealed class CovershootPoseAnimItemButton : KivoUINormalButton
+{
+    [Inject]
+    SelectAnimationPoseSignal? SelectAnimationPoseSignal;
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Bind]
+    Image m_Icon = null!,
+        m_CdImage = null!;
+
+    string m_AnimName = "";
+    bool m_IsSelected;
+
+    public static CovershootPoseAnimItemButton Create(GameCovershootPoseData pose, Node parent)
+    {
+        var button = KivoLoad.Instantiate<CovershootPoseAnimItemButton>("PoseItemParent", parent)!;
+        button.init(pose);
+        return button;
+    }
+
+    public void init(GameCovershootPoseData pose)
+    {
+        m_AnimName = pose.m_AnimName;
+        KivoSprite.SetSprite(m_Icon, pose.IconPath);
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(SelectAnimationPoseSignal, SetSelect);
+    }
+
+    protected override void OnClick()
+    {
+        base.OnClick();
+        if (!m_IsSelected)
+            SelectAnimationPoseSignal?.Dispatch(m_AnimName);
+    }
+
+    void SetSelect(string animName)
+    {
+        if (animName != m_AnimName)
+            Rest();
+        else if (!m_IsSelected)
+        {
+            float seconds =
+                RoleControl.CurRole?.Animation.GetAnimatinClipLength(new(animName)) ?? 0;
+            m_CdImage.Node.Active = m_IsSelected = true;
+            m_CdImage.Fill = 1;
+            Tween.Fill(m_CdImage, 0, seconds).Done(Rest);
+        }
+    }
+
+    void Rest()
+    {
+        Tween.Cancel(m_CdImage);
+        m_CdImage.Node.Active = m_IsSelected = false;
+    }
+}

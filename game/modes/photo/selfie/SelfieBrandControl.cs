@@ -1,0 +1,208 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The pad from which the player's character is dressed for a promotion. "Next" is grey until she wears something else.</summary>
+public sealed class SelfieBrandControl : GameView, IBackButtonListener
+{
+    const float RailAway = 560,
+        NextAway = -300,
+        HalfSlide = .25f;
+    const int GuideOtherBrand = 1,
+        GuideItem = 2,
+        GuideDone = 3;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Inject]
+    InherentData InherentData = null!;
+
+    [Inject]
+    BackButtonService BackButtonService = null!;
+
+    [Bind]
+    Node m_RightFrame = null!,
+        m_NextParent = null!;
+
+    [Bind]
+    Button m_BtnNext = null!;
+
+    [Bind]
+    Label m_TextReward = null!,
+        m_TextTime = null!;
+
+    [Bind]
+    Image m_BrandItem = null!;
+
+    [Bind]
+    List<SelfieDressItemView> m_DressItems = [];
+
+    SelfieBean m_SelfieBean = null!;
+    WornChoice worn = null!;
+    Action<bool>? m_FinishAction;
+    KVGuideManager? m_KVGuideManager;
+    int m_CurBrandID = -1;
+
+    public TurnArea DragRect => Node.FirstBelow<TurnArea>()!;
+
+    /// <param name="finished">True for "Next", false when the player gives up. The pad has gone by then.</param>
+    public static SelfieBrandControl Load(SelfieBean selfie, Action<bool> finished)
+    {
+        var pad = KivoLoad.Instantiate<SelfieBrandControl>(
+            "Prefab_SelfieBrands",
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        )!;
+        pad.SetData(selfie, finished);
+        return pad;
+    }
+
+    protected override void AddListeners()
+    {
+        Listen(InherentData?.SelectSelfieDressItemSignal, OnSelectItem);
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
+
+    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+
+    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+
+    void SetData(SelfieBean selfie, Action<bool> finished)
+    {
+        (m_SelfieBean, m_FinishAction) = (selfie, finished);
+        var her = roleControl.CurRole!;
+        worn = new(GLDControl, her, Fillers.WornBy(her));
+        selfie.DressIds = worn.Outfit;
+        m_TextReward.Value = $"{selfie.RewardCoins:N0}";
+        m_TextTime.Value = Language.Get(
+            "selfie_pays_in",
+            selfie.ConfigData?.ConfigItem.getTimeDesc ?? ""
+        );
+        ShowBrand(selfie.BrandIds.FirstOrDefault());
+        StartRoutine(SlideIn());
+    }
+
+    IEnumerator SlideIn()
+    {
+        m_RightFrame.Box!.Offset.X = RailAway;
+        m_NextParent.Box!.Offset.Y = NextAway;
+        Tween.AnchoredX(m_RightFrame, 0, 2 * HalfSlide).Ease(Ease.CubicOut);
+        Tween.AnchoredY(m_NextParent, 0, HalfSlide).Ease(Ease.BackOut).Delay(HalfSlide);
+        yield return Wait.Seconds(HalfSlide);
+        KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
+        yield return GameDebugAutoMission.Awaited();
+        foreach (var item in m_DressItems.Where(item => m_BtnNext.Dimmed && item.Node.Active))
+            item.OnButtonClick();
+        yield return Wait.Seconds(1);
+        if (m_BtnNext.Dimmed)
+            Finish(false);
+        else
+            OnNext();
+    }
+
+    void ShowBrand(int brand)
+    {
+        if (brand == m_CurBrandID)
+            return;
+        bool isAnother = m_CurBrandID != -1;
+        m_CurBrandID = brand;
+        KivoSprite.SetSprite(
+            m_BrandItem,
+            "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(brand)
+        );
+        var offered = GLDControl.ConfigHolder.GetItemHolders(
+            m_SelfieBean.BrandDressIds.GetValueOrDefault($"{brand}") ?? []
+        );
+        foreach (var (index, button) in m_DressItems.Index())
+            button.SetData(offered.ElementAtOrDefault(index));
+        if (isAnother)
+            GuideToItem();
+    }
+
+    /// <summary>In the lesson a hand points once at the first piece that she does not wear.</summary>
+    void GuideToItem()
+    {
+        InherentData.GuideNext.Dispatch(GuideOtherBrand);
+        if (GLDControl.FirstFlowUnit.isSelfieOver || m_KVGuideManager is not null)
+            return;
+        if (m_DressItems.Find(static item => !item.IsSelected)?.Node is { } first)
+            m_KVGuideManager = KVGuideManager.Create(first).ShowHandClick(first.WorldPosition);
+    }
+
+    void OnSelectItem(KivoDressItemHolder item, bool isPutOn)
+    {
+        if (isPutOn)
+            PutOn(item);
+        else
+            worn.Drop(item);
+        m_SelfieBean.DressIds = worn.Outfit;
+        InherentData.SelfieDressChangedSignal.Dispatch();
+        CheckOutfit();
+    }
+
+    /// <summary>She wears one brand at a time.</summary>
+    void PutOn(KivoDressItemHolder item)
+    {
+        InherentData.GuideNext.Dispatch(GuideItem);
+        m_KVGuideManager.Live()?.Node.Destroy();
+        if (m_SelfieBean.SelectBrandID != -1 && m_SelfieBean.SelectBrandID != m_CurBrandID)
+            worn.Restore();
+        m_SelfieBean.SelectBrandID = m_CurBrandID;
+        worn.Choose(item);
+    }
+
+    void CheckOutfit()
+    {
+        bool opens = worn.IsChanged && m_BtnNext.Dimmed;
+        m_BtnNext.Dimmed = !worn.IsChanged;
+        KivoAudio.PlaySound(
+            opens ? KivoAudioID.DU_Finish_Item_Click_115 : KivoAudioID.Category_Item_Click_105
+        );
+        if (opens)
+        {
+            PlayOnCreateParticleCreate.Create(m_BtnNext.Node, default, "Particle_System_001");
+            Tween.Scale(m_BtnNext.Node, 1.1f, .6f).Ease(Ease.SineInOut).PingPong();
+        }
+        else if (m_BtnNext.Dimmed)
+        {
+            Tween.Cancel(m_BtnNext.Node);
+            m_BtnNext.Node.Scale = Vector3.One;
+        }
+    }
+
+    void OnNext()
+    {
+        if (m_BtnNext.Dimmed || m_FinishAction is null)
+            return;
+        InherentData.GuideNext.Dispatch(GuideDone);
+        if (!GLDControl.FirstFlowUnit.isSelfieOver)
+        {
+            DDNA.TutorialStep("Selfie", 1, "selfie_tutorial_end");
+            GLDControl.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Finish, true);
+        }
+        KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Green_108);
+        Finish(true);
+    }
+
+    void Finish(bool goesOn)
+    {
+        var finished = m_FinishAction;
+        m_FinishAction = null;
+        Node.Destroy();
+        SelfieGuideControl.UnLoad();
+        finished?.Invoke(goesOn);
+    }
+
+    public bool HandleBackButtonPress()
+    {
+        Finish(false);
+        return true;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Hemline;
+
+/// <summary>One piece on the promotion's pad. A tap puts it on, or takes it off again.</summary>
+public sealed class SelfieDressItemView : KivoUINormalButton
+{
+    [Inject]
+    InherentData? InherentData;
+
+    [Bind]
+    Image m_ContentImage = null!;
+
+    [Bind]
+    Node m_SelectImage = null!;
+
+    KivoDressItemHolder? m_ItemHolder;
+
+    public bool IsSelected => m_SelectImage.Active;
+
+    /// <summary>Without a piece the button hides.</summary>
+    public void SetData(KivoDressItemHolder? item)
+    {
+        m_ItemHolder = item;
+        Node.Active = item is not null;
+        item?.LoadIconImage(m_ContentImage);
+        RefreshSelection();
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(InherentData?.SelfieDressChangedSignal, RefreshSelection);
+    }
+
+    void RefreshSelection() =>
+        m_SelectImage.Active =
+            m_ItemHolder is not null
+            && InherentData?.CurSelfieBean?.DressIds.Contains(m_ItemHolder.id) == true;
+
+    protected override void OnClick()
+    {
+        if (m_ItemHolder is not null)
+            InherentData?.SelectSelfieDressItemSignal.Dispatch(m_ItemHolder, !IsSelected);
+    }
+}

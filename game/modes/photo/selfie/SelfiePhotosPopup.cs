@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// <summary>The phone after four selfies. The chosen one goes into the gallery, and a copy stays with the promotion while it waits.</summary>
+public sealed class SelfiePhotosPopup : PhotoPostPopup
+{
+    [Inject]
+    InherentData InherentData = null!;
+
+    bool _isPersonalCloset;
+
+    protected override List<Picture> Shots => InherentData.selfiePhotoSprites;
+
+    /// <param name="isPersonalCloset">The selfie belongs to no promotion.</param>
+    public static SelfiePhotosPopup Create(bool isPersonalCloset)
+    {
+        var popup = ShowPopup<SelfiePhotosPopup>("Prefab_SelfiePhotosPopup")!;
+        popup._isPersonalCloset = isPersonalCloset;
+        return popup;
+    }
+
+    protected override void OnPost()
+    {
+        var post = PhoneAlbum.NewPost(likes: 0);
+        var selfie = _isPersonalCloset ? null : InherentData.CurSelfieBean;
+        if (selfie is not null)
+        {
+            m_ShareText.Value = Language.Get(
+                "game_txt_selfie_love_line",
+                CatalogsDataExtension.GetBrandShowName(selfie.SelectBrandID)
+            );
+            if (selfie.photoFileNamePanel is { } unposted) // of a run that was broken off
+                KVShot.DeleteTextureInPersistentDataPath(unposted);
+            selfie.photoFileName = post.PhoneId;
+            selfie.photoFileNamePanel = $"{post.PhoneId}_panel";
+        }
+        PhoneAlbum.File(post, Chosen.Texture, copy: selfie?.photoFileNamePanel);
+    }
+}

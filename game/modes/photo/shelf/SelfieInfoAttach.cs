@@ -1,0 +1,83 @@
+namespace Hemline;
+
+/// <summary>The card of a promotion on its brand's panel: the wait, the reward, and a button that pays the energy and leads to the selfie.</summary>
+public sealed class SelfieInfoAttach : GameView
+{
+    const string PayButton = "btnSelfie";
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    MBEnergyAddSingal EnergyAddSingal = null!;
+
+    [Bind]
+    Label m_TextTimeSelfie = null!,
+        m_TextReward = null!;
+
+    [Bind]
+    Button m_BtnSelfieNext = null!;
+
+    SelfieBean? m_CurSelfie;
+    int m_CurSelfieBrandId;
+
+    GameGLDOtherData Marks => GLDControl.gldStateModel.OtherData;
+
+    public static SelfieInfoAttach Create(SelfieBean selfie, int brand, Node parent)
+    {
+        if (parent.FirstBelow<SelfieInfoAttach>() is { } known)
+            return known;
+        var card = KivoLoad.Instantiate<SelfieInfoAttach>(
+            "Prefab_SelfieInfoAttach",
+            parent,
+            KivoLoad.TransStayOption.Local
+        )!;
+        card.SetData(selfie, brand);
+        return card;
+    }
+
+    /// <summary>The first promotion is free, as long as the player has never accepted one from a card.</summary>
+    public void SetData(SelfieBean selfie, int brand)
+    {
+        (m_CurSelfie, m_CurSelfieBrandId) = (selfie, brand);
+        if (selfie.MissionID.Contains("001") && !Marks.FreeEnergyTracked)
+            selfie.isCostedEnergy = true;
+        m_BtnSelfieNext.Price = selfie.isCostedEnergy ? "" : $"{selfie.costEnergy}";
+        m_BtnSelfieNext.Icon = selfie.isCostedEnergy ? null : ResourceManager.Load<Picture>("energy");
+        m_TextReward.Value = $"+{selfie.RewardCoins:N0}";
+        m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
+    }
+
+    void OnNext()
+    {
+        if (m_CurSelfie is not { State: SelfieState.None } selfie)
+            return;
+        GlobalData.CurMission = selfie;
+        Marks.FreeEnergyTracked = true;
+        int cost = selfie.isCostedEnergy ? 0 : selfie.costEnergy;
+        if (!GLDControl.gldStateModel.Energy.CheckEnergy(cost))
+        {
+            EnergyRefill.Offer(DDNAView.SceneEnterSource, PayButton);
+            return;
+        }
+        GLDControl.Together(() =>
+        {
+            selfie.isCostedEnergy = true;
+            if (cost > 0)
+                EnergyAddSingal.Dispatch(-cost);
+            Accept(selfie);
+        });
+        GlobalData.IsNeedContinueSelfie = true;
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+    }
+
+    void Accept(SelfieBean selfie)
+    {
+        selfie.State = SelfieState.Accepted;
+        (selfie.BrandIds, selfie.SelectBrandID) = ([m_CurSelfieBrandId], m_CurSelfieBrandId);
+        GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
+    }
+}

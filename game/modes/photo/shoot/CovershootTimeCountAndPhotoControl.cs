@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>A self-timer in place of the shutter: it takes the photos of a shoot from the middle of the screen, one every few seconds.</summary>
+public sealed class CovershootTimeCountAndPhotoControl : CovershootTimeBRTakePhotoButton
+{
+    const float m_Duration = 6;
+
+    [Bind]
+    Image m_Process = null!;
+
+    protected override bool IsReady => false;
+
+    public IEnumerator TimeCountAndPhoto()
+    {
+        while (m_Leftphotos > 0)
+        {
+            m_Process.Fill = 1;
+            Tween.Fill(m_Process, 0, m_Duration);
+            yield return Wait.Seconds(m_Duration);
+            yield return TakePhoto();
+        }
+    }
+
+    protected override void Capture() =>
+        covershootData?.photoSprites.Add(
+            Photos.Take(Photos.Square(.8f, .1f), KivoMainController.MainCamera)
+        );
+}

@@ -1,0 +1,214 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// A venue. After her order a client poses here, one photo is posted for likes, and the contest follows. From the home screen's button
+/// the scene holds the contest alone.
+/// </summary>
+public sealed class GameCovershootSceneManager : GameGenericSceneBase
+{
+    const float LatestOpening = 14.8f,
+        BarSeconds = .4f,
+        BarRest = .6f,
+        BarAway = 150;
+    const DDNASceneName Place = DDNASceneName.photoScene;
+
+    [Inject]
+    CovershootData covershootData = null!;
+
+    [Inject]
+    MBFansAddSingal FansAddSingal = null!;
+
+    [Inject]
+    SelectAnimationPoseSignal SelectAnimationPoseSignal = null!;
+
+    [Inject]
+    KivoSceneInitFinishSignal initSignal = null!;
+
+    [Bind]
+    CovershootTakePhotoUIControl m_TakePhotoUICtrl = null!;
+
+    [Bind]
+    ContestPhotoFactoryView m_PhotoFactory = null!;
+
+    [Bind]
+    Node m_ParentPanel = null!,
+        m_BtnBack = null!,
+        m_ExpProgressObj = null!;
+
+    /// <summary>The player's portrait in the level bar.</summary>
+    [Bind]
+    RawPicture face = null!;
+
+    ShootModels? models;
+    VenueType m_VenueType;
+    bool isReady,
+        m_PhotoSceneShouldExit = true,
+        m_PhotoSceneFinished;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(SelectAnimationPoseSignal, ChangePhotoPoseAnim);
+        Listen(covershootData.CovershootRequestStarSignal, CreateStar);
+    }
+
+    /// <summary>The venue brings its own music.</summary>
+    protected override void PlaySceneBgMusic() { }
+
+    protected override void initCharacter()
+    {
+        m_PhotoFactory.CreatePhotoHandler(initFinish);
+        StartRoutine(KivoWait.WaitForRealTime(LatestOpening, initFinish));
+        base.initCharacter();
+        if (GlobalData.onlyContest)
+            return;
+        models = new(
+            roleControl,
+            GLDControl,
+            GlobalData.CurMissionBean,
+            GlobalData.isDoubleDateContest
+        );
+        covershootData.RoleArrow = KivoLoad.Instantiate(
+            "character_rotate_arrow",
+            m_TakePhotoUICtrl.DragRect.Node,
+            KivoLoad.TransStayOption.Local
+        );
+    }
+
+    void initFinish()
+    {
+        if (!isReady)
+            initSignal.Dispatch(isReady = true);
+    }
+
+    protected override void initUI()
+    {
+        base.initUI();
+        face.Texture = GlobalData.roleAvatar.Live();
+        m_ExpProgressObj.Box!.Offset.Y = BarAway;
+        m_TakePhotoUICtrl.Node.Active = m_BtnBack.Active = !GlobalData.onlyContest;
+        m_VenueType =
+            !GlobalData.onlyContest
+            && GlobalData.CurMissionBean?.ConfigBean is { VenueType: not VenueType.None } row
+                ? row.VenueType
+                : (VenueType)Chance.Range(0, (int)VenueType.Venue7_Boat);
+        KivoLoad.Instantiate(m_VenueType.GetVenueDbResPath(), Node)?.Position = ShootModels.Feet;
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        KivoAudio.PlayBgMusic(m_VenueType.GetVenueBgmResPath());
+        if (GlobalData.onlyContest)
+            OpenContest();
+        else
+            StartRoutine(Shoot());
+    }
+
+    IEnumerator Shoot()
+    {
+        var panel = m_TakePhotoUICtrl;
+        DDNA.SceneEntered(Place);
+        panel.DragRect.Dragged = Turn;
+        panel.ShowUI();
+        yield return Wait.Seconds(CovershootTakePhotoUIControl.SlideSeconds);
+        DDNAView.SceneEnterSource = $"{Place}";
+        var shutter = panel.Shutter;
+        yield return Wait.Until(() => shutter.m_Leftphotos < 1);
+        panel.HideUI();
+        covershootData.RoleArrow.Live()?.Destroy();
+        yield return Wait.Seconds(CovershootTakePhotoUIControl.SlideSeconds);
+        CovershootHandlePhotosPopup.Create().OnMiddleClose = CreateStar;
+    }
+
+    void Turn(float degrees)
+    {
+        models?.Turn(degrees);
+        covershootData.RoleArrow.Live()?.Destroy();
+    }
+
+    void ChangePhotoPoseAnim(string clip)
+    {
+        PosePanel.ReportPose(Place);
+        models?.Pose(clip, covershootData.GetDoubleDatePoseByAnimName(clip)?.m_AnimName2);
+    }
+
+    protected override void OnPopupClose(string popupKey)
+    {
+        base.OnPopupClose(popupKey);
+        if (popupKey == CovershootHandlePhotosPopup.PopupKey)
+            m_TakePhotoUICtrl.Node.Active = m_BtnBack.Active = false;
+    }
+
+    /// <summary>Books the likes of the posted photo as fans, and sends them to the level bar.</summary>
+    void CreateStar()
+    {
+        int likes = covershootData.expPoint;
+        Tween.AnchoredY(m_ExpProgressObj, 0, BarSeconds).Ease(Ease.CubicOut);
+        DDNA.Send(
+            DDNAType.achievement,
+            new()
+            {
+                ["achievementID"] = "Posting a photo",
+                ["achievementName"] = "photoPosted",
+                ["itemType"] = "xpPoints",
+                ["itemName"] = "xpPoints",
+                ["itemAmount"] = likes,
+            }
+        );
+        FansAddSingal.Dispatch(likes);
+        FansStarControl.Create(likes, AfterExpProgress);
+    }
+
+    void AfterExpProgress()
+    {
+        m_PhotoSceneFinished = true;
+        ReportExit();
+        Tween
+            .AnchoredY(m_ExpProgressObj, BarAway, BarSeconds)
+            .Ease(Ease.CubicIn)
+            .Delay(BarRest)
+            .Done(OpenContest);
+    }
+
+    void OpenContest() =>
+        KivoLoad.Instantiate<ContestVoteControl>("Prefab_Vote", m_ParentPanel)!.PhotoFactory =
+            m_PhotoFactory;
+
+    void ReportExit()
+    {
+        if (!m_PhotoSceneShouldExit)
+            return;
+        m_PhotoSceneShouldExit = false;
+        Dictionary<string, object?> values = new() { ["sceneName"] = $"{Place}" };
+        if (m_PhotoSceneFinished)
+            values["sceneCompleted"] = 1;
+        DDNA.Send(DDNAType.sceneExit, values);
+    }
+
+    protected override void PlayEnd()
+    {
+        StopRoutines();
+        m_PhotoFactory.StopRoutines();
+        Photos.Free(covershootData.votePhotoTextureList);
+        Photos.Free(covershootData.photoSprites);
+        GlobalData.onlyContest = GlobalData.isNextCovershoot = false;
+        ReportExit();
+        GlobalData.CurMission = null;
+        base.PlayEnd();
+    }
+
+    protected override void cleanCharacter()
+    {
+        models?.Dismiss();
+        base.cleanCharacter();
+    }
+
+    protected override void cleanUI()
+    {
+        base.cleanUI();
+        GlobalData.isDoubleDateContest = false;
+    }
+}

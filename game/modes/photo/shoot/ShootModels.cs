@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>Who poses in a shoot: the client in the outfit that she bought, and on a double date the player's character beside her.</summary>
+sealed class ShootModels
+{
+    /// <summary>Where the venue's floor has its middle.</summary>
+    public static readonly Vector3 Feet = new(0, .584f, 1.8f);
+
+    /// <summary>From there to the client of a couple; her partner stands as far to the other side.</summary>
+    public static readonly Vector3 Aside = new(.33f, 0, 0);
+
+    const float MostTurn = 11.25f;
+
+    readonly KivoRoleControl roles;
+    readonly KivoRoleEntity m_Role,
+        m_Kivo;
+    readonly bool isCouple;
+
+    /// <summary>The player's character is the current one when this begins; afterwards the client is.</summary>
+    public ShootModels(KivoRoleControl roles, GameGLDControl game, MissionBean? mission, bool isCouple)
+    {
+        (this.roles, this.isCouple, m_Kivo) = (roles, isCouple, roles.CurRole!);
+        var id = mission?.ClientBean?.RoleId ?? GameRoleID.Client;
+        m_Role = roles.GetOrCreateMainRole(GameGlobalData.GetRoleConfigID(id)!, $"{id}", true)!;
+        if (mission?.ClientBean is { } client)
+            game.CharacterUnit.UpdateClientRole(m_Role, client, mission.GetAllDressIds());
+        if (isCouple)
+        {
+            PlaceCouple();
+            game.CharacterUnit.PlayEmployeeFaceShapeAnim(m_Kivo);
+        }
+        else
+        {
+            var venue = mission?.ConfigBean?.VenueType ?? VenueType.Venue3_Club;
+            Place(m_Role, Feet, venue.GetVenueAnimator(), new CovershootAnimationData());
+        }
+        roles.CurRole = m_Role;
+    }
+
+    void PlaceCouple()
+    {
+        var leader = new DoubleDateAnimationData(isLeft: true);
+        Place(m_Kivo, Feet - Aside, "animator_dd_right", new DoubleDateAnimationData(isLeft: false));
+        m_Role.Animation.m_OnPlayAnimation = step =>
+        {
+            if (step.AnimName == DoubleDateAnimationData.Standby)
+                return;
+            leader.IsPrevStandby = false;
+            m_Kivo.Animation.Play(DoubleDateAnimationData.GetRefByName(step.AnimName));
+        };
+        Place(m_Role, Feet + Aside, "animator_dd_left", leader);
+    }
+
+    static void Place(KivoRoleEntity role, Vector3 at, string controller, ISceneAnimationData idle)
+    {
+        role.Node.Active = true;
+        (role.Node.Position, role.Node.Turn) = (at, default);
+        role.Animation.SetAnimatorController(controller);
+        role.Animation.SetAnimationData(idle);
+        role.Animation.SetAutoSwithEnable(true);
+        role.Animation.SwitchAnimation();
+        role.Animation.SetCrossEnable(true);
+        role.Dress.ResetClothComponent();
+    }
+
+    /// <param name="partner">The clip of the player's character in a pose for two.</param>
+    public void Pose(string clip, string? partner)
+    {
+        m_Role.Animation.Play(clip);
+        m_Role.Dress.ClearClothTransformMotion();
+        if (!isCouple || partner is null)
+            return;
+        m_Kivo.Animation.Play(partner);
+        m_Kivo.Dress.ClearClothTransformMotion();
+    }
+
+    public void Turn(float degrees)
+    {
+        degrees = Math.Clamp(degrees, -MostTurn, MostTurn);
+        m_Role.Node.Turn.Y += degrees;
+        if (isCouple)
+            m_Kivo.Node.Turn.Y += degrees;
+    }
+
+    /// <summary>The client leaves, and the player's character is the current one again.</summary>
+    public void Dismiss()
+    {
+        (m_Kivo.Node.Position, m_Kivo.Node.Turn) = (default, default);
+        m_Kivo.Dress.ResetClothComponent();
+        roles.DestoryMainRole(m_Role.DressRecordKey);
+        roles.CurRole = m_Kivo;
+    }
+}
