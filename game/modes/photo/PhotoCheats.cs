@@ -11,6 +11,8 @@ sealed class PhotoCheats : Cheats
             new("ShootCouple", "The same on a double date", Silent(w => Shoot(w[0], true)), Order),
             new("SelfTimer", "Self-timer (in a shoot)", Closing(SelfTimer)),
             new("ShootPraise", "Praise for a shoot", Closing(() => CovershootRewardPopup.Create())),
+            new("Snapshots", "Fill the gallery", Silent(Snapshots), new CheatField("photos", "3")),
+            new("PhoneGallery", "Open the gallery", Closing(PhoneIdlePanel.Create)),
             new("SelfieOffer", "A promotion's card (at the shelf)", Closing(SelfieOffer)),
             new("SelfieLesson", "Lesson over the selfie's pad", Closing(() => SelfieGuideControl.Load())),
             new("SelfieHint", "Hint to the shelf", Closing(() => SelfieIconShakeGuide.Create())),
@@ -26,7 +28,7 @@ sealed class PhotoCheats : Cheats
         });
 
     /// <summary>The client wears the first pieces that meet her wishes.</summary>
-    static void Shoot(string id, bool isCouple)
+    internal static void Shoot(string id, bool isCouple)
     {
         if (Game.MissionUnit.GetMissionConfigBean(id) is not { VenueType: not VenueType.None } row)
             throw new CheatRefusal($"ERROR : no order '{id}' with a venue");
@@ -35,6 +37,15 @@ sealed class PhotoCheats : Cheats
         var data = GameGlobalData.Instance!;
         (data.CurMission, data.isNextCovershoot, data.isDoubleDateContest) = (order, true, isCouple);
         KivoMainController.EnterScene(KivoSceneID.CoverShoot);
+    }
+
+    /// <summary>The first has one like, the second two, and so on.</summary>
+    static void Snapshots(string[] words)
+    {
+        int count = Number(words[0], "ERROR : 1 to 20 photos", 1, 20);
+        using var photo = PhoneCapturePanel.GetScreenShot();
+        for (int likes = 1; likes <= count; likes++)
+            PhoneAlbum.File(PhoneAlbum.NewPost(likes), photo);
     }
 
     static void SelfTimer()
@@ -61,4 +72,11 @@ sealed class PhotoCheats : Cheats
         where T : Component =>
         Host.Current.World.Root.FirstBelow<T>()
         ?? throw new CheatRefusal($"ERROR : this scene has no {typeof(T).Name}");
+}
+
+sealed class ShootEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.CoverShoot;
+
+    public override void Enter() => PhotoCheats.Shoot("Q4M3", isCouple: false);
 }

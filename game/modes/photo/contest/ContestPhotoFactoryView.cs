@@ -110,10 +110,8 @@ public sealed class ContestPhotoFactoryView : GameView
         var role = roleControl.CreateTempRole(config, sitter.Side < 0 ? "temp2" : "temp", set)!;
         role.Node.Position = ShootModels.Aside * sitter.Side;
         yield return null;
-        role.Dress.AddDressItem(
-            GLDControl.BrandUnit.GetRandomSuitByRequests(null),
-            () => GLDControl.CharacterUnit.DealRoleDress(role, true, true)
-        );
+        role.Dress.AddDressItem(GLDControl.BrandUnit.GetRandomSuitByRequests(null));
+        GLDControl.CharacterUnit.DealRoleDress(role, true, true);
         SetRandomCharacterData(role);
         role.Animation.SetAnimatorController(sitter.Controller);
         role.Animation.animator.Play(sitter.Clip, 0, moment);

@@ -10,6 +10,8 @@ public sealed class PhoneIdlePanel : PhonePopup
     [Bind]
     Node empty = null!;
 
+    public static void Create() => ShowPopup("Prefab_PhoneIdlePanel");
+
     protected override void Init()
     {
         base.Init();
@@ -35,5 +37,5 @@ public sealed class PhoneIdlePanel : PhonePopup
 sealed class PhoneGalleryFeature : HomeFeature
 {
     public override void Plug(HomeHooks home) =>
-        home.IdlePhone = static () => KivoMainController.ShowPopup("Prefab_PhoneIdlePanel");
+        home.IdlePhone = PhoneIdlePanel.Create;
 }

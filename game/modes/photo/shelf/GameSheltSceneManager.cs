@@ -79,14 +79,14 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
 
     void ScrollTo(Node sign)
     {
-        var from = shelf.At;
+        var start = shelf.At;
         shelf.Reveal(sign);
         var to = shelf.At;
-        if (to == from)
+        if (to == start)
             return;
-        shelf.At = from;
+        shelf.At = start;
         TouchLock.HoldFor(this, ScrollSeconds);
-        Tween.Value(shelf, from.X, to.X, ScrollSeconds, x => shelf.At = from with { X = x });
+        Tween.Value(shelf, start.X, to.X, ScrollSeconds, x => shelf.At = start with { X = x });
     }
 
     /// <summary>A hand goes from one promoted brand to the next, until one is tapped.</summary>
