@@ -23,8 +23,6 @@ public sealed class CovershootTakePhotoUIControl : PosePanel
                 ? covershootData.GetDoubleDatePoseItemlist()
                 : covershootData.GetPoseItemlist(row.VenueType)
         );
-        if (CovershootData.GetCoverShootGuideStep() == 0 && m_GridLayout.Children is [var first, ..])
-            m_GuideManager = PointAt(first);
         InitLock("cover_shoot_pose_rv", row.VenueType.GetVenueName(), "rvVenue");
     }
 
@@ -35,6 +33,8 @@ public sealed class CovershootTakePhotoUIControl : PosePanel
     {
         KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
         Slide(true, SlideSeconds, Ease.BackOut);
+        if (CovershootData.GetCoverShootGuideStep() == 0 && m_GridLayout.Children is [var first, ..])
+            m_GuideManager = PointAt(first);
     }
 
     public void HideUI()
