@@ -68,8 +68,8 @@ public partial class GameGlobalData : KivoGlobalData
     public static readonly Vector3 CameraEmployeeAngle = new(4.58f, 158.75f, 0);
     public static readonly Vector3 CameraSelfieBrandEmployeePos = new(0.82f, 1.2f, 4);
     public static readonly Vector3 CameraSelfieBrandEmployeeAngle = new(6, 180, 0);
-    public static readonly Vector3 CameraSelfiePhotoEmployeePos = new(0, 1.3f, 3.9f);
-    public static readonly Vector3 CameraSelfiePhotoEmployeeAngle = new(7.4f, 180, 0);
+    public static readonly Vector3 CameraSelfiePhotoEmployeePos = new(0, 1.3f, 4.4f);
+    public static readonly Vector3 CameraSelfiePhotoEmployeeAngle = new(6.2f, 180, 0);
 
     /// <summary>The player's characters, in the order of the choice.</summary>
     static readonly GameRoleID[] mainRoles =

@@ -90,6 +90,7 @@ public sealed class SelfieControl : GameView
         Tween.Color(flash, SKColors.White, FlashSeconds);
         yield return Wait.Seconds(FlashSeconds);
         Her.Node.Turn = default;
+        gameGlobalData.MannequinRole.Live()?.Node.Active = false; // its showpiece would steal the photo
         Camera.MoveTo(
             GameGlobalData.CameraSelfiePhotoEmployeePos,
             GameGlobalData.CameraSelfiePhotoEmployeeAngle,
@@ -129,6 +130,7 @@ public sealed class SelfieControl : GameView
     void End()
     {
         (Her.Node.Position, Her.Node.Turn) = (default, default);
+        gameGlobalData.MannequinRole.Live()?.Node.Active = true;
         InherentAnimationData.Idle(Her);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Her);
         Her.Dress.ClearClothTransformMotion();

@@ -1,0 +1,63 @@
+using SkiaSharp;
+
+namespace Tests;
+
+public sealed class PhotoTests
+{
+    [Theory]
+    [InlineData(VenueType.Venue1_RedCarpet, "event01_pose06", .23f)]
+    [InlineData(VenueType.Venue5_PoolParty, "event06_pose06", .58f)]
+    [InlineData(VenueType.Venue6_Photoshot, "event05_pose06", .21f)]
+    public void A_venue_has_its_own_poses_and_their_best_moments(
+        VenueType venue,
+        string last,
+        float from
+    )
+    {
+        var data = new CovershootData();
+        Assert.Equal(last, data.GetPoseItemlist(venue)[^1].m_AnimName);
+        Assert.Equal(from, data.GetRangeByAnimName(last).From);
+    }
+
+    [Fact]
+    public void A_waiting_model_stands_twice_between_her_poses()
+    {
+        var idle = new CovershootAnimationData();
+        var stands = Enumerable.Range(0, 6).Select(_ => idle.GetNextAnimData().AnimName == "standby");
+        Assert.Equal([true, true, false, true, true, false], stands);
+    }
+
+    [Fact]
+    public void Every_filter_gives_a_photo_other_colours()
+    {
+        using var photo = KivoTexture.CreateColorTexture(4, 4, new(200, 120, 90));
+        var colours = GameInstaFilterData
+            .FilterDataDic.Values.Select(filter => filter.GenerateFilterMaterial()!.Apply(photo)[1, 1])
+            .Append(photo[1, 1]);
+        Assert.Equal(21, colours.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_stored_photo_shows_its_filter_although_it_was_freed_at_once()
+    {
+        using var run = new Run();
+        var photo = KivoTexture.CreateColorTexture(8, 8, SKColors.Red);
+        photo[0, 0] = SKColors.Black;
+        var silver = GameInstaFilterData.FilterDataDic[14].GenerateFilterMaterial();
+        var file = new PhotoFile(photo, silver, "silver");
+        photo.Destroy();
+
+        Assert.True(file.IsWritten);
+        var stored = Texture.Decode(File.ReadAllBytes(KVShot.GetTexturePersistentDataPath("silver")))!;
+        Assert.InRange(stored[4, 4].Red - stored[4, 4].Green, -3, 3);
+        Assert.True(stored[0, 0].Red < stored[4, 4].Red);
+    }
+
+    [Fact]
+    public void A_photo_that_the_disk_refuses_is_not_written()
+    {
+        using var run = new Run();
+        Directory.CreateDirectory(KVShot.GetTexturePersistentDataPath("taken"));
+        Assert.False(new PhotoFile(new(2, 2), null, "taken").IsWritten);
+    }
+}
