@@ -23,7 +23,9 @@ public sealed class PhotoTests
     public void A_waiting_model_stands_twice_between_her_poses()
     {
         var idle = new CovershootAnimationData();
-        var stands = Enumerable.Range(0, 6).Select(_ => idle.GetNextAnimData().AnimName == "standby");
+        var stands = Enumerable
+            .Range(0, 6)
+            .Select(_ => idle.GetNextAnimData().AnimName == "standby");
         Assert.Equal([true, true, false, true, true, false], stands);
     }
 
@@ -32,7 +34,9 @@ public sealed class PhotoTests
     {
         using var photo = KivoTexture.CreateColorTexture(4, 4, new(200, 120, 90));
         var colours = GameInstaFilterData
-            .FilterDataDic.Values.Select(filter => filter.GenerateFilterMaterial()!.Apply(photo)[1, 1])
+            .FilterDataDic.Values.Select(filter =>
+                filter.GenerateFilterMaterial()!.Apply(photo)[1, 1]
+            )
             .Append(photo[1, 1]);
         Assert.Equal(21, colours.Distinct().Count());
     }
@@ -48,7 +52,9 @@ public sealed class PhotoTests
         photo.Destroy();
 
         Assert.True(file.IsWritten);
-        var stored = Texture.Decode(File.ReadAllBytes(KVShot.GetTexturePersistentDataPath("silver")))!;
+        var stored = Texture.Decode(
+            File.ReadAllBytes(KVShot.GetTexturePersistentDataPath("silver"))
+        )!;
         Assert.InRange(stored[4, 4].Red - stored[4, 4].Green, -3, 3);
         Assert.True(stored[0, 0].Red < stored[4, 4].Red);
     }

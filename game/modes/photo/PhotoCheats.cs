@@ -9,12 +9,21 @@ sealed class PhotoCheats : Cheats
         [
             new("Shoot", "Shoot after an order", Silent(w => Shoot(w[0], false)), Order),
             new("ShootCouple", "The same on a double date", Silent(w => Shoot(w[0], true)), Order),
+            new(
+                "ShootLesson",
+                "The next shoot shows its hand",
+                Silent(_ => CovershootData.SetCoverShootGuideStep(0))
+            ),
             new("SelfTimer", "Self-timer (in a shoot)", Closing(SelfTimer)),
             new("ShootPraise", "Praise for a shoot", Closing(() => CovershootRewardPopup.Create())),
             new("Snapshots", "Fill the gallery", Silent(Snapshots), new CheatField("photos", "3")),
             new("PhoneGallery", "Open the gallery", Closing(PhoneIdlePanel.Create)),
             new("SelfieOffer", "A promotion's card (at the shelf)", Closing(SelfieOffer)),
-            new("SelfieLesson", "Lesson over the selfie's pad", Closing(() => SelfieGuideControl.Load())),
+            new(
+                "SelfieLesson",
+                "Lesson over the selfie's pad",
+                Closing(() => SelfieGuideControl.Load())
+            ),
             new("SelfieHint", "Hint to the shelf", Closing(() => SelfieIconShakeGuide.Create())),
         ];
 
@@ -35,7 +44,11 @@ sealed class PhotoCheats : Cheats
         var order = Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
         VisitOrders.Fulfil(order);
         var data = GameGlobalData.Instance!;
-        (data.CurMission, data.isNextCovershoot, data.isDoubleDateContest) = (order, true, isCouple);
+        (data.CurMission, data.isNextCovershoot, data.isDoubleDateContest) = (
+            order,
+            true,
+            isCouple
+        );
         KivoMainController.EnterScene(KivoSceneID.CoverShoot);
     }
 
@@ -64,7 +77,10 @@ sealed class PhotoCheats : Cheats
     static void SelfieOffer()
     {
         var shelf = Showing<GameSheltSceneManager>();
-        if (Game.MissionUnit.CreateSelfieMissionBean() is not { } selfie || !shelf.OfferSelfie(selfie))
+        if (
+            Game.MissionUnit.CreateSelfieMissionBean() is not { } selfie
+            || !shelf.OfferSelfie(selfie)
+        )
             throw new CheatRefusal("ERROR : no promotion is on offer");
     }
 

@@ -22,7 +22,10 @@ static class ContestDoor
     public static void Knock()
     {
         bool rests = Rest is not null;
-        DDNA.Click(rests ? "like button_timerOn" : "like button_timerOff", DDNASceneName.home_scene);
+        DDNA.Click(
+            rests ? "like button_timerOn" : "like button_timerOff",
+            DDNASceneName.home_scene
+        );
         if (rests || KivoMainController.sceneSwitchControl.Live() is not null)
             return;
         var data = GameGlobalData.Instance!;

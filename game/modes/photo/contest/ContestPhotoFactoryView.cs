@@ -10,7 +10,8 @@ namespace Hemline;
 public sealed class ContestPhotoFactoryView : GameView
 {
     const float IMAGE_WIDTH = 348,
-        IMAGE_HEIGHT = 523;
+        IMAGE_HEIGHT = 523,
+        CoupleView = 32;
     const int Venues = 7;
 
     [Inject]
@@ -63,6 +64,7 @@ public sealed class ContestPhotoFactoryView : GameView
     /// <summary>Two couples, each with a pose and a venue of its own.</summary>
     IEnumerator TakePhotosDD()
     {
+        m_PhotoCam.View = CoupleView;
         for (int photo = 0; photo < 2; photo++)
         {
             var pose = Chance.Of(covershootData.m_DoubleDatePoseItemlist);

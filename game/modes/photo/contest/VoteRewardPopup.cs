@@ -1,35 +1,136 @@
+using System.Collections;
+
 namespace Hemline;
 
-/// <summary>A contest's reward in energy, and after a double date in cash too.</summary>
-public sealed class VoteRewardPopup : VoteRewardPopupBase
+/// <summary>Pays what a contest has won, twice after a video, and leads home: energy, and after a double date cash too.</summary>
+public class VoteRewardPopup : GameGenericPopupBase
 {
-    public static VoteRewardPopup? Create() => Open<VoteRewardPopup>(nameof(VoteRewardPopup));
+    const string Take = "GainReward",
+        Double = "VoteRewardRv";
 
-    protected override (CommonRewardType, int)[] Totals =>
+    [Inject]
+    protected CovershootData coverShootData = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    /// <summary>One for each kind of reward that the popup can show.</summary>
+    [Bind]
+    List<Label> amounts = [];
+
+    [Bind]
+    RvButtonStateControl m_RvButtonStateControl = null!;
+
+    readonly Prizes prizes = [];
+
+    /// <summary>What was won, in the order of the amounts on the popup.</summary>
+    protected virtual (CommonRewardType Kind, int Amount)[] Totals =>
         GlobalData.isDoubleDateContest
             ? [Energy, (CommonRewardType.cash, coverShootData.RewardCash)]
             : [Energy];
 
     (CommonRewardType, int) Energy => (CommonRewardType.energy, coverShootData.RewardEnergy);
 
-    protected override string VideoKind =>
+    /// <summary>What analytics call its video.</summary>
+    protected virtual string VideoKind =>
         GlobalData.isDoubleDateContest
             ? "rvDoubleRewardVotingSceneCashAndEnergy"
             : "rvDoubleRewardVotingSceneEnergy";
 
-    protected override void ClearTotals() =>
+    protected virtual void ClearTotals() =>
         coverShootData.RewardEnergy = coverShootData.RewardCash = 0;
-}
 
-/// <summary>The reward of a double date's contest in gems.</summary>
-public sealed class VoteRewardGemPopup : VoteRewardPopupBase
-{
-    public static VoteRewardGemPopup? Create() => Open<VoteRewardGemPopup>("VoteRewardPopupGem");
+    public static VoteRewardPopup? Create() => Open<VoteRewardPopup>(nameof(VoteRewardPopup));
 
-    protected override (CommonRewardType, int)[] Totals =>
-        [(CommonRewardType.gem, coverShootData.RewardGem)];
+    /// <summary>An open one is answered as it is.</summary>
+    protected static T? Open<T>(string view)
+        where T : VoteRewardPopup =>
+        Host.Current.World.Root.FirstBelow<T>() ?? MBPopup.Create<T>(view);
 
-    protected override string VideoKind => "rvDoubleRewardVotingSceneGems";
+    protected override void OnCreated()
+    {
+        m_MaskAutoClosePanel = false;
+        base.OnCreated();
+    }
 
-    protected override void ClearTotals() => coverShootData.RewardGem = 0;
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        foreach (var (index, label) in amounts.Index())
+            if (label.Node.Parent!.Active = index < Totals.Length)
+                label.Value = $"+{Totals[index].Amount}";
+        m_RvButtonStateControl.Offer(
+            new("vote_rv_reward"),
+            ContestVoteControl.Place,
+            VideoKind,
+            RvResult
+        );
+        StartRoutine(KivoWait.WaitForYield(GameDebugAutoMission.Awaited(), CloseBtnClick));
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == Take)
+            CloseBtnClick();
+        else if (buttonName == Double && !prizes.IsBooked)
+            m_RvButtonStateControl.TryUnlock();
+    }
+
+    /// <summary>The doubled reward is booked as the video ends; the counting only shows it.</summary>
+    void RvResult()
+    {
+        if (prizes.IsBooked)
+            return;
+        var won = Totals;
+        Book(times: 2);
+        VideoOffer.Celebrate(amounts[0].Node);
+        m_RvButtonStateControl.Node.Active = false;
+        StartRoutine(IncreaseEnergyNum([.. won.Select(static total => total.Amount)]));
+    }
+
+    IEnumerator IncreaseEnergyNum(int[] single)
+    {
+        foreach (var label in amounts.Take(single.Length))
+            KivoLoad.Instantiate("Particle_IncreaseNum", label.Node);
+        yield return Wait.Seconds(1);
+        KivoAudio.PlayOnTarget(amounts[0].Node, KivoAudioID.Coin_Counter_114);
+        foreach (var (label, amount) in amounts.Zip(single))
+            Moves.Count(label, amount, amount * 2, "+", seconds: 1);
+        yield return Wait.Seconds(1.5f);
+        CloseBtnClick();
+    }
+
+    /// <summary>A contest that was entered from the home screen rests from now on.</summary>
+    void Book(int times)
+    {
+        foreach (var (kind, amount) in Totals)
+            prizes.Add(Prize.Of(kind, amount * times));
+        prizes.Book(() =>
+        {
+            ClearTotals();
+            if (GlobalData.onlyContest)
+                GLDControl.TimerUnit.StartTimer(GameGLDTimerID.VoteEnergy, true);
+        });
+        prizes.Report("like_reward");
+    }
+
+    /// <summary>However it is closed, the reward is taken.</summary>
+    public override void CloseBtnClick()
+    {
+        if (IsRegistered && !prizes.IsBooked)
+            Book(times: 1);
+        base.CloseBtnClick();
+    }
+
+    protected override void ClosePopup()
+    {
+        base.ClosePopup();
+        if (prizes.IsBooked)
+            prizes.Fly(null, static () => KivoMainController.EnterScene(KivoSceneID.CoverPage));
+    }
 }

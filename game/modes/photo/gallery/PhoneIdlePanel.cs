@@ -36,6 +36,5 @@ public sealed class PhoneIdlePanel : PhonePopup
 /// <summary>While nobody calls, the home screen's phone opens the gallery.</summary>
 sealed class PhoneGalleryFeature : HomeFeature
 {
-    public override void Plug(HomeHooks home) =>
-        home.IdlePhone = PhoneIdlePanel.Create;
+    public override void Plug(HomeHooks home) => home.IdlePhone = PhoneIdlePanel.Create;
 }

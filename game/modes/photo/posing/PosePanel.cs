@@ -4,7 +4,7 @@ namespace Hemline;
 /// The controls with which somebody is posed and photographed: a row of poses, the last of them behind a video, and a shutter. Its view
 /// uses photo/posing, and names its shutter's class in "shutter.is". The scene's module binds <see cref="SelectAnimationPoseSignal"/>.
 /// </summary>
-public abstract class PosePanel : GameView
+public class PosePanel : GameView
 {
     const float RowAway = -200,
         ShutterAway = 260;
@@ -36,7 +36,7 @@ public abstract class PosePanel : GameView
     public TurnArea DragRect => Node.FirstBelow<TurnArea>(hidden: true)!;
 
     /// <summary>The player has picked a pose: its clip.</summary>
-    protected abstract void OnPose(string animName);
+    protected virtual void OnPose(string animName) { }
 
     /// <summary>Tells analytics that a pose was picked.</summary>
     public static void ReportPose(object place) =>
@@ -54,6 +54,7 @@ public abstract class PosePanel : GameView
         m_PoseListParent.Box!.Offset.Y = RowAway;
         m_ShutterParent.Box!.Offset.X = ShutterAway;
         finder.Alpha = 0;
+        Shutter?.m_FlashImage = Node.FirstBelow<PhotoFlash>();
     }
 
     protected override void AddListeners() => Listen(SelectAnimationPoseSignal, OnPose);

@@ -6,7 +6,7 @@ namespace Hemline;
 /// The phone on which the player picks one of four photos, perhaps gives it a filter, and posts it. Its view uses photo/post. The back
 /// key moves it forward, and nothing cancels it.
 /// </summary>
-public abstract class PhotoPostPopup : PhonePopup
+public class PhotoPostPopup : PhonePopup
 {
     protected const string ConfirmPhoto = "SelectPhotoStep",
         ConfirmFilter = "SelectFilterStep",
@@ -40,7 +40,7 @@ public abstract class PhotoPostPopup : PhonePopup
     string _stepForBackButton = ConfirmPhoto;
 
     /// <summary>The four photos. Their owner frees them.</summary>
-    protected abstract List<Picture> Shots { get; }
+    protected virtual List<Picture> Shots => [];
 
     /// <summary>Without it the chosen photo is posted as it was taken.</summary>
     protected virtual bool HasFilterStep => false;
@@ -49,7 +49,7 @@ public abstract class PhotoPostPopup : PhonePopup
     protected Filter? ChosenFilter => m_SelectFilterStepParent.Filter;
 
     /// <summary>The post page has just come up, once: the mode writes its caption and files the photo.</summary>
-    protected abstract void OnPost();
+    protected virtual void OnPost() { }
 
     protected override void OnCreated()
     {
@@ -60,7 +60,7 @@ public abstract class PhotoPostPopup : PhonePopup
     protected override void Init()
     {
         base.Init();
-        if (!IsRegistered)
+        if (!IsRegistered || Shots.Count == 0)
             return;
         m_Btns = m_SelectPhotoStepParent.Below<SelectPhotoBtn>();
         foreach (var button in m_Btns)

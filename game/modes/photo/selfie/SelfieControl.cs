@@ -72,7 +72,8 @@ public sealed class SelfieControl : GameView
         SelfieBrandControl.Load(m_CurSelfieBean, OnDressFinished).DragRect.Dragged = Turn;
     }
 
-    void Turn(float moved) => Her.Node.Turn.Y += Math.Clamp(moved, -MostLeft, MostRight) * TurnShare;
+    void Turn(float moved) =>
+        Her.Node.Turn.Y += Math.Clamp(moved, -MostLeft, MostRight) * TurnShare;
 
     void OnDressFinished(bool goesOn)
     {

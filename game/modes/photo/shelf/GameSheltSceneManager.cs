@@ -34,7 +34,10 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
         {
             if (!brand.IsShowShelf)
                 continue;
-            var item = KivoLoad.Instantiate<CatelogSheltItemView>("Prefab_ShelfItem", m_ItemParent)!;
+            var item = KivoLoad.Instantiate<CatelogSheltItemView>(
+                "Prefab_ShelfItem",
+                m_ItemParent
+            )!;
             item.SetBrandData(brand);
             items.Add(item);
         }

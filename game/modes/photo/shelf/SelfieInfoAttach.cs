@@ -46,7 +46,9 @@ public sealed class SelfieInfoAttach : GameView
         if (selfie.MissionID.Contains("001") && !Marks.FreeEnergyTracked)
             selfie.isCostedEnergy = true;
         m_BtnSelfieNext.Price = selfie.isCostedEnergy ? "" : $"{selfie.costEnergy}";
-        m_BtnSelfieNext.Icon = selfie.isCostedEnergy ? null : ResourceManager.Load<Picture>("energy");
+        m_BtnSelfieNext.Icon = selfie.isCostedEnergy
+            ? null
+            : ResourceManager.Load<Picture>("energy");
         m_TextReward.Value = $"+{selfie.RewardCoins:N0}";
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
     }

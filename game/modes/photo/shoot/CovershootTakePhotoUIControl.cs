@@ -33,7 +33,10 @@ public sealed class CovershootTakePhotoUIControl : PosePanel
     {
         KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
         Slide(true, SlideSeconds, Ease.BackOut);
-        if (CovershootData.GetCoverShootGuideStep() == 0 && m_GridLayout.Children is [var first, ..])
+        if (
+            CovershootData.GetCoverShootGuideStep() == 0
+            && m_GridLayout.Children is [var first, ..]
+        )
             m_GuideManager = PointAt(first);
     }
 

@@ -19,7 +19,12 @@ sealed class ShootModels
     readonly bool isCouple;
 
     /// <summary>The player's character is the current one when this begins; afterwards the client is.</summary>
-    public ShootModels(KivoRoleControl roles, GameGLDControl game, MissionBean? mission, bool isCouple)
+    public ShootModels(
+        KivoRoleControl roles,
+        GameGLDControl game,
+        MissionBean? mission,
+        bool isCouple
+    )
     {
         (this.roles, this.isCouple, m_Kivo) = (roles, isCouple, roles.CurRole!);
         var id = mission?.ClientBean?.RoleId ?? GameRoleID.Client;
@@ -42,7 +47,12 @@ sealed class ShootModels
     void PlaceCouple()
     {
         var leader = new DoubleDateAnimationData(isLeft: true);
-        Place(m_Kivo, Feet - Aside, "animator_dd_right", new DoubleDateAnimationData(isLeft: false));
+        Place(
+            m_Kivo,
+            Feet - Aside,
+            "animator_dd_right",
+            new DoubleDateAnimationData(isLeft: false)
+        );
         m_Role.Animation.m_OnPlayAnimation = step =>
         {
             if (step.AnimName == DoubleDateAnimationData.Standby)
