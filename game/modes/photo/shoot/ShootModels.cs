@@ -46,19 +46,19 @@ sealed class ShootModels
 
     void PlaceCouple()
     {
-        var leader = new DoubleDateAnimationData(isLeft: true);
+        var leader = new DoubleDateAnimationData(m_IsLeft: true);
         Place(
             m_Kivo,
             Feet - Aside,
             "animator_dd_right",
-            new DoubleDateAnimationData(isLeft: false)
+            new DoubleDateAnimationData(m_IsLeft: false)
         );
         m_Role.Animation.m_OnPlayAnimation = step =>
         {
-            if (step.AnimName == DoubleDateAnimationData.Standby)
+            if (step.AnimName == "standby")
                 return;
             leader.IsPrevStandby = false;
-            m_Kivo.Animation.Play(DoubleDateAnimationData.GetRefByName(step.AnimName));
+            m_Kivo.Animation.Play(leader.GetRefByName(step.AnimName));
         };
         Place(m_Role, Feet + Aside, "animator_dd_left", leader);
     }
