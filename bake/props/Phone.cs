@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>A telephone as it lies in the resting right hand, which carries it.</summary>
-static class Phone
+sealed class Phone(Body body, float slant)
 {
     const float Wide = 0.031f,
         High = 0.064f,
@@ -11,18 +11,25 @@ static class Phone
         Corner = 0.011f;
     const int CornerSteps = 4;
 
-    public static MeshFile Make(Body body)
+    /// <summary>How far the phone of a selfie is turned from the fingers towards the thumb: they lie across its back then.</summary>
+    const float Gripped = 0.95f;
+
+    public static MeshFile Make(Body body) => new Phone(body, 0).Make();
+
+    public static MeshFile ForSelfies(Body body) => new Phone(body, Gripped).Make();
+
+    MeshFile Make()
     {
         var shell = new Draft("Case", "gloss _Color=#FF8FA6 _Gloss=0.3");
-        Slab(shell, body, new(1), default, -Thick, Thick);
+        Slab(shell, new(1), default, -Thick, Thick);
         var screen = new Draft("Screen", "gloss _Color=#2B2640 _Gloss=0.5");
-        Slab(screen, body, new(0.92f, 0.96f), default, Thick, Thick + 0.0006f);
-        Slab(screen, body, new(0.34f, 0.17f), new(0.016f, 0.048f), -Thick - 0.0014f, -Thick); // the camera
+        Slab(screen, new(0.92f, 0.96f), default, Thick, Thick + 0.0006f);
+        Slab(screen, new(0.34f, 0.17f), new(0.016f, 0.048f), -Thick - 0.0014f, -Thick); // the camera
         return new() { Meshes = [shell.Done(), screen.Done()], Skeleton = body.Skeleton() };
     }
 
     /// <summary>A rounded plate from one depth to another, seen from the palm; its size is a share of the whole phone's.</summary>
-    static void Slab(Draft draft, Body body, Vector2 size, Vector2 place, float from, float to)
+    void Slab(Draft draft, Vector2 size, Vector2 place, float from, float to)
     {
         List<Vector2> outline = [];
         for (var corner = 0; corner < 4; corner++)
@@ -34,15 +41,15 @@ static class Phone
                 * new Vector2(Wide - Corner, High - Corner);
             outline.Add(place + (middle + new Vector2(cos, sin) * Corner) * size);
         }
-        Plate(draft, body, outline, to, 1);
-        Plate(draft, body, outline, from, -1);
+        Plate(draft, outline, to, 1);
+        Plate(draft, outline, from, -1);
         var first = draft.Vertices.Count;
         for (var i = 0; i <= outline.Count; i++)
         {
             var at = outline[i % outline.Count];
             var normal = new Vector3(Vector2.Normalize(at / new Vector2(Wide, High)), 0);
-            draft.Add(Vertex(body, new(at, from), normal));
-            draft.Add(Vertex(body, new(at, to), normal));
+            draft.Add(Vertex(new(at, from), normal));
+            draft.Add(Vertex(new(at, to), normal));
         }
         for (var i = 0; i < outline.Count; i++)
         {
@@ -52,14 +59,14 @@ static class Phone
         }
     }
 
-    static void Plate(Draft draft, Body body, List<Vector2> outline, float depth, int side)
+    void Plate(Draft draft, List<Vector2> outline, float depth, int side)
     {
         var middle = draft.Vertices.Count;
         draft.Add(
-            Vertex(body, new((outline[0] + outline[outline.Count / 2]) / 2, depth), new(0, 0, side))
+            Vertex(new((outline[0] + outline[outline.Count / 2]) / 2, depth), new(0, 0, side))
         );
         foreach (var at in outline)
-            draft.Add(Vertex(body, new(at, depth), new(0, 0, side)));
+            draft.Add(Vertex(new(at, depth), new(0, 0, side)));
         for (var i = 0; i < outline.Count; i++)
         {
             int a = middle + 1 + i,
@@ -69,7 +76,7 @@ static class Phone
     }
 
     /// <summary>From the phone's own space: across, along the fingers, out of the palm.</summary>
-    static Vertex Vertex(Body body, Vector3 at, Vector3 normal)
+    Vertex Vertex(Vector3 at, Vector3 normal)
     {
         Vector3 along = body.ArmAxis with { X = -body.ArmAxis.X },
             palm = new(-body.ArmAxis.Y, -body.ArmAxis.X, 0),
@@ -79,7 +86,10 @@ static class Phone
         var outwards = Vector3.Normalize(palm - along * 0.16f);
         var wrist = body.Wrist with { X = -body.Wrist.X };
         var middle = wrist + (along * 0.112f + palm * 0.024f + thumb * 0.002f) * body.Hand.Size;
-        Vector3 Turn(Vector3 v) => thumb * v.X + up * v.Y + outwards * v.Z;
+        var (sin, cos) = MathF.SinCos(slant);
+        (up, var across) = (up * cos + thumb * sin, thumb * cos - up * sin);
+        middle += (up * 0.03f + palm * 0.005f) * sin; // its lens looks over the fingers
+        Vector3 Turn(Vector3 v) => across * v.X + up * v.Y + outwards * v.Z;
         var (bones, weights) = new BoneShares(Bone.RHand).Pack();
         return new()
         {

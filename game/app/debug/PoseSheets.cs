@@ -18,7 +18,7 @@ sealed class PoseSheets(KivoRoleControl roles, GameGLDControl game, Node venue, 
 
     static readonly (string Client, string[] Outfit)[] models =
     [
-        ("NPC3", ["romantic_dress_001_002", "romantic_shoes_005_002"]),
+        ("NPC3", ["romantic_dress_001_002", "romantic_shoes_005_002", "bag_004_001"]),
         (
             "NPC1",
             ["glam_coat_001_001", "glam_shirt_002_002", "glam_pants_003_001", "glam_shoes_001_001"]
@@ -52,7 +52,7 @@ sealed class PoseSheets(KivoRoleControl roles, GameGLDControl game, Node venue, 
                         together ? $"{pair[i].Clips}{cell + 1:D2}" : $"{clips}{cell / 2 + 1:D2}"
                     );
             }
-            yield return Wait.Seconds(1.6);
+            yield return Wait.Seconds(1.4);
             foreach (var person in people)
                 person.Node.FirstBelow<FaceShapes>(true)?.Pose();
             Shoot(sheet, cell % columns * Side, sheet.Height - (cell / columns + 1) * Side);
@@ -71,6 +71,8 @@ sealed class PoseSheets(KivoRoleControl roles, GameGLDControl game, Node venue, 
             game.CharacterUnit.GetClientBeanByID(client)!,
             [.. outfit]
         );
+        var phone = new Node(person.World, person.Animation.Node) { Name = "phone", Active = false };
+        phone.Add<Model>().Mesh = "props/selfie_phone";
         return person;
     }
 

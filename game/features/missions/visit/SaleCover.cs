@@ -5,8 +5,6 @@ namespace Hemline;
 /// <summary>The magazine cover of a sale: the client poses in her new look, at the place that she is off to.</summary>
 public sealed class SaleCover : GameView
 {
-    const int Venues = 7;
-
     /// <summary>Out of sight, and facing the shop's light.</summary>
     static readonly Vector3 Studio = new(0, 0, 30);
 
@@ -35,11 +33,7 @@ public sealed class SaleCover : GameView
     public void Show(MissionBean mission)
     {
         var (row, client) = (mission.ConfigBean!, mission.ClientBean!);
-        var venue =
-            row.VenueType != VenueType.None
-                ? row.VenueType
-                : (VenueType)((row.queueIndex + row.index) % Venues);
-        m_Photo.Picture = ResourceManager.Load<Picture>(venue.GetVenueResPath(false));
+        m_Photo.Picture = ResourceManager.Load<Picture>(SalePlaces.PictureOf(row));
         m_Caption.Text = row.MissionName;
         m_Byline.Value = string.Format(
             Language.Get("sale_byline"),
