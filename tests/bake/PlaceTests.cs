@@ -11,9 +11,15 @@ public class PlaceTests
     public void Every_order_is_sold_at_a_place_that_is_photographed()
     {
         TableSource.Use(content);
-        var pictures = GLDSync.NormalMission.data.ToDictionary(o => o.MissionID, SalePlaces.PictureOf);
+        var pictures = GLDSync.NormalMission.data.ToDictionary(
+            o => o.MissionID,
+            SalePlaces.PictureOf
+        );
 
-        Assert.All(pictures.Values, picture => Assert.Contains(picture + ".jpg", content.Oven.Paths));
+        Assert.All(
+            pictures.Values,
+            picture => Assert.Contains(picture + ".jpg", content.Oven.Paths)
+        );
         Assert.Equal("places/park", pictures["Q1M1"]);
         Assert.Equal("venue/big_venue6", pictures["Q4M3"]);
     }

@@ -71,7 +71,11 @@ sealed class PoseSheets(KivoRoleControl roles, GameGLDControl game, Node venue, 
             game.CharacterUnit.GetClientBeanByID(client)!,
             [.. outfit]
         );
-        var phone = new Node(person.World, person.Animation.Node) { Name = "phone", Active = false };
+        var phone = new Node(person.World, person.Animation.Node)
+        {
+            Name = "phone",
+            Active = false,
+        };
         phone.Add<Model>().Mesh = "props/selfie_phone";
         return person;
     }
