@@ -20,22 +20,33 @@ public sealed class WebReply : IPending
 /// <summary>Requests that never block a frame.</summary>
 public static class Web
 {
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    static readonly Lazy<HttpClient> client = new(static () => new());
 
-    public static WebReply Get(string address, Dictionary<string, string>? headers = null) =>
-        Send(HttpMethod.Get, address, null, headers);
+    /// <summary>Scripted runs are faster than the clock. There a request does hold its frame, so that it takes the same game time on every machine.</summary>
+    public static bool IsPrompt { get; set; }
 
+    /// <param name="longest">A reply of more bytes than this counts as failed.</param>
+    public static WebReply Get(
+        string address,
+        Dictionary<string, string>? headers = null,
+        int longest = int.MaxValue
+    ) => Send(HttpMethod.Get, address, null, headers, longest);
+
+    /// <inheritdoc cref="Get"/>
     public static WebReply Post(
         string address,
         byte[] body,
-        Dictionary<string, string>? headers = null
-    ) => Send(HttpMethod.Post, address, body, headers);
+        Dictionary<string, string>? headers = null,
+        int longest = int.MaxValue
+    ) => Send(HttpMethod.Post, address, body, headers, longest);
 
     static WebReply Send(
         HttpMethod method,
         string address,
         byte[]? body,
-        Dictionary<string, string>? headers
+        Dictionary<string, string>? headers,
+        int longest
     )
     {
         var reply = new WebReply();
@@ -44,7 +55,11 @@ public static class Web
         else if (!Device.IsOnline)
             (reply.Error, reply.IsDone) = ("offline", true);
         else
-            _ = Ask(method, address, body, headers, reply);
+        {
+            var asking = Task.Run(() => Ask(method, address, body, headers, longest, reply));
+            if (IsPrompt)
+                asking.Wait();
+        }
         return reply;
     }
 
@@ -68,14 +83,15 @@ public static class Web
         string address,
         byte[]? body,
         Dictionary<string, string>? headers,
+        int longest,
         WebReply reply
     )
     {
         try
         {
             using var message = new HttpRequestMessage(method, address);
-            if (body is not null)
-                message.Content = new ByteArrayContent(body)
+            if (body is not null || headers?.ContainsKey("Content-Type") == true)
+                message.Content = new ByteArrayContent(body ?? [])
                 {
                     Headers =
                     {
@@ -91,8 +107,14 @@ public static class Web
                     content.Headers.Remove(key);
                     content.Headers.TryAddWithoutValidation(key, value);
                 }
-            using var answer = await client.SendAsync(message).ConfigureAwait(false);
-            reply.Bytes = await answer.Content.ReadAsByteArrayAsync().ConfigureAwait(false);
+            using var timeout = new CancellationTokenSource(patience);
+            using var answer = await client.Value.SendAsync(
+                message,
+                HttpCompletionOption.ResponseHeadersRead,
+                timeout.Token
+            );
+            await answer.Content.LoadIntoBufferAsync(longest, timeout.Token);
+            reply.Bytes = await answer.Content.ReadAsByteArrayAsync();
             reply.Status = (int)answer.StatusCode;
             reply.StatusLine = $"HTTP/{answer.Version} {reply.Status} {answer.ReasonPhrase}";
             foreach (var (key, value) in answer.Headers.Concat(answer.Content.Headers))

@@ -24,6 +24,7 @@ sealed class Driven
     {
         this.options = options;
         this.game = game;
+        Web.IsPrompt = true;
         Clock.Follow(() => isStill ? began : began.AddSeconds(host?.World.RealTime ?? 0));
     }
 

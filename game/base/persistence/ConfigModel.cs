@@ -45,13 +45,20 @@ public abstract class ConfigModel<T>
     public List<T> GetAllConfigs() => [.. Configs.Select(static c => (T)c.Clone())];
 
     /// <summary>A copy. Asking for an id that does not exist is a fault of the caller.</summary>
-    public T GetConfig(string id)
+    public T GetConfig(string id) => (T)Row(id).Clone();
+
+    protected T? Find(string id) => Configs.FirstOrDefault(c => c.GetId() == id);
+
+    protected T? CopyOf(string id) => (T?)Find(id)?.Clone();
+
+    /// <summary>Finds the loaded row itself, which must exist.</summary>
+    protected T Row(string id)
     {
-        var config = Configs.FirstOrDefault(c => c.GetId() == id);
+        var config = Find(id);
         Debugger.Assert(
             config is not null,
             $"{GetType().Name}.GetConfig(id) - Request for config data with illegal id: {id}"
         );
-        return (T)config!.Clone();
+        return config;
     }
 }

@@ -34,6 +34,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         isClosed;
     Dictionary<string, string>? gathered;
     List<Func<int>>? gatheredRows;
+    Action? afterGathering;
 
     /// <summary>Throws when the player's file is there and cannot be read: no game starts on an empty record instead.</summary>
     /// <param name="folder">The player's folder.</param>
@@ -236,23 +237,36 @@ public sealed partial class GameDB : IGameDB, IDisposable
         }
         var states = gathered = [];
         var rows = gatheredRows = [];
+        Action? afterwards;
         try
         {
             changes();
         }
         finally
         {
-            (gathered, gatheredRows) = (null, null);
+            afterwards = afterGathering;
+            (gathered, gatheredRows, afterGathering) = (null, null, null);
         }
         lock (gate)
         {
             owedRows.AddRange(rows);
             UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
         }
+        afterwards?.Invoke();
     }
 
-    public bool SyncState(string stateId, string data) =>
-        SaveStates([(stateId, data)], SyncStatus.Updated);
+    public void WhenWritten(Action then)
+    {
+        if (gathered is null)
+            then();
+        else
+            afterGathering += then;
+    }
+
+    public bool SyncState(string stateId, string data) => SyncStates([(stateId, data)]);
+
+    public bool SyncStates(IReadOnlyList<(string StateId, string Data)> states) =>
+        SaveStates(states, SyncStatus.Updated);
 
     bool SaveStates(IReadOnlyList<(string StateId, string Data)> states, SyncStatus status)
     {
@@ -438,31 +452,56 @@ public sealed partial class GameDB : IGameDB, IDisposable
         ) > 0;
 
     public int SetSyncStatus(SyncStatus oldStatus, SyncStatus newStatus) =>
-        Write(() =>
-            StatusTables.Aggregate(0, (_, table) => SetStatus(table, oldStatus, newStatus))
-        );
+        HasAny(oldStatus)
+            ? Write(() =>
+                StatusTables.Aggregate(0, (_, table) => SetStatus(table, oldStatus, newStatus))
+            )
+            : 0;
 
     public SyncUpdates GetOutdatedData()
     {
         var updates = new SyncUpdates();
+        if (!HasAny(SyncStatus.Outdated))
+            return updates;
         Write(() =>
         {
-            foreach (var table in StatusTables)
-            {
-                var rows = connection.Rows(
-                    $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1",
-                    (int)SyncStatus.Outdated
-                );
-                if (table == "state")
-                    updates.playerData = rows.ToDictionary(static r => r[0], static r => r[1]);
-                else if (rows.Count > 0)
+            updates.playerData = TakeOutdated("state")
+                .ToDictionary(static r => r[0], static r => r[1]);
+            foreach (var table in sharedTables)
+                if (TakeOutdated(table) is [_, ..] rows)
                     updates.listStateData[table] = rows.ConvertAll(static r => r[1]);
-                SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
-            }
             return 0;
         });
         return updates;
     }
+
+    public int GetOutdatedData(Dictionary<string, string> outdated) =>
+        Write(() =>
+        {
+            var rows = TakeOutdated("state");
+            rows.ForEach(row => outdated[row[0]] = row[1]);
+            return rows.Count;
+        });
+
+    /// <summary>Reads id and text of a table's outdated rows, and marks them as being on their way.</summary>
+    List<string[]> TakeOutdated(string table)
+    {
+        var rows = connection.Rows(
+            $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1",
+            (int)SyncStatus.Outdated
+        );
+        SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
+        return rows;
+    }
+
+    /// <summary>The sync asks every few seconds. Looking first spares the disk a write when nothing has changed.</summary>
+    bool HasAny(SyncStatus status) =>
+        StatusTables.Any(table =>
+            Texts(
+                $"SELECT 1 FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1 LIMIT 1",
+                (int)status
+            ).Count > 0
+        );
 
     IEnumerable<string> StatusTables => sharedTables.Prepend("state");
 

@@ -65,8 +65,14 @@ public interface IGameDB
     /// <summary>States and shared rows that are changed meanwhile are written at its end, all of them or none.</summary>
     void Together(Action changes);
 
+    /// <summary>Runs something once the changes so far are written: at once, or at the end of <see cref="Together"/>.</summary>
+    void WhenWritten(Action then);
+
     /// <summary>As received from the server.</summary>
     bool SyncState(string stateId, string data);
+
+    /// <summary>Stores several states from the server, all of them or none.</summary>
+    bool SyncStates(IReadOnlyList<(string StateId, string Data)> states);
     bool SetStateDataAsOutdated();
 
     List<T> LoadConfig<T>()
@@ -94,4 +100,7 @@ public interface IGameDB
 
     /// <summary>Hands out every outdated row and marks it as being on its way.</summary>
     SyncUpdates GetOutdatedData();
+
+    /// <summary>Does the same for the states alone, into the caller's map. It answers how many they were.</summary>
+    int GetOutdatedData(Dictionary<string, string> outdated);
 }

@@ -28,7 +28,7 @@ public sealed class GameConnector : Module
         while (state != HandshakeLoopState.CanContinue)
             if (state == HandshakeLoopState.TryHandshake)
                 yield return connection.SendRequest(
-                    ServerRequest.GetVersion,
+                    ServerRequest.GetVersion(),
                     HandleHandshakeResponse
                 );
             else

@@ -15,6 +15,12 @@ public sealed class InitCommand : GameCommand
     ISyncService modelSync = null!;
 
     [Inject]
+    ISocialSync socialSync = null!; // comes to life by this
+
+    [Inject]
+    ISocialServiceEvents socialServiceEvents = null!; // and so does this, with the game service
+
+    [Inject]
     ISocialNetworkService socialNetworkService = null!;
 
     [Inject]

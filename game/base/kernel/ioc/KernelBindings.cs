@@ -84,6 +84,10 @@ sealed class BindModelEvents : MainBindings
         context.Share<SyncStatesSignal>();
         context.Share<SyncConfigsSignal>();
         context.Share<SyncSharedStateSignal>();
+        context.Share<ConnectionAllowUserToSwitchUserSignal>();
+        context.Binder.Bind<ConnectionAllowUserToStartNewGameSignal>().Single();
+        context.Share<RankUpSignal>();
+        context.Share<RankChangedSignal>();
     }
 }
 
@@ -95,7 +99,11 @@ sealed class BindModelSync : MainBindings
             context.ShareValue(gameDB);
         else
             Log.Error("no game database: nothing is kept");
-        context.Share<ISyncService, OfflineSync>();
+        context.Binder.Bind<ConnectionHandler>().Shared();
+        context.Share<ServerTime>();
+        context.Share<SyncStore>();
+        context.Share<ModelSyncService>().Also<ISyncService>();
+        context.Share<ServerResponseSignal>();
     }
 }
 
@@ -105,6 +113,14 @@ sealed class BindConfigsModels : MainBindings
     {
         context.Share<GeneralParameterConfigModel>();
         context.Share<HELMConfigModel>();
+        context.Share<ItemConfigModel>();
+        context.Share<AchievementsConfigModel>();
+        context.Share<LeaderboardConfigModel>();
+        context.Share<CategoryConfigModel>();
+        context.Share<ItemGroupConfigModel>();
+        context.Share<TextConfigModel>();
+        context.Share<RankConfigModel>();
+        context.Share<CollectibleConfigModel>();
     }
 }
 
@@ -114,6 +130,7 @@ sealed class BindStateModels : MainBindings
     {
         context.Share<GameStateModel>();
         context.Share<SettingsStateModel>();
+        context.Share<LevelStateModel>();
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class HelmAnalyticsProvider(IGameDB gameDB, IRoutineRunner routine
     {
         if (int.TryParse(levelId, CultureInfo.InvariantCulture, out int level))
             Report(
-                "levelReport",
+                HelmAnalyticsEventType.LevelReport,
                 ("level", level),
                 ("win", won),
                 ("firstTime", firstTime),
@@ -32,7 +32,7 @@ public sealed class HelmAnalyticsProvider(IGameDB gameDB, IRoutineRunner routine
     {
         if (int.TryParse(levelId, CultureInfo.InvariantCulture, out int level))
             Report(
-                "reviveReport",
+                HelmAnalyticsEventType.ReviveReport,
                 ("level", level),
                 ("videoAvailable", videoAvailable),
                 ("lifeAvailable", lifeAvailable),
@@ -52,7 +52,7 @@ public sealed class HelmAnalyticsProvider(IGameDB gameDB, IRoutineRunner routine
         string completedStatus
     ) =>
         Report(
-            "cinemaReport",
+            HelmAnalyticsEventType.CinemaReport,
             ("seriesId", seriesId),
             ("episodeId", episodeId),
             ("actionType", actionType),
@@ -60,22 +60,17 @@ public sealed class HelmAnalyticsProvider(IGameDB gameDB, IRoutineRunner routine
             ("completedStatus", completedStatus)
         );
 
-    public void CustomReport(string endPoint, string data)
-    {
-        if (endPoint == "")
-            Log.Error("Custom end point missing for a custom analytics report");
-        else
-            routineRunner.StartRoutine(
-                (connection ??= new(gameDB)).SendRequest(
-                    new("AnalyticsReport", endPoint, data),
-                    static (_, _) => { }
-                )
-            );
-    }
+    public void CustomReport(string endPoint, string data) =>
+        Send(HelmAnalyticsEventType.CustomReport, data, endPoint);
 
-    void Report(string kind, params (string, object?)[] own) =>
-        CustomReport(
-            "analytics/" + kind,
+    void Send(HelmAnalyticsEventType kind, string data, string? endPoint = null) =>
+        routineRunner.StartRoutine(
+            (connection ??= new(gameDB)).SendAnalyticsReport(kind, data, endPoint)
+        );
+
+    void Report(HelmAnalyticsEventType kind, params (string, object?)[] own) =>
+        Send(
+            kind,
             QXPJson.Write([
                 ("playerId", QXPlayerPrefs.GetValue("playerId", "0")),
                 ("createdDate", gameDB.LoadSyncInfo("createdDate")),

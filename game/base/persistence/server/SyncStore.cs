@@ -1,0 +1,90 @@
+namespace Hemline;
+
+/// <summary>Writes what the server sent into the database, and tells the models to load it.</summary>
+public sealed class SyncStore(
+    IGameDB gameDB,
+    SyncConfigsSignal syncConfigsSignal,
+    SyncSharedStateSignal syncSharedStateSignal,
+    SyncStatesSignal syncStatesSignal
+)
+{
+    const int LoggedLength = 200;
+
+    /// <summary>The highest level that the server knows of.</summary>
+    public int MaxProgress
+    {
+        get => int.TryParse(gameDB.LoadSyncInfo(SyncKeys.MaxProgress), out int level) ? level : 0;
+        set => Remember(SyncKeys.MaxProgress, $"{value}");
+    }
+
+    /// <summary>The time stamps come last: a game that is killed in between gets the rows again.</summary>
+    public void Keep(SyncReply reply)
+    {
+        var configs = SaveConfigs(reply.Configs);
+        var shared = SaveShared(reply.Shared);
+        var states = SaveStates(reply.States);
+        KeepInfo(reply);
+        Announce(syncConfigsSignal, configs);
+        Announce(syncSharedStateSignal, shared);
+        Announce(syncStatesSignal, states);
+    }
+
+    public void KeepConfigs(SyncReply reply) => SaveConfigs(reply.Configs);
+
+    public void KeepShared(IEnumerable<ReceivedRow> rows) =>
+        Announce(syncSharedStateSignal, SaveShared(rows));
+
+    public void KeepState(string stateId, string data) =>
+        Announce(syncStatesSignal, SaveStates([(stateId, data)]));
+
+    void KeepInfo(SyncReply reply)
+    {
+        foreach (var (key, value) in reply.Info)
+        {
+            Log.Plain($"Got {key}:{value}");
+            Remember(key, value);
+        }
+    }
+
+    void Remember(string key, string value)
+    {
+        if (gameDB.LoadSyncInfo(key) != value)
+            gameDB.SaveSyncInfo(key, value);
+    }
+
+    List<string> SaveConfigs(IEnumerable<ReceivedRow> rows) =>
+        Save(rows, "config", gameDB.SaveConfig);
+
+    List<string> SaveShared(IEnumerable<ReceivedRow> rows) =>
+        Save(rows, "sharedItem", gameDB.SaveSharedState);
+
+    /// <summary>Answers the table of each row that was stored. The database refuses tables of another kind.</summary>
+    static List<string> Save(
+        IEnumerable<ReceivedRow> rows,
+        string kind,
+        Func<string, string, string, bool> save
+    )
+    {
+        var tables = new List<string>();
+        foreach (var (table, id, data) in rows)
+        {
+            Log.Plain($"Saving {kind}: table={table} id={id} data={data.SSubstring(LoggedLength)}");
+            if (save(table, id, data))
+                tables.Add(table);
+        }
+        return tables;
+    }
+
+    List<string> SaveStates(List<(string StateId, string Data)> states)
+    {
+        if (states.Count > 0)
+            gameDB.SyncStates(states);
+        return states.ConvertAll(static state => state.StateId);
+    }
+
+    static void Announce(Signal<ICollection<string>> signal, List<string> names)
+    {
+        if (names.Count > 0)
+            signal.Dispatch(names);
+    }
+}
