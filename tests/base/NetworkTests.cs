@@ -58,7 +58,10 @@ public class NetworkTests
     {
         using var server = new Server(_ => (200, "fine"));
         using var run = new Run().Boot();
-        GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}"}""");
+        GameApplication.Configure(
+            "connection",
+            $$"""{"server":"{{server.Address}}","syncType":"Off"}"""
+        );
         var reports = run.Get<AnalyticsService>().Reports;
         reports.LevelReport("12a", true, true, true, 1);
         reports.ReviveReport("12", true, true, false, false, 2, 1);
@@ -86,7 +89,10 @@ public class NetworkTests
             )
         );
         using var run = new Run();
-        GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}"}""");
+        GameApplication.Configure(
+            "connection",
+            $$"""{"server":"{{server.Address}}","syncType":"Off"}"""
+        );
         run.Open(node => new Node(node.World, node).Add<GameConnector>().loadingStage = 0);
 
         Button? Choice(string caption) =>
