@@ -25,6 +25,8 @@ sealed class Carpenter(float grain = .22f)
         }
     } = Matrix4x4.Identity;
 
+    public float Grain { get; set; } = grain;
+
     public IReadOnlyList<Draft> Drafts => drafts;
 
     public Draft Of(string material)
@@ -81,7 +83,7 @@ sealed class Carpenter(float grain = .22f)
 
     float[] Cuts(float length, bool round)
     {
-        int parts = Math.Max(1, (int)Ceiling(length / grain));
+        int parts = Math.Max(1, (int)Ceiling(length / Grain));
         var even = Enumerable.Range(0, parts + 1).Select(i => i / (float)parts);
         float rim = Bevel / length;
         return round && rim < .25f ? [.. even.Append(rim).Append(1 - rim).Order()] : [.. even];

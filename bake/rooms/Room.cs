@@ -134,6 +134,12 @@ sealed partial class Room
             case "hang":
                 Hang(step);
                 break;
+            case "grain":
+                carpenter.Grain = step.Length(0);
+                break;
+            case "guests":
+                Guests.Seat(carpenter, step, plan.Name, colour => Draft(step, colour));
+                break;
             case "reflect":
                 for (int i = 0; i < step.Count; i++)
                     Reflect(Draft(step, i));

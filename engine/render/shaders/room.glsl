@@ -1,8 +1,8 @@
 uniform sampler2D _MainTex;
-uniform vec4 _Color, _Scale, _Gloss, _Glow;
+uniform vec4 _Color, _Scale, _Gloss, _Glow, _MainTexShift;
 
 void main() {
-    vec4 paint = texture(_MainTex, uv * _Scale.x);
+    vec4 paint = texture(_MainTex, uv * _Scale.x + _MainTexShift.xy);
     if (paint.a < 0.01) discard; // or it would hide what lies behind
     Surface s = surface();
     vec3 own = linear(paint.rgb / max(paint.a, 0.004)) * _Color.rgb;

@@ -10,7 +10,16 @@ public sealed class FashionTourBean : LongEvent
     /// <summary>Pictures still to be dealt.</summary>
     public List<int>? CardIndexList;
     public int GlobePoint;
+
+    /// <summary>The points up to which the bar's prizes are paid. Older records lack it: there all are paid.</summary>
+    public int? PaidPoint;
     public List<FashionTourSubBean> CurFashionTourSubBeans = [];
+
+    /// <summary>The board has a finished job's points to book, or a prize to pay.</summary>
+    [JsonIgnore]
+    public bool IsUnsettled =>
+        PaidPoint < GlobePoint
+        || CurFashionTourSubBeans.Exists(card => card.State == FashionTourState.StyleEnd);
 
     [JsonIgnore]
     public override MissionType missionType => MissionType.FashionTour;

@@ -23,6 +23,9 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
         protected set => Data.CurBean = value;
     }
 
+    /// <summary>A developer's switch, which the board does not ask for.</summary>
+    public bool IsClickDebugButton;
+
     public int GlobePoint => CurBean?.GlobePoint ?? 0;
     protected override int StartLevel => GameGLDConfig.FASHION_TOUR_LEVEL;
 
@@ -119,12 +122,15 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
     static bool IsOf(FashionTourSubBean card, FashionTourMissionType difficulty) =>
         card.SubConfigBean?.MissionType == difficulty;
 
-    /// <summary>A waiting card's time has come.</summary>
+    /// <summary>A waiting card's time has come: its deadline is one period later.</summary>
     public void ChangBeanStateAccept(FashionTourSubBean card)
     {
         card.State = FashionTourState.Accept;
         if (card is { Timer: { } timer, SubConfigBean: { } row })
-            timer.ChangeTarget(NextEnd(timer.TargetTime, row.ExpiredTime));
+            timer.ChangeInterval(
+                TimeSpan.FromHours(row.ExpiredTime + (int)timer.IntervalTime.TotalHours),
+                true
+            );
         Owner.SaveStates();
     }
 

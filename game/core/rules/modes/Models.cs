@@ -17,11 +17,12 @@ static class Models
         "NPC18",
     ];
 
-    /// <summary>In any order, nobody twice.</summary>
+    /// <summary>In any order, nobody twice. When all are booked, the first of the agency comes last.</summary>
     public static List<string> Book(string[] agency, int count)
     {
         var all = agency.ToList();
-        Chance.Shuffle(all);
-        return [.. all.Take(count)];
+        if (count < all.Count)
+            Chance.Shuffle(all);
+        return all.Take(count).RandomSort();
     }
 }

@@ -16,26 +16,17 @@ public static class BrandPurchase
     /// <summary>The brand and its price in one save. The caller has made sure that the player can afford it.</summary>
     public static void PurchaseBrand(this GameGLDControl game, BrandBean brand)
     {
-        var bought = game.BrandUnit.BrandData.PurBrands;
-        if (bought.Contains(brand.brandId))
+        if (game.BrandUnit.BrandData.PurBrands.Contains(brand.brandId))
             return;
-        DDNAVirtual price = brand.IsForCash()
-            ? new(brand.UnlockPriceCash, DDNAVirtualName.cash)
-            : new(brand.UnlockPriceGem, DDNAVirtualName.gem);
-        game.Together(() =>
-        {
-            game.BrandUnit.UnNewBrand(brand.brandId);
-            bought.Add(brand.brandId);
-            game.AchievementUnit.ChangeProgress(AchievementType.PurchaseBrand, null, true);
-            if (brand.IsForCash())
-                KivoRoot.GetInstance<MBGoldAddSingal>()!.Dispatch(-brand.UnlockPriceCash);
-            else
-                game.RoleProfileUnit.ChangeMainRoleGem(-brand.UnlockPriceGem, true);
-        });
-        if (brand.IsForCash())
-            KivoRoot.GetInstance<MBGoldbarPlaySingal>()!.Dispatch(null);
-        else
-            KivoRoot.GetInstance<MBGemFreshSignal>()!.Dispatch(true);
+        var price = game.Spend(
+            brand.IsForCash() ? brand.UnlockPriceCash : brand.UnlockPriceGem,
+            brand.IsForCash(),
+            () =>
+            {
+                game.BrandUnit.UnNewBrand(brand.brandId);
+                game.AddBoughtBrand(brand);
+            }
+        );
         DDNA.Transaction(
             new(
                 true,
@@ -51,4 +42,54 @@ public static class BrandPurchase
             }
         );
     }
+
+    /// <summary>Takes cash or gems in one save with what they buy, and lets their bar show it. Answers the price as analytics names it.</summary>
+    public static DDNAVirtual Spend(this GameGLDControl game, int price, bool inCash, Action buy)
+    {
+        game.Together(() =>
+        {
+            buy();
+            if (inCash)
+                KivoRoot.GetInstance<MBGoldAddSingal>()!.Dispatch(-price);
+            else
+                game.RoleProfileUnit.ChangeMainRoleGem(-price, true);
+        });
+        if (inCash)
+            KivoRoot.GetInstance<MBGoldbarPlaySingal>()!.Dispatch(null);
+        else
+            KivoRoot.GetInstance<MBGemFreshSignal>()!.Dispatch(true);
+        return new(price, inCash ? DDNAVirtualName.cash : DDNAVirtualName.gem);
+    }
+
+    /// <summary>Counts a brand among the bought ones. False when it was there already.</summary>
+    public static bool AddBoughtBrand(this GameGLDControl game, BrandBean brand)
+    {
+        var bought = game.BrandUnit.BrandData.PurBrands;
+        if (bought.Contains(brand.brandId))
+            return false;
+        bought.Add(brand.brandId);
+        game.AchievementUnit.ChangeProgress(AchievementType.PurchaseBrand, null, true);
+        return true;
+    }
+
+    /// <summary>Tells analytics that the player has tried to buy a brand.</summary>
+    public static void ReportUnlock(
+        this BrandBean brand,
+        string source,
+        int price,
+        bool canAfford
+    ) =>
+        DDNA.Send(
+            DDNAType.catalogUnlock,
+            new()
+            {
+                ["unlockSource"] = source,
+                ["catalogName"] = brand.ShowName,
+                ["catalogID"] = brand.brandId.ToString(),
+                ["unlockPrice"] = price,
+                ["sufficientCash"] = canAfford ? 1 : 0,
+                ["successfulUnlock"] = canAfford,
+                ["catalogType"] = brand.IsForCash() ? "regular" : "premium",
+            }
+        );
 }

@@ -108,19 +108,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         guide = null;
         var brand = m_BrandBean;
         bool enough = GLDControl.CanAfford(brand);
-        DDNA.Send(
-            DDNAType.catalogUnlock,
-            new()
-            {
-                ["unlockSource"] = m_DDNAUnlockSource,
-                ["catalogName"] = brand.ShowName,
-                ["catalogID"] = brand.brandId.ToString(),
-                ["unlockPrice"] = brand.UnlockPrice,
-                ["sufficientCash"] = enough ? 1 : 0,
-                ["successfulUnlock"] = enough,
-                ["catalogType"] = brand.IsForCash() ? "regular" : "premium",
-            }
-        );
+        brand.ReportUnlock(m_DDNAUnlockSource, brand.UnlockPrice, enough);
         if (!enough)
         {
             CatalogsReport.ToStore(

@@ -56,7 +56,8 @@ public sealed class HomeRightButtonManager : GameView
     {
         foreach (var kind in m_CurrentButtons)
             if (
-                Views.Main.Plan(FolderName + kind) is not null
+                Find(kind) is null // a feature may have taken the place already
+                && Views.Main.Plan(FolderName + kind) is not null
                 && KivoLoad.Instantiate<HomeRightBaseButtonControl>(
                     FolderName + kind,
                     m_ButtonParent,
@@ -69,7 +70,7 @@ public sealed class HomeRightButtonManager : GameView
     }
 
     /// <summary>Puts a button into the column at the place of its kind, instead of the one that stood there.</summary>
-    internal void Add(HomeRightButtonType kind, HomeRightBaseButtonControl button)
+    public void Add(HomeRightButtonType kind, HomeRightBaseButtonControl button)
     {
         if (Find(kind) is { } old)
         {

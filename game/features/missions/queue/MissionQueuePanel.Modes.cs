@@ -17,9 +17,6 @@ public sealed partial class MissionQueuePanel
     [Bind]
     Label m_TimeQuickText = null!;
 
-    [Bind]
-    Label m_TextTleTime = null!;
-
     bool WantsVouchers => GLDControl.CollectionUnit.IsCanRewardBasicVoucher();
 
     void ShowMode(State state, string name)
@@ -84,7 +81,7 @@ public sealed partial class MissionQueuePanel
         ShowStart(StartWord);
     }
 
-    void UpdateTimeLimitMission(TimeLimitConfigBean row)
+    void UpdateTimeLimitMission()
     {
         ChangeState(
             State.TimeLimitContent,
@@ -92,12 +89,7 @@ public sealed partial class MissionQueuePanel
             MissionLooks.For(Language.Get("game_txt_npc_tovasdel"))
         );
         Show(m_Emblem, m_CurMission.avatarImage);
-        m_TextTleTime.Value = TimeSpan.FromSeconds(row.ExpiredTime).toCdLabel();
-        ShowRewards(
-            ("cash", row.RewardCash),
-            ("energy", row.RewardEnergy),
-            ("ticket", row.RewardTicket)
-        );
+        ShowRewards(); // the event's own card shows them, and its time
         ShowStart("game_txt_common_view_event");
     }
 }

@@ -133,8 +133,8 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             case PickStyleBean { ConfigBean: { } row }:
                 UpdatePickStyleMission(row);
                 break;
-            case TimeLimitBean { ConfigBean: { } row }:
-                UpdateTimeLimitMission(row);
+            case TimeLimitBean:
+                UpdateTimeLimitMission();
                 break;
             case QuickStyleBean { ConfigBean: { } row }:
                 UpdateQuickStyleMission(row);
@@ -217,7 +217,6 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
                 UpdateSelfieTime(selfie);
                 break;
             case TimeLimitBean { State: not TimeLimitState.Accept, Timer.IsTiming: true } show:
-                m_TextTleTime.Value = show.TimeLeft().toCdLabel();
                 if (show.Timer.IsTargetReached)
                     CloseBtnClick();
                 break;

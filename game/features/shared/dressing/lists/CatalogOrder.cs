@@ -10,6 +10,9 @@ public sealed class CatalogOrder(GameGLDControl game)
 {
     const int LastOfFirstCollections = 28;
 
+    /// <summary>The colouring game's collection is listed also to those who do not own it.</summary>
+    public bool ShowsColoringPieces { get; init; }
+
     GameGLDBrandUnit Brands => game.BrandUnit;
     GameGLDColorFeatureUnit Colours => game.ColorFeatureUnit;
 
@@ -48,9 +51,9 @@ public sealed class CatalogOrder(GameGLDControl game)
                 && (!IsOnlyForOwners(item.BrandID) || Brands.isRewardedDress(item.id))
                 && (sorted || !GameGlobalData.IsBottleFeature || Colours.IsCanShow(item));
 
-    static bool IsOnlyForOwners(int brand) =>
+    bool IsOnlyForOwners(int brand) =>
         CatalogsDataExtension.IsOldFestivalCollection(brand)
-        || CatalogsDataExtension.IsColoringCollection(brand);
+        || !ShowsColoringPieces && CatalogsDataExtension.IsColoringCollection(brand);
 
     /// <summary>A wish for "any dress" prefers nothing.</summary>
     static bool Concerns(IDemand wish, CatalogsCategoryID category) =>

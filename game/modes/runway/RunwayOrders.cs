@@ -1,0 +1,108 @@
+namespace Hemline;
+
+/// <summary>Short cuts through runway jobs, for developers, tours and the bench.</summary>
+sealed class RunwayOrders : OrderBindings
+{
+    public override void Bind(GameContext context)
+    {
+        Orders.Add("Runway", Accept); // Runway 7: that event runs; Runway 7 5: with five models
+        Orders.Add("StyleModels", words => Style(Number(words[0]))); // so many more of the job at hand
+        Orders.Add("EnterRunway", words => Enter(words is ["show"]));
+        Orders.Add("OwnPrizeDresses", _ => OwnPrizeDresses());
+        Orders.Add("OwnBrand", words => Game.BrandUnit.BrandData.PurBrands.Add(Number(words[0])));
+        Orders.Add("CountPhotos", _ => CountPhotos());
+        Orders.Add("Globes", words => SetGlobes(Number(words[0])));
+        Orders.Add("Platform", words => Device.Platform = Enum.Parse<Platform>(words[0]));
+    }
+
+    static RunwayJob Job =>
+        (RunwayJob?)FashionTourJob.Chosen(Game)
+        ?? TimeLimitJob.Running(Game)
+        ?? throw new FormatException("no runway job is at hand");
+
+    public static void Accept(string[] words)
+    {
+        var unit = Game.TimeLimitUnit;
+        var row =
+            unit.GetConfigBeanByOrder(Number(words[0]))
+            ?? throw new FormatException("no such event");
+        if (words.Length > 1)
+            row.ModelsCount = Number(words[1]);
+        var bean = unit.OnCreateTimeLimitBean(row);
+        bean.isFlyedAvatar = true;
+        unit.AcceptTimeLimitBean(bean, true);
+    }
+
+    /// <summary>Each gets a dress and shoes of the job's brands.</summary>
+    static void Style(int count)
+    {
+        var job = Job;
+        var pieces = Game.ConfigHolder.GetItemHolders(
+            job.BrandIDs.SelectMany(brand => Game.BrandUnit.GetItemData(brand)!.itemIds)
+        );
+        string Any(CatalogsCategoryID category) =>
+            Chance.Of(pieces.FindAll(item => item.CategoryID == category)).id;
+        foreach (var model in job.ClientIds.Except(job.ModelsDressIds.Keys).Take(count).ToList())
+            job.FinishModel(model, [Any(CatalogsCategoryID.Dress), Any(CatalogsCategoryID.Shoes)]);
+        job.NeedDealClientId = "";
+    }
+
+    public static void Enter(bool show)
+    {
+        Job.MakeCurrent();
+        Job.IsShowNext = show;
+        KivoMainController.EnterScene(Job.Scene);
+    }
+
+    static void OwnPrizeDresses() =>
+        Game.BrandUnit.RewardDressIds(
+            Game.TimeLimitUnit.CurTimeLimitBean?.RewardsDressIds ?? [],
+            true
+        );
+
+    static void CountPhotos()
+    {
+        var stored = Game
+            .RoleProfileUnit.GetAllPhoneBeans()
+            .FindAll(post => File.Exists(KVShot.GetTexturePersistentDataPath(post.PhoneId)));
+        Log.Plain(
+            $"the gallery has {stored.Count} photos with files, and {stored.Sum(post => post.Likes)} likes"
+        );
+    }
+
+    /// <summary>As if they had been earned and paid.</summary>
+    static void SetGlobes(int points)
+    {
+        var tour = Game.FashionTourUnit.CurBean ?? throw new FormatException("no tour runs");
+        tour.PaidPoint = tour.GlobePoint = points;
+        Game.SaveState2();
+    }
+}
+
+/// <summary>Leads to a line-up of five.</summary>
+sealed class TimeLimitEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.TimeLimit;
+
+    public override void Enter()
+    {
+        RunwayOrders.Accept(["7", "5"]);
+        RunwayOrders.Enter(show: false);
+    }
+}
+
+/// <summary>Leads to the line-up of the first tour's hard card.</summary>
+sealed class FashionTourEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.FashionTour;
+
+    public override void Enter()
+    {
+        var unit = GameGLDControl.Instance!.FashionTourUnit;
+        var tour = GameGLDFashionTourUnit.OnCreateFashionTourBean(1);
+        unit.AcceptBean(tour, true);
+        tour.CurSubBean = unit.GetFashionTourBeanByType(FashionTourMissionType.Hard);
+        tour.CurSubBean!.State = FashionTourState.InProgress;
+        RunwayOrders.Enter(show: false);
+    }
+}

@@ -1,0 +1,167 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The area in which the models stand in line: a drag moves the camera along them, and a tap picks one who is not styled yet. Places along
+/// the line count down from the first model; <see cref="Across"/> turns them so that she stands at the left.
+/// </summary>
+public sealed class LineUpStage : GameView, IBeginDrag, IDrag, IPointerDown, IPointerClick
+{
+    const float m_MoveRatio = .005f,
+        m_MoveLertRatio = .15f,
+        FirstModel = 1.3f,
+        Line = -4.92f,
+        FirstView = 1.9f,
+        ViewStep = .98f,
+        Leftmost = 2,
+        Rightmost = -3,
+        Facing = .55f,
+        CloseUp = -3.2f,
+        MarkDelay = 2,
+        MarkSize = .5f;
+    public const float DiveSeconds = 1.2f;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Inject]
+    TimeLimitModuleData ModuleData = null!;
+
+    /// <summary>Says that the line can be dragged, until it was.</summary>
+    [Bind]
+    Node m_Arrow = null!;
+
+    Node m_MainCamera = null!;
+    float m_TargetCameraX;
+    bool m_CanDrag,
+        wasDragged;
+
+    /// <summary>The player has tapped the model with this id.</summary>
+    public Action<string>? Picked;
+
+    RunwayJob Job => ModuleData.Job;
+
+    float CameraX
+    {
+        get => Across(m_MainCamera.Position.X);
+        set => m_MainCamera.Position.X = Across(value);
+    }
+
+    static float Across(float x) => -x;
+
+    float ViewOf(string clientId) =>
+        FirstView
+        - ViewStep
+            * (Job.ClientIds.IndexOf(clientId) is >= 0 and var at ? at : Job.ClientIds.Count - 1);
+
+    /// <summary>Builds the line. The camera faces the model who has just been styled, or else the next one.</summary>
+    public void InitCameraTouch(string nextClientId)
+    {
+        string celebrated = Job.NeedDealClientId;
+        Job.NeedDealClientId = "";
+        m_CanDrag = celebrated == "";
+        m_TargetCameraX = ViewOf(m_CanDrag ? nextClientId : celebrated);
+        m_MainCamera = KivoMainController.MainCamera!.Node;
+        m_MainCamera.Position = new(Across(m_TargetCameraX), 1.85f, -1.03f);
+        m_MainCamera.Turn = new(5, 180, 0);
+        foreach (var (i, id) in Job.ClientIds.Index())
+        {
+            var outfit = Job.ModelsDressIds.GetValueOrDefault(id);
+            var model = roleControl
+                .CreateModelRole(Job, id, outfit ?? ModuleData.ModleDefaultDressIds)
+                .Node;
+            model.Position = new(Across(FirstModel - i), RunwayModels.Deck, Line);
+            if (outfit is null)
+                model.Add(
+                    new CapsuleCollider
+                    {
+                        Centre = new(0, .8f, 0),
+                        Radius = .2f,
+                        Height = 1.6f,
+                    }
+                );
+            else
+                Mark(model, id == celebrated);
+        }
+    }
+
+    void Mark(Node model, bool isNew)
+    {
+        var mark = KivoLoad.Instantiate(
+            "Prefab_ClientMark",
+            model,
+            KivoLoad.TransStayOption.Local
+        )!;
+        if (!isNew)
+            return;
+        mark.Active = false;
+        Tween.Call(this, MarkDelay, Celebrate);
+
+        void Celebrate()
+        {
+            mark.Active = true;
+            mark.Scale = Vector3.Zero;
+            Tween.Scale(mark, MarkSize, .5f).Ease(Ease.BackOut);
+            KivoAudio.PlayOnTarget(mark, KivoAudioID.DU_Finish_Item_Click_115);
+            PlayOnCreateParticleCreate.Create(
+                model,
+                mark.Position,
+                "Particle_System_TimeLimit_Green_001"
+            );
+            m_CanDrag = true;
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_CanDrag && MathF.Abs(CameraX - m_TargetCameraX) > .01f)
+            CameraX = float.Lerp(CameraX, m_TargetCameraX, m_MoveLertRatio);
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent e) => wasDragged = false;
+
+    void IBeginDrag.OnBeginDrag(PointerEvent e)
+    {
+        wasDragged = true;
+        if (!m_CanDrag)
+            return;
+        m_TargetCameraX = CameraX;
+        m_Arrow.Active = false;
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (m_CanDrag)
+            m_TargetCameraX = Math.Clamp(
+                m_TargetCameraX + e.CanvasDelta.X * m_MoveRatio,
+                Rightmost,
+                Leftmost
+            );
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (
+            !wasDragged
+            && KivoRay.RaycastByScreenPos(null, e.Position)?.Collider.Node.Get<KivoRoleEntity>()
+                is { } model
+        )
+            Picked?.Invoke(model.Node.Name);
+    }
+
+    /// <summary>The camera goes along the line until it faces her.</summary>
+    public IEnumerator FlyTo(string clientId)
+    {
+        Tween.Cancel(this); // a celebration would hand the camera back to the player
+        m_CanDrag = m_Arrow.Active = false;
+        m_TargetCameraX = ViewOf(clientId) - Facing;
+        float seconds = Math.Clamp(MathF.Abs(CameraX - m_TargetCameraX) * .35f, .3f, 1.5f);
+        Tween.MoveLocalX(m_MainCamera, Across(m_TargetCameraX), seconds).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>The camera goes up to whom it faces.</summary>
+    public void Dive() => Tween.MoveLocalZ(m_MainCamera, CloseUp, DiveSeconds).Ease(Ease.CubicIn);
+}

@@ -1,0 +1,176 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The line-up: the player picks the next model and pays her energy, and once the styling is over she starts the show here.</summary>
+public sealed class TimeLimitStyleControl : GameView
+{
+    const float TickSeconds = .8f,
+        LeaveDelay = .2f;
+
+    static readonly string[] ordinals = ["1st", "2nd", "3rd", "4th", "5th", "6th"];
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    TimeLimitModuleData ModuleData = null!;
+
+    [Bind]
+    LineUpStage m_DragRect = null!;
+
+    [Bind]
+    Node m_UIRoot = null!,
+        m_NormalContent = null!,
+        m_FinishContent = null!,
+        m_ClientParent = null!;
+
+    [Bind]
+    Label m_TextTitle = null!,
+        m_TextTime = null!,
+        m_TextModelCount = null!;
+
+    [Bind]
+    Button m_BtnStyle = null!,
+        m_BtnShow = null!;
+
+    [Bind]
+    BrandFan brands = null!;
+
+    [Bind]
+    RunwayPrizeRow prizes = null!;
+
+    [Bind]
+    Fade m_WhiteImage = null!;
+
+    string m_CurClientId = "";
+
+    /// <summary>A model has been chosen, and no further tap counts.</summary>
+    bool isLeaving;
+
+    RunwayJob Job => ModuleData.Job;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        Job.CheckDeadline();
+        m_CurClientId = Job.IsOver
+            ? ""
+            : Job.ClientIds.Find(id => !Job.ModelsDressIds.ContainsKey(id)) ?? "";
+        m_DragRect.InitCameraTouch(m_CurClientId);
+        m_DragRect.Picked = OnClickStyle;
+    }
+
+    /// <summary>The panel slides in. The scene calls this when its cover has opened.</summary>
+    public void StartEnterAnimtion()
+    {
+        m_UIRoot.Active = true;
+        UpdateContent();
+        StartRoutine(CheckTime());
+    }
+
+    void UpdateContent()
+    {
+        m_FinishContent.Active = Job.IsOver;
+        m_NormalContent.Active = !Job.IsOver;
+        m_TextTitle.Value = Job.Title;
+        prizes.Show(Job.Preview(), Job.Globes);
+        if (Job.IsOver)
+            ShowMarks();
+        else
+            ShowNextModel();
+    }
+
+    void ShowNextModel()
+    {
+        int index = Math.Max(0, Job.ClientIds.IndexOf(m_CurClientId));
+        string ordinal = KivoLanguageSetting.Language switch
+        {
+            KivoLanguage.English => ordinals[index],
+            KivoLanguage.ChineseSimplified => $" {index + 1} ",
+            _ => $"{index + 1}",
+        };
+        m_BtnStyle.Value = Language.Get("game_txt_tle_style_ordinal_model", ordinal);
+        if (Job.isCostedEnergy)
+            m_BtnStyle.Icon = null;
+        else
+            m_BtnStyle.Price = $"{Job.EnergyPerModel}";
+        m_TextModelCount.Value = $"{Job.ClientIds.Count}x";
+        brands.Show(Job.BrandIDs);
+    }
+
+    void ShowMarks()
+    {
+        foreach (var (i, slot) in m_ClientParent.Children.Index())
+        {
+            slot.Active = i < Job.ClientIds.Count;
+            if (!slot.Active)
+                continue;
+            string id = Job.ClientIds[i];
+            bool isStyled = Job.ModelsDressIds.ContainsKey(id);
+            (slot.Find("ok")!.Active, slot.Find("no")!.Active) = (isStyled, !isStyled);
+            if (GLDControl.CharacterUnit.GetClientBeanByID(id) is { } client)
+                slot.FirstBelow<RawPicture>()!.Picture = ResourceManager.Load<Picture>(
+                    $"client_avatar_{client.ClientIndex:D2}"
+                );
+        }
+    }
+
+    IEnumerator CheckTime()
+    {
+        while (!Job.IsOver && !isLeaving)
+        {
+            if (Job.CheckDeadline())
+                UpdateContent();
+            m_TextTime.Value = Job.TimeLeft.toCdLabel();
+            yield return Wait.Seconds(TickSeconds);
+        }
+    }
+
+    void OnClickNext() => OnClickStyle(m_CurClientId);
+
+    void OnClickStyle(string clientId)
+    {
+        if (isLeaving || Job.IsOver)
+            return;
+        if (!Job.isCostedEnergy && !GLDControl.gldStateModel.Energy.CheckEnergy(Job.EnergyPerModel))
+        {
+            EnergyRefill.Offer($"{Job.Scene}Style", "btnStyle");
+            return;
+        }
+        isLeaving = true;
+        Job.MakeCurrent();
+        if (!Job.isCostedEnergy)
+            Job.PayEnergy();
+        StartRoutine(GoCatalogs(clientId));
+    }
+
+    IEnumerator GoCatalogs(string clientId)
+    {
+        using (TouchLock.Hold(this))
+        {
+            yield return Wait.Seconds(LeaveDelay);
+            m_UIRoot.Active = false;
+            m_WhiteImage.Node.Active = true;
+            yield return m_DragRect.FlyTo(clientId);
+            m_DragRect.Dive();
+            Tween.Alpha(m_WhiteImage, 1, LineUpStage.DiveSeconds).Ease(Ease.CubicIn);
+            yield return Wait.Seconds(LineUpStage.DiveSeconds);
+        }
+        (Job.IsStyleNext, Job.StyleClientId) = (true, clientId);
+        KivoMainController.EnterScene(Job.Scene);
+    }
+
+    /// <summary>A tour's deadline may pass before anybody was styled: then there is no show.</summary>
+    void OnClickShow()
+    {
+        m_BtnShow.Interactable = false;
+        Job.IsShowNext = Job.ModelsDressIds.Count > 0;
+        if (Job.IsShowNext)
+            KivoMainController.EnterScene(Job.Scene);
+        else
+            World.First<GameTimeLimitSceneManager>()!.GoHome();
+    }
+}

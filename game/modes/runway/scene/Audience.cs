@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The guests of a show. Each of their meshes changes between the two moments of its photographs, to a beat of its own.</summary>
+public sealed class Audience : Component
+{
+    const double SlowestBeat = .26,
+        Quicker = .035;
+
+    static readonly Vector2 SecondMoment = new(0, .5f);
+
+    Model Guests => Node.Get<Model>()!;
+
+    public void Show(string mesh)
+    {
+        Guests.Mesh = mesh;
+        Node.Active = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        var groups = Guests.Parts;
+        for (int i = 0; i < groups.Count; i++)
+        {
+            long beats = (long)(World.Time / (SlowestBeat - i * Quicker));
+            groups[i].Material.SetOffset("_MainTex", beats % 2 * SecondMoment);
+        }
+    }
+}

@@ -1,0 +1,177 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The scene of a runway event. One load shows one step: the line-up, the dress-up screen or the show. A step leads to the next by
+/// setting a flag of the job and entering the scene again.
+/// </summary>
+public class GameTimeLimitSceneManager : GameGenericSceneBase
+{
+    const float SetUpSeconds = .5f,
+        AutoSeconds = 1;
+
+    /// <summary>The line-up stands on the near half of the catwalk, clear of the hoops.</summary>
+    static readonly Vector3 BesideTheLineUp = new(4.5f, 0, 0),
+        FromTheFront = new(36, 118, 0);
+
+    [Inject]
+    KivoSceneInitFinishSignal initSignal = null!;
+
+    [Inject]
+    protected TimeLimitModuleData ModuleData = null!;
+
+    [Bind]
+    Model m_Building = null!;
+
+    [Bind]
+    Audience m_Customers = null!;
+
+    [Bind]
+    Light sun = null!;
+
+    TimeLimitStyleControl? m_StyleControl;
+    TimeLimitCatalogsControl? m_CatalogsControl;
+    string m_DDNASceneName = "";
+    bool m_IsShow;
+
+    /// <summary>What stands before the step in the scene's name for analytics.</summary>
+    protected virtual string ReportedAs => "TimeLimit";
+
+    /// <summary>Null when nothing is there to be played.</summary>
+    protected virtual RunwayJob? FindJob() => TimeLimitJob.Running(GLDControl);
+
+    protected override void initUI()
+    {
+        base.initUI();
+        BackSceneID = KivoSceneID.CoverPage;
+        Tween.Call(Node, SetUpSeconds, initFinish).Unscaled();
+        if (FindJob() is not { } job)
+        {
+            Log.Warning("the runway has no job");
+            return;
+        }
+        ModuleData.Job = job;
+        m_DDNASceneName = $"{ReportedAs}_{BuildStep(job)}";
+        DDNA.SceneEntered(m_DDNASceneName);
+        DDNAView.SceneEnterSource = m_DDNASceneName;
+    }
+
+    void initFinish() => initSignal.Dispatch(true);
+
+    /// <summary>Answers the step's name.</summary>
+    string BuildStep(RunwayJob job)
+    {
+        if (job.IsStyleNext)
+        {
+            job.IsStyleNext = false;
+            m_Building.Mesh = "rooms/stage";
+            m_CatalogsControl = Load<TimeLimitCatalogsControl>("Catalogs");
+            return "Catalog";
+        }
+        m_Building.Mesh = "rooms/runway_" + job.Place;
+        m_IsShow = job.IsShowNext && job.ModelsDressIds.Count > 0;
+        job.IsShowNext = false;
+        if (m_IsShow)
+        {
+            sun.Node.Turn = FromTheFront;
+            m_Customers.Show("rooms/audience_" + job.Place);
+            KivoLoad.Instantiate(
+                "Particle_System_TimeLimit_Show_001",
+                Node,
+                KivoLoad.TransStayOption.Local
+            );
+            Load<TimeLimitShowControl>("Show");
+            return "Show";
+        }
+        m_Building.Node.Position = BesideTheLineUp;
+        m_StyleControl = Load<TimeLimitStyleControl>("Style");
+        return "Style";
+
+        T? Load<T>(string step)
+            where T : class =>
+            KivoLoad.Instantiate<T>(
+                $"Prefab_{job.Scene}{step}",
+                KivoMainController.Canvas_UI,
+                KivoLoad.TransStayOption.Local
+            );
+    }
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        if (m_DDNASceneName == "")
+        {
+            StartRoutine(KivoWait.WaitForFrame(1, EnterNextScene));
+            return;
+        }
+        m_StyleControl?.StartEnterAnimtion();
+        m_CatalogsControl?.FadeOut();
+        GlobalData.AddForEnterPc();
+        if (!m_IsShow)
+            StartRoutine(LeaveByItself());
+    }
+
+    /// <summary>A game that plays itself styles no models: it goes back to its clients.</summary>
+    IEnumerator LeaveByItself()
+    {
+        yield return GameDebugAutoMission.Awaited();
+        yield return Wait.Seconds(AutoSeconds);
+        OnBackButtonClick();
+    }
+
+    protected override void PlaySceneBgMusic()
+    {
+        if (m_IsShow)
+            KivoAudio.PlayBgMusic("bgm/venue3");
+        else
+            base.PlaySceneBgMusic();
+    }
+
+    protected override void OnBackButtonClick()
+    {
+        if (m_CatalogsControl is { } dressUp)
+            dressUp.JumpToAnotherScene(m_SceneID);
+        else
+            base.OnBackButtonClick();
+    }
+
+    protected override void OnButtonClickWithButtonName(
+        KivoUINormalButton button,
+        string pButtonName
+    )
+    {
+        if (pButtonName == "btnBackScene")
+            GoHome();
+    }
+
+    public virtual void GoHome() => KivoMainController.EnterScene(KivoSceneID.CoverPage);
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        if (m_DDNASceneName != "")
+            DDNA.SceneExit(m_DDNASceneName);
+        Photos.Free(ModuleData.PhotoSprites);
+    }
+}
+
+/// <summary>The same scene for the tour's chosen card.</summary>
+public sealed class GameFashionTourSceneManager : GameTimeLimitSceneManager
+{
+    protected override string ReportedAs => "fashionTour";
+
+    protected override RunwayJob? FindJob()
+    {
+        var job = FashionTourJob.Chosen(GLDControl);
+        job?.Begin();
+        return job;
+    }
+
+    public override void GoHome()
+    {
+        ModuleData.Job.Leave();
+        base.GoHome();
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The card of one job on the tour's board. It counts down, and sees to the job's brands before the job may start.</summary>
+public sealed class FashionTourMissionItemControl : GameView
+{
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    Image postcard = null!;
+
+    [Bind]
+    List<Image> m_BrandImages = [];
+
+    [Bind]
+    List<Node> m_BrandGet = [];
+
+    [Bind]
+    Label m_TextPoint = null!,
+        caption = null!,
+        time = null!;
+
+    [Bind]
+    Button btnStart = null!;
+
+    [Bind]
+    Node m_GlobleIconTrans = null!,
+        m_ItemGrayObj = null!,
+        m_InProgressObj = null!,
+        m_RequirementObj = null!;
+
+    readonly Ticker ticker = new(1);
+    List<BrandBean> m_brandBeans = [];
+    bool m_MissionEnd;
+
+    /// <summary>The job is to be started.</summary>
+    public event Action<FashionTourSubBean>? OnStartBtnClickEvent;
+
+    /// <summary>The job is finished, or its time is up. It is raised once.</summary>
+    public event Action<FashionTourMissionItemControl>? OnMissionEndEvent;
+
+    public FashionTourSubBean mCurSubBean { get; private set; } = null!;
+    public Fade CanvasGrop => Node.Get<Fade>()!;
+
+    FashionTourState State => mCurSubBean.State;
+
+    public Vector3 GetGlobIconPosition() => m_GlobleIconTrans.WorldPosition;
+
+    public void InitUI(FashionTourSubBean job)
+    {
+        mCurSubBean = job;
+        var row = job.SubConfigBean!;
+        Node.Name = $"card{row.MissionType}";
+        m_brandBeans =
+        [
+            .. row.BrandIDs.Select(GLDControl.BrandUnit.GetItemData).OfType<BrandBean>(),
+        ];
+        KivoSprite.SetSprite(postcard, GameGLDFashionTourUnit.GetCardName(job.CardIndex));
+        m_TextPoint.Value = $"{row.RewardGlobe}";
+        UpdateContent();
+        ShowTime();
+        if (State == FashionTourState.StyleEnd || job.Timer is not { IsTargetReached: false })
+            End();
+    }
+
+    void UpdateContent()
+    {
+        bool waits = State == FashionTourState.Unavailable,
+            hasBegun = State >= FashionTourState.InProgress;
+        m_ItemGrayObj.Active = waits;
+        postcard.Filter = waits ? Filter.Grey : null;
+        caption.Text = waits ? "game_txt_fashion_tour_available" : "game_txt_fashion_tour_deadline";
+        btnStart.Node.Active = !waits;
+        btnStart.Text = hasBegun ? "game_txt_fashion_tour_continue" : "game_txt_fashion_tour_start";
+        (m_InProgressObj.Active, m_RequirementObj.Active) = (hasBegun, !hasBegun);
+        UpdateBrandState();
+    }
+
+    void UpdateBrandState()
+    {
+        foreach (var (i, image) in m_BrandImages.Index())
+        {
+            image.Node.Active = i < m_brandBeans.Count;
+            if (!image.Node.Active)
+                continue;
+            bool isOwned = m_BrandGet[i].Active = GLDControl.BrandUnit.IsBrandPurchase(
+                m_brandBeans[i]
+            );
+            KivoSprite.SetSprite(image, "shelt/shelt_" + m_brandBeans[i].ResName);
+            image.Filter = isOwned && State != FashionTourState.Unavailable ? null : Filter.Grey;
+        }
+    }
+
+    void ShowTime() =>
+        time.Value = (mCurSubBean.Timer?.TargetTime - GameGlobalData.Now ?? default).toCdLabel();
+
+    protected override void OnUpdate()
+    {
+        if (
+            m_MissionEnd
+            || !ticker.IsDue(World)
+            || mCurSubBean?.Timer is not { IsTiming: true } timer
+        )
+            return;
+        if (timer.IsTargetReached)
+            OnPeriodOver();
+        ShowTime();
+    }
+
+    void OnPeriodOver()
+    {
+        if (State == FashionTourState.Unavailable)
+        {
+            GLDControl.FashionTourUnit.ChangBeanStateAccept(mCurSubBean);
+            UpdateContent();
+            return;
+        }
+        mCurSubBean.State = FashionTourState.TimeEnd;
+        End();
+    }
+
+    void End()
+    {
+        m_MissionEnd = true;
+        btnStart.Interactable = false;
+        OnMissionEndEvent?.Invoke(this);
+    }
+
+    void OnClick()
+    {
+        GLDControl.FashionTourUnit.CurBean?.CurSubBean = mCurSubBean;
+        var missing = m_brandBeans.FindAll(brand => !GLDControl.BrandUnit.IsBrandPurchase(brand));
+        if (State == FashionTourState.Accept && missing.Count > 0)
+            FashionTourOfferPopup
+                .Create(mCurSubBean, new(missing))
+                ?.OnClosePopupEvent += OnPurchaseBrand;
+        else
+            Begin();
+    }
+
+    void OnPurchaseBrand(bool bought)
+    {
+        if (!bought || IsGone || m_MissionEnd)
+            return;
+        UpdateBrandState();
+        Begin();
+    }
+
+    void Begin()
+    {
+        if (State == FashionTourState.Accept)
+            mCurSubBean.State = FashionTourState.Available;
+        OnStartBtnClickEvent?.Invoke(mCurSubBean);
+    }
+}
