@@ -40,7 +40,7 @@ sealed class Arrival(Host host)
     static bool IsAtHome()
     {
         Orders.Run("Age", "11");
-        Orders.Run("SkipLessons");
+        GuideControl.SkipAll();
         return InherentControl.Control is not null && KivoMainController.Instance.TouchEnable;
     }
 

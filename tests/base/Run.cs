@@ -51,8 +51,7 @@ sealed class Run : IDisposable
             Host.World.First<GameAgeGateManagerView>()?.Answer(GameAgeGateManagerView.SkipAge);
             return KivoMainController.sceneSwitchControl.Live() is not null;
         });
-        if (GameGLDControl.Instance!.FirstFlowUnit is { isOver: false } lessons)
-            GuideControl.Skip(lessons.SkipAll);
+        GuideControl.SkipAll();
         return this;
     }
 

@@ -11,13 +11,10 @@ sealed class GuideCheats : Cheats
             new(nameof(ChooseCharacter), "Choose another character", Silent(ChooseCharacter)),
         ];
 
-    /// <summary>A career that is past the tutorial stays as it is.</summary>
     static void SkipLessons(string[] words)
     {
-        if (Get<KivoRoleControl>().CurRole is null)
+        if (!GuideControl.SkipAll())
             throw new CheatRefusal("ERROR : the career is not prepared yet");
-        if (!Game.FirstFlowUnit.isOver)
-            GuideControl.Skip(Game.FirstFlowUnit.SkipAll);
     }
 
     static void CatalogLessons(string[] words)

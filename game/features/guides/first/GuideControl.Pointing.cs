@@ -6,10 +6,7 @@ namespace Hemline;
 // The two steps at which the player is shown what to tap: the waiting order, and in the end the phone.
 public sealed partial class GuideControl
 {
-    const float GrowSeconds = 1,
-        StageSeconds = 1.5f,
-        FlySeconds = .8f,
-        RingEvery = 3;
+    const float RingEvery = 3;
     const int MostRingSounds = 3;
 
     /// <summary>The place of the order's avatar, above the shield.</summary>
@@ -32,28 +29,14 @@ public sealed partial class GuideControl
         using var hold = TouchLock.Hold(this);
         yield return Wait.Seconds(GuideHud.Seconds);
         if (!mission.isFlyedAvatar)
-            yield return ShowFtueMissionItem(avatar.Node);
+            yield return AvatarArrival.Fly(
+                avatar.Node,
+                m_Center,
+                m_MissionParent,
+                () => avatar.Node.MoveTo(m_MissionParent)
+            );
         avatar.initStateAfterFlyAvatar();
         Moves.Pop(orderNote);
-    }
-
-    /// <summary>The avatar grows in the middle of the screen, then flies to its place.</summary>
-    IEnumerator ShowFtueMissionItem(Node avatar)
-    {
-        var carrier = KivoLoad.InstantiateOrCreate("home/arrival", m_Center);
-        float large = carrier.Scale.X;
-        carrier.Scale = Vector3.Zero;
-        avatar.MoveTo(carrier);
-        avatar.Scale = Vector3.One;
-        Tween.Scale(carrier, large, GrowSeconds).Ease(Ease.CubicOut);
-        yield return Wait.Seconds(StageSeconds);
-        Tween.Move(carrier, m_MissionParent.WorldPosition, FlySeconds).Ease(Ease.CubicOut);
-        Tween.Scale(carrier, 1, FlySeconds).Ease(Ease.CubicOut);
-        Tween.Alpha(carrier.FirstBelow<Fade>()!, 0, FlySeconds / 2);
-        yield return Wait.Seconds(FlySeconds);
-        avatar.MoveTo(m_MissionParent);
-        carrier.Destroy();
-        yield return null; // the hand asks where the avatar is
     }
 
     IEnumerator PointAtPhone()

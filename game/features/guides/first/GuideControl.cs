@@ -57,6 +57,16 @@ public sealed partial class GuideControl : GameView
         return GuideHud.Seconds;
     }
 
+    /// <summary>Skips the tutorial and all lessons; a career that is past the tutorial stays as it is. False while no career is prepared.</summary>
+    public static bool SkipAll()
+    {
+        if (KivoRoot.GetInstance<KivoRoleControl>()?.CurRole is null)
+            return false;
+        if (GameGLDControl.Instance!.FirstFlowUnit is { isOver: false } lessons)
+            Skip(lessons.SkipAll);
+        return true;
+    }
+
     /// <summary>A developer ends the tutorial in one save. Where it had the screen already, the shop opens anew.</summary>
     public static void Skip(Action skip)
     {

@@ -6,10 +6,6 @@ namespace Hemline;
 /// <summary>The strip of running missions, and how new ones get there.</summary>
 public sealed partial class InherentControl
 {
-    const float GrowSeconds = 1,
-        StageSeconds = 1.5f,
-        FlySeconds = .8f;
-
     [Bind]
     InherentMissionControl m_Strip = null!;
 
@@ -148,29 +144,21 @@ public sealed partial class InherentControl
             Box = new() { Width = size.X, Height = size.Y },
             Index = item.Index,
         };
-        var carrier = KivoLoad.InstantiateOrCreate("home/arrival", m_Center);
-        float large = carrier.Scale.X;
-        carrier.Box!.Offset.X = fromMiddle * size.X * (large + .3f);
-        carrier.Scale = Vector3.Zero;
-        item.MoveTo(carrier);
-        item.Scale = Vector3.One;
-        var (box, glow) = (item.Box!, carrier.FirstBelow<Fade>()!);
-        item.Box = new() { Width = size.X, Height = size.Y };
-        Tween.Scale(carrier, large, GrowSeconds).Ease(Ease.CubicOut);
-        yield return Wait.Seconds(StageSeconds);
+        yield return AvatarArrival.Fly(
+            item,
+            m_Center,
+            goal == item ? seat : goal,
+            Land,
+            fromMiddle
+        );
 
-        if ((goal == item ? seat : goal).Live() is { } place)
-            Tween.Move(carrier, place.WorldPosition, FlySeconds).Ease(Ease.CubicOut);
-        Tween.Scale(carrier, 1, FlySeconds).Ease(Ease.CubicOut);
-        Tween.Alpha(glow, 0, FlySeconds / 2);
-        yield return Wait.Seconds(FlySeconds);
-
-        if (seat != null) // unless the strip was filled anew meanwhile
+        void Land()
         {
+            if (seat == null) // the strip was filled anew meanwhile
+                return;
             item.MoveTo(m_MissionParent);
-            (item.Box, item.Index) = (box, seat.Index);
+            item.Index = seat.Index;
             seat.Destroy();
         }
-        carrier.Destroy();
     }
 }
