@@ -21,4 +21,7 @@ public sealed class GameGLDOtherData
 
     /// <summary>Only in records without that queue: the reward that was paid last, and may still stand in the settings' queue.</summary>
     public string? PaidLevelReward;
+
+    /// <summary>The calendar of daily gifts as it is after the gift that this very save paid, while the settings may still lack it.</summary>
+    public string? PaidDailyReward;
 }

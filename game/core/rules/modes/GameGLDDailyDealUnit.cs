@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A deal for gems, a new one every day: vouchers of one brand, or two premium catalogues together.</summary>
-public sealed class GameGLDDailyDealUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDDailyDealUnit : GameGLDControlUnitBase
 {
     /// <summary>Vouchers in a deal.</summary>
     const int Pack = 3;

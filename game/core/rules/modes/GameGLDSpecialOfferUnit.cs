@@ -50,6 +50,19 @@ public sealed class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
         return true;
     }
 
+    /// <summary>The player has taken one of the two packs; the big one ends the offers. The caller saves.</summary>
+    public void MarkTaken(bool big)
+    {
+        if (big)
+        {
+            Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, false);
+            GLDStateModel.SpecialOfferedBig = true;
+            return;
+        }
+        GLDStateModel.SpecialOfferedSmall = true;
+        GLDStateModel.OtherData.SessionSpecialCounter = 0;
+    }
+
     public bool IsNoAdsForSpecial() =>
         IsFreeInterstitialForever() || IsFreeInterstitialForSpecial();
 

@@ -30,8 +30,16 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
         balance = Node.Find(nameof(balance))!.Get<Label>()!;
         countdown = Node.Find(nameof(countdown))!.Get<Label>()!;
         Node.Find("amount")!.Get<Label>()!.Value = Figures.Gain(Amount);
+        Node.Find("btnWait")!.Get<Button>()!.Click = OnWait;
         if (IsRegistered)
             Refresh();
+    }
+
+    void OnWait()
+    {
+        CloseBtnClick();
+        if (!IsPaid && EnergizerPackPopup.IsDue(GLDControl))
+            EnergizerPackPopup.Create();
     }
 
     protected virtual void Refresh() => ShowBalance();

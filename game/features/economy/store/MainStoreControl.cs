@@ -1,35 +1,206 @@
+using System.Numerics;
+using static Hemline.MainStoreType;
+
 namespace Hemline;
 
-/// <summary>The one door to the store. Its shelves are not stocked yet: the player is told where else to get what she lacks.</summary>
-public sealed class MainStoreControl : GameView
+/// <summary>The store: a tab for each currency, and its packs as cards. Whoever finds a balance short opens it on that tab.</summary>
+public sealed class MainStoreControl : GameGenericPopupBase
 {
-    /// <summary>After the store has closed; set by whoever opened it.</summary>
-    public Action? onClose;
+    const float SlideSeconds = .8f,
+        FirstSlideDelay = .3f;
 
+    static MainStoreControl? m_Instance;
+
+    /// <summary>Once a store was opened over a popup that stays in sight, all later ones are.</summary>
+    static bool _isOverrideCreate;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
+
+    [Bind]
+    Node m_CategoryParent = null!;
+
+    /// <summary>Holds the groups of cards, and scrolls when the shown one is too long.</summary>
+    [Bind]
+    Scroll m_ItemParent = null!;
+
+    [Bind]
+    Label m_Hint = null!;
+
+    [Bind]
+    Fade m_BtnDebug = null!;
+
+    [Bind]
+    Node m_FakeEnergizerPackBtn = null!;
+
+    List<StoreCategoryBtn> tabs = [];
+    MainStoreType m_CurMainStoreType;
+
+    /// <summary>The tab on which the gems were too few; a pack of gems leads back to it.</summary>
+    MainStoreType? _fromType;
+    bool _IsInitedCategory,
+        _isGemLabelActived;
+    Tween? sliding;
+
+    /// <summary>A store that is open already stays on its tab.</summary>
     public static MainStoreControl Create(MainStoreType tab)
     {
-        Log.Plain($"the store would open on {tab}");
-        KivoNative.ShowPrompt(Language.Get(Advice(tab)));
-        return KivoLoad.InstantiateOrCreate<MainStoreControl>(null);
+        if (m_Instance.Live() is { } open)
+            return open;
+        if (ShopName(tab) is { } name)
+            StoreReport.Opening(name);
+        string view = GameGlobalData.IsFestival ? "Store_Main_Festival" : "Store_Main";
+        m_Instance = _isOverrideCreate ? MBPopup.Create<MainStoreControl>(view)! : ShowPopup<MainStoreControl>(view)!;
+        m_Instance.m_CurMainStoreType = tab;
+        return m_Instance;
     }
 
-    /// <summary>Over the popup that is open.</summary>
-    public static MainStoreControl CreateOverride(MainStoreType tab) => Create(tab);
+    /// <summary>The popup that is open stays in sight beneath it.</summary>
+    public static MainStoreControl CreateOverride(MainStoreType tab)
+    {
+        _isOverrideCreate = true;
+        return Create(tab);
+    }
 
-    static string Advice(MainStoreType tab) =>
+    static DDNAShopName? ShopName(MainStoreType tab) =>
         tab switch
         {
-            MainStoreType.MoneyStore => "store_closed_cash",
-            MainStoreType.EnergyStore => "store_closed_energy",
-            MainStoreType.GemStore => "store_closed_gems",
-            _ => "store_closed",
+            MoneyStore => DDNAShopName.main_cash,
+            EnergyStore => DDNAShopName.main_energy,
+            SpecialStoreSmall or SpecialStoreBig => DDNAShopName.main_specialOffer,
+            VoucherStore => DDNAShopName.main_voucher,
+            GemStore => DDNAShopName.main_gem,
+            ColorBottleStore => DDNAShopName.main_colorBottle,
+            _ => null,
         };
+
+    bool OffersCheats => KivoDebugSettingsData.Instance.IsGlobalEnabled && GlobalData.CurSceneID == KivoSceneID.CoverPage;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(PurchaseFinishedSignal, OnPurchaseFinished);
+    }
 
     protected override void Start()
     {
         base.Start();
-        KivoSignals.GameDDNAShopClearSingle.Dispatch();
-        Node.Destroy();
-        onClose?.Invoke();
+        InitCategories();
+        m_BtnDebug.Node.Active = OffersCheats;
+        m_BtnDebug.Alpha = KivoDebugSettingsData.Instance.IsSvEnabled ? 0 : 1;
+        StoreReport.Entered();
+        foreach (var row in m_ItemParent.Node.Below<StoreRow>(hidden: true))
+        {
+            row.JumpToGemLabelAction = JumpToGemLabel;
+            if (row is StoreSecondaryItemButton || row.Node.Shown)
+                row.OnVoucherItemClick = CloseBtnClick;
+        }
+        m_FakeEnergizerPackBtn.Active =
+            GameGlobalData.IAP_Z && GLDControl.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId);
+    }
+
+    void InitCategories()
+    {
+        tabs = m_CategoryParent.Below<StoreCategoryBtn>();
+        foreach (var tab in tabs)
+        {
+            tab.onClick = OnCategoryClick;
+            tab.Node.Active = IsOffered(tab.MainStoreType);
+            if (tab.MainStoreType == SpecialStoreSmall && GLDControl.gldStateModel.SpecialOfferedSmall)
+                tab.MainStoreType = SpecialStoreBig;
+        }
+        Select(m_CurMainStoreType);
+        _IsInitedCategory = true;
+    }
+
+    bool IsOffered(MainStoreType tab) =>
+        tab switch
+        {
+            SpecialStoreSmall => !GLDControl.TimerUnit.IsTimerTargetReached(GameGLDTimerID.SpecialOffer),
+            ColorBottleStore => GameGlobalData.IsBottleFeature,
+            TicketStore => m_CurMainStoreType == TicketStore || GLDControl.BagMinigameUnit.CanShowBagMinigame(),
+            _ => true,
+        };
+
+    void Select(MainStoreType type)
+    {
+        if (tabs.Find(tab => tab.MainStoreType == type) is { } chosen)
+            OnCategoryClick(chosen);
+    }
+
+    void OnCategoryClick(StoreCategoryBtn chosen)
+    {
+        m_CurMainStoreType = chosen.MainStoreType;
+        if (_IsInitedCategory)
+            StoreReport.Clicked($"{m_CurMainStoreType}_tag");
+        foreach (var tab in tabs)
+            tab.SetSelect(tab == chosen);
+        m_Hint.Text = chosen.Hint;
+        if (sliding is { IsOver: false })
+            sliding.Cancel();
+        m_ItemParent.Stop();
+        m_ItemParent.At = default;
+        Node.LayOut();
+        float overflow = m_ItemParent.Content!.Size.X - m_ItemParent.Node.Size.X;
+        m_ItemParent.Horizontal = overflow > 1;
+        if (m_CurMainStoreType == GemStore && !_isGemLabelActived)
+            SlideGemsIn(overflow);
+    }
+
+    /// <summary>The first time, the packs of gems run by from their far end.</summary>
+    void SlideGemsIn(float overflow)
+    {
+        _isGemLabelActived = true;
+        m_ItemParent.At = new(-overflow, 0);
+        sliding = Tween
+            .Value(m_ItemParent, -overflow, 0, SlideSeconds, x => m_ItemParent.At = new Vector2(x, 0))
+            .Ease(Ease.QuadInOut)
+            .Delay(_IsInitedCategory ? 0 : FirstSlideDelay);
+    }
+
+    /// <summary>A card on that tab costs more gems than the player has.</summary>
+    public void JumpToGemLabel(MainStoreType from)
+    {
+        _fromType = from;
+        Select(GemStore);
+    }
+
+    void OnPurchaseFinished()
+    {
+        if (_fromType is { } from)
+            Select(from);
+        _fromType = null;
+    }
+
+    public void OpenDebug()
+    {
+        if (!OffersCheats)
+            return;
+        onClose += Cheats.OpenPanel;
+        CloseBtnClick();
+    }
+
+    void OnEnergizerPack()
+    {
+        CloseBtnClick();
+        EnergizerPackPopup.Create();
+    }
+
+    protected override void ClosePopup()
+    {
+        StoreReport.Clicked(StoreReport.CloseButton);
+        base.ClosePopup();
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoreReport.Gone();
+        base.OnDestroyed();
     }
 }

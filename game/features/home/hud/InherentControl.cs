@@ -74,7 +74,7 @@ public sealed partial class InherentControl : GameView
         [
             Edge(m_LeftInfo, new(-400, 0)),
             Edge(m_RightBtmInfo, new(320, 0)),
-            Edge(m_RightInfo, new(150, 0)),
+            Edge(m_RightInfo, new(360, 0)),
             Edge(m_BottomLeftInfo, new(0, -120)),
         ];
         foreach (var (group, _, away) in edges)

@@ -35,6 +35,10 @@ public sealed class Prizes : IEnumerable<Prize>
     public int AmountOf(CommonRewardType kind) =>
         this.Where(prize => prize.Kind == kind).Sum(prize => prize.Amount);
 
+    /// <summary>The currencies among them, as a transaction lists them.</summary>
+    public List<DDNAVirtual> Received =>
+        [.. this.Select(static prize => new DDNAVirtual(prize.Amount, prize.Kind.ToDDNAVirtualType())).Where(static currency => currency.virtualCurrencyName != DDNAVirtualName.None)];
+
     /// <summary>False when they were booked before: nothing happens then, and the mark does not run.</summary>
     /// <param name="mark">
     /// Notes that they are paid, or takes their price. It runs after the bookings, and whatever it changes or saves in the two records and

@@ -174,13 +174,11 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     void OfferLocked(KivoDressItemHolder item)
     {
-        if (IsSoldForGems(item) && KivoRoot.GetInstance<IGemItemOffer>() is { } offer)
+        if (IsSoldForGems(item))
         {
-            offer.Open(item, Choice.UseRange, () => CatalogUnLockingUiUpdate(item.BrandID));
+            GemClothingInfoPanel.CreateOverride(item, GemClothingInfoPanel.SourceOfScene).PurchaseAction = () => this.Live()?.CatalogUnLockingUiUpdate(item.BrandID);
             return;
         }
-        if (IsSoldForGems(item) && CatalogsDataExtension.IsCollection(item.BrandID))
-            KivoNative.ShowPrompt(Language.Get("catalogs_designer_closed")); // the others name their level
         Refuse();
     }
 

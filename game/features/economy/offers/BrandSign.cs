@@ -1,0 +1,30 @@
+namespace Hemline;
+
+/// <summary>The sign of a brand that an offer holds. A tap shows all its pieces.</summary>
+public sealed class BrandSign : Component
+{
+    [Bind]
+    Image shelf = null!;
+
+    [Bind]
+    Label pieces = null!;
+
+    BrandBean? brand;
+
+    /// <summary>Without a brand it hides.</summary>
+    public void Show(BrandBean? shown)
+    {
+        brand = shown;
+        Node.Active = brand is not null;
+        if (brand is null)
+            return;
+        KivoSprite.SetSprite(shelf, "shelt/shelt_" + brand.ResName);
+        pieces.Value = Language.Get("catalogs_brand_pieces", brand.itemIds.Count);
+    }
+
+    void OnLook()
+    {
+        if (brand is not null)
+            CatelogInfoPanel.Create(brand, locked: false).ShowPureMode();
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Sells one locked piece for gems, or for the festival's currency. Who has vouchers for its whole collection is sent there.</summary>
+public sealed class GemClothingInfoPanel : OfferPopup
+{
+    /// <summary>Where the panel was opened. The names stand in analytics.</summary>
+    public enum Source
+    {
+        clothingScene,
+        TimeLimit_Style,
+        OOTD,
+        personalCloset,
+        FashionTour_Style,
+        Outfit,
+    }
+
+    const string Offer = "gems_for_clothingUnlock",
+        ButtonName = "clothingUnlock";
+    const float HandDelay = .5f,
+        HandSeconds = 3.75f;
+
+    /// <summary>Runs after the piece was unlocked.</summary>
+    public Action? PurchaseAction;
+
+    [Inject]
+    JumpToAnotherSceneSignal JumpToAnotherSceneSignal = null!;
+
+    [Bind]
+    BrandPoster poster = null!;
+
+    [Bind]
+    Image itemImage = null!;
+
+    [Bind]
+    Label text = null!;
+
+    [Bind]
+    Button btnUnlock = null!;
+
+    [Bind]
+    Node btnCollection = null!,
+        festivalBar = null!;
+
+    [Bind]
+    OutfitMarks marks = null!;
+
+    KivoDressItemHolder item = null!;
+    Source source;
+    KVGuideManager? hand;
+
+    /// <summary>The source that belongs to the scene in which the player is dressing somebody.</summary>
+    public static Source SourceOfScene =>
+        GameGlobalData.Instance?.CurSceneID switch
+        {
+            KivoSceneID.TimeLimit => Source.TimeLimit_Style,
+            KivoSceneID.Ootd => Source.OOTD,
+            KivoSceneID.PersonalCloset => Source.personalCloset,
+            KivoSceneID.FashionTour => Source.FashionTour_Style,
+            KivoSceneID.Outfit => Source.Outfit,
+            _ => Source.clothingScene,
+        };
+
+    bool IsFestive => GameGlobalData.IsFestival && CatalogsDataExtension.IsCurFestivalCollection(item.BrandID);
+
+    string Location => source == Source.Outfit ? "Outfit_" + Offer : Offer;
+
+    public static GemClothingInfoPanel CreateOverride(KivoDressItemHolder item, Source source)
+    {
+        var panel = MBPopup.Create<GemClothingInfoPanel>("GemCatelogInfoPanel")!;
+        (panel.item, panel.source) = (item, source);
+        item.LoadIconImage(panel.itemImage);
+        DDNA.PopUp(Offer, source, "btnItem", isInitiator: false);
+        if (GameGlobalData.IsOutfitFeature && panel.GlobalData is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
+            panel.marks.Show(item);
+        return panel;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand)
+            poster.Show(brand);
+        festivalBar.Active = IsFestive;
+        btnUnlock.Icon = ResourceManager.Load<Picture>(IsFestive ? "reel" : "gem");
+        btnUnlock.Price = Figures.Plain(item.unlockGem);
+        btnCollection.Active = GLDControl.CollectionUnit.GetNeedVoucherCount(item.BrandID) < 1;
+        btnUnlock.Node.Active = !btnCollection.Active;
+        text.Text = btnCollection.Active ? "store_piece_vouchers" : "store_piece_text";
+        if (!GLDControl.FirstFlowUnit.IsClothingUnlockOver)
+            StartRoutine(PointAtButton());
+    }
+
+    IEnumerator PointAtButton()
+    {
+        yield return Wait.Seconds(HandDelay);
+        hand = KVGuideManager.Create(Node).ShowHandClick((btnCollection.Active ? btnCollection : btnUnlock.Node).WorldPosition);
+        GLDControl.FirstFlowUnit.ChangeClothingUnlocState(true);
+        yield return Wait.Seconds(HandSeconds);
+        HideHand();
+    }
+
+    void HideHand() => hand.Live()?.Node.Destroy();
+
+    void OnUnlock()
+    {
+        if (m_IsBuyed)
+            return;
+        HideHand();
+        var sale = new StoreSale([new DressPrize([item.id])]) { Price = item.unlockGem, IsForFestivalCurrency = IsFestive };
+        if (!IsFestive)
+            ReportAttempt(sale.IsAffordable);
+        if (!sale.IsAffordable)
+        {
+            SendForGems(Location, ButtonName);
+            return;
+        }
+        m_IsBuyed = sale.Conclude(CountUnlock);
+        PurchaseAction?.Invoke();
+        DDNA.Transaction(new(true, sale.Spent, null, ButtonName), StoreReport.Sources(Location, ButtonName));
+        CelebrateAndClose();
+    }
+
+    void CountUnlock()
+    {
+        GLDControl.BrandUnit.UnNewBrand(item.BrandID);
+        if (!CatalogsDataExtension.IsCollection(item.BrandID))
+            return;
+        if (GLDControl.CollectionUnit.IsGetAllDressOfBrand(item.BrandID))
+            GLDControl.AchievementUnit.ChangeProgress(AchievementType.PremiumCollection, null, true);
+        GLDControl.AchievementUnit.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+    }
+
+    void ReportAttempt(bool isEnough) =>
+        DDNA.Send(
+            DDNAType.clothingUnlock,
+            new()
+            {
+                ["unlockSource"] = source.ToString(),
+                ["itemName"] = $"{item.id}/{item.FeatureIDs.ToDescString("_")}",
+                ["itemType"] = $"{CatalogsDataExtension.DDNAItemCategoryType(item.CategoryID)}/{CatalogsDataExtension.DDNAItemCategory(item.CategoryID)}/0",
+                ["unlockPrice"] = item.unlockGem,
+                ["sufficientCash"] = isEnough ? 1 : 0,
+                ["successfulUnlock"] = isEnough,
+                ["clothingType"] = "premium",
+                ["catalogName"] = CatalogsDataExtension.GetBrandShowName(item.BrandID),
+                ["catalogID"] = item.BrandID.ToString(),
+                ["catalogType"] = "premium",
+            }
+        );
+
+    void OnCollection()
+    {
+        HideHand();
+        CloseBtnClick();
+        if (CollectionsDoor.Exists)
+            JumpToAnotherSceneSignal.Dispatch(KivoSceneID.Collection);
+    }
+}

@@ -1,0 +1,46 @@
+namespace Hemline;
+
+/// <summary>The base of the popups that offer one thing. A game that plays itself declines them.</summary>
+public abstract class OfferPopup : GameGenericPopupBase
+{
+    const float AutoSeconds = .8f,
+        FadeSeconds = 1,
+        FireworksSeconds = 1.5f;
+
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    protected GameGlobalData GlobalData = null!;
+
+    float autoTime;
+
+    /// <summary>The offer is taken; it cannot be taken again.</summary>
+    protected bool m_IsBuyed;
+
+    protected override void OnUpdate()
+    {
+        if (m_IsBuyed || !GameDebugAutoMission.IsAuto)
+            return;
+        autoTime += World.Delta;
+        if (autoTime >= AutoSeconds && m_CanvasGroup.Interactable)
+            CloseBtnClick();
+    }
+
+    /// <summary>The buttons fade, fireworks go up, and the popup closes. The screen is locked meanwhile.</summary>
+    protected void CelebrateAndClose()
+    {
+        var buttons = Node.Find("buttons")!.GetOrAdd<Fade>();
+        buttons.Blocks = buttons.Interactable = false;
+        Tween.Alpha(buttons, 0, FadeSeconds);
+        RewardStage.Fireworks(m_ScaleParent!);
+        TouchLock.HoldFor(this, FireworksSeconds, CloseBtnClick);
+    }
+
+    /// <summary>Opens the store on its gems; the texts say to analytics from where.</summary>
+    protected static void SendForGems(string location, string button)
+    {
+        StoreReport.Source(location, button);
+        MainStoreControl.Create(MainStoreType.GemStore);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Hemline;
+
+/// <summary>Shows what a pack gives and what it costs, and asks whether to buy it.</summary>
+public sealed class StorePurchaseConfirmPopup : StoreQuestion
+{
+    /// <summary>The packs from this position on have a richer picture here.</summary>
+    const int LargestIndex = 3;
+
+    /// <param name="bigIcon">The picture of the goods; null takes that of their currency, as it does for the small one.</param>
+    /// <param name="itemIndex">The position of the pack on its tab.</param>
+    public static StorePurchaseConfirmPopup Create(StoreItemData pack, MainStoreType type, Image? bigIcon, Image? smallIcon, int itemIndex)
+    {
+        var popup = Create(pack.AmountOn(type), pack.PriceGem, type, bigIcon, smallIcon);
+        var currency = type.CurrencyName();
+        if (itemIndex == LargestIndex && type is MainStoreType.MoneyStore or MainStoreType.EnergyStore)
+            KivoSprite.SetSprite(popup._bigIcon, $"confirm_{currency}_04");
+        DDNA.PopUp($"gems_for_{currency}", DDNAView.CurSceneName, $"{currency}Button", isInitiator: false);
+        return popup;
+    }
+
+    public static StorePurchaseConfirmPopup Create(int amount, int gems, MainStoreType type, Image? bigIcon, Image? smallIcon)
+    {
+        var popup = MBPopup.Create<StorePurchaseConfirmPopup>("Store_PurchaseConfirmPopup")!;
+        var currency = ResourceManager.Load<Picture>(Prize.PictureOf(type.Currency()));
+        popup._bigIcon.Picture = bigIcon?.Picture ?? currency;
+        popup._rewardValueText.Icon = smallIcon?.Picture ?? currency;
+        popup._rewardValueText.Value = Figures.Plain(amount);
+        popup.m_BuyBtn.Price = Figures.Plain(gems);
+        return popup;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Hemline;
+
+/// <summary>Shows an amount of one currency that is booked already. However it is closed, the amount then flies to its bar.</summary>
+public sealed class StoreRewardPopupControl : GameGenericPopupBase
+{
+    /// <summary>Runs when the amount has landed. A pack of vouchers never calls it.</summary>
+    public Action? OnRewardFinish;
+
+    [Bind]
+    Image m_IconImage = null!;
+
+    [Bind]
+    Label m_ValueText = null!;
+
+    [Bind]
+    FestivalBonus _bonusRoot = null!;
+
+    int m_Money;
+    MainStoreType m_MainStoreType;
+    KivoStoreID _curStoreId;
+    List<int> _curVoucherBrandIds = [];
+    bool m_HasClicked;
+
+    /// <param name="spriteIndex">How large a heap is shown.</param>
+    public static StoreRewardPopupControl Create(int amount, int spriteIndex, MainStoreType type)
+    {
+        var popup = MBPopup.Create<StoreRewardPopupControl>("Store_Reward")!;
+        (popup.m_Money, popup.m_MainStoreType) = (amount, type);
+        popup.m_ValueText.Value = Figures.Gain(amount);
+        KivoSprite.SetSprite(popup.m_IconImage, PictureOf(type, spriteIndex));
+        return popup;
+    }
+
+    public static StoreRewardPopupControl Create(KivoStoreID pack, List<int> voucherBrandIds, int spriteIndex)
+    {
+        var popup = Create(voucherBrandIds.Count, spriteIndex, MainStoreType.VoucherStore);
+        (popup._curStoreId, popup._curVoucherBrandIds) = (pack, voucherBrandIds);
+        return popup;
+    }
+
+    /// <summary>Shows what a pack holds on those tabs, one popup after the other; an amount of 0 is passed over.</summary>
+    public static void ShowInTurn(StoreItemData pack, MainStoreType[] tabs, int spriteIndex, Action finished)
+    {
+        if (tabs is not [var tab, .. var later])
+            finished();
+        else if (pack.AmountOn(tab) < 1)
+            ShowInTurn(pack, later, spriteIndex, finished);
+        else
+            Create(pack.AmountOn(tab), spriteIndex, tab).OnRewardFinish = () => ShowInTurn(pack, later, spriteIndex, finished);
+    }
+
+    static string PictureOf(MainStoreType type, int index) =>
+        type switch
+        {
+            MainStoreType.MoneyStore => $"cash_{index:D2}",
+            MainStoreType.EnergyStore => $"energy_{index:D2}",
+            MainStoreType.VoucherStore => $"Card_package_{index:D2}",
+            MainStoreType.TicketStore => "icon_ticket",
+            MainStoreType.GemStore => "icon_gem",
+            _ => "gift",
+        };
+
+    /// <summary>So much of the amount, and that much festival currency, are the festival's bonus.</summary>
+    public void SetBonusData(int gems, int festivalCurrency)
+    {
+        if (gems < 1 || festivalCurrency < 1)
+            return;
+        _bonusRoot.Show(gems, festivalCurrency);
+        m_ValueText.Value = Figures.Gain(m_Money - gems);
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == "SkipRewardEffect")
+            CloseBtnClick();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (GameDebugAutoMission.IsAuto)
+            CloseBtnClick();
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (m_HasClicked)
+            return;
+        m_HasClicked = true;
+        TouchLock.Hold(this);
+        base.CloseBtnClick();
+    }
+
+    protected override void ClosePopup()
+    {
+        var parent = Node.Parent;
+        base.ClosePopup();
+        switch (m_MainStoreType)
+        {
+            case MainStoreType.VoucherStore:
+                VoucherPackPopup.Create(_curStoreId, _curVoucherBrandIds);
+                break;
+            case MainStoreType.MoneyStore or MainStoreType.EnergyStore or MainStoreType.TicketStore or MainStoreType.GemStore:
+                Prize.Of(m_MainStoreType.Currency(), m_Money).Fly(parent, () => OnRewardFinish?.Invoke());
+                break;
+            default:
+                OnRewardFinish?.Invoke();
+                break;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Hemline;
+
+/// <summary>A few gems for a video; then the card rests for some hours, also while the game is closed.</summary>
+public sealed class StoreGemRvItem : StoreRow
+{
+    const int BonusFesCurrencyCount = 1;
+    const GameGLDTimerID Rest = GameGLDTimerID.StoreGemRv;
+
+    [Bind]
+    RvButtonStateControl video = null!;
+
+    /// <summary>Covers the button while the card rests.</summary>
+    [Bind]
+    Node countdown = null!;
+
+    [Bind]
+    FestivalBonus _bonusRoot = null!;
+
+    KivoTimerData? Timer => GLDControl.TimerUnit.GetTimerData(Rest);
+
+    static int FestivalGift => GameGlobalData.IsFestival ? BonusFesCurrencyCount : 0;
+
+    protected override void InitState()
+    {
+        ShowAmount(GameGLDConfig.RV_REWARD_GRM);
+        _bonusRoot.Show(0, FestivalGift);
+        ShowRest(Timer is { IsTargetReached: false });
+        video.Offer(new("gem_store_rv_reward", isAfterwGrey: true), "MainStore", "rvGems", OnWatched);
+    }
+
+    protected override GameGenericPopupBase? OnTap()
+    {
+        video.TryUnlock();
+        return null;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsRegistered || Timer is not { IsTiming: true, IsTargetReached: true } timer)
+            return;
+        timer.FinishTimer();
+        ShowRest(false);
+    }
+
+    void ShowRest(bool rests)
+    {
+        countdown.Active = rests;
+        SetAvailable(!rests);
+        video.IsForceGrey = rests || Timer is null;
+        video.ResetLock();
+    }
+
+    void OnWatched()
+    {
+        var prizes = new Prizes { Prize.FestivalCurrency(FestivalGift, Picture.Node), Prize.Gems(GameGLDConfig.RV_REWARD_GRM, Picture.Node) };
+        prizes.Book(() =>
+        {
+            Timer?.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.RV_REWARD_INTERVAL_HOURS), false);
+            GLDControl.TimerUnit.StartTimer(Rest, true);
+        });
+        DDNA.Transaction(new(false, null, null, prizes.Received, null, "RvReward_Gem"));
+        VideoOffer.Celebrate(BuyButton.Node);
+        prizes.Fly(Node, null, CommonRewardType.gem, CommonReward.Festival);
+        ShowRest(true);
+    }
+}
