@@ -14,6 +14,7 @@ sealed class StoreCheats : Cheats
             new("DailyGift", "Calendar of gifts", Opening(_ => DailyrewardPopup.Create())),
             new("Energizer", "Energizer pack", Opening(_ => EnergizerPackPopup.Create())),
             new("SpecialOffer", "Special offer", Opening(SpecialOffer), CheatField.OneOf(["small", "big"]), CheatField.OneOf(["gift", "gems", "several"])),
+            new("DealKind", "Kind of this period's deal", Silent(DealKind), CheatField.OneOf(["vouchers", "catalogs"])),
             new("DealButton", "The deal's own button", Silent(_ => KivoLoad.Instantiate(nameof(DailyDealButton), KivoMainController.Canvas_UI))),
             new("PlainStore", "The plain store popups", Opening(PlainStore), CheatField.OneOf(["main", "mini"])),
             new("Offers", "Offers greet the player", Silent(words => OffersFeature.SetQuiet(words[0] == "off")), CheatField.OneOf(["on", "off"])),
@@ -34,6 +35,12 @@ sealed class StoreCheats : Cheats
         });
 
     static void GivePack(string[] words) => Get<IAPPurchaseDoneSignal>().Dispatch(Enum.Parse<KivoStoreID>(words[0]));
+
+    static void DealKind(string[] words)
+    {
+        Game.DailyDealUnit.DailyDealData.LastShowedType = words[0] == "vouchers" ? GameGLDDailyDealUnit.VoucherDeal : GameGLDDailyDealUnit.CatalogueDeal;
+        Game.SaveState2();
+    }
 
     static void BrandStore(string[] words)
     {
