@@ -30,11 +30,13 @@ public sealed class DailyRewardData
     /// <summary>The career for which it was read.</summary>
     GameGLDControl? owner;
 
-    public static DailyRewardData Instance => instance is { } read && ReferenceEquals(read.owner, Game) ? read : instance = Load();
+    public static DailyRewardData Instance =>
+        instance is { } read && ReferenceEquals(read.owner, Game) ? read : instance = Load();
 
     /// <summary>Callers run <see cref="UpdateDayIndex"/> first. There is no gift on the day of the installation.</summary>
     public static bool RewardReady =>
-        !GameDataExtension.IsSameDay(Game.installTime, GameGlobalData.Now) && Instance.Today == Instance.CompleteDay + 1;
+        !GameDataExtension.IsSameDay(Game.installTime, GameGlobalData.Now)
+        && Instance.Today == Instance.CompleteDay + 1;
 
     /// <summary>The place of <see cref="Today"/> in the round, from 1 to 7.</summary>
     [JsonIgnore]
@@ -51,7 +53,8 @@ public sealed class DailyRewardData
 
     public static DateTime GetToday() => GameGlobalData.Now.Date;
 
-    public static GameGLDDailyRewardBean? GetRewardData(int day) => GLDSync.DailyReward.GetDailyRewardBean(day);
+    public static GameGLDDailyRewardBean? GetRewardData(int day) =>
+        GLDSync.DailyReward.GetDailyRewardBean(day);
 
     /// <summary>Takes over the record of another device. One that cannot be read leaves this one as it is.</summary>
     public static void dataFromCdp(string? content)
@@ -129,7 +132,9 @@ public sealed class DailyRewardData
     {
         var brands = Game.BrandUnit;
         if (string.IsNullOrEmpty(RewardDressId) || brands.isRewardedDress(RewardDressId))
-            RewardDressId = brands.GetRandomUnrewardDressIdsFromBrand(GiftBrand, 1).FirstOrDefault("");
+            RewardDressId = brands
+                .GetRandomUnrewardDressIdsFromBrand(GiftBrand, 1)
+                .FirstOrDefault("");
         if (RewardDressId != "")
             brands.ExcludeUnrewardDressIds([RewardDressId]);
     }

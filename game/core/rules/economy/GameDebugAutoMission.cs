@@ -20,6 +20,17 @@ public static class GameDebugAutoMission
             yield return null;
     }
 
+    /// <summary>A routine that presses on once a second while the game plays itself.</summary>
+    public static IEnumerator PressOn(Action press)
+    {
+        while (true)
+        {
+            yield return Awaited();
+            press();
+            yield return Wait.Seconds(1);
+        }
+    }
+
     public static bool IsAuto
     {
         get => auto;

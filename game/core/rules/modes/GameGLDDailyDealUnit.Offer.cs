@@ -32,7 +32,10 @@ public sealed partial class GameGLDDailyDealUnit
         bool hasVouchers = GetTargetRandomVoucherId() != -1,
             hasCatalogues = CatalogueCandidates().Count >= 2,
             isOver = timer is { IsTiming: true, IsTargetReached: true };
-        if (isOver && GameGlobalData.IsDailyDealTimerSessionStarted || !hasVouchers && !hasCatalogues)
+        if (
+            isOver && GameGlobalData.IsDailyDealTimerSessionStarted
+            || !hasVouchers && !hasCatalogues
+        )
             return [];
         if (!hasVouchers || !hasCatalogues)
             data.LastShowedType = hasVouchers ? VoucherDeal : CatalogueDeal;
@@ -42,7 +45,10 @@ public sealed partial class GameGLDDailyDealUnit
             ForgetPeriod();
         if (timer.IsTargetReached)
         {
-            timer.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.DAILY_DEAL_INTERVAL_HOURS), false);
+            timer.ChangeInterval(
+                TimeSpan.FromHours(GameGLDConfig.DAILY_DEAL_INTERVAL_HOURS),
+                false
+            );
             Owner.TimerUnit.StartTimer(GameGLDTimerID.DailyDeal, true);
         }
         GameGlobalData.IsDailyDealTimerSessionStarted = true;
@@ -73,7 +79,10 @@ public sealed partial class GameGLDDailyDealUnit
     List<int> CatalogueBrands()
     {
         var data = DailyDealData;
-        if (data.SavedCatalogueBrands.Exists(Owner.BrandUnit.IsBrandPurchase) || CatalogueCandidates() is not [var first, var second, ..])
+        if (
+            data.SavedCatalogueBrands.Exists(Owner.BrandUnit.IsBrandPurchase)
+            || CatalogueCandidates() is not [var first, var second, ..]
+        )
             return [];
         return data.SavedCatalogueBrands = [first, second];
     }

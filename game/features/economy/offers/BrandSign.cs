@@ -7,7 +7,8 @@ public sealed class BrandSign : Component
     Image shelf = null!;
 
     [Bind]
-    Label pieces = null!;
+    Label brandName = null!,
+        pieces = null!;
 
     BrandBean? brand;
 
@@ -19,6 +20,7 @@ public sealed class BrandSign : Component
         if (brand is null)
             return;
         KivoSprite.SetSprite(shelf, "shelt/shelt_" + brand.ResName);
+        brandName.Value = brand.ShowName;
         pieces.Value = Language.Get("catalogs_brand_pieces", brand.itemIds.Count);
     }
 

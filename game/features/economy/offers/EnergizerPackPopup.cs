@@ -25,10 +25,12 @@ public sealed class EnergizerPackPopup : OfferPopup
 
     /// <summary>The player has neither the brand nor a special pack.</summary>
     public static bool IsDue(GameGLDControl game) =>
-        game.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId) && !game.RoleProfileUnit.GameFundCharged;
+        game.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId)
+        && !game.RoleProfileUnit.GameFundCharged;
 
     public static EnergizerPackPopup Create() =>
-        instance = instance.Live() ?? MBPopup.Create<EnergizerPackPopup>(nameof(EnergizerPackPopup))!;
+        instance =
+            instance.Live() ?? MBPopup.Create<EnergizerPackPopup>(nameof(EnergizerPackPopup))!;
 
     protected override void Start()
     {

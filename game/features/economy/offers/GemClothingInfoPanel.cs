@@ -62,7 +62,8 @@ public sealed class GemClothingInfoPanel : OfferPopup
             _ => Source.clothingScene,
         };
 
-    bool IsFestive => GameGlobalData.IsFestival && CatalogsDataExtension.IsCurFestivalCollection(item.BrandID);
+    bool IsFestive =>
+        GameGlobalData.IsFestival && CatalogsDataExtension.IsCurFestivalCollection(item.BrandID);
 
     string Location => source == Source.Outfit ? "Outfit_" + Offer : Offer;
 
@@ -72,7 +73,10 @@ public sealed class GemClothingInfoPanel : OfferPopup
         (panel.item, panel.source) = (item, source);
         item.LoadIconImage(panel.itemImage);
         DDNA.PopUp(Offer, source, "btnItem", isInitiator: false);
-        if (GameGlobalData.IsOutfitFeature && panel.GlobalData is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
+        if (
+            GameGlobalData.IsOutfitFeature
+            && panel.GlobalData is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null }
+        )
             panel.marks.Show(item);
         return panel;
     }
@@ -95,7 +99,9 @@ public sealed class GemClothingInfoPanel : OfferPopup
     IEnumerator PointAtButton()
     {
         yield return Wait.Seconds(HandDelay);
-        hand = KVGuideManager.Create(Node).ShowHandClick((btnCollection.Active ? btnCollection : btnUnlock.Node).WorldPosition);
+        hand = KVGuideManager
+            .Create(Node)
+            .ShowHandClick((btnCollection.Active ? btnCollection : btnUnlock.Node).WorldPosition);
         GLDControl.FirstFlowUnit.ChangeClothingUnlocState(true);
         yield return Wait.Seconds(HandSeconds);
         HideHand();
@@ -108,7 +114,11 @@ public sealed class GemClothingInfoPanel : OfferPopup
         if (m_IsBuyed)
             return;
         HideHand();
-        var sale = new StoreSale([new DressPrize([item.id])]) { Price = item.unlockGem, IsForFestivalCurrency = IsFestive };
+        var sale = new StoreSale([new DressPrize([item.id])])
+        {
+            Price = item.unlockGem,
+            IsForFestivalCurrency = IsFestive,
+        };
         if (!IsFestive)
             ReportAttempt(sale.IsAffordable);
         if (!sale.IsAffordable)
@@ -118,7 +128,10 @@ public sealed class GemClothingInfoPanel : OfferPopup
         }
         m_IsBuyed = sale.Conclude(CountUnlock);
         PurchaseAction?.Invoke();
-        DDNA.Transaction(new(true, sale.Spent, null, ButtonName), StoreReport.Sources(Location, ButtonName));
+        DDNA.Transaction(
+            new(true, sale.Spent, null, ButtonName),
+            StoreReport.Sources(Location, ButtonName)
+        );
         CelebrateAndClose();
     }
 
@@ -128,7 +141,11 @@ public sealed class GemClothingInfoPanel : OfferPopup
         if (!CatalogsDataExtension.IsCollection(item.BrandID))
             return;
         if (GLDControl.CollectionUnit.IsGetAllDressOfBrand(item.BrandID))
-            GLDControl.AchievementUnit.ChangeProgress(AchievementType.PremiumCollection, null, true);
+            GLDControl.AchievementUnit.ChangeProgress(
+                AchievementType.PremiumCollection,
+                null,
+                true
+            );
         GLDControl.AchievementUnit.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
     }
 
@@ -139,7 +156,8 @@ public sealed class GemClothingInfoPanel : OfferPopup
             {
                 ["unlockSource"] = source.ToString(),
                 ["itemName"] = $"{item.id}/{item.FeatureIDs.ToDescString("_")}",
-                ["itemType"] = $"{CatalogsDataExtension.DDNAItemCategoryType(item.CategoryID)}/{CatalogsDataExtension.DDNAItemCategory(item.CategoryID)}/0",
+                ["itemType"] =
+                    $"{CatalogsDataExtension.DDNAItemCategoryType(item.CategoryID)}/{CatalogsDataExtension.DDNAItemCategory(item.CategoryID)}/0",
                 ["unlockPrice"] = item.unlockGem,
                 ["sufficientCash"] = isEnough ? 1 : 0,
                 ["successfulUnlock"] = isEnough,

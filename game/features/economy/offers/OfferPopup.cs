@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>The base of the popups that offer one thing. A game that plays itself declines them.</summary>
+/// <summary>The base of the popups that offer something. A game that plays itself declines them.</summary>
 public abstract class OfferPopup : GameGenericPopupBase
 {
     const float AutoSeconds = .8f,

@@ -55,7 +55,12 @@ sealed class OffersFeature : HomeFeature
     static bool PlayDailyDeal(HomeLoadControl home)
     {
         var deals = Game.DailyDealUnit;
-        if (IsQuiet || !deals.IsDailyDealEnable() || deals.DailyDealData.IsPopupShoewdToday || deals.BrandBeans.Count == 0)
+        if (
+            IsQuiet
+            || !deals.IsDailyDealEnable()
+            || deals.DailyDealData.IsPopupShoewdToday
+            || deals.BrandBeans.Count == 0
+        )
             return false;
         DailyDealPopup.Open(deals.BrandBeans).onClose = home.OnEnterInterent;
         deals.DailyDealData.IsPopupShoewdToday = true;
@@ -67,7 +72,11 @@ sealed class OffersFeature : HomeFeature
     static bool PlaySpecialOffer(HomeLoadControl home)
     {
         var run = GameGlobalData.Instance!;
-        if (IsQuiet || Game.gldStateModel is { SpecialOfferedBig: true } or { IsNewInstalled: true } || run.IsSessionSpecialShowed)
+        if (
+            IsQuiet
+            || Game.gldStateModel is { SpecialOfferedBig: true } or { IsNewInstalled: true }
+            || run.IsSessionSpecialShowed
+        )
             return false;
         run.IsSessionSpecialShowed = true;
         if (!Game.SpecialOfferUnit.ShowNewSpecial())

@@ -12,7 +12,9 @@ public sealed class OutfitMarks : Component
     List<Node> hearts = [];
 
     public static string TextOf(OutfitStyleID style) =>
-        style > OutfitStyleID.None ? Language.Get("game_txt_outfit_style_" + style.ToString().ToLowerInvariant()) : "";
+        style > OutfitStyleID.None
+            ? Language.Get("game_txt_outfit_style_" + style.ToString().ToLowerInvariant())
+            : "";
 
     public static SKColor ColourOf(OutfitStyleID style) =>
         style switch

@@ -49,8 +49,7 @@ public abstract class PackEffect : PromptedEffect
             return;
         }
         pack.ComeFrom(_startPos);
-        if (GameDebugAutoMission.IsAuto)
-            OnPackImageClick();
+        StartRoutine(GameDebugAutoMission.PressOn(OnBack));
     }
 
     protected virtual void ShowPlayBtn()

@@ -71,6 +71,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         VoucherItem.Deal(cards, brands, ShowPlay);
         cards.Tapped = () => OnButtonClickWithButtonName(Open);
         voucherBar.ShowOriginVoucher(VoucherBarView.Total - brands.Count);
+        StartRoutine(GameDebugAutoMission.PressOn(GoOn));
         if (CollectionsDoor.Exists)
             playBtn.Text = "pack_to_collections";
     }
@@ -105,6 +106,15 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
             : Open
         );
         return true;
+    }
+
+    /// <summary>A game that plays itself has nothing to do in the collections.</summary>
+    void GoOn()
+    {
+        if (isPlayShown)
+            CloseBtnClick();
+        else
+            OnBackButtonPress();
     }
 
     void OnAllOut()

@@ -4,7 +4,8 @@ namespace Hemline;
 public sealed class IAPPurchaseDoneSignal : Signal<KivoStoreID>;
 
 /// <summary>Books all that a pack holds but its bottles. It waits for the test groups, since they choose the pack table.</summary>
-public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GLDControl) : GameCommand
+public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GLDControl)
+    : GameCommand
 {
     const string ButtonId = "AutoPurchaseDone";
 
@@ -43,7 +44,14 @@ public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GL
         foreach (var received in prizes.Received)
             DDNA.Transaction(new(false, null, received, ButtonId));
         if (pack.PremiumWheelCount > 0)
-            DDNA.Transaction(new(false, null, new DDNAVirtual(pack.PremiumWheelCount, DDNAVirtualName.premiumWheelCount), ButtonId));
+            DDNA.Transaction(
+                new(
+                    false,
+                    null,
+                    new DDNAVirtual(pack.PremiumWheelCount, DDNAVirtualName.premiumWheelCount),
+                    ButtonId
+                )
+            );
         RefreshBars();
     }
 
@@ -51,10 +59,22 @@ public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GL
     {
         bool isFestival = GameGlobalData.IsFestival;
         int gems = pack.Gem + (isFestival ? pack.ExtraGem : 0);
-        Prizes prizes = [Prize.Cash(pack.Cash), Prize.Energy(pack.Energy), Prize.Tickets(pack.Ticket), new DressPrize(pack.DressIds)];
+        Prizes prizes =
+        [
+            Prize.Cash(pack.Cash),
+            Prize.Energy(pack.Energy),
+            Prize.Tickets(pack.Ticket),
+            new DressPrize(pack.DressIds),
+        ];
         if (packId != KivoStoreID.Valentine)
-            prizes.Add(new VoucherPrize(pack.Voucher) is { CanBeGiven: true } vouchers ? vouchers : null);
-        else if (GLDControl.CollectionUnit.RewardFestivalForOffer([CatalogsBrandID.Festival]) is var brands && brands.Count < pack.Voucher)
+            prizes.Add(
+                new VoucherPrize(pack.Voucher) is { CanBeGiven: true } vouchers ? vouchers : null
+            );
+        else if (
+            GLDControl.CollectionUnit.RewardFestivalForOffer([CatalogsBrandID.Festival])
+                is var brands
+            && brands.Count < pack.Voucher
+        )
             gems += GemsForVouchers;
         else if (pack.Voucher > 0)
             foreach (var (brand, count) in brands.CountBy(static brand => brand))

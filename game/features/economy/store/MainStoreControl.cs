@@ -4,7 +4,7 @@ using static Hemline.MainStoreType;
 namespace Hemline;
 
 /// <summary>The store: a tab for each currency, and its packs as cards. Whoever finds a balance short opens it on that tab.</summary>
-public sealed class MainStoreControl : GameGenericPopupBase
+public sealed class MainStoreControl : OfferPopup
 {
     const float SlideSeconds = .8f,
         FirstSlideDelay = .3f;
@@ -13,12 +13,6 @@ public sealed class MainStoreControl : GameGenericPopupBase
 
     /// <summary>Once a store was opened over a popup that stays in sight, all later ones are.</summary>
     static bool _isOverrideCreate;
-
-    [Inject]
-    GameGLDControl GLDControl = null!;
-
-    [Inject]
-    GameGlobalData GlobalData = null!;
 
     [Inject]
     MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
@@ -56,7 +50,9 @@ public sealed class MainStoreControl : GameGenericPopupBase
         if (ShopName(tab) is { } name)
             StoreReport.Opening(name);
         string view = GameGlobalData.IsFestival ? "Store_Main_Festival" : "Store_Main";
-        m_Instance = _isOverrideCreate ? MBPopup.Create<MainStoreControl>(view)! : ShowPopup<MainStoreControl>(view)!;
+        m_Instance = _isOverrideCreate
+            ? MBPopup.Create<MainStoreControl>(view)!
+            : ShowPopup<MainStoreControl>(view)!;
         m_Instance.m_CurMainStoreType = tab;
         return m_Instance;
     }
@@ -80,7 +76,9 @@ public sealed class MainStoreControl : GameGenericPopupBase
             _ => null,
         };
 
-    bool OffersCheats => KivoDebugSettingsData.Instance.IsGlobalEnabled && GlobalData.CurSceneID == KivoSceneID.CoverPage;
+    bool OffersCheats =>
+        KivoDebugSettingsData.Instance.IsGlobalEnabled
+        && GlobalData.CurSceneID == KivoSceneID.CoverPage;
 
     protected override void AddListeners()
     {
@@ -102,7 +100,8 @@ public sealed class MainStoreControl : GameGenericPopupBase
                 row.OnVoucherItemClick = CloseBtnClick;
         }
         m_FakeEnergizerPackBtn.Active =
-            GameGlobalData.IAP_Z && GLDControl.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId);
+            GameGlobalData.IAP_Z
+            && GLDControl.BrandUnit.IsEnergizerPackAvailable(GameGLDConfig.EnergizerPackBrandId);
     }
 
     void InitCategories()
@@ -112,7 +111,10 @@ public sealed class MainStoreControl : GameGenericPopupBase
         {
             tab.onClick = OnCategoryClick;
             tab.Node.Active = IsOffered(tab.MainStoreType);
-            if (tab.MainStoreType == SpecialStoreSmall && GLDControl.gldStateModel.SpecialOfferedSmall)
+            if (
+                tab.MainStoreType == SpecialStoreSmall
+                && GLDControl.gldStateModel.SpecialOfferedSmall
+            )
                 tab.MainStoreType = SpecialStoreBig;
         }
         Select(m_CurMainStoreType);
@@ -122,9 +124,12 @@ public sealed class MainStoreControl : GameGenericPopupBase
     bool IsOffered(MainStoreType tab) =>
         tab switch
         {
-            SpecialStoreSmall => !GLDControl.TimerUnit.IsTimerTargetReached(GameGLDTimerID.SpecialOffer),
+            SpecialStoreSmall => !GLDControl.TimerUnit.IsTimerTargetReached(
+                GameGLDTimerID.SpecialOffer
+            ),
             ColorBottleStore => GameGlobalData.IsBottleFeature,
-            TicketStore => m_CurMainStoreType == TicketStore || GLDControl.BagMinigameUnit.CanShowBagMinigame(),
+            TicketStore => m_CurMainStoreType == TicketStore
+                || GLDControl.BagMinigameUnit.CanShowBagMinigame(),
             _ => true,
         };
 
@@ -159,7 +164,13 @@ public sealed class MainStoreControl : GameGenericPopupBase
         _isGemLabelActived = true;
         m_ItemParent.At = new(-overflow, 0);
         sliding = Tween
-            .Value(m_ItemParent, -overflow, 0, SlideSeconds, x => m_ItemParent.At = new Vector2(x, 0))
+            .Value(
+                m_ItemParent,
+                -overflow,
+                0,
+                SlideSeconds,
+                x => m_ItemParent.At = new Vector2(x, 0)
+            )
             .Ease(Ease.QuadInOut)
             .Delay(_IsInitedCategory ? 0 : FirstSlideDelay);
     }

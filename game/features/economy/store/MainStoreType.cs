@@ -29,7 +29,8 @@ public static class MainStoreTypes
         };
 
     /// <summary>What analytics calls the tab's currency.</summary>
-    public static DDNAVirtualName CurrencyName(this MainStoreType tab) => tab.Currency().ToDDNAVirtualType();
+    public static DDNAVirtualName CurrencyName(this MainStoreType tab) =>
+        tab.Currency().ToDDNAVirtualType();
 
     /// <summary>How much of the tab's currency a pack holds.</summary>
     public static int AmountOn(this StoreItemData pack, MainStoreType tab) =>

@@ -7,17 +7,64 @@ sealed class StoreCheats : Cheats
 
     public override IEnumerable<Cheat> Rows =>
         [
-            new("Store", "Open the store", Opening(words => MainStoreControl.Create(Enum.Parse<MainStoreType>(words[0]))), Tabs),
-            new("GivePack", "Give a whole pack", Silent(GivePack), CheatField.OneOf(Enum.GetNames<KivoStoreID>().SkipLast(1))),
-            new("BrandStore", "Vouchers of a collection", Opening(BrandStore), new CheatField("brand", "27")),
-            new("GemPiece", "Offer a piece for gems", Opening(GemPiece), new CheatField("item", "designer_dress_003_001")),
+            new(
+                "Store",
+                "Open the store",
+                Opening(words => MainStoreControl.Create(Enum.Parse<MainStoreType>(words[0]))),
+                Tabs
+            ),
+            new(
+                "GivePack",
+                "Give a whole pack",
+                Silent(GivePack),
+                CheatField.OneOf(Enum.GetNames<KivoStoreID>().SkipLast(1))
+            ),
+            new(
+                "BrandStore",
+                "Vouchers of a collection",
+                Opening(BrandStore),
+                new CheatField("brand", "27")
+            ),
+            new(
+                "GemPiece",
+                "Offer a piece for gems",
+                Opening(GemPiece),
+                new CheatField("item", "designer_dress_003_001")
+            ),
             new("DailyGift", "Calendar of gifts", Opening(_ => DailyrewardPopup.Create())),
             new("Energizer", "Energizer pack", Opening(_ => EnergizerPackPopup.Create())),
-            new("SpecialOffer", "Special offer", Opening(SpecialOffer), CheatField.OneOf(["small", "big"]), CheatField.OneOf(["gift", "gems", "several"])),
-            new("DealKind", "Kind of this period's deal", Silent(DealKind), CheatField.OneOf(["vouchers", "catalogs"])),
-            new("DealButton", "The deal's own button", Silent(_ => KivoLoad.Instantiate(nameof(DailyDealButton), KivoMainController.Canvas_UI))),
-            new("PlainStore", "The plain store popups", Opening(PlainStore), CheatField.OneOf(["main", "mini"])),
-            new("Offers", "Offers greet the player", Silent(words => OffersFeature.SetQuiet(words[0] == "off")), CheatField.OneOf(["on", "off"])),
+            new(
+                "SpecialOffer",
+                "Special offer",
+                Opening(SpecialOffer),
+                CheatField.OneOf(["small", "big"]),
+                CheatField.OneOf(["gift", "gems", "several"])
+            ),
+            new(
+                "DealKind",
+                "Kind of this period's deal",
+                Silent(DealKind),
+                CheatField.OneOf(["vouchers", "catalogs"])
+            ),
+            new(
+                "DealButton",
+                "The deal's own button",
+                Silent(_ =>
+                    KivoLoad.Instantiate(nameof(DailyDealButton), KivoMainController.Canvas_UI)
+                )
+            ),
+            new(
+                "PlainStore",
+                "The plain store popups",
+                Opening(PlainStore),
+                CheatField.OneOf(["main", "mini"])
+            ),
+            new(
+                "Offers",
+                "Offers greet the player",
+                Silent(words => OffersFeature.SetQuiet(words[0] == "off")),
+                CheatField.OneOf(["on", "off"])
+            ),
         ];
 
     static CheatField Tabs => CheatField.OneOf(Enum.GetNames<MainStoreType>());
@@ -34,17 +81,25 @@ sealed class StoreCheats : Cheats
             ClosePanel();
         });
 
-    static void GivePack(string[] words) => Get<IAPPurchaseDoneSignal>().Dispatch(Enum.Parse<KivoStoreID>(words[0]));
+    static void GivePack(string[] words) =>
+        Get<IAPPurchaseDoneSignal>().Dispatch(Enum.Parse<KivoStoreID>(words[0]));
 
     static void DealKind(string[] words)
     {
-        Game.DailyDealUnit.DailyDealData.LastShowedType = words[0] == "vouchers" ? GameGLDDailyDealUnit.VoucherDeal : GameGLDDailyDealUnit.CatalogueDeal;
+        Game.DailyDealUnit.DailyDealData.LastShowedType =
+            words[0] == "vouchers"
+                ? GameGLDDailyDealUnit.VoucherDeal
+                : GameGLDDailyDealUnit.CatalogueDeal;
         Game.SaveState2();
     }
 
     static void BrandStore(string[] words)
     {
-        if (!int.TryParse(words[0], out int brand) || !CatalogsDataExtension.IsCollection(brand) || StoreBrandVoucher.Create(brand) is null)
+        if (
+            !int.TryParse(words[0], out int brand)
+            || !CatalogsDataExtension.IsCollection(brand)
+            || StoreBrandVoucher.Create(brand) is null
+        )
             Log.Plain($"no vouchers of the brand {words[0]} are sold now");
     }
 
@@ -58,7 +113,8 @@ sealed class StoreCheats : Cheats
 
     static void SpecialOffer(string[] words)
     {
-        var type = words[0] == "big" ? MainStoreType.SpecialStoreBig : MainStoreType.SpecialStoreSmall;
+        var type =
+            words[0] == "big" ? MainStoreType.SpecialStoreBig : MainStoreType.SpecialStoreSmall;
         _ = words[^1] switch
         {
             "gems" => SpecailStoreGemPanel.Create(type),
@@ -72,7 +128,10 @@ sealed class StoreCheats : Cheats
         if (words[0] == "mini")
             KivoMainController.Instance.ShowMiniStorePopup(KivoStoreID.CashM);
         else
-            KivoMainController.Instance.ShowMainStorePopup(BalanceBar.Find(CommonRewardType.cash)?.Node.WorldPosition ?? default, KivoStoreID.None);
+            KivoMainController.Instance.ShowMainStorePopup(
+                BalanceBar.Find(CommonRewardType.cash)?.Node.WorldPosition ?? default,
+                KivoStoreID.None
+            );
     }
 }
 

@@ -6,19 +6,42 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
     /// <summary>The packs from this position on have a richer picture here.</summary>
     const int LargestIndex = 3;
 
+    [Bind]
+    SewnLabel title = null!;
+
     /// <param name="bigIcon">The picture of the goods; null takes that of their currency, as it does for the small one.</param>
     /// <param name="itemIndex">The position of the pack on its tab.</param>
-    public static StorePurchaseConfirmPopup Create(StoreItemData pack, MainStoreType type, Image? bigIcon, Image? smallIcon, int itemIndex)
+    public static StorePurchaseConfirmPopup Create(
+        StoreItemData pack,
+        MainStoreType type,
+        Image? bigIcon,
+        Image? smallIcon,
+        int itemIndex
+    )
     {
         var popup = Create(pack.AmountOn(type), pack.PriceGem, type, bigIcon, smallIcon);
         var currency = type.CurrencyName();
-        if (itemIndex == LargestIndex && type is MainStoreType.MoneyStore or MainStoreType.EnergyStore)
+        if (
+            itemIndex == LargestIndex
+            && type is MainStoreType.MoneyStore or MainStoreType.EnergyStore
+        )
             KivoSprite.SetSprite(popup._bigIcon, $"confirm_{currency}_04");
-        DDNA.PopUp($"gems_for_{currency}", DDNAView.CurSceneName, $"{currency}Button", isInitiator: false);
+        DDNA.PopUp(
+            $"gems_for_{currency}",
+            DDNAView.CurSceneName,
+            $"{currency}Button",
+            isInitiator: false
+        );
         return popup;
     }
 
-    public static StorePurchaseConfirmPopup Create(int amount, int gems, MainStoreType type, Image? bigIcon, Image? smallIcon)
+    public static StorePurchaseConfirmPopup Create(
+        int amount,
+        int gems,
+        MainStoreType type,
+        Image? bigIcon,
+        Image? smallIcon
+    )
     {
         var popup = MBPopup.Create<StorePurchaseConfirmPopup>("Store_PurchaseConfirmPopup")!;
         var currency = ResourceManager.Load<Picture>(Prize.PictureOf(type.Currency()));
@@ -26,6 +49,18 @@ public sealed class StorePurchaseConfirmPopup : StoreQuestion
         popup._rewardValueText.Icon = smallIcon?.Picture ?? currency;
         popup._rewardValueText.Value = Figures.Plain(amount);
         popup.m_BuyBtn.Price = Figures.Plain(gems);
+        popup.title.Text = TitleOf(type);
         return popup;
     }
+
+    static string TitleOf(MainStoreType type) =>
+        type switch
+        {
+            MainStoreType.MoneyStore => "reward_cash",
+            MainStoreType.EnergyStore => "reward_energy",
+            MainStoreType.VoucherStore => "reward_vouchers",
+            MainStoreType.TicketStore => "reward_tickets",
+            MainStoreType.ColorBottleStore => "reward_bottles",
+            _ => "special_title",
+        };
 }

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The base of the store's questions before gems are spent. Its view is made from "store/confirm".</summary>
-public abstract class StoreQuestion : GameGenericPopupBase
+public abstract class StoreQuestion : OfferPopup
 {
     const float LockSeconds = .5f;
 
@@ -11,7 +11,6 @@ public abstract class StoreQuestion : GameGenericPopupBase
     protected Button m_BuyBtn = null!;
     protected Label _rewardValueText = null!;
     protected Image _bigIcon = null!;
-    bool m_IsBuyed;
 
     protected override void OnCreated()
     {

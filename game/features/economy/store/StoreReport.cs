@@ -6,13 +6,16 @@ public static class StoreReport
     public const string CloseButton = "shopClose";
 
     /// <summary>The scene and the button that lead to the next shop.</summary>
-    public static void Source(object scene, string button) => KivoSignals.GameDDNAShopSourceSingle.Dispatch($"{scene}", button);
+    public static void Source(object scene, string button) =>
+        KivoSignals.GameDDNAShopSourceSingle.Dispatch($"{scene}", button);
 
-    public static void Opening(DDNAShopName shop) => KivoSignals.GameDDNAShopNameSingle.Dispatch(shop);
+    public static void Opening(DDNAShopName shop) =>
+        KivoSignals.GameDDNAShopNameSingle.Dispatch(shop);
 
     public static void Entered() => DDNA.Send(DDNAType.shopEntered);
 
-    public static void Clicked(string buttonId) => DDNA.Send(DDNAType.shopClicked, new() { ["buttonID"] = buttonId });
+    public static void Clicked(string buttonId) =>
+        DDNA.Send(DDNAType.shopClicked, new() { ["buttonID"] = buttonId });
 
     public static void Gone() => KivoSignals.GameDDNAShopClearSingle.Dispatch();
 

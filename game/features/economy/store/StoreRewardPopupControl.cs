@@ -31,7 +31,11 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
         return popup;
     }
 
-    public static StoreRewardPopupControl Create(KivoStoreID pack, List<int> voucherBrandIds, int spriteIndex)
+    public static StoreRewardPopupControl Create(
+        KivoStoreID pack,
+        List<int> voucherBrandIds,
+        int spriteIndex
+    )
     {
         var popup = Create(voucherBrandIds.Count, spriteIndex, MainStoreType.VoucherStore);
         (popup._curStoreId, popup._curVoucherBrandIds) = (pack, voucherBrandIds);
@@ -39,14 +43,20 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     }
 
     /// <summary>Shows what a pack holds on those tabs, one popup after the other; an amount of 0 is passed over.</summary>
-    public static void ShowInTurn(StoreItemData pack, MainStoreType[] tabs, int spriteIndex, Action finished)
+    public static void ShowInTurn(
+        StoreItemData pack,
+        MainStoreType[] tabs,
+        int spriteIndex,
+        Action finished
+    )
     {
         if (tabs is not [var tab, .. var later])
             finished();
         else if (pack.AmountOn(tab) < 1)
             ShowInTurn(pack, later, spriteIndex, finished);
         else
-            Create(pack.AmountOn(tab), spriteIndex, tab).OnRewardFinish = () => ShowInTurn(pack, later, spriteIndex, finished);
+            Create(pack.AmountOn(tab), spriteIndex, tab).OnRewardFinish = () =>
+                ShowInTurn(pack, later, spriteIndex, finished);
     }
 
     static string PictureOf(MainStoreType type, int index) =>
@@ -99,8 +109,13 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
             case MainStoreType.VoucherStore:
                 VoucherPackPopup.Create(_curStoreId, _curVoucherBrandIds);
                 break;
-            case MainStoreType.MoneyStore or MainStoreType.EnergyStore or MainStoreType.TicketStore or MainStoreType.GemStore:
-                Prize.Of(m_MainStoreType.Currency(), m_Money).Fly(parent, () => OnRewardFinish?.Invoke());
+            case MainStoreType.MoneyStore
+            or MainStoreType.EnergyStore
+            or MainStoreType.TicketStore
+            or MainStoreType.GemStore:
+                Prize
+                    .Of(m_MainStoreType.Currency(), m_Money)
+                    .Fly(parent, () => OnRewardFinish?.Invoke());
                 break;
             default:
                 OnRewardFinish?.Invoke();

@@ -16,10 +16,13 @@ public sealed class StoreSale(Prizes goods)
     /// <summary>What <see cref="StorePurchaseSuccessSignal"/> announces; None announces nothing.</summary>
     public KivoStoreID Pack { get; init; } = KivoStoreID.None;
 
-    public DDNAVirtual Spent => new(Price, IsForFestivalCurrency ? DDNAVirtual.Festival : DDNAVirtualName.gem);
+    public DDNAVirtual Spent =>
+        new(Price, IsForFestivalCurrency ? DDNAVirtual.Festival : DDNAVirtualName.gem);
 
     public bool IsAffordable =>
-        Price == 0 || Price <= (IsForFestivalCurrency ? Purse.FestivalCurrencyAmount : Purse.MainRoleGemAmount);
+        Price == 0
+        || Price
+            <= (IsForFestivalCurrency ? Purse.FestivalCurrencyAmount : Purse.MainRoleGemAmount);
 
     static GameGLDRoleProfileUnit Purse => GameGLDControl.Instance!.RoleProfileUnit;
 
@@ -29,9 +32,14 @@ public sealed class StoreSale(Prizes goods)
     {
         if (goods.IsBooked)
             return false;
-        if (!IsAffordable || goods.OfType<VoucherPrize>().Any(static vouchers => !vouchers.CanBeGiven))
+        if (
+            !IsAffordable
+            || goods.OfType<VoucherPrize>().Any(static vouchers => !vouchers.CanBeGiven)
+        )
         {
-            Log.Warning($"the sale of {Pack} for {Price} is off: it cannot be paid, or its vouchers are not needed");
+            Log.Warning(
+                $"the sale of {Pack} for {Price} is off: it cannot be paid, or its vouchers are not needed"
+            );
             return false;
         }
         goods.Book(() =>
@@ -50,13 +58,18 @@ public sealed class StoreSale(Prizes goods)
     }
 
     Signal<bool>? PriceSignal =>
-        IsForFestivalCurrency ? KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>() : KivoRoot.GetInstance<MBGemFreshSignal>();
+        IsForFestivalCurrency
+            ? KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>()
+            : KivoRoot.GetInstance<MBGemFreshSignal>();
 
     /// <summary>Tells analytics that the price was exchanged for the first of the goods.</summary>
     public void ReportExchange(string buttonId, string locationSource, string buttonSource)
     {
         DDNA.Transaction(
-            new(true, Spent, goods.Received.FirstOrDefault(), buttonId) { isExchangeCurrency = true },
+            new(true, Spent, goods.Received.FirstOrDefault(), buttonId)
+            {
+                isExchangeCurrency = true,
+            },
             StoreReport.Sources(locationSource, buttonSource)
         );
     }

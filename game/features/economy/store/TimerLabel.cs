@@ -11,7 +11,10 @@ public sealed class TimerLabel : Component
 
     protected override void OnUpdate()
     {
-        if (GameGLDControl.Instance?.TimerUnit.GetTimerData(Timer) is not { IsTargetReached: false } timer)
+        if (
+            GameGLDControl.Instance?.TimerUnit.GetTimerData(Timer)
+            is not { IsTargetReached: false } timer
+        )
             return;
         var left = timer.TargetTime - GameGlobalData.Now;
         if ((long)left.TotalSeconds == shownSeconds)

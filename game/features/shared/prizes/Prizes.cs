@@ -37,7 +37,13 @@ public sealed class Prizes : IEnumerable<Prize>
 
     /// <summary>The currencies among them, as a transaction lists them.</summary>
     public List<DDNAVirtual> Received =>
-        [.. this.Select(static prize => new DDNAVirtual(prize.Amount, prize.Kind.ToDDNAVirtualType())).Where(static currency => currency.virtualCurrencyName != DDNAVirtualName.None)];
+        [
+            .. this.Select(static prize => new DDNAVirtual(
+                    prize.Amount,
+                    prize.Kind.ToDDNAVirtualType()
+                ))
+                .Where(static currency => currency.virtualCurrencyName != DDNAVirtualName.None),
+        ];
 
     /// <summary>False when they were booked before: nothing happens then, and the mark does not run.</summary>
     /// <param name="mark">

@@ -34,7 +34,13 @@ public sealed class DailyrewardItemView : KivoUINormalButton
     {
         RewardData = row;
         day.Value = Language.Get("daily_day", row.Day);
-        Prizes parts = [Prize.Gems(row.Gem), Prize.Cash(row.Cash), Prize.Energy(row.Energy), new BottlePrize(row.Bottle)];
+        Prizes parts =
+        [
+            Prize.Gems(row.Gem),
+            Prize.Cash(row.Cash),
+            Prize.Energy(row.Energy),
+            new BottlePrize(row.Bottle),
+        ];
         Show(parts.FirstOrDefault());
     }
 
@@ -61,7 +67,12 @@ public sealed class DailyrewardItemView : KivoUINormalButton
     {
         handleClick = true;
         Views.Main.Wear(Node.Get<Panel>()!, "card mine");
-        highlight = KivoLoad.Instantiate(RewardData.Day == DailyRewardData.Days ? "ParticleSystem_Daily7" : "ParticleSystem_Daily", Node);
+        highlight = KivoLoad.Instantiate(
+            RewardData.Day == DailyRewardData.Days
+                ? "ParticleSystem_Daily7"
+                : "ParticleSystem_Daily",
+            Node
+        );
         Tween.Scale(Icon, PulseScale, PulseSeconds).Ease(Ease.SineInOut).PingPong();
     }
 

@@ -34,7 +34,7 @@ public sealed class DailyrewardPopup : GameGenericPopupBase
 
     protected override void OnCreated()
     {
-        m_MaskAutoClosePanel = false;
+        m_NeedMask = false;
         base.OnCreated();
     }
 
@@ -69,7 +69,11 @@ public sealed class DailyrewardPopup : GameGenericPopupBase
     /// <summary>The vouchers of a day; where they are not needed, its piece of clothing; where none is left, gems.</summary>
     Prize? Surprise(GameGLDDailyRewardBean row, Node? from)
     {
-        if (row.Voucher > 0 && new VoucherPrize(row.Voucher) { Source = VoucherFromType.home_DailyReward } is { CanBeGiven: true } vouchers)
+        if (
+            row.Voucher > 0
+            && new VoucherPrize(row.Voucher) { Source = VoucherFromType.home_DailyReward }
+                is { CanBeGiven: true } vouchers
+        )
             return vouchers;
         if (row.ItemCount < 1)
             return null;

@@ -22,7 +22,8 @@ public sealed class DailyDealCataloguePopup : DailyDealPopup
         return popup;
     }
 
-    protected override Prizes Goods() => [.. Missing.Select(static brand => new DressPrize(brand.itemIds))];
+    protected override Prizes Goods() =>
+        [.. Missing.Select(static brand => new DressPrize(brand.itemIds))];
 
     protected override void Book()
     {
@@ -35,7 +36,13 @@ public sealed class DailyDealCataloguePopup : DailyDealPopup
 
     protected override void Report(StoreSale sale) =>
         DDNA.Transaction(
-            new(true, sale.Spent, null, [new(2, $"{brands[0].brandId}/{brands[1].brandId}", Name)], Name),
+            new(
+                true,
+                sale.Spent,
+                null,
+                [new(2, $"{brands[0].brandId}/{brands[1].brandId}", Name)],
+                Name
+            ),
             StoreReport.Sources(Name, BuyName)
         );
 }

@@ -35,7 +35,10 @@ public sealed class DailyDealFace : GameView
 
     void OnPackTaken(KivoStoreID pack)
     {
-        if (pack == KivoStoreID.DailyDeal && !GLDControl.DailyDealUnit.DailyDealData.IsPurchasedToday)
+        if (
+            pack == KivoStoreID.DailyDeal
+            && !GLDControl.DailyDealUnit.DailyDealData.IsPurchasedToday
+        )
             GLDControl.DailyDealUnit.DailyDealPuchursed();
         else if (pack == KivoStoreID.EnergizerPack)
             Evaluate(); // its brand may be one of the deal's

@@ -17,7 +17,9 @@ public abstract class DailyDealPopup : OfferPopup
         brands is [var brand] ? "dailyDeal_vouchers_" + brand.ShowName : "dailyDeal_catalog";
 
     public static DailyDealPopup Open(List<BrandBean> brands) =>
-        brands is [var brand] ? DailyDealVoucherPopup.Create(brand) : DailyDealCataloguePopup.Create(brands);
+        brands is [var brand]
+            ? DailyDealVoucherPopup.Create(brand)
+            : DailyDealCataloguePopup.Create(brands);
 
     protected abstract Prizes Goods();
 
@@ -30,7 +32,10 @@ public abstract class DailyDealPopup : OfferPopup
     {
         base.Start();
         var buy = Node.Find("btnDeal")!.Get<Button>()!;
-        (buy.Price, buy.Click) = (Figures.Plain(GameGLDDailyDealUnit.DealPrice(NormalValue)), OnBuy);
+        (buy.Price, buy.Click) = (
+            Figures.Plain(GameGLDDailyDealUnit.DealPrice(NormalValue)),
+            OnBuy
+        );
         Node.Find("oldPrice")!.Get<Label>()!.Value = Figures.Plain(NormalValue);
         DDNA.Impression(Name, DDNASceneName.home_scene, "button");
     }
@@ -38,7 +43,11 @@ public abstract class DailyDealPopup : OfferPopup
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsRegistered && !m_IsBuyed && GLDControl.TimerUnit.IsTimerTargetReached(GameGLDTimerID.DailyDeal))
+        if (
+            IsRegistered
+            && !m_IsBuyed
+            && GLDControl.TimerUnit.IsTimerTargetReached(GameGLDTimerID.DailyDeal)
+        )
             CloseBtnClick();
     }
 
@@ -47,7 +56,11 @@ public abstract class DailyDealPopup : OfferPopup
         if (m_IsBuyed)
             return;
         DDNA.Click(BuyName, Name);
-        var sale = new StoreSale(Goods()) { Price = GameGLDDailyDealUnit.DealPrice(NormalValue), Pack = KivoStoreID.DailyDeal };
+        var sale = new StoreSale(Goods())
+        {
+            Price = GameGLDDailyDealUnit.DealPrice(NormalValue),
+            Pack = KivoStoreID.DailyDeal,
+        };
         if (!sale.IsAffordable)
         {
             SendForGems(Name, BuyName);

@@ -19,7 +19,11 @@ public sealed class SpecailStoreGemPanel : SpecialPanelBase
     protected override bool IsShop => false;
 
     public static SpecailStoreGemPanel Create(MainStoreType type) =>
-        MBPopup.Create<SpecailStoreGemPanel>(type == SpecialStoreSmall ? "Special_Store_Small_Exchange" : "Special_Store_Big_Exchange")!;
+        MBPopup.Create<SpecailStoreGemPanel>(
+            type == SpecialStoreSmall
+                ? "Special_Store_Small_Exchange"
+                : "Special_Store_Big_Exchange"
+        )!;
 
     protected override void Start()
     {

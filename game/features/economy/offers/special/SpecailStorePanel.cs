@@ -18,11 +18,14 @@ public sealed class SpecailStorePanel : SpecialPanelBase
     public static SpecailStorePanel Create(MainStoreType type)
     {
         StoreReport.Opening(DDNAShopName.main_specialOffer);
-        return MBPopup.Create<SpecailStorePanel>(type == SpecialStoreSmall ? "Special_Store_Small_Gem" : "Special_Store_Big_Gem")!;
+        return MBPopup.Create<SpecailStorePanel>(
+            type == SpecialStoreSmall ? "Special_Store_Small_Gem" : "Special_Store_Big_Gem"
+        )!;
     }
 
     /// <summary>What analytics calls the button that takes a special pack.</summary>
-    internal static string ButtonId(bool isBig) => isBig ? "specialOfferBig_BuyNow" : "specialOfferSmall_BuyNow";
+    internal static string ButtonId(bool isBig) =>
+        isBig ? "specialOfferBig_BuyNow" : "specialOfferSmall_BuyNow";
 
     protected override void Start()
     {

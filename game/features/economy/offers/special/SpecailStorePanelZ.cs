@@ -11,7 +11,9 @@ public sealed class SpecailStorePanelZ : SpecialPanelBase
     public static SpecailStorePanelZ Create(MainStoreType type)
     {
         StoreReport.Opening(DDNAShopName.main_specialOffer);
-        return MBPopup.Create<SpecailStorePanelZ>(type == SpecialStoreSmall ? "Special_Store_Small_Z" : "Special_Store_Big_Z")!;
+        return MBPopup.Create<SpecailStorePanelZ>(
+            type == SpecialStoreSmall ? "Special_Store_Small_Z" : "Special_Store_Big_Z"
+        )!;
     }
 
     protected override void Start()
@@ -47,7 +49,11 @@ public sealed class SpecailStoreItemButtonZ : KivoUINormalButton
     Action<SpecailStoreItemButtonZ>? take;
 
     public void SetData(StoreItemData pack, Action<SpecailStoreItemButtonZ> taken) =>
-        (_cashAmount.Value, _energyAmount.Value, take) = (Figures.Plain(pack.Cash), Figures.Plain(pack.Energy), taken);
+        (_cashAmount.Value, _energyAmount.Value, take) = (
+            Figures.Plain(pack.Cash),
+            Figures.Plain(pack.Energy),
+            taken
+        );
 
     protected override void OnClick()
     {

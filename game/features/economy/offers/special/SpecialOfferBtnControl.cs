@@ -12,7 +12,8 @@ public sealed class SpecialOfferBtnControl : HomeRightBaseButtonControl
 
     public bool GetSelfState() => SpecialOffers.IsOn;
 
-    protected override void AddListeners() => Listen(StorePurchaseSuccessSignal, _ => UpdateState());
+    protected override void AddListeners() =>
+        Listen(StorePurchaseSuccessSignal, _ => UpdateState());
 
     protected override void InitData()
     {

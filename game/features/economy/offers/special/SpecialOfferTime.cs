@@ -15,7 +15,11 @@ public sealed class SpecialOfferTime : GameView, ITopRightTimeButton
         _specialBig = null!;
 
     public static SpecialOfferTime? Create(InherentControl hud) =>
-        KivoLoad.Instantiate<SpecialOfferTime>(nameof(SpecialOfferTime), hud.RightButtons.Node, KivoLoad.TransStayOption.Local);
+        KivoLoad.Instantiate<SpecialOfferTime>(
+            nameof(SpecialOfferTime),
+            hud.RightButtons.Node,
+            KivoLoad.TransStayOption.Local
+        );
 
     public void Launch()
     {

@@ -16,18 +16,27 @@ public static class SpecialOffers
 
     /// <summary>After the first sale: starts the small pack's time and opens it. Null when it has been taken.</summary>
     public static SpecailStorePanel? ShowFirst() =>
-        Game.SpecialOfferUnit.ShowSpecialOffer() ? SpecailStorePanel.Create(MainStoreType.SpecialStoreSmall) : null;
+        Game.SpecialOfferUnit.ShowSpecialOffer()
+            ? SpecailStorePanel.Create(MainStoreType.SpecialStoreSmall)
+            : null;
 
     /// <summary>The player has tapped one of the offer's buttons on the home screen.</summary>
     public static void OnButtonClick()
     {
         if (!IsOn || KivoMainController.isPopupShowing)
             return;
-        StoreReport.Source(DDNASceneName.home_scene, IsBig ? "SpecialOfferBtn" : "starterPackButton");
+        StoreReport.Source(
+            DDNASceneName.home_scene,
+            IsBig ? "SpecialOfferBtn" : "starterPackButton"
+        );
         DDNA.Click(IsBig ? "SpecialOfferButton" : "starterPackButton", DDNASceneName.home_scene);
         OpenCurrent();
     }
 
     public static SpecailStorePanel OpenCurrent() =>
-        SpecailStorePanel.Create(IsBig || Game.gldStateModel.SpecialOfferedSmall ? MainStoreType.SpecialStoreBig : MainStoreType.SpecialStoreSmall);
+        SpecailStorePanel.Create(
+            IsBig || Game.gldStateModel.SpecialOfferedSmall
+                ? MainStoreType.SpecialStoreBig
+                : MainStoreType.SpecialStoreSmall
+        );
 }

@@ -11,7 +11,10 @@ public sealed class SpecialPackView : Component
     /// <summary>A big pack with a single discount is shown as one of energy alone.</summary>
     public void Show(StoreItemData pack, bool isBig, bool withGems)
     {
-        string[] discounts = (pack.Discount ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] discounts = (pack.Discount ?? "").Split(
+            ',',
+            StringSplitOptions.RemoveEmptyEntries
+        );
         bool isEnergyOnly = isBig && discounts.Length == 1;
         Fill(gems, withGems ? pack.Gem : 0, null);
         Fill(cash, isEnergyOnly ? 0 : pack.Cash, Bonus(0));

@@ -38,13 +38,22 @@ public abstract class SpecialPanelBase : OfferPopup
     /// <param name="tabs">The currencies that it gives, in the order in which they are shown; its clothes come last.</param>
     protected StoreSale? Take(StoreItemData pack, MainStoreType[] tabs, int price = 0)
     {
-        Prizes goods = [.. tabs.Select(tab => Prize.Of(tab.Currency(), pack.AmountOn(tab))), new DressPrize(pack.DressIds)];
+        Prizes goods =
+        [
+            .. tabs.Select(tab => Prize.Of(tab.Currency(), pack.AmountOn(tab))),
+            new DressPrize(pack.DressIds),
+        ];
         var sale = new StoreSale(goods) { Pack = pack.StoreID, Price = price };
         if (m_IsBuyed || !sale.Conclude(() => GLDControl.SpecialOfferUnit.MarkTaken(IsBig)))
             return null;
         m_IsBuyed = GlobalData.IsSelfieRewardInProcess = true;
         CloseBtnClick();
-        StoreRewardPopupControl.ShowInTurn(pack, tabs, STORE_BUTTON_INDEX, () => goods.Fly(null, Finish, CommonRewardType.item));
+        StoreRewardPopupControl.ShowInTurn(
+            pack,
+            tabs,
+            STORE_BUTTON_INDEX,
+            () => goods.Fly(null, Finish, CommonRewardType.item)
+        );
         return sale;
     }
 
@@ -57,7 +66,9 @@ public abstract class SpecialPanelBase : OfferPopup
     protected static void ReportReceived(StoreSale sale, string buttonId)
     {
         foreach (var received in sale.Goods.Received)
-            DDNA.Transaction(new(false, null, received, buttonId) { isExchangeCurrency = sale.Price > 0 });
+            DDNA.Transaction(
+                new(false, null, received, buttonId) { isExchangeCurrency = sale.Price > 0 }
+            );
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)

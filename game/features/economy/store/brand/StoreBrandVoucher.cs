@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Sells vouchers of one collection: one, a few, or all that it still lacks.</summary>
-public sealed class StoreBrandVoucher : GameGenericPopupBase
+public sealed class StoreBrandVoucher : OfferPopup
 {
     const float FarewellSeconds = 1;
 
@@ -9,9 +9,6 @@ public sealed class StoreBrandVoucher : GameGenericPopupBase
     public static bool IsNeedGuide;
 
     static StoreBrandVoucher? _instance;
-
-    [Inject]
-    GameGLDControl GLDControl = null!;
 
     [Bind]
     List<StoreBrandVoucherItem> rows = [];
@@ -25,12 +22,18 @@ public sealed class StoreBrandVoucher : GameGenericPopupBase
     public static StoreBrandVoucher? Create(int brandId)
     {
         bool isFestive = CatalogsDataExtension.IsFestivalCollection(brandId);
-        if (GameGlobalData.IsFestival ? CatalogsDataExtension.IsOldFestivalCollection(brandId) : isFestive)
+        if (
+            GameGlobalData.IsFestival
+                ? CatalogsDataExtension.IsOldFestivalCollection(brandId)
+                : isFestive
+        )
             return null;
         if (_instance.Live() is { } open)
             return open;
         StoreReport.Opening(DDNAShopName.brand_voucher);
-        _instance = ShowPopup<StoreBrandVoucher>(isFestive ? "Store_BrandVoucher_Festival" : "Store_BrandVoucher");
+        _instance = ShowPopup<StoreBrandVoucher>(
+            isFestive ? "Store_BrandVoucher_Festival" : "Store_BrandVoucher"
+        );
         _instance?.brand = brandId;
         return _instance;
     }
@@ -49,7 +52,11 @@ public sealed class StoreBrandVoucher : GameGenericPopupBase
             : GameGLDConfig.VOUCHER_BRAND_STORE;
         int left = Math.Max(GLDControl.CollectionUnit.GetNeedVoucherCount(brand), 0);
         bool isFestive = CatalogsDataExtension.IsFestivalCollection(brand);
-        hint.Value = Language.Get("store_brand_hint", CatalogsDataExtension.GetBrandShowName(brand), left);
+        hint.Value = Language.Get(
+            "store_brand_hint",
+            CatalogsDataExtension.GetBrandShowName(brand),
+            left
+        );
         foreach (var (row, (count, each)) in rows.Zip(offers))
         {
             if (row.Completes)

@@ -25,7 +25,9 @@ public sealed class StoreBrandVoucherItem : StoreRow
 
     bool IsFestive => CatalogsDataExtension.IsFestivalCollection(brand);
 
-    bool IsLessonsStep => GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep == FestivalFistFlowStep.MiniGame;
+    bool IsLessonsStep =>
+        GLDControl.FirstFlowUnit.festivalGuideCollectionFistFlowStep
+        == FestivalFistFlowStep.MiniGame;
 
     string BrandName => CatalogsDataExtension.GetBrandResName(brand);
 
@@ -53,13 +55,21 @@ public sealed class StoreBrandVoucherItem : StoreRow
     protected override void InitState()
     {
         if (StoreBrandVoucher.IsNeedGuide && IsForFestivalCurrency && IsLessonsStep)
-            Tween.Call(this, .35f, () => hand = KVGuideManager.Create(Node).ShowHandClick(BuyButton.Node.WorldPosition)); // once the store stands
+            Tween.Call(
+                this,
+                .35f,
+                () => hand = KVGuideManager.Create(Node).ShowHandClick(BuyButton.Node.WorldPosition)
+            ); // once the store stands
     }
 
     protected override GameGenericPopupBase? OnTap()
     {
         var vouchers = new VoucherPrize(count, brand);
-        var sale = new StoreSale([vouchers]) { Price = price, IsForFestivalCurrency = IsForFestivalCurrency };
+        var sale = new StoreSale([vouchers])
+        {
+            Price = price,
+            IsForFestivalCurrency = IsForFestivalCurrency,
+        };
         if (!sale.IsAffordable)
             return SendForGems(MainStoreType.VoucherStore);
         if (IsForFestivalCurrency)
@@ -68,8 +78,19 @@ public sealed class StoreBrandVoucherItem : StoreRow
             return null;
         }
         if (!IsFestive)
-            DDNA.PopUp("gems_for_brandVoucher", DDNAView.CurSceneName, "voucherButton", isInitiator: false);
-        var question = StorePurchaseConfirmPopup.Create(count, price, MainStoreType.VoucherStore, voucherIcons[^1], null);
+            DDNA.PopUp(
+                "gems_for_brandVoucher",
+                DDNAView.CurSceneName,
+                "voucherButton",
+                isInitiator: false
+            );
+        var question = StorePurchaseConfirmPopup.Create(
+            count,
+            price,
+            MainStoreType.VoucherStore,
+            voucherIcons[^1],
+            null
+        );
         question.OnConfirmAction = () => Buy(sale, vouchers);
         return question;
     }
@@ -81,7 +102,11 @@ public sealed class StoreBrandVoucherItem : StoreRow
         handleClick = false; // until the store has counted anew
         hand.Live()?.Node.Destroy();
         sale.ReportExchange("BrandVoucherStore", "gems_for_voucher", "voucherButton_" + BrandName);
-        GiftBrandVoucherEffect.Create(Node, vouchers.BrandIds, () => PurchaseSeccessAction?.Invoke(ItemIndex));
+        GiftBrandVoucherEffect.Create(
+            Node,
+            vouchers.BrandIds,
+            () => PurchaseSeccessAction?.Invoke(ItemIndex)
+        );
     }
 
     void AdvanceLesson()

@@ -42,10 +42,16 @@ public sealed class KivoStoreItemButton : KivoUINormalButton
 /// <summary>How the main controller opens the plain stores.</summary>
 public static class PlainStores
 {
-    public static void ShowMainStorePopup(this KivoMainController main, Vector3 clickPosition, KivoStoreID storeID)
+    public static void ShowMainStorePopup(
+        this KivoMainController main,
+        Vector3 clickPosition,
+        KivoStoreID storeID
+    )
     {
         KivoMainStorePopManager.MiniStoreID = storeID;
-        KivoMainController.ShowPopup<KivoMainStorePopManager>("Store_Money")?.m_ClickButtonPos = clickPosition;
+        KivoMainController
+            .ShowPopup<KivoMainStorePopManager>("Store_Money")
+            ?.m_ClickButtonPos = clickPosition;
     }
 
     public static void ShowMiniStorePopup(
@@ -54,7 +60,10 @@ public static class PlainStores
         KivoMiniStoreOpenType storeOpenType = KivoMiniStoreOpenType.ItemClickMiniStore
     )
     {
-        (MiniStoreManager.MiniStoreID, MiniStoreManager.MiniStoreOpenType) = (storeID, storeOpenType);
+        (MiniStoreManager.MiniStoreID, MiniStoreManager.MiniStoreOpenType) = (
+            storeID,
+            storeOpenType
+        );
         KivoMainController.ShowPopup("Store_Mini");
     }
 }

@@ -46,7 +46,8 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     public LabelState m_LabelState { get; private set; }
     public bool IsLocked => m_LabelState != LabelState.None;
     public bool IsPurchased => m_LabelState == LabelState.None;
-    public string FlurryKey => m_StateData.flurryKey is "" ? m_StateData.itemId : m_StateData.flurryKey;
+    public string FlurryKey =>
+        m_StateData.flurryKey is "" ? m_StateData.itemId : m_StateData.flurryKey;
 
     protected override void AddListeners() => Listen(refreshRvSignal, UpdateState);
 
@@ -76,9 +77,12 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     protected virtual LabelState GetLabelState(IKivoLockStateModel model) =>
         m_StateData switch
         {
-            var item when gldControl.RoleProfileUnit.GetMainRoleFansLevel() < item.level => LabelState.Level,
-            { lockType: KivoLockType.Gold } item when !model.IsItemPurchased(item.itemId) => LabelState.Price,
-            { lockType: KivoLockType.RV } item when !model.IsTempUnlocked(item.itemId) => LabelState.GetFree,
+            var item when gldControl.RoleProfileUnit.GetMainRoleFansLevel() < item.level =>
+                LabelState.Level,
+            { lockType: KivoLockType.Gold } item when !model.IsItemPurchased(item.itemId) =>
+                LabelState.Price,
+            { lockType: KivoLockType.RV } item when !model.IsTempUnlocked(item.itemId) =>
+                LabelState.GetFree,
             _ => LabelState.None,
         };
 
@@ -91,7 +95,9 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
         m_LevelLockState?.Node.Active = m_LabelState == LabelState.Level;
         m_PriceLabel?.Active = m_LabelState == LabelState.Price;
         m_GetFreeLabel?.Active = m_LabelState == LabelState.GetFree;
-        m_GetFreeLabel?.GetOrAdd<Fade>().Alpha = KivoMainController.AdsControl is { RVReady: true } ? 1 : NoVideoAlpha;
+        m_GetFreeLabel?.GetOrAdd<Fade>().Alpha = KivoMainController.AdsControl is { RVReady: true }
+            ? 1
+            : NoVideoAlpha;
     }
 
     public void TryUnlock()
@@ -103,7 +109,10 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     /// <summary>Buys the item while it shows its price, if the cash covers that.</summary>
     public void PlayBuy()
     {
-        if (m_LabelState != LabelState.Price || !gldControl.RoleProfileUnit.IsMainRoleCurrencySufficient(m_StateData.price))
+        if (
+            m_LabelState != LabelState.Price
+            || !gldControl.RoleProfileUnit.IsMainRoleCurrencySufficient(m_StateData.price)
+        )
             return;
         gldControl.Together(() =>
         {

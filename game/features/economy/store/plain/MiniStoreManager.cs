@@ -9,7 +9,8 @@ public enum KivoMiniStoreOpenType
 /// <summary>A plain store that keeps only the items of one pack, and leads on to the plain main store.</summary>
 public sealed class MiniStoreManager : KivoGenericPopupBase
 {
-    public static KivoMiniStoreOpenType MiniStoreOpenType = KivoMiniStoreOpenType.ItemClickMiniStore;
+    public static KivoMiniStoreOpenType MiniStoreOpenType =
+        KivoMiniStoreOpenType.ItemClickMiniStore;
     public static KivoStoreID MiniStoreID = KivoStoreID.AllItems;
 
     [Inject]

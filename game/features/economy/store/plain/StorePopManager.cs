@@ -26,7 +26,8 @@ public class StorePopManager : KivoGenericPopupBase
         FlyTo(StartPos);
     }
 
-    void FlyTo(Vector3 place) => Tween.Move(m_ScaleParent!, place, mNormalAniTime).Ease(Ease.SineInOut);
+    void FlyTo(Vector3 place) =>
+        Tween.Move(m_ScaleParent!, place, mNormalAniTime).Ease(Ease.SineInOut);
 }
 
 /// <summary>An item of a store that pulses, and stands still under a finger.</summary>

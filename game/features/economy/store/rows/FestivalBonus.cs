@@ -11,6 +11,9 @@ public sealed class FestivalBonus : Component
     {
         Node.Active = gems > 0 || currency > 0;
         (m_extraGemText.Value, m_extraGemText.Node.Active) = (Figures.Gain(gems), gems > 0);
-        (m_extraFesCurrencyText.Value, m_extraFesCurrencyText.Node.Active) = (Figures.Gain(currency), currency > 0);
+        (m_extraFesCurrencyText.Value, m_extraFesCurrencyText.Node.Active) = (
+            Figures.Gain(currency),
+            currency > 0
+        );
     }
 }

@@ -7,7 +7,9 @@ public sealed class StoreGemEnergyBoost : StoreRow
 
     /// <summary>The next higher cap, and its price; null when there is none.</summary>
     static (int Cap, int Price)? Next =>
-        GameGLDConfig.MAX_ENERGY_COSTS.FindIndex(static step => step.x > EnergyData.MAX_ENERGY) is >= 0 and var at
+        GameGLDConfig.MAX_ENERGY_COSTS.FindIndex(static step => step.x > EnergyData.MAX_ENERGY)
+            is >= 0
+                and var at
             ? (GameGLDConfig.MAX_ENERGY_COSTS[at].x, GameGLDConfig.MAX_ENERGY_COSTS[at].y)
             : null;
 
@@ -33,7 +35,12 @@ public sealed class StoreGemEnergyBoost : StoreRow
             return null;
         if (!GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(price))
             return SendForGems(MainStoreType.EnergyStore);
-        var question = StoreEnergyBoostConfirmPopup.Create(price, Energy.GetEnergy(), EnergyData.MAX_ENERGY, cap);
+        var question = StoreEnergyBoostConfirmPopup.Create(
+            price,
+            Energy.GetEnergy(),
+            EnergyData.MAX_ENERGY,
+            cap
+        );
         question.OnConfirmAction = () => Boost(price);
         return question;
     }
@@ -45,7 +52,10 @@ public sealed class StoreGemEnergyBoost : StoreRow
             return;
         DDNA.Transaction(
             new(true, sale.Spent, null, "Energy_MaxEnergy"),
-            StoreReport.Sources(StoreEnergyBoostConfirmPopup.Name, StoreEnergyBoostConfirmPopup.ButtonName)
+            StoreReport.Sources(
+                StoreEnergyBoostConfirmPopup.Name,
+                StoreEnergyBoostConfirmPopup.ButtonName
+            )
         );
         GiftEnergyIconEffect.CreateBoostMax(Step, default, Node, () => this.Live()?.InitState());
     }

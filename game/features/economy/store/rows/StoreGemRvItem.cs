@@ -25,7 +25,12 @@ public sealed class StoreGemRvItem : StoreRow
         ShowAmount(GameGLDConfig.RV_REWARD_GRM);
         _bonusRoot.Show(0, FestivalGift);
         ShowRest(Timer is { IsTargetReached: false });
-        video.Offer(new("gem_store_rv_reward", isAfterwGrey: true), "MainStore", "rvGems", OnWatched);
+        video.Offer(
+            new("gem_store_rv_reward", isAfterwGrey: true),
+            "MainStore",
+            "rvGems",
+            OnWatched
+        );
     }
 
     protected override GameGenericPopupBase? OnTap()
@@ -52,10 +57,17 @@ public sealed class StoreGemRvItem : StoreRow
 
     void OnWatched()
     {
-        var prizes = new Prizes { Prize.FestivalCurrency(FestivalGift, Picture.Node), Prize.Gems(GameGLDConfig.RV_REWARD_GRM, Picture.Node) };
+        var prizes = new Prizes
+        {
+            Prize.FestivalCurrency(FestivalGift, Picture.Node),
+            Prize.Gems(GameGLDConfig.RV_REWARD_GRM, Picture.Node),
+        };
         prizes.Book(() =>
         {
-            Timer?.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.RV_REWARD_INTERVAL_HOURS), false);
+            Timer?.ChangeInterval(
+                TimeSpan.FromHours(GameGLDConfig.RV_REWARD_INTERVAL_HOURS),
+                false
+            );
             GLDControl.TimerUnit.StartTimer(Rest, true);
         });
         DDNA.Transaction(new(false, null, null, prizes.Received, null, "RvReward_Gem"));

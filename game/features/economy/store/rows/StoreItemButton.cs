@@ -30,13 +30,19 @@ public sealed class StoreItemButton : StorePackRow
     public GameGenericPopupBase? BuyResult()
     {
         var bonus = Bonus;
-        var goods = Prize.Of(MainStoreType.Currency(), m_ItemData.AmountOn(MainStoreType) + bonus.Gems);
+        var goods = Prize.Of(
+            MainStoreType.Currency(),
+            m_ItemData.AmountOn(MainStoreType) + bonus.Gems
+        );
         var prizes = new Prizes { Prize.FestivalCurrency(bonus.Currency), goods };
         if (!new StoreSale(prizes) { Pack = m_StoreID }.Conclude())
             return null;
         prizes.Report(ButtonId);
         var canvas = RewardStage.CanvasOf(Node);
-        var popup = Present(goods, () => prizes.Fly(canvas, PurchaseFinishedSignal.Dispatch, CommonReward.Festival));
+        var popup = Present(
+            goods,
+            () => prizes.Fly(canvas, PurchaseFinishedSignal.Dispatch, CommonReward.Festival)
+        );
         (popup as StoreRewardPopupControl)?.SetBonusData(bonus.Gems, bonus.Currency);
         return popup;
     }

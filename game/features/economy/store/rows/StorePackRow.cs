@@ -42,9 +42,17 @@ public abstract class StorePackRow : StoreRow
                 return null;
             case VoucherPrize vouchers:
                 OnVoucherItemClick?.Invoke();
-                return StoreRewardPopupControl.Create(m_StoreID, vouchers.BrandIds, StoreButtonIndex);
+                return StoreRewardPopupControl.Create(
+                    m_StoreID,
+                    vouchers.BrandIds,
+                    StoreButtonIndex
+                );
             default:
-                var popup = StoreRewardPopupControl.Create(goods.Amount, StoreButtonIndex, MainStoreType);
+                var popup = StoreRewardPopupControl.Create(
+                    goods.Amount,
+                    StoreButtonIndex,
+                    MainStoreType
+                );
                 popup.OnRewardFinish = finished;
                 return popup;
         }

@@ -18,13 +18,20 @@ public sealed class StoreSecondaryItemButton : StorePackRow
             ShowPrice(m_ItemData.PriceGem);
     }
 
-    protected override string DiscountText(string percent) => $"{percent} {Language.Get("game_txt_store_discount_off")}";
+    protected override string DiscountText(string percent) =>
+        $"{percent} {Language.Get("game_txt_store_discount_off")}";
 
     protected override GameGenericPopupBase? OnTap()
     {
         if (!GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(m_ItemData.PriceGem))
             return SendForGems(MainStoreType);
-        var question = StorePurchaseConfirmPopup.Create(m_ItemData, MainStoreType, Picture, null, StoreButtonIndex);
+        var question = StorePurchaseConfirmPopup.Create(
+            m_ItemData,
+            MainStoreType,
+            Picture,
+            null,
+            StoreButtonIndex
+        );
         question.OnConfirmAction = BuyResult;
         return question;
     }

@@ -11,7 +11,11 @@ public sealed class VoucherStoreItem : GameView
 
     protected override void OnEnabled()
     {
-        if (IsRegistered && Node.Get<StorePackRow>() is { } row && GameStoreData.GetStoreItemData(row.m_StoreID) is { } pack)
+        if (
+            IsRegistered
+            && Node.Get<StorePackRow>() is { } row
+            && GameStoreData.GetStoreItemData(row.m_StoreID) is { } pack
+        )
             row.SetAvailable(GLDControl.CollectionUnit.HasRoomForBasicVouchers(pack.Voucher));
     }
 }

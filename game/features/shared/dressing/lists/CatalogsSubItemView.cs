@@ -176,7 +176,9 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     {
         if (IsSoldForGems(item))
         {
-            GemClothingInfoPanel.CreateOverride(item, GemClothingInfoPanel.SourceOfScene).PurchaseAction = () => this.Live()?.CatalogUnLockingUiUpdate(item.BrandID);
+            GemClothingInfoPanel
+                .CreateOverride(item, GemClothingInfoPanel.SourceOfScene)
+                .PurchaseAction = () => this.Live()?.CatalogUnLockingUiUpdate(item.BrandID);
             return;
         }
         Refuse();

@@ -1,0 +1,229 @@
+using Bake;
+
+namespace Tests;
+
+/// <summary>The edges of the store and its offers that tours do not reach: collections that are nearly complete, clocks, damaged records.</summary>
+public sealed class StoreTests : IDisposable
+{
+    const int FirstBrand = 27;
+
+    readonly Run run;
+
+    public StoreTests()
+    {
+        TableSource.Use(new(Files.Root));
+        run = new Run().Boot("Loading");
+        run.Until(() => run.Host.World.First<HomeLoadControl>() is { IsIdle: true });
+        Game.RoleProfileUnit.ChangeMainRoleGem(1000 - Gems, true);
+    }
+
+    public void Dispose()
+    {
+        GameGlobalData.IsDailyDealTimerSessionStarted = false;
+        run.Dispose();
+    }
+
+    GameGLDControl Game => run.Get<GameGLDControl>();
+
+    int Gems => Game.RoleProfileUnit.MainRoleGemAmount;
+
+    /// <summary>All basic collections are covered, but for so many pieces of the first.</summary>
+    void LeaveMissing(int pieces)
+    {
+        var collections = Game.CollectionUnit;
+        foreach (int brand in collections.CollectionBasicBrandIds)
+            collections.ChangeVoucherCount(
+                brand,
+                collections.GetNeedVoucherCount(brand) - (brand == FirstBrand ? pieces : 0),
+                false
+            );
+    }
+
+    [Theory]
+    [InlineData(3, GameGLDDailyDealUnit.VoucherDeal)]
+    [InlineData(2, GameGLDDailyDealUnit.CatalogueDeal)]
+    public void A_deal_of_vouchers_needs_room_for_a_whole_pack(int missing, int kind)
+    {
+        Orders.Run("Level", "6");
+        Orders.Run("DealKind", "vouchers");
+        LeaveMissing(missing);
+        Assert.True(Game.DailyDealUnit.Evaluate());
+        Assert.Equal(kind, Game.DailyDealUnit.DailyDealBtnState);
+    }
+
+    [Theory]
+    [InlineData(90, 40)]
+    [InlineData(350, 170)]
+    [InlineData(140, 70)]
+    public void A_deal_costs_half_down_to_a_ten(int value, int price) =>
+        Assert.Equal(price, GameGLDDailyDealUnit.DealPrice(value));
+
+    [Fact]
+    public void Vouchers_that_are_not_needed_are_grey_and_never_charged()
+    {
+        LeaveMissing(4);
+        var store = MainStoreControl.Create(MainStoreType.VoucherStore);
+        run.Step(15);
+        var rows = store.Node.Below<StoreSecondaryItemButton>();
+        Assert.Equal([true, true, false], rows.Select(row => row.IsAvailable));
+
+        LeaveMissing(3);
+        rows[1].BuyResult();
+        Assert.Equal((1000, null), (Gems, run.Host.World.First<StoreRewardPopupControl>()));
+    }
+
+    [Theory]
+    [InlineData(5, true, true, true)]
+    [InlineData(3, true, false, true)]
+    [InlineData(1, false, false, true)]
+    [InlineData(0, false, false, false)]
+    public void A_collection_is_completed_only_by_its_last_offer(
+        int missing,
+        bool one,
+        bool three,
+        bool rest
+    )
+    {
+        LeaveMissing(missing);
+        var store = StoreBrandVoucher.Create(FirstBrand)!;
+        run.Step(2);
+        Assert.Equal(
+            [one, three, rest],
+            store.Node.Below<StoreBrandVoucherItem>().Select(row => row.IsAvailable)
+        );
+    }
+
+    [Theory]
+    [InlineData(2, true, 2, 0, 0)]
+    [InlineData(1, true, 0, 1, 0)]
+    [InlineData(1, false, 0, 0, 10)]
+    public void The_seventh_day_gives_vouchers_else_a_piece_else_gems(
+        int missing,
+        bool isPieceLeft,
+        int vouchers,
+        int pieces,
+        int gems
+    )
+    {
+        LeaveMissing(missing);
+        if (!isPieceLeft)
+            Game.BrandUnit.RewardDressIds(Game.BrandUnit.GetItemData(26)!.itemIds, false);
+        var owned = Game.BrandUnit.BrandData.RewardDressIds;
+        int before = owned.Count;
+        DailyRewardData.dataFromCdp(
+            """{"Today":6,"CompleteDay":6,"saveTime":"2026-02-20T00:00:00"}"""
+        );
+        var popup = DailyrewardPopup.Create();
+        run.Step(15);
+        popup.Node.Below<DailyrewardItemView>()[6].OnButtonClick();
+        Assert.Equal(
+            (vouchers, pieces, gems),
+            (
+                missing - Game.CollectionUnit.GetNeedVoucherCount(FirstBrand),
+                owned.Count - before,
+                Gems - 1000
+            )
+        );
+
+        var calendar = DailyRewardData.Instance;
+        Assert.DoesNotContain(calendar.RewardDressId, owned);
+        Clock.Offset += TimeSpan.FromDays(1);
+        calendar.UpdateDayIndex();
+        Assert.Equal(
+            (8, 1, true),
+            (calendar.Today, calendar.Position, DailyRewardData.RewardReady)
+        );
+        Clock.Offset -= TimeSpan.FromDays(3);
+        calendar.UpdateDayIndex();
+        Assert.Equal((1, 0), (calendar.Today, calendar.CompleteDay));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"Today\":")]
+    public void A_broken_calendar_from_another_device_leaves_this_one(string text)
+    {
+        DailyRewardData.dataFromCdp(
+            """{"Today":3,"CompleteDay":3,"saveTime":"2026-02-20T00:00:00"}"""
+        );
+        DailyRewardData.dataFromCdp(text);
+        Assert.Equal(3, DailyRewardData.Instance.CompleteDay);
+        Assert.Contains("\"CompleteDay\":3", Settings.GetText(DailyRewardData.SAVEKEY));
+    }
+
+    [Fact]
+    public void A_whole_pack_is_booked_with_what_it_means()
+    {
+        foreach (var pack in (string[])["MixCashEnergyPack", "Wheel", "Bottle1"])
+            Orders.Run("GivePack", pack);
+        Assert.Equal((1025, true), (Gems, Game.gldStateModel.SpecialOfferedBig));
+        Assert.Equal(
+            (1, 0),
+            (Game.SpinWheelUnit.Data.SpinPremiumCount, Game.ColorFeatureUnit.GetAllBottlesCount())
+        );
+
+        LeaveMissing(0);
+        Game.CollectionUnit.ChangeVoucherCount(
+            CatalogsBrandID.Festival,
+            Game.CollectionUnit.GetNeedVoucherCount(CatalogsBrandID.Festival),
+            false
+        );
+        Orders.Run("GivePack", "Valentine");
+        int own = run.Get<GameStoreData>().GetStoreItemData(KivoStoreID.Valentine)!.Gem;
+        Assert.Equal((1025 + own + 75, true), (Gems, Game.FestivalUnit.FestivalBought));
+    }
+
+    sealed class Locks : IKivoLockStateModel
+    {
+        readonly HashSet<string> open = [],
+            bought = [];
+
+        public void TempUnlockItem(string id) => open.Add(id);
+
+        public bool IsTempUnlocked(string id) => open.Contains(id);
+
+        public void ClearTempUnlockFlags() => open.Clear();
+
+        public void PurchaseItem(string id) => bought.Add(id);
+
+        public bool IsItemPurchased(string id) => bought.Contains(id);
+    }
+
+    [Fact]
+    public void A_lockable_button_asks_for_its_level_then_for_its_price_once()
+    {
+        var button = KivoLoad.Instantiate<MBButtonStateControl>(
+            "LockableButton",
+            KivoMainController.Canvas_UI
+        )!;
+        var purse = Game.RoleProfileUnit;
+        int cash = purse.MainRoleCurrencyAmount;
+        button.InitState(
+            new()
+            {
+                itemId = "hat",
+                price = cash / 2,
+                level = 3,
+                lockType = KivoLockType.Gold,
+            },
+            new Locks()
+        );
+        button.PlayBuy();
+        Assert.Equal((LabelState.Level, cash), (button.m_LabelState, purse.MainRoleCurrencyAmount));
+
+        Orders.Run("Level", "3");
+        button.UpdateState();
+        Assert.Equal(
+            (true, false),
+            (button.m_PriceLabel!.Active, button.m_LevelLockState!.Node.Active)
+        );
+        button.PlayBuy();
+        button.PlayBuy();
+        Assert.Equal((true, cash - cash / 2), (button.IsPurchased, purse.MainRoleCurrencyAmount));
+
+        button.InitState(new() { itemId = "veil", lockType = KivoLockType.RV }, new Locks());
+        Assert.Equal(LabelState.GetFree, button.m_LabelState);
+        button.OnRvReleased();
+        Assert.False(button.IsLocked);
+    }
+}
