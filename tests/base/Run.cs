@@ -33,6 +33,7 @@ sealed class Run : IDisposable
     void Begin()
     {
         Host = new HeadlessHost();
+        Settings.Set(OffersFeature.QuietKey, 1);
     }
 
     /// <summary>Through the whole start, into a scene. A career that is opened on the way has no tutorial.</summary>

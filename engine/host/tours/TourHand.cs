@@ -34,6 +34,8 @@ sealed class TourHand(Host host)
                 return finder.First(line, 1) is { } over
                     ? Feed(InputEvent.Wheel(Finder.Middle(over), line.Number(2)))
                     : $"nothing called '{line[1]}' is on the screen{finder.Nearest(line[1])}";
+            case "seek":
+                return Seek(line);
             case "pinch":
                 return Feed(InputEvent.Pinch(Device.Screen / 2, line.Number(1)));
             case "twist":
@@ -84,6 +86,23 @@ sealed class TourHand(Host host)
         if (hit is not null && !hit.IsBelow(node) && !node.IsBelow(hit))
             return $"'{Path(hit)}' lies over '{line[word]}'";
         return Feed(InputEvent.Down(held));
+    }
+
+    /// <summary>"seek list cell" turns the wheel over a list, notch by notch towards its end, until that part can be tapped.</summary>
+    string? Seek(TourLine line)
+    {
+        const int mostNotches = 300;
+        for (int notch = 0; notch < mostNotches && finder.First(line, 1) is { } list; notch++)
+        {
+            if (
+                finder.First(line, 2) is { } node
+                && UiEvents.NodeAt(Finder.Middle(node))?.IsBelow(node) == true
+            )
+                return null;
+            Feed(InputEvent.Wheel(Finder.Middle(list), -1));
+            host.Step();
+        }
+        return $"'{line[2]}' never came into sight in '{line[1]}'";
     }
 
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);

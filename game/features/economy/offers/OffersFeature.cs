@@ -4,7 +4,7 @@ namespace Hemline;
 sealed class OffersFeature : HomeFeature
 {
     /// <summary>The setting by which a developer's run keeps deal and special offer behind their buttons.</summary>
-    const string QuietKey = "QuietOffers";
+    public const string QuietKey = "QuietOffers";
 
     /// <summary>In this run the daily gift does not come either.</summary>
     static bool isGiftQuiet;
