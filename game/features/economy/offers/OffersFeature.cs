@@ -28,6 +28,7 @@ sealed class OffersFeature : HomeFeature
         home.Checks[HomeCheck.PlaySpecialOffer] = PlaySpecialOffer;
         home.HudStarted += static hud => SpecialOfferTime.Create(hud);
         home.SpecialOffer = static hud => hud.Node.FirstBelow<SpecialOfferTime>()?.Launch();
+        home.FirstOffer = static () => SpecailStorePanel.Create(MainStoreType.SpecialStoreSmall);
         home.EnergizerPack = static () => EnergizerPackPopup.Create();
     }
 

@@ -176,7 +176,9 @@ public sealed partial class GuideControl
             && GLDControl.SpecialOfferUnit.ShowSpecialOffer()
         )
             hooks.FirstOffer?.Invoke();
-        while (KivoMainController.isPopupShowing)
+        while (
+            KivoMainController.isPopupShowing || GameGlobalData.Instance!.IsSelfieRewardInProcess
+        )
             yield return null;
     }
 

@@ -14,12 +14,6 @@ public static class SpecialOffers
         && !Game.gldStateModel.SpecialOfferedBig
         && (IsBig || !Game.gldStateModel.SpecialOfferedSmall);
 
-    /// <summary>After the first sale: starts the small pack's time and opens it. Null when it has been taken.</summary>
-    public static SpecailStorePanel? ShowFirst() =>
-        Game.SpecialOfferUnit.ShowSpecialOffer()
-            ? SpecailStorePanel.Create(MainStoreType.SpecialStoreSmall)
-            : null;
-
     /// <summary>The player has tapped one of the offer's buttons on the home screen.</summary>
     public static void OnButtonClick()
     {
