@@ -70,7 +70,8 @@ public sealed class DailyRewardData
         var record = Parse(Paid) ?? Parse(Settings.GetText(SAVEKEY)) ?? new();
         record.owner = Game;
         record.UpdateDayIndex();
-        record.Settle();
+        if (Paid is not null || Json.Write(record) != Settings.GetText(SAVEKEY))
+            record.Settle();
         return record;
     }
 

@@ -28,7 +28,7 @@ public sealed class MainStoreControl : OfferPopup
     Label m_Hint = null!;
 
     [Bind]
-    Fade m_BtnDebug = null!;
+    Node m_BtnDebug = null!;
 
     [Bind]
     Node m_FakeEnergizerPackBtn = null!;
@@ -90,8 +90,7 @@ public sealed class MainStoreControl : OfferPopup
     {
         base.Start();
         InitCategories();
-        m_BtnDebug.Node.Active = OffersCheats;
-        m_BtnDebug.Alpha = KivoDebugSettingsData.Instance.IsSvEnabled ? 0 : 1;
+        m_BtnDebug.Active = OffersCheats && !KivoDebugSettingsData.Instance.IsSvEnabled;
         StoreReport.Entered();
         foreach (var row in m_ItemParent.Node.Below<StoreRow>(hidden: true))
         {
