@@ -37,7 +37,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
     {
         if (brandIds.Count == 0)
             return null;
-        var popup = ShowPopup<VoucherPackPopup>("Prefab_VoucherPackPopup");
+        var popup = MBPopup.Create<VoucherPackPopup>("Prefab_VoucherPackPopup");
         popup?.Fill(storeId, brandIds);
         return popup;
     }

@@ -11,9 +11,6 @@ public sealed class MainStoreControl : OfferPopup
 
     static MainStoreControl? m_Instance;
 
-    /// <summary>Once a store was opened over a popup that stays in sight, all later ones are.</summary>
-    static bool _isOverrideCreate;
-
     [Inject]
     MainStorePurchaseFinishedSignal PurchaseFinishedSignal = null!;
 
@@ -42,7 +39,10 @@ public sealed class MainStoreControl : OfferPopup
         _isGemLabelActived;
     Tween? sliding;
 
-    /// <summary>A store that is open already stays on its tab.</summary>
+    /// <summary>
+    /// Opens over the popup that is showing, and never hides it: that would end its routines, and a call would never go on. A store that is
+    /// open already stays on its tab.
+    /// </summary>
     public static MainStoreControl Create(MainStoreType tab)
     {
         if (m_Instance.Live() is { } open)
@@ -50,19 +50,13 @@ public sealed class MainStoreControl : OfferPopup
         if (ShopName(tab) is { } name)
             StoreReport.Opening(name);
         string view = GameGlobalData.IsFestival ? "Store_Main_Festival" : "Store_Main";
-        m_Instance = _isOverrideCreate
-            ? MBPopup.Create<MainStoreControl>(view)!
-            : ShowPopup<MainStoreControl>(view)!;
+        m_Instance = MBPopup.Create<MainStoreControl>(view)!;
         m_Instance.m_CurMainStoreType = tab;
         return m_Instance;
     }
 
-    /// <summary>The popup that is open stays in sight beneath it.</summary>
-    public static MainStoreControl CreateOverride(MainStoreType tab)
-    {
-        _isOverrideCreate = true;
-        return Create(tab);
-    }
+    /// <inheritdoc cref="Create"/>
+    public static MainStoreControl CreateOverride(MainStoreType tab) => Create(tab);
 
     static DDNAShopName? ShopName(MainStoreType tab) =>
         tab switch
