@@ -194,7 +194,7 @@ public sealed partial class GuideControl : GameView
                 Enter(KivoSceneID.Shelt);
                 DDNA.Click("CatalogsButton", DDNASceneName.home_scene);
                 break;
-            case "btnInherentPhone":
+            case "btnInherentPhone" when Flow.isOver:
                 GlobalData.CurMission = GLDControl.MissionUnit.CheckHasMission();
                 GlobalData.IsStillInGuide = false;
                 UnLoad(GlobalData.CurMission is null ? HomeState.Normal : HomeState.Booking);
