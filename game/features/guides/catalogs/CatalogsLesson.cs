@@ -78,15 +78,18 @@ public abstract class CatalogsLesson : GameView
     protected CatalogsSubItemView? Cell(CatalogsCategoryID category, string id) =>
         Screen.Bench.Column(category)?.CellInSight(id);
 
-    /// <summary>A list that has just opened scrolls to this piece.</summary>
+    /// <summary>A list that has just opened scrolls to this piece, unless it was closed again at once.</summary>
     protected void Reveal(CatalogsCategoryID category, string id) =>
         Tween.Call(
             this,
             ScrollDelay,
             () =>
             {
-                if (Cell(category, id) is null)
-                    Screen.Bench.Column(category)?.ScrollToItemHolder(id);
+                if (
+                    Screen.Bench.Column(category) is { IsFold: false } column
+                    && column.CellInSight(id) is null
+                )
+                    column.ScrollToItemHolder(id);
             }
         );
 
