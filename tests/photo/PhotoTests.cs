@@ -60,6 +60,17 @@ public sealed class PhotoTests
     }
 
     [Fact]
+    public void A_missing_or_damaged_file_is_no_picture()
+    {
+        using var run = new Run();
+        var path = KVShot.GetTexturePersistentDataPath("torn");
+        var gallery = new GameGLDRoleProfileUnit();
+        Assert.Null(gallery.CreatePhoneTexture(path));
+        File.WriteAllBytes(path, KivoTexture.CreateColorTexture(64, 64, SKColors.Red).Png()[..60]);
+        Assert.Null(gallery.CreatePhoneTexture(path));
+    }
+
+    [Fact]
     public void A_photo_that_the_disk_refuses_is_not_written()
     {
         using var run = new Run();

@@ -77,6 +77,8 @@ public static class KVShot
         int samples = 4
     )
     {
+        if (IsMiddleStrip(size, rect, cameras))
+            (size.X, rect) = (rect.Width, SKRect.Create(0, rect.Top, rect.Width, rect.Height));
         using var film = new Target((int)size.X, (int)size.Y, samples);
         var light = Renderer.Quality;
         Renderer.Quality = RenderQuality.Full;
@@ -90,6 +92,14 @@ public static class KVShot
                 picture.Pixels[at] = 255;
         return picture;
     }
+
+    /// <summary>A camera sees the middle of a wide picture just as it sees a narrow one, so the sides need not be drawn.</summary>
+    static bool IsMiddleStrip(Vector2 size, SKRect rect, IReadOnlyList<Camera?> cameras) =>
+        rect.Width < size.X
+        && MathF.Abs(rect.MidX - size.X / 2) <= 1
+        && cameras.All(static camera =>
+            camera is null || camera.Viewport == new Vector4(0, 0, 1, 1)
+        );
 
     public static Texture ScaleTexture(Texture source, int targetWidth, int targetHeight)
     {

@@ -173,9 +173,12 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
             .Done(OpenContest);
     }
 
-    void OpenContest() =>
-        KivoLoad.Instantiate<ContestVoteControl>("Prefab_Vote", m_ParentPanel)!.PhotoFactory =
-            m_PhotoFactory;
+    void OpenContest()
+    {
+        models?.Hide(); // she would be a ghost between the two photos
+        var contest = KivoLoad.Instantiate<ContestVoteControl>("Prefab_Vote", m_ParentPanel)!;
+        contest.PhotoFactory = m_PhotoFactory;
+    }
 
     void ReportExit()
     {

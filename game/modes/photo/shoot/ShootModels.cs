@@ -94,10 +94,13 @@ sealed class ShootModels
             m_Kivo.Node.Turn.Y += degrees;
     }
 
+    public void Hide() => m_Role.Node.Active = m_Kivo.Node.Active = false;
+
     /// <summary>The client leaves, and the player's character is the current one again.</summary>
     public void Dismiss()
     {
         (m_Kivo.Node.Position, m_Kivo.Node.Turn) = (default, default);
+        m_Kivo.Node.Active = true;
         m_Kivo.Dress.ResetClothComponent();
         roles.DestoryMainRole(m_Role.DressRecordKey);
         roles.CurRole = m_Kivo;
