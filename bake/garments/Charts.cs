@@ -40,8 +40,7 @@ sealed class Charts(Cloth cloth)
             bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
                 left = middle.X > 0;
             var chart = Of(middle);
-            var second =
-                chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.Second?.Invoke(middle) > 0;
+            var second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.IsSecond(middle);
             float turn = Angle(chart, middle, left, front);
             for (int k = 0; k < 3; k++)
             {

@@ -43,11 +43,14 @@ public sealed class Cloth(Body body)
     public bool Sleeves => Sleeve is not null;
     public bool Trousers;
 
-    /// <summary>Between sleeve and side there is room for one point of the grid, or they would be one piece of cloth.</summary>
-    float Cleft => Cell.X * 1.15f;
+    /// <summary>Between sleeve and side there is room for a cell of the grid, lying aslant, or they would be one piece of cloth.</summary>
+    float Cleft => Cell.X * 1.5f;
 
-    /// <summary>Positive where the cloth is of the second colour.</summary>
-    public Field? Second;
+    /// <summary>Areas in the second colour, each as its borders: fields that are all positive inside it.</summary>
+    public List<Field[]> Second { get; } = [];
+
+    public bool IsSecond(Vector3 at) =>
+        Second.Exists(borders => borders.All(border => border(at) > 0));
 
     /// <summary>Where a thing that is no cloth hangs.</summary>
     public Anchor? Anchor;
@@ -151,6 +154,7 @@ public sealed class Cloth(Body body)
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
             Side = Sleeves ? OfArm : null,
+            DetachedAt = Sleeve?.From ?? 0,
         };
 
     /// <summary>The seam where a sleeve is set in: from the end of the shoulder down to the armpit. Positive on the sleeve's side.</summary>

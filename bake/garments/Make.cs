@@ -82,7 +82,7 @@ sealed class Make
         {
             "Shades" or "Earring" or "Necklace" or "Bracelet" => 192,
             _ when !printed => 256,
-            "Shoes" or "Bag" => 320,
+            "Shoes" or "Bag" or "Coat" => 320,
             _ => 384,
         };
 }

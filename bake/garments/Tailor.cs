@@ -136,8 +136,8 @@ public static class Tailor
             surface = surface.Seam(cloth.ArmHole);
         if (cloth.Flare is { } flare)
             surface = surface.Seam(p => p.Y - flare.Top);
-        if (cloth.Second is { } second)
-            surface = surface.Seam(second);
+        foreach (var border in cloth.Second.SelectMany(borders => borders))
+            surface = surface.Seam(border);
         cloth.Sleeve?.AddRings(surface, cloth.Arms, far);
         return surface;
     }

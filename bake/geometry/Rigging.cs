@@ -30,6 +30,9 @@ public sealed class Rigging(Body body)
     /// <summary>Positive on a sleeve and negative on the cloth beside it, where the bare body cannot tell them apart.</summary>
     public Field? Side { get; init; }
 
+    /// <summary>Where on the arm a sleeve begins that is not sewn to the trunk; then nothing above follows the arm. Else 0.</summary>
+    public float DetachedAt { get; init; }
+
     public BoneShares At(Vector3 at)
     {
         var shares = new BoneShares();
@@ -76,6 +79,8 @@ public sealed class Rigging(Body body)
             ),
             above = Step(-0.036f, 0.030f, trunk - arm) * Step(-0.060f, 0.045f, along),
             below = Step(-0.006f, 0.006f, Side?.Invoke(at) ?? trunk - arm);
+        if (DetachedAt > 0)
+            return along > DetachedAt - 0.004f && below > 0.5f ? 1 : 0;
         return Mix(above, below, Step(0.060f, 0.110f, along));
     }
 

@@ -15,6 +15,8 @@ sealed partial class BudgetsCommand : Command
         FarTriangles = 5_000,
         TextureKilobytes = 8 * 1024;
 
+    const int Heaviest = 6;
+
     /// <summary>Pictures of the face that no mesh names: the game lays them over the skin.</summary>
     static readonly string[] layers =
     [
@@ -94,8 +96,9 @@ sealed partial class BudgetsCommand : Command
     }
 
     /// <summary>
-    /// Pieces that feel each other hide a part of each other, so all their combinations are tried, also with a place left bare. Of the
-    /// others only the largest can be in the heaviest outfit.
+    /// Pieces that feel each other hide a part of each other, so their combinations are tried, also with a place left bare: every coat,
+    /// since each hides something else, over the few pieces of each place that weigh most when worn alone. Of the others only the largest
+    /// can be in the heaviest outfit.
     /// </summary>
     IEnumerable<string[]> Fitted(Wearable[] shapes, string form) =>
         Outfits(
@@ -103,7 +106,12 @@ sealed partial class BudgetsCommand : Command
             place =>
             {
                 var felt = place.ToLookup(w => Load(w.Path + form).Grids.Count > 0);
-                return [.. felt[true], felt[false].MaxBy(w => Size(w.Path + form))];
+                var tried = felt[true]
+                    .OrderByDescending(w => Triangles(["figures/woman", w.Path], form))
+                    .Where(
+                        (w, rank) => rank < Heaviest || w.Places == KivoDressCoverLayer.Top_Coat
+                    );
+                return [.. tried, felt[false].MaxBy(w => Size(w.Path + form))];
             }
         );
 

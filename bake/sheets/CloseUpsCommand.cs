@@ -26,7 +26,7 @@ sealed class CloseUpsCommand : Command
     static readonly View[] whole =
     [
         new("phone-ear", -12, new(0, 1.22f, 0), 1.2f),
-        new("cheer", 10, new(0, 0.98f, 0), 2.1f),
+        new("cheer", 10, new(0, 0.96f, 0), 2),
         new("walk", 125, new(0, 0.92f, 0), 1.95f),
     ];
 

@@ -80,6 +80,50 @@ public class ClothesTests
         }
     }
 
+    [Fact]
+    public void A_wide_sleeve_leaves_the_side_behind_when_the_arm_rises()
+    {
+        const string coat =
+            "body 16\nhang\n  900 0 190 130\n  1340 0 160 100\nsleeve full\n  0 12\n  505 30\nhem 950\nneck round 60 60 12";
+        var mesh = Sew(coat).Meshes[0];
+        static bool OnArm(Vertex v) => (Bone)(v.Bones & 255) is >= Bone.LArm and <= Bone.RElbow;
+        var belowArmpit = mesh
+            .Triangles.Select(corner => mesh.Vertices[corner])
+            .Chunk(3)
+            .Where(corners => corners.All(v => Body.Woman.ArmPlace(v.Place).Along > 0.11f))
+            .ToList();
+        Assert.Contains(belowArmpit, corners => corners.All(OnArm));
+        Assert.DoesNotContain(belowArmpit, corners => corners.Count(OnArm) is 1 or 2);
+    }
+
+    [Fact]
+    public void Premium_brands_have_shapes_of_their_own_and_callers_wear_nothing_on_sale()
+    {
+        var content = new Content(Files.Root);
+        var wardrobe = new Wardrobe(content);
+        var own = wardrobe
+            .Items.GroupBy(item => wardrobe.Recipe(item["ID"])!, item => item["BrandID"])
+            .Where(brands => brands.Distinct().Count() == 1)
+            .ToLookup(brands => brands.First(), brands => brands.Key);
+        foreach (var brand in new Table(content.Text("tables/brands.csv")).Rows)
+        {
+            var id = brand["brandId"];
+            var collection = CatalogsDataExtension.IsCollection(int.Parse(id));
+            Assert.True(
+                own[id].Count() >= (collection ? 2 : 1),
+                $"{brand["ShowName"]} only recolours"
+            );
+            if (collection)
+                Assert.InRange(wardrobe.Items.Count(item => item["BrandID"] == id), 6, 9);
+        }
+        Assert.All(
+            new Table(content.Text("tables/clients.csv")).Rows.SelectMany(client =>
+                client["DressIds"].Split(' ')
+            ),
+            id => Assert.Contains(wardrobe.Recipe(id), own["-1"])
+        );
+    }
+
     [Theory]
     [InlineData("body 6\nhemm 900", "test.txt:2", "nobody knows how to make 'hemm'")]
     [InlineData("body 6\nhem", "test.txt:2", "'hem' needs more numbers")]

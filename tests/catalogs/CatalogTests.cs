@@ -34,13 +34,9 @@ public sealed class CatalogTests : IDisposable
         );
     }
 
-    /// <summary>Each run of one brand once.</summary>
-    static int[] Brands(List<KivoDressItemHolder> items) =>
-        [
-            .. items
-                .Where((item, i) => i == 0 || items[i - 1].BrandID != item.BrandID)
-                .Select(item => item.BrandID),
-        ];
+    /// <summary>In the order of their first pieces.</summary>
+    static IEnumerable<int> Brands(List<KivoDressItemHolder> items) =>
+        items.Select(item => item.BrandID).Distinct();
 
     [Theory]
     [InlineData(1, new[] { 0, 2, 27, 28, 29, 44, 45, 59 })] // one brand on sale: all collections follow it
@@ -66,10 +62,12 @@ public sealed class CatalogTests : IDisposable
                 "glam_dress_004_001", // on sale
                 "romantic_dress_003_003", // for a bottle
                 "designer_dress_006_001", // of a collection
+                "ember_dress_001_001",
+                "premiere_dress_001_001",
                 "romantic_dress_001_001", // not red
             ],
             Dresses(4, new DemandBean { ColorID = CatalogsColorID.Red })
-                .Take(7)
+                .Take(9)
                 .Select(item => item.id)
         );
     }

@@ -41,8 +41,8 @@ sealed class BeltFeature : Feature
 
     static void Buckle(Sewing sewing, float height, float width, float lift)
     {
-        float half = width * 0.62f;
-        Vector3 At(float x, float y) => sewing.Solid.Onto(new(x, height + y, 0.15f), lift);
+        float half = width * 0.55f;
+        Vector3 At(float x, float y) => sewing.Facing(new(x, height + y, 0.15f), lift);
         Vector3[] frame =
         [
             At(-half, -half),

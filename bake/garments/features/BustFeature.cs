@@ -47,8 +47,8 @@ sealed class BustFeature : Feature
             [
                 new(apart, front - 0.004f, 0.15f),
                 new((apart + shoulder) / 2, (front + high) / 2 + 0.01f, 0.13f),
-                new(shoulder, high + 0.030f, 0.060f),
-                new(shoulder * 0.92f, high + 0.055f, -0.020f),
+                new(shoulder, high + 0.036f, 0.130f),
+                new(shoulder * 1.1f, high + 0.080f, -0.020f),
                 new(shoulder * 0.5f, high + 0.058f, -0.090f),
                 new(0, high + 0.056f, -0.110f),
             ]
@@ -61,6 +61,8 @@ sealed class BustFeature : Feature
                 new((apart + shoulder) / 2, (back + high) / 2, -0.13f),
                 new(apart * 0.9f, back - 0.004f, -0.15f),
             ];
+        for (var i = 0; i < way.Length; i++)
+            way[i] = Abs(way[i].Z) > 0.115f ? sewing.Facing(way[i]) : sewing.Solid.Onto(way[i], 0);
         var rows = way.Select(p => (float[])[p.X * 1000, p.Y * 1000, p.Z * 1000]).ToList();
         foreach (var side in step.Has("one") ? (ReadOnlySpan<int>)[1] : [1, -1])
             sewing.Band(

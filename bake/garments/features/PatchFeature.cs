@@ -30,10 +30,9 @@ sealed class PatchFeature : Feature
                         v = j / 3f;
                     float x = Fields.Mix(x0, x1, u),
                         y = Fields.Mix(y0, y1, v) + lean * u;
-                    points[i, j] = sewing.Solid.Onto(
-                        step.Has("side") ? new(side * 0.2f, y, x) : new(side * x, y, z),
-                        lift
-                    );
+                    points[i, j] = step.Has("side")
+                        ? sewing.Solid.Onto(new(side * 0.2f, y, x), lift)
+                        : sewing.Solid.Onto(sewing.Facing(new(side * x, y, z)), lift);
                 }
                 var since = sewing.On(thread).Vertices.Count;
                 sewing.Sheet(points, thread, lift + 0.001f);

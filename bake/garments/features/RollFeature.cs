@@ -32,9 +32,12 @@ sealed class RollFeature : Feature
                 var radius = Fields.Mix(front, back, Pow(Abs(Sin(PI * i / (along - 1))), 0.7f));
                 if (gap > 0 && i is 0 or along - 1)
                     radius *= 0.3f;
-                var forward = Vector3.Normalize(
-                    ring[Math.Min(along - 1, i + 1)] - ring[Math.Max(0, i - 1)]
-                );
+                var closes = gap == 0 && i is 0 or along - 1;
+                var forward = closes
+                    ? Vector3.UnitX
+                    : Vector3.Normalize(
+                        ring[Math.Min(along - 1, i + 1)] - ring[Math.Max(0, i - 1)]
+                    );
                 var up = Vector3.Normalize(
                     sewing.Solid.Normal(ring[i], 0.02f) + Vector3.UnitY * 0.5f
                 );

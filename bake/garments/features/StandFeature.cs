@@ -13,7 +13,7 @@ sealed class StandFeature : Feature
         float top = step.Length(0) + body.Rise + 0.020f,
             grow = step.Length(1),
             roll = step.Length("roll", 0),
-            lean = step.Number("lean", 0.10f);
+            lean = step.Number("lean", -0.2f);
         cloth.Join(
             p =>
             {

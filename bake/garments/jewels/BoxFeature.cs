@@ -4,7 +4,7 @@ namespace Bake;
 
 /// <summary>
 /// "box 0 -185 0 108 78 44": a body of this middle and these half measures, in the thing's own space. "round" its edges, "taper" narrows
-/// it upwards, "belly" swells it below; "hollow" leaves it open above.
+/// it upwards, "belly" swells it below; "hollow" leaves it open above. An "oval" one has no edges, and may "tilt".
 /// </summary>
 sealed class BoxFeature : Feature
 {
@@ -18,9 +18,13 @@ sealed class BoxFeature : Feature
         float round = step.Length("round", 14),
             taper = step.Number("taper", 0),
             belly = step.Length("belly", 0);
+        var oval = step.Has("oval");
+        var tilt = Matrix4x4.CreateRotationZ(float.DegreesToRadians(step.Number("tilt", 0)));
         Field box = p =>
         {
             p = anchor.Seen(p) - middle;
+            if (oval)
+                return Fields.Ellipsoid(Vector3.Transform(p, tilt), default, half);
             var up = Math.Clamp(p.Y / half.Y, -1, 1);
             var size =
                 half

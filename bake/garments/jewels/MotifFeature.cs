@@ -4,7 +4,7 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>
-/// "motif heart" and rows of place, radius and turn: hearts, "star"s, "flower"s, "leaf"s, "moon"s or "shell"s sewn onto the cloth. On a
+/// "motif heart" and rows of place, radius and turn: hearts, "star"s, "flower"s, "leaf"s or "shell"s sewn onto the cloth. On a
 /// thing that hangs somewhere they are small cushions with two sides. "pair" mirrors them, "eye" gives each a stud of metal.
 /// </summary>
 sealed class MotifFeature : Feature
@@ -39,7 +39,6 @@ sealed class MotifFeature : Feature
         ),
         ["star"] = Round(10, i => i % 2 == 0 ? 1 : 0.45f),
         ["flower"] = Round(20, i => ((float[])[1, 0.86f, 0.42f, 0.86f])[i % 4]),
-        ["moon"] = Round(14, _ => 1),
     };
 
     static Vector2[] Mirrored(params Vector2[] right) =>
@@ -78,15 +77,17 @@ sealed class MotifFeature : Feature
                 else
                     Hang(sewing, middle, shape, thread);
                 if (step.Has("eye") && cloth.Anchor is null)
-                    sewing.Button(middle, row[3] / 4500, 0.0039f + row[3] / 9000, Thread.Metal);
+                    sewing.Button(middle, row[3] / 4500, 0.004f + row[3] / 5500, Thread.Metal);
             }
         });
     }
 
     static void SewOn(Sewing sewing, Vector3 near, Vector2[] shape, Thread thread)
     {
+        // Large ones stand higher, above the folds that they span.
+        var lift = 0.003f + shape.Max(p => p.Length()) * 0.13f;
         var middle =
-            Abs(near.Z) >= 0.15f ? sewing.Facing(near, 0.005f) : sewing.Solid.Onto(near, 0.005f);
+            Abs(near.Z) >= 0.15f ? sewing.Facing(near, lift) : sewing.Solid.Onto(near, lift);
         var normal = sewing.Solid.Normal(middle, 0.01f);
         var across = Vector3.Normalize(
             Vector3.Cross(Vector3.UnitY - Vector3.UnitZ * 0.01f, normal)
@@ -94,7 +95,7 @@ sealed class MotifFeature : Feature
         var up = Vector3.Cross(normal, across);
         var edge = Array.ConvertAll(
             shape,
-            p => sewing.Solid.Onto(middle + across * p.X + up * p.Y, 0.0055f)
+            p => sewing.Solid.Onto(middle + across * p.X + up * p.Y, lift)
         );
         Fan(sewing, middle, edge, normal, thread);
         sewing.Outlines.Add([.. edge, edge[0]]);
