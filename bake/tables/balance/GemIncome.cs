@@ -15,14 +15,8 @@ static class GemIncome
     public static (string Source, double Gems)[] PerDay() =>
         [
             ("daily reward", GLDSync.DailyReward.data.Average(day => day.Gem)),
-            (
-                "wheel",
-                GLDSync
-                    .SpinWheel.data.Where(slot =>
-                        slot is { WheelType: 1, RewardType: CommonRewardType.gem }
-                    )
-                    .Sum(slot => slot.PrizeAmount * slot.Chance / 100)
-            ),
+            ("wheel", OfOneSpin(1)),
+            ("golden wheel", GameGLDConfig.DAILY_PREMIUM_SPIN_COUNT * OfOneSpin(2)),
             (
                 "bags",
                 BagGames
@@ -41,6 +35,11 @@ static class GemIncome
                     .Sum(reward => reward.Second) / (double)DaysForAchievements
             ),
         ];
+
+    static double OfOneSpin(int wheel) =>
+        GLDSync
+            .SpinWheel.data.Where(slot => slot.WheelType == wheel && slot.RewardType == CommonRewardType.gem)
+            .Sum(slot => slot.PrizeAmount * slot.Chance / 100);
 
     static int InBag(int bag) =>
         (BagType)bag switch

@@ -1,0 +1,61 @@
+namespace Hemline;
+
+public enum ActivityName
+{
+    None,
+    WheelFrenzy,
+}
+
+public enum ActivityProgress
+{
+    NotBegin,
+    Begin,
+    End,
+}
+
+/// <summary>The time window of an activity on the game's clock. Both of its ends belong to it.</summary>
+public sealed record ActivityItemData(ActivityName ActivityName, DateTime TimeStart, DateTime TimeEnd)
+{
+    /// <summary>The keys of the texts that would remind the player of it, by their times.</summary>
+    public Dictionary<DateTime, string> NotificationDict { get; init; } = [];
+
+    public bool IsEffective => Progress == ActivityProgress.Begin;
+
+    public ActivityProgress Progress =>
+        GameGlobalData.Now < TimeStart ? ActivityProgress.NotBegin
+        : GameGlobalData.Now <= TimeEnd ? ActivityProgress.Begin
+        : ActivityProgress.End;
+}
+
+/// <summary>How an activity is presented: its name in analytics, and the view of the popup that announces it.</summary>
+public sealed record ActivityPackData(ActivityName ActivityName, string DDNAKey, string TipPopupPath)
+{
+    public KivoStoreID StoreID { get; init; } = KivoStoreID.None;
+}
+
+/// <summary>The activities that the game knows. They are built in; no table holds them.</summary>
+public sealed class ActivityConfigData
+{
+    public Dictionary<ActivityName, ActivityItemData> GLDData { get; } = [];
+    public Dictionary<ActivityName, ActivityPackData> PackData { get; } = [];
+
+    public void InitConfig()
+    {
+        const ActivityName Frenzy = ActivityName.WheelFrenzy;
+        var day = new DateTime(2020, 5, 26);
+        GLDData[Frenzy] = new(Frenzy, day.AddHours(16), day.AddHours(23))
+        {
+            NotificationDict =
+            {
+                [day.AddHours(12)] = "Notification_WheelFrenzy_001",
+                [day.AddHours(16)] = "Notification_WheelFrenzy_002",
+                [day.AddHours(22)] = "Notification_WheelFrenzy_003",
+            },
+        };
+        PackData[Frenzy] = new(Frenzy, "WheelFrenzy", "WheelFrenzyTipPopup");
+    }
+
+    public ActivityItemData? GetGLDData(ActivityName name) => GLDData.GetValueOrDefault(name);
+
+    public ActivityPackData? GetPackData(ActivityName name) => PackData.GetValueOrDefault(name);
+}

@@ -1,0 +1,32 @@
+namespace Hemline;
+
+/// <summary>One slot of a wheel: the picture of its prize, and the amount.</summary>
+public sealed class GameWheelItem : Component
+{
+    [Bind]
+    Label m_TextReward = null!;
+
+    [Bind]
+    Image m_ImageReward = null!;
+
+    /// <summary>The amount stands without a plus sign.</summary>
+    public bool IsBare;
+
+    public void SetInfo(SpinWheelConfigBean row)
+    {
+        m_TextReward.Value = IsBare ? Figures.Plain(row.PrizeAmount) : Figures.Gain(row.PrizeAmount);
+        KivoSprite.SetSprite(m_ImageReward, PictureOf(row.RewardType));
+    }
+
+    static string PictureOf(CommonRewardType kind) =>
+        kind switch
+        {
+            CommonRewardType.cash => "bag_cash",
+            CommonRewardType.voucher => "bag_randomvoucher",
+            CommonRewardType.gem => "icon_gem",
+            CommonRewardType.energy => "bag_energy",
+            CommonRewardType.ticket => "icon_ticket",
+            CommonRewardType.bottle => "icon_color_bottles",
+            _ => "",
+        };
+}

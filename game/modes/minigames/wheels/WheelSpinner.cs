@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>Turns the shown wheel: under the finger, and along an easing curve to a given slot.</summary>
+public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
+{
+    public const float AnglePerItem = 30;
+    const int Circles = 7;
+
+    /// <summary>A release is a flick when the finger's last movement was so long, in world units, and no older than this.</summary>
+    const float ShortestFlick = .1f,
+        FlickSeconds = .1f;
+
+    /// <summary>The first two serve a flick, the other two the button.</summary>
+    public List<Ease> animationCurves = [];
+
+    /// <summary>Degrees a second over the whole spin.</summary>
+    public float rotateSpeed = 130;
+
+    /// <summary>The wheel may be dragged.</summary>
+    public Func<bool> IsFree = static () => false;
+
+    /// <summary>The player has flicked the wheel; true is clockwise.</summary>
+    public Action<bool>? Flicked;
+
+    [Bind]
+    Node spinUITransform = null!;
+
+    [Bind]
+    Fade blurUi = null!;
+
+    Tween? spin;
+    bool m_IsDrag;
+
+    /// <summary>The finger's last two places, from the axle, and when it came to the later one.</summary>
+    Vector2 originPoint,
+        latestPoint;
+    double latestTime;
+
+    /// <summary>In degrees, counter-clockwise. At 30 times its index a slot stands under the needle.</summary>
+    public float Angle
+    {
+        get => spinUITransform.Turn.Z;
+        private set => spinUITransform.Turn.Z = value;
+    }
+
+    public void SpinTheWheel(int slot, bool clockwise, bool isFlick, Action stopped)
+    {
+        float total = AnglePerItem * slot + Circles * (clockwise ? -360 : 360),
+            start = Angle,
+            way = total - (start - MathF.Floor(start / 360) * 360);
+        var curve = animationCurves[(isFlick ? 0 : 2) + (Chance.Value > .5f ? 0 : 1)];
+        spin = Tween.Value(this, 0, 1, MathF.Abs(total) / rotateSpeed, Turn).Done(stopped);
+
+        void Turn(float part)
+        {
+            Angle = start + curve.At(part) * way;
+            blurUi.Alpha = Blur(part);
+        }
+    }
+
+    /// <summary>The streaks come quickly, and are gone before half of the time is over.</summary>
+    static float Blur(float part) => Math.Clamp(MathF.Min(part * 20, (.45f - part) * 3), 0, 1);
+
+    public void Stop() => spin?.Cancel();
+
+    Vector2 PointOf(PointerEvent e) => Node.FromScreen(e.Position) ?? default;
+
+    bool CheckInSpinWheel(Vector2 point) => point.Length() <= Node.Width / 2;
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        originPoint = latestPoint = PointOf(e);
+        m_IsDrag = IsFree() && CheckInSpinWheel(latestPoint);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        var point = PointOf(e);
+        if (!m_IsDrag || !IsFree() || point == latestPoint)
+            return;
+        (originPoint, latestPoint, latestTime) = (latestPoint, point, World.Time);
+        if (CheckInSpinWheel(point))
+            Angle += LastTurn;
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        bool isFlick =
+            m_IsDrag
+            && World.Time - latestTime <= FlickSeconds
+            && Vector2.Distance(originPoint, latestPoint) * Node.CanvasUnit >= ShortestFlick;
+        m_IsDrag = false;
+        if (isFlick && IsFree())
+            Flicked?.Invoke(LastTurn < 0);
+    }
+
+    /// <summary>The degrees by which the finger's last movement went round the axle.</summary>
+    float LastTurn => float.RadiansToDegrees(MathF.Atan2(Vector2.Cross(originPoint, latestPoint), Vector2.Dot(originPoint, latestPoint)));
+}

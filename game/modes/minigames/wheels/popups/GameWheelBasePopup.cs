@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The base of the wheels that turn. The slot is drawn and saved before the wheel moves, so a spin that is cut short ends on the same slot
+/// the next time; its prize is booked a second after the stop, or at once when the popup closes.
+/// </summary>
+public abstract class GameWheelBasePopup : WheelPopup
+{
+    const float BookingDelay = 1,
+        CloseDelay = 1.5f;
+
+    /// <summary>Above 0, the number (from 1) of the slot that every spin lands on.</summary>
+    public int DebugTarget = -1;
+
+    /// <summary>The drawn slot.</summary>
+    protected int m_ItemNumber = WheelDay.NoSlot;
+
+    [Bind]
+    WheelSpinner m_Spinner = null!;
+
+    [Bind]
+    Button spinBtn = null!;
+
+    /// <summary>Darkens the slots that have not won.</summary>
+    [Bind]
+    Node mask = null!;
+
+    bool m_IsCanClickSpin,
+        m_IsClose;
+
+    /// <summary>The prize of the spin under way; null once it has set out for its bar.</summary>
+    Prizes? m_Prize;
+
+    protected abstract DDNASceneName WheelName { get; }
+
+    /// <summary>The saved slot of a spin that has not been paid yet.</summary>
+    protected abstract int PendingSlot { get; set; }
+
+    /// <summary>The wheel may be spun again after a prize.</summary>
+    protected abstract bool HasSpinsLeft { get; }
+
+    /// <summary>Takes or grants what a spin needs. False: the wheel does not turn.</summary>
+    protected abstract bool BeginSpin();
+
+    /// <summary>Notes that the spin is paid, in the same save as its prize.</summary>
+    protected abstract void SpendSpin();
+
+    public void SetDebugTarget(int slot) => DebugTarget = Math.Clamp(slot, 1, Rows.Count);
+
+    protected override void OnOpened()
+    {
+        m_Spinner.IsFree = () => m_IsCanClickSpin;
+        m_Spinner.Flicked = clockwise => OnSpinWheel(clockwise, isFlick: true);
+        AllowSpin(true);
+        DDNA.Impression(WheelName.ToString(), DDNASceneName.home_scene);
+    }
+
+    void AllowSpin(bool allowed)
+    {
+        spinBtn.Interactable = m_IsCanClickSpin = allowed;
+        Tween.Cancel(spinBtn.Node);
+        spinBtn.Node.Scale = Vector3.One;
+        if (allowed)
+            Moves.Breathe(spinBtn.Node);
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == "Spin")
+            OnWheelButtonClick();
+    }
+
+    protected void OnWheelButtonClick() => OnSpinWheel(clockwise: true, isFlick: false);
+
+    void OnSpinWheel(bool clockwise, bool isFlick)
+    {
+        if (!m_IsCanClickSpin)
+            return;
+        AllowSpin(false);
+        GenerateRandomIndex();
+        m_Prize = [PrizeOf(Rows[m_ItemNumber])];
+        if (BeginSpin())
+            m_Spinner.SpinTheWheel(m_ItemNumber, clockwise, isFlick, OnComplete);
+        else
+            m_Prize = null;
+    }
+
+    void GenerateRandomIndex()
+    {
+        int slot = PendingSlot;
+        if (slot < 0 || slot >= Rows.Count)
+            PendingSlot = slot = GameGLDSpinWheelUnit.Draw(Rows);
+        m_ItemNumber = DebugTarget > 0 ? DebugTarget - 1 : slot;
+    }
+
+    /// <summary>Vouchers that the collections have no room for are paid in gems.</summary>
+    protected virtual Prize? PrizeOf(SpinWheelConfigBean row)
+    {
+        var prize = Prize.Of(row.RewardType, row.PrizeAmount, m_Wheel);
+        return prize is VoucherPrize vouchers ? vouchers.Or(Prize.Gems(row.AlternatePrize, m_Wheel)) : prize;
+    }
+
+    /// <summary>The wheel has stopped.</summary>
+    protected virtual void OnComplete()
+    {
+        Celebrate("game_pose01");
+        PayLater();
+    }
+
+    protected void Celebrate(string pose)
+    {
+        m_Role.Live()?.Animation.Play(pose);
+        mask.Active = true;
+        PlayOnCreateParticleCreate.Create(m_Wheel, default, "wheel_stars");
+        KivoAudio.PlaySound("sound_effect/chimes_after_wheel_stop");
+    }
+
+    protected void PayLater() => Tween.Call(this, BookingDelay, () => Pay(OnRewardClose));
+
+    void Pay(Action? landed)
+    {
+        if (m_Prize is not { } prize)
+            return;
+        AddReward();
+        m_Prize = null;
+        prize.Fly(Node.Parent, landed);
+    }
+
+    /// <summary>Books the prize of the spin under way, unless that has been done.</summary>
+    protected void AddReward()
+    {
+        if (m_Prize?.Book(SpendSpin) != true)
+            return;
+        var row = Rows[m_ItemNumber];
+        var paid = m_Prize.FirstOrDefault();
+        var gain = new DDNAVirtual(paid?.Amount ?? row.PrizeAmount, paid?.Kind.ToDDNAVirtualType() ?? DDNAVirtualName.None);
+        DDNA.Transaction(new(false, null, gain, $"{WheelName}_reward"));
+        new MiniGameEvent(WheelName.ToString(), row.ConfigID, $"{gain.virtualCurrencyName}{gain.virtualCurrencyAmount:D3}").Send();
+    }
+
+    void OnRewardClose()
+    {
+        if (IsGone || m_IsClose)
+            return;
+        if (HasSpinsLeft)
+            ReStart();
+        else
+            Tween.Call(this, CloseDelay, CloseBtnClick);
+    }
+
+    protected virtual void ReStart()
+    {
+        mask.Active = false;
+        AllowSpin(true);
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (EndVisit())
+            base.CloseBtnClick();
+    }
+
+    /// <summary>Stops the wheel and pays what it owes. False when that was done before.</summary>
+    protected bool EndVisit()
+    {
+        if (m_IsClose)
+            return false;
+        m_IsClose = true;
+        AllowSpin(false);
+        DDNA.Click("closeButton", WheelName, "closeButton");
+        m_Spinner.Stop();
+        Pay(null);
+        return true;
+    }
+}

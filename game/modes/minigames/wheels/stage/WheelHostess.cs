@@ -1,0 +1,51 @@
+namespace Hemline;
+
+/// <summary>The player's character in the clothes of a wheel's hostess.</summary>
+static class WheelHostess
+{
+    const int HairShape = 7,
+        HairColour = 1;
+
+    public static KivoRoleEntity? Create(KivoRoleControl roles, GameGLDCharacterUnit characters, Node stand, WheelLook look)
+    {
+        var her = characters.SelectEmployeeBean;
+        if (roles.CreateTempRole(GameGlobalData.GetRoleConfigID(her.RoleId)!, her.RoleId.ToString(), stand) is not { } role)
+            return null;
+        characters.LoadCharacterConfig(role, her);
+        if (look == WheelLook.Waiting && characters.GetClientBeanByID("NPC4") is { } client)
+            characters.UpdateClientRole(role, OffDuty(client, her));
+        else
+        {
+            characters.AddHairToRole(role, HairShape, HairColour);
+            var outfit = look == WheelLook.Golden ? GameGLDConfig.PREMIUM_WHEEL_ROLE_DRESS_IDS : GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS;
+            role.Dress.ChangeOutfit(outfit, () => characters.DealRoleDress(role));
+        }
+        role.Node.SetLayer(stand.Layer);
+        role.Animation.SetAnimatorController("SpinWheelAnimator");
+        role.Animation.SetAnimationData(new SpinWheelAnimationData());
+        role.Animation.SetAutoSwithEnable(true);
+        role.Animation.SetCrossEnable(true);
+        role.Animation.SwitchAnimation();
+        characters.PlayEmployeeFaceShapeAnim(role);
+        return role;
+    }
+
+    /// <summary>At the waiting wheel she keeps her face, but not her make-up.</summary>
+    static GameGLDClientBean OffDuty(GameGLDClientBean client, GameGLDEmployeeBean her)
+    {
+        var look = client.Clone();
+        (look.HairShape, look.HairColor, look.LipstickColorIndex) = (HairShape, HairColour, 1);
+        (look.SkinIndex, look.FaceshapeIndex) = (her.SkinIndex, her.FaceshapeIndex);
+        (look.EyecolorIndex, look.EyelashIndex) = (her.EyecolorIndex, her.EyelashIndex);
+        look.DressIds = [.. GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS];
+        return look;
+    }
+}
+
+/// <summary>What the hostess does while she waits.</summary>
+public sealed class SpinWheelAnimationData : ISceneAnimationData
+{
+    readonly KVAnimationData standby = new("game_standby");
+
+    public KVAnimationData GetNextAnimData() => standby;
+}
