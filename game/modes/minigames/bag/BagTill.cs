@@ -1,0 +1,88 @@
+namespace Hemline;
+
+/// <summary>The money and the saved state behind a round: which layout is dealt, and what its start costs.</summary>
+public sealed class BagTill(GameGLDControl game)
+{
+    const int TutorialLayout = 0;
+
+    GameGLDBagMinigameUnit Unit => game.BagMinigameUnit;
+
+    public int Tickets => Unit.GetBagTicket();
+    public bool IsTutorialDone => Unit.BagMinigameData.IsFirstFlowShowed;
+
+    /// <summary>One of the brands that this game pays still needs a voucher.</summary>
+    public bool CanRewardVoucher => game.CollectionUnit.IsCanRewardVoucher(game.CollectionUnit.GetBrandVoucherForThisFeature());
+
+    public static bool IsTicketPack(KivoStoreID pack) => pack is KivoStoreID.TicketS or KivoStoreID.TicketM or KivoStoreID.TicketL;
+
+    /// <summary>Fixes the big reward and the layout of a new round. Nothing is spent yet.</summary>
+    public void Deal(BagMinigameData round)
+    {
+        Unit.CheckVoucherNum();
+        int next = round.IsDebugMode ? round.DesignateIndex : Unit.BagAllBeansList[0];
+        round.IsDebugMode = false;
+        round.DesignateIndex = IsTutorialDone ? next : TutorialLayout;
+        if (GLDSync.BagMinigame.GetBean(round.DesignateIndex) is null)
+        {
+            Log.Warning($"the bags have no layout {round.DesignateIndex}");
+            round.DesignateIndex = TutorialLayout;
+        }
+        round.BagBean = GLDSync.BagMinigame.GetBean(round.DesignateIndex)!;
+        round.BagMinigameBeans.Clear();
+        foreach (BagType content in round.BagBean.BagValues)
+            round.BagMinigameBeans.Add(content == BagType.RandomVoucher && !CanRewardVoucher ? BagType.LargeEnergyPack : content);
+    }
+
+    /// <summary>False when the player has none.</summary>
+    public bool PayTicket()
+    {
+        if (Tickets < 1)
+            return false;
+        game.Together(() =>
+        {
+            UseUpLayout();
+            Unit.CostBagTicket(false);
+            game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, false);
+            if (Tickets < 1)
+                StopRefill();
+        });
+        ReportSpent(1, DDNAVirtualName.ticket);
+        return true;
+    }
+
+    /// <summary>Pays a round in gems. False when the player has too few.</summary>
+    public bool PayGems() => SpendGems(GameGLDConfig.TICKETS_PRE_GEM, UseUpLayout);
+
+    /// <summary>Takes gems in one save with what they buy. False when the player has too few.</summary>
+    public bool SpendGems(int price, Action bought)
+    {
+        if (!game.RoleProfileUnit.IsMainRoleGemSufficient(price))
+            return false;
+        game.Together(() =>
+        {
+            game.RoleProfileUnit.ChangeMainRoleGem(-price, false);
+            KivoRoot.GetInstance<MBGemFreshSignal>()?.Dispatch(true);
+            if (price > 0)
+                ReportSpent(price, DDNAVirtualName.gem);
+            bought();
+        });
+        return true;
+    }
+
+    /// <summary>Ends the countdown to the free ticket. The home screen starts a fresh one when it finds no ticket.</summary>
+    public void StopRefill()
+    {
+        Unit.BagMinigameData.IsTimerStarted = false;
+        Unit.Timer.FinishTimer();
+    }
+
+    void UseUpLayout()
+    {
+        if (IsTutorialDone)
+            Unit.BagAllBeansList.RemoveAt(0);
+        else
+            Unit.BagAllBeansList.Remove(TutorialLayout);
+    }
+
+    static void ReportSpent(int amount, DDNAVirtualName currency) => DDNA.Transaction(new(true, new DDNAVirtual(amount, currency), null, BagMinigameData.GameName));
+}

@@ -1,0 +1,74 @@
+namespace Hemline;
+
+/// <summary>All that a round pays, in the order of the flights.</summary>
+public sealed class BagPrizes
+{
+    const int SmallPack = 4,
+        LargePack = 9;
+
+    BagPrizes(List<(BagType Type, int Amount)> bags, VoucherPrize singles, VoucherPrize? pack = null, int gems = 0, int cash = 0, int energy = 0)
+    {
+        (Singles, Pack) = (singles, pack);
+        All =
+        [
+            Prize.Gems(bags.AmountOf(CommonRewardType.gem) + gems),
+            Prize.Cash(bags.AmountOf(CommonRewardType.cash) + cash),
+            Prize.Energy(bags.AmountOf(CommonRewardType.energy) + energy),
+            new BottlePrize(bags.AmountOf(CommonRewardType.bottle)),
+            Prize.FestivalCurrency(bags.AmountOf(CommonReward.Festival)),
+            singles,
+            pack,
+        ];
+    }
+
+    public Prizes All { get; }
+
+    /// <summary>The vouchers out of bags.</summary>
+    public VoucherPrize Singles { get; }
+
+    /// <summary>The vouchers out of the treasure box.</summary>
+    public VoucherPrize? Pack { get; }
+
+    /// <summary>Analytics hears only of rounds that paid more than bottles.</summary>
+    public bool IsWorthReporting =>
+        (Pack ?? Singles).Amount > 0 || All.Any(static prize => prize.Kind is not (CommonRewardType.bottle or CommonRewardType.voucher));
+
+    /// <summary>The amounts as analytics writes them.</summary>
+    public string Summary =>
+        $"cash{All.AmountOf(CommonRewardType.cash):D4}_energy{All.AmountOf(CommonRewardType.energy):D3}"
+        + $"_vouchers{Singles.Amount:D3}_gem{All.AmountOf(CommonRewardType.gem):D3}"
+        + $"_colorBottle{All.AmountOf(CommonRewardType.bottle):D3}_heart{All.AmountOf(CommonReward.Festival):D3}";
+
+    /// <summary>What the opened bags hold.</summary>
+    public static BagPrizes Early(GameGLDControl game, List<(BagType Type, int Amount)> bags)
+    {
+        int vouchers = bags.AmountOf(CommonRewardType.voucher);
+        return new(bags, SinglesOf(vouchers, isForFestival: vouchers > 0 && FestivalNeed(game) > 0, hasPlayButton: true));
+    }
+
+    /// <summary>What all bags and the treasure box hold.</summary>
+    public static BagPrizes Full(GameGLDControl game, List<(BagType Type, int Amount)> bags)
+    {
+        var unit = game.BagMinigameUnit;
+        int festivalNeed = FestivalNeed(game),
+            basicNeed = game.CollectionUnit.GetNeedVoucherCount(game.CollectionUnit.CollectionBasicBrandIds),
+            festivalPack = basicNeed < LargePack && festivalNeed < LargePack ? SmallPack : LargePack;
+        bool isFestivalPack = festivalNeed >= festivalPack;
+        var pack = isFestivalPack
+            ? new VoucherPrize(festivalPack, CatalogsBrandID.Festival) { Source = VoucherFromType.BagMinigame }
+            : new VoucherPrize(unit.VoucherCount) { Source = VoucherFromType.BagMinigame };
+        var singles = SinglesOf(bags.AmountOf(CommonRewardType.voucher), isForFestival: festivalNeed > (isFestivalPack ? festivalPack : 0), hasPlayButton: false);
+        int inPlaceOfVoucher = new BagTill(game).CanRewardVoucher ? 0 : GameGLDBagMinigameUnit.GetRewardValue(BagType.LargeEnergyPack);
+        return new(bags, singles, pack, unit.AltGem, unit.AltCash, unit.AltEnergy + inPlaceOfVoucher);
+    }
+
+    static int FestivalNeed(GameGLDControl game) => GameGlobalData.IsFestival ? game.CollectionUnit.GetNeedVoucherCount(CatalogsBrandID.Festival) : 0;
+
+    /// <summary>The festival's brand gets exactly one voucher, however many the bags held.</summary>
+    static VoucherPrize SinglesOf(int vouchers, bool isForFestival, bool hasPlayButton) =>
+        new(isForFestival ? 1 : vouchers, isForFestival ? CatalogsBrandID.Festival : -1)
+        {
+            Source = VoucherFromType.BagMinigame,
+            LeadsToCollections = hasPlayButton,
+        };
+}

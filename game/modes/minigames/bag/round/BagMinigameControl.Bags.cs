@@ -1,0 +1,129 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+// What happens when a bag is tapped: a prize, a key, or the broken heart.
+public sealed partial class BagMinigameControl
+{
+    const float LeftBagSeconds = .2f,
+        SecondChanceDelay = .2f;
+
+    /// <summary>Which entry of the layout each bag shows before the shuffle.</summary>
+    static readonly int[] previewOrder = [5, 1, 8, 3, 4, 2, 6, 7, 0];
+
+    /// <summary>The bags that have not been opened, in the order of their places.</summary>
+    readonly List<BagItem> _bagItems = [];
+
+    void GenerateBags()
+    {
+        Node.LayOut();
+        foreach (var (index, entry) in previewOrder.Index())
+        {
+            var bag = BagItem.Create(BagMinigameData.BagMinigameBeans[entry], index + 1, _middleRoot, OnCanvas(models.PlaceOf(index)));
+            bag.OnClickAction = OnBagClick;
+            _bagItems.Add(bag);
+        }
+        BagMinigameData.OpenBagSignal.Dispatch(BagMinigameData.AllBags);
+    }
+
+    /// <summary>The place of the canvas that lies over a place of the room.</summary>
+    Vector3 OnCanvas(Vector3 place)
+    {
+        var pixel = KivoMainController.MainCamera!.ToScreen(place);
+        return Stage.Of(World).ToWorld(new(pixel.X, pixel.Y));
+    }
+
+    void OnBagClick(BagItem bag)
+    {
+        _bagItems.Remove(bag);
+        _guide.HideHand();
+        KivoAudio.PlayOnTarget(Node, bag.CurBagType == BagType.GameOver ? "sound_effect/miss" : "sound_effect/tap_collect");
+        StartRoutine(
+            bag.CurBagType switch
+            {
+                BagType.Key => FindKey(bag),
+                BagType.GameOver => FindHeart(bag),
+                _ => FindPrize(bag),
+            }
+        );
+    }
+
+    IEnumerator Reveal(BagItem bag)
+    {
+        yield return bag.Reveal();
+        BagMinigameData.LastOpenedBagType = bag.CurBagType;
+        BagMinigameData.Act(bag.CurBagType == BagType.GameOver ? BagMinigameData.No : BagMinigameData.Handclap);
+        SetMainButtonState(MainButtonState.Colloect);
+        _guide.ShowGuide();
+    }
+
+    /// <summary>A prize counts from the tap on, so that collecting does not lose a bag that is still opening.</summary>
+    IEnumerator FindPrize(BagItem bag)
+    {
+        var content = bag.CurBagType;
+        int amount = content == BagType.RandomVoucher && !Till.CanRewardVoucher ? 0 : GameGLDBagMinigameUnit.GetRewardValue(content);
+        if (amount > 0)
+            BagMinigameData.CollectBagRewardDatas.Add((content, amount));
+        yield return Reveal(bag);
+        yield return bag.FlyTo(_shoppingBagControl.TargetOf(content.Reward()));
+        _shoppingBagControl.Add(content.Reward(), amount);
+        BagMinigameData.BagModelSignal.Dispatch(BagModelType.ShakeShoppingBag);
+    }
+
+    IEnumerator FindKey(BagItem bag)
+    {
+        int key = ++BagMinigameData.RewardedKeyNum;
+        BagMinigameData.IsFullReward = key == BagMinigameData.Keys;
+        using var hold = TouchLock.Hold(this);
+        yield return Reveal(bag);
+        yield return bag.FlyTo(OnCanvas(box.Keyhole(key - 1).WorldPosition));
+        BagMinigameData.OpenLockSignal.Dispatch();
+        _bigRewardPreview.SetKeys(key);
+    }
+
+    IEnumerator FindHeart(BagItem bag)
+    {
+        _isBackBtnEnable = false;
+        BagMinigameData.haveBrokenHeart = true;
+        using var hold = TouchLock.Hold(this);
+        yield return Reveal(bag);
+        HideBtnsRoot();
+        yield return Wait.Seconds(BagMinigameData.CurRole?.Animation.GetAnimatinClipLength(BagMinigameData.No) ?? 0);
+        OpenBrokenHeartPopup();
+        _isBackBtnEnable = true;
+    }
+
+    void OpenBrokenHeartPopup()
+    {
+        if (BagBrokenHeartPopup.Create() is not { } popup)
+            return;
+        popup.ShowFlyIconAction = ShowBtnsRoot;
+        popup.OnCollectClick = () =>
+        {
+            OnCollectClick();
+            SetHandBagActive(true);
+        };
+        popup.OnDiscardClick = () => Tween.Call(this, SecondChanceDelay, OfferSecondChance);
+        SetHandBagActive(false);
+    }
+
+    void OfferSecondChance()
+    {
+        SetHandBagActive(true);
+        BagSecondChancePopup.Create()?.ShowFlyIconAction = ShowBtnsRoot;
+    }
+
+    void SetHandBagActive(bool active) => models.HandBag.Node.Active = active;
+
+    /// <summary>The box is won: the other bags show what they hold, one after the other.</summary>
+    public IEnumerator OpenLeftBags()
+    {
+        foreach (var bag in _bagItems)
+        {
+            bag.OpenUnopenedItem();
+            BagMinigameData.OpenBagSignal.Dispatch(bag.Id);
+            yield return Wait.Seconds(LeftBagSeconds);
+        }
+    }
+}

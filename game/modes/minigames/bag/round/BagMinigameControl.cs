@@ -1,0 +1,232 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The view of one round: it shows the nine bags, takes the price, shuffles them, and lets the player collect or leave.</summary>
+public sealed partial class BagMinigameControl : GameView, IBackButtonListener
+{
+    enum MainButtonState
+    {
+        None,
+        Start,
+        TapABag,
+        Colloect,
+    }
+
+    const float ReadySeconds = .6f,
+        UnloadSeconds = .6f,
+        GatherSeconds = 1.5f;
+
+    /// <summary>The offsets of the parts that slide in, out of sight and at rest.</summary>
+    const float PreviewAway = -700,
+        HintAway = -70,
+        HintShown = 30,
+        ButtonsAway = -100,
+        ButtonsShown = 20;
+
+    /// <summary>What the collect button does; the scene opens the early reward.</summary>
+    public Action OnCollectReward = static () => { };
+
+    [Inject]
+    BagMinigameData BagMinigameData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
+    [Inject]
+    MBBagTicketFreshSignal BagTicketFreshSignal = null!;
+
+    [Inject]
+    BackButtonService BackButtonService = null!;
+
+    [Bind]
+    Node _brokenHeartPreview = null!,
+        _middleRoot = null!,
+        _btnsRoot = null!,
+        _centerPos = null!,
+        _tapABagBtn = null!;
+
+    [Bind]
+    Button _startBtn = null!,
+        _startBtnGem = null!,
+        _collectBtn = null!;
+
+    [Bind]
+    Label _missionIdText = null!,
+        _leftEntriesText = null!;
+
+    [Bind]
+    BigRewardPreview _bigRewardPreview = null!;
+
+    [Bind]
+    ShoppingBagControl _shoppingBagControl = null!;
+
+    [Bind]
+    BagGuide _guide = null!;
+
+    BagModelControl models = null!;
+    BagTreasureBox box = null!;
+    bool _isReady,
+        _isBackBtnEnable = true;
+
+    BagTill Till => field ??= new(GLDControl);
+
+    public static BagMinigameControl Create(Node uiRoot, BagModelControl models, BagTreasureBox box)
+    {
+        var round = KivoLoad.Instantiate<BagMinigameControl>("Prefab_BagMinigameView", uiRoot, KivoLoad.TransStayOption.Local)!;
+        (round.models, round.box) = (models, box);
+        return round;
+    }
+
+    protected override void AddListeners()
+    {
+        Listen(StorePurchaseSuccessSignal, OnStorePurchased);
+        Listen(BagTicketFreshSignal, RefreshEntriesText);
+        SubscribeToBackButtonEvent();
+    }
+
+    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
+
+    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+
+    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+
+    public bool HandleBackButtonPress()
+    {
+        OnCloseClick();
+        return true;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        Till.Deal(BagMinigameData);
+        _missionIdText.Node.Active = BagMInigameDebugControl.IsOffered;
+        _missionIdText.Value = $"{BagMinigameData.DesignateIndex}/{GLDControl.BagMinigameUnit.BagAllBeansList.Count}";
+        _guide.Begin(_bagItems);
+        SetMainButtonState(MainButtonState.Start);
+        RefreshEntriesText();
+        GenerateBags();
+        _bigRewardPreview.Init(GLDControl.BagMinigameUnit);
+        SlideIn();
+        Tween.Call(this, ReadySeconds, () => _isReady = true);
+    }
+
+    void SlideIn()
+    {
+        var preview = _bigRewardPreview.Node;
+        Tween.AnchoredX(preview, preview.Box!.Offset.X, 1).Ease(Ease.BackOut);
+        preview.Box.Offset.X += PreviewAway;
+        Tween.AnchoredY(_brokenHeartPreview, HintShown, 1).Delay(.2f).Ease(Ease.BackOut);
+        Tween.AnchoredY(_btnsRoot, ButtonsShown, .4f).Delay(.1f).Ease(Ease.BackOut).Done(() => _guide.ShowGuide(_btnsRoot));
+    }
+
+    public void HidePreview()
+    {
+        var preview = _bigRewardPreview.Node;
+        Tween.AnchoredX(preview, preview.Box!.Offset.X + PreviewAway, UnloadSeconds).Ease(Ease.BackOut);
+    }
+
+    public void HideBtnsRoot()
+    {
+        Tween.Cancel(_btnsRoot);
+        Tween.AnchoredY(_btnsRoot, ButtonsAway, .6f).Delay(.1f).Ease(Ease.BackOut);
+    }
+
+    public void ShowBtnsRoot()
+    {
+        Tween.Cancel(_btnsRoot);
+        Tween.AnchoredY(_btnsRoot, ButtonsShown, .4f).Ease(Ease.BackOut);
+    }
+
+    /// <summary>Slides everything out, and then destroys the view.</summary>
+    public void UnLoadUi()
+    {
+        _collectBtn.Interactable = _isReady = false;
+        _guide.Stop();
+        Tween.AnchoredX(_middleRoot, Stage.Of(World).Width, UnloadSeconds).Ease(Ease.CubicIn);
+        Tween.AnchoredY(_brokenHeartPreview, HintAway, UnloadSeconds).Delay(.1f).Ease(Ease.BackOut);
+        HidePreview();
+        HideBtnsRoot();
+        _shoppingBagControl.HideUi();
+        Tween.Call(this, UnloadSeconds, Node.Destroy);
+    }
+
+    void SetMainButtonState(MainButtonState state)
+    {
+        bool paysGems = !GameGlobalData.IsHideFeatures && Till.Tickets < 1;
+        _startBtn.Node.Active = state == MainButtonState.Start && !paysGems;
+        _startBtnGem.Node.Active = state == MainButtonState.Start && paysGems;
+        _tapABagBtn.Active = state == MainButtonState.TapABag;
+        _collectBtn.Node.Active = state == MainButtonState.Colloect;
+    }
+
+    void RefreshEntriesText()
+    {
+        if (IsGone)
+            return;
+        _leftEntriesText.Value = Figures.Plain(Till.Tickets);
+        _startBtnGem.Price = Figures.Plain(GameGLDConfig.TICKETS_PRE_GEM);
+    }
+
+    void OnStorePurchased(KivoStoreID pack)
+    {
+        if (!BagTill.IsTicketPack(pack))
+            return;
+        Till.StopRefill();
+        RefreshEntriesText();
+    }
+
+    void OnStartClick(bool withGems)
+    {
+        if (!_isReady)
+            return;
+        _guide.Stop();
+        BagMinigameData.BagModelSignal.Dispatch(BagModelType.CloseBag);
+        if (withGems ? Till.PayGems() : Till.PayTicket())
+            BeginRound();
+        else if (withGems)
+        {
+            KivoSignals.GameDDNAShopSourceSingle.Dispatch(nameof(DDNASceneName.bag_miniGame), "buttonStartGame");
+            MainStoreControl.Create(MainStoreType.GemStore)?.onClose = RefreshEntriesText;
+        }
+        else
+            BagMinigameStoreControl.Create(DDNASceneName.bag_miniGame, "btnStart");
+    }
+
+    void BeginRound()
+    {
+        _startBtn.Interactable = _startBtnGem.Interactable = _isReady = false;
+        StartRoutine(Shuffle());
+        Tween.Call(this, .2f, RefreshEntriesText);
+        Tween.Call(this, 1, () => SetMainButtonState(MainButtonState.None));
+    }
+
+    IEnumerator Shuffle()
+    {
+        _bagItems.ForEach(bag => bag.Shrink(_centerPos.WorldPosition));
+        BagMinigameData.BagModelSignal.Dispatch(BagModelType.Shrink);
+        yield return Wait.Seconds(GatherSeconds);
+        _bagItems.ForEach(static bag => bag.Distribute());
+        BagMinigameData.BagModelSignal.Dispatch(BagModelType.Distribute);
+        yield return Wait.Seconds(BagModelItem.MoveTime);
+        SetMainButtonState(MainButtonState.TapABag);
+        _guide.ShowGuide();
+    }
+
+    void OnCollectClick() => OnCollectReward();
+
+    /// <summary>The round is given up; its ticket and its layout stay spent.</summary>
+    void OnCloseClick()
+    {
+        if (!_isBackBtnEnable || BagMinigameData.IsFullReward)
+            return;
+        Node.Destroy();
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+    }
+}
