@@ -104,7 +104,7 @@ public static partial class GameGLDConfig
     ];
     public static readonly string[] PREMIUM_WHEEL_ROLE_DRESS_IDS =
     [
-        "hair_007",
+        "hair_007_001",
         "client_preimumwheel_dress",
         "necklace_011_003",
         "earring_015_001",

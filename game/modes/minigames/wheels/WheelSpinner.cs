@@ -25,11 +25,9 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     public Action<bool>? Flicked;
 
     [Bind]
-    Node spinUITransform = null!;
-
-    [Bind]
     Fade blurUi = null!;
 
+    Node spinUITransform = null!;
     Tween? spin;
     bool m_IsDrag;
 
@@ -42,8 +40,10 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     public float Angle
     {
         get => spinUITransform.Turn.Z;
-        private set => spinUITransform.Turn.Z = value;
+        private set => spinUITransform.Turn.Z = blurUi.Node.Turn.Z = value;
     }
+
+    protected override void OnCreated() => spinUITransform = Node.Find("slots")!;
 
     public void SpinTheWheel(int slot, bool clockwise, bool isFlick, Action stopped)
     {

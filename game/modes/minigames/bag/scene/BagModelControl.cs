@@ -9,6 +9,7 @@ public sealed class BagModelControl : GameView
         SwirlRadius = .36f,
         SwirlTurns = 2,
         SwirlSeconds = 1,
+        HalfBag = .22f,
         Aside = 5,
         Below = -3;
 
@@ -32,8 +33,8 @@ public sealed class BagModelControl : GameView
     /// <summary>The player's own bag, into which the prizes go.</summary>
     public Model HandBag => _shoppingBag;
 
-    /// <summary>Where a bag stands in the world while the shelves are at rest.</summary>
-    public Vector3 PlaceOf(int index) => Node.WorldPosition + _bagModelItems[index].Origin;
+    /// <summary>The middle of a bag in the world, while the shelves are at rest.</summary>
+    public Vector3 PlaceOf(int index) => Node.WorldPosition + _bagModelItems[index].Origin + Vector3.UnitY * HalfBag;
 
     protected override void AddListeners()
     {
@@ -46,7 +47,7 @@ public sealed class BagModelControl : GameView
         if (id == BagMinigameData.AllBags)
             _bagModelItems.ForEach(static bag => bag.PlayBagOpen());
         else
-            _bagModelItems[id - 1].PlayBagOpen();
+            _bagModelItems[id - 1].Empty();
     }
 
     void CloseBags() => _bagModelItems.ForEach(static bag => bag.PlayBagClose());

@@ -6,6 +6,8 @@ namespace Hemline;
 public sealed class BagModelItem : Component
 {
     public const float MoveTime = .5f;
+    const float EmptyScale = .72f,
+        EmptyDelay = 1.4f;
     static readonly Vector3 Squashed = new(1.12f, .84f, 1.12f);
 
     [Bind]
@@ -30,8 +32,17 @@ public sealed class BagModelItem : Component
         Swap(_seal, _tissue);
     }
 
+    /// <summary>It opens, and once its content has come out it shrinks back, so that the bags still to be tapped stand out.</summary>
+    public void Empty()
+    {
+        PlayBagOpen();
+        Tween.Scale(Node, EmptyScale, .4f).Delay(EmptyDelay).Ease(Ease.BackIn);
+    }
+
     public void PlayBagClose()
     {
+        Tween.Cancel(Node);
+        Node.Scale = Vector3.One;
         if (!isOpen)
             return;
         isOpen = false;

@@ -55,7 +55,7 @@ public sealed class WheelFaces : Component, IKeyed
             return;
         face = state;
         m_Countdown.Active = state == WheelState.Countdown;
-        m_Button.Icon = Pictures.Main.Find(
+        m_Button.Icon = ResourceManager.Load<Picture>(
             state switch
             {
                 WheelState.Daily => "wheel",

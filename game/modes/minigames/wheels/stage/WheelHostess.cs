@@ -6,6 +6,10 @@ static class WheelHostess
     const int HairShape = 7,
         HairColour = 1;
 
+    /// <summary>Her outfits name no shoes, and she is seen whole.</summary>
+    const string Shoes = "glam_shoes_001_003",
+        GoldenShoes = "designer_shoes_001_001";
+
     public static KivoRoleEntity? Create(KivoRoleControl roles, GameGLDCharacterUnit characters, Node stand, WheelLook look)
     {
         var her = characters.SelectEmployeeBean;
@@ -16,10 +20,11 @@ static class WheelHostess
             characters.UpdateClientRole(role, OffDuty(client, her));
         else
         {
-            characters.AddHairToRole(role, HairShape, HairColour);
             var outfit = look == WheelLook.Golden ? GameGLDConfig.PREMIUM_WHEEL_ROLE_DRESS_IDS : GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS;
             role.Dress.ChangeOutfit(outfit, () => characters.DealRoleDress(role));
+            characters.AddHairToRole(role, HairShape, HairColour);
         }
+        role.Dress.AddDressItem(look == WheelLook.Golden ? GoldenShoes : Shoes);
         role.Node.SetLayer(stand.Layer);
         role.Animation.SetAnimatorController("SpinWheelAnimator");
         role.Animation.SetAnimationData(new SpinWheelAnimationData());
