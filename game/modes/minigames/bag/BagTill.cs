@@ -28,6 +28,7 @@ public sealed class BagTill(GameGLDControl game)
             round.DesignateIndex = TutorialLayout;
         }
         round.BagBean = GLDSync.BagMinigame.GetBean(round.DesignateIndex)!;
+        Log.Plain($"the bags deal layout {round.DesignateIndex}; layouts left: {Unit.BagAllBeansList.Count}");
         round.BagMinigameBeans.Clear();
         foreach (BagType content in round.BagBean.BagValues)
             round.BagMinigameBeans.Add(content == BagType.RandomVoucher && !CanRewardVoucher ? BagType.LargeEnergyPack : content);

@@ -6,7 +6,13 @@ sealed class WheelCheats : Cheats
     public override CheatPage Page { get; } = new("Wheels");
 
     public override IEnumerable<Cheat> Rows =>
-        [new("SetUpWheels", "Open the wheels without waiting for a daily gift", Silent(static _ => Game.SpinWheelUnit.InitSpinState())), new("WheelGroupZ", "Store group Z, from the next visit of the home screen", Silent(SetGroupZ), CheatField.OneOf(["on", "off"]))];
+        [new("SetUpWheels", "Open the wheels without waiting for a daily gift", Silent(static _ => Game.SpinWheelUnit.InitSpinState())), new("WheelDrawn", "Saved draw of the daily wheel", Silent(SetDraw), new CheatField("slot, from 0")), new("WheelGroupZ", "Store group Z", Silent(SetGroupZ), CheatField.OneOf(["on", "off"]))];
+
+    static void SetDraw(string[] words)
+    {
+        Game.SpinWheelUnit.Data.DailySpinRewardIndex = Number(words[0], "ERROR : a slot is a number");
+        Game.SaveState2();
+    }
 
     static void SetGroupZ(string[] words) => GameGlobalData.IAP_Z = words is not ["off"];
 }

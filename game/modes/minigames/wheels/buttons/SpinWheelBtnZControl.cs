@@ -6,7 +6,13 @@ public sealed class SpinWheelBtnZControl : HomeRightBaseButtonControl
     protected override void InitData()
     {
         base.InitData();
+        UpdateState();
+    }
+
+    public override void UpdateState()
+    {
         ChangeSelfActiveState(GameGlobalData.IAP_Z);
+        base.UpdateState();
     }
 
     protected override void OnClick() => GamePremiumWheelZPopup.Create(KivoStoreID.Wheel);

@@ -92,6 +92,8 @@ public abstract class GameWheelBasePopup : WheelPopup
         int slot = PendingSlot;
         if (slot < 0 || slot >= Rows.Count)
             PendingSlot = slot = GameGLDSpinWheelUnit.Draw(Rows);
+        else
+            Log.Plain($"{WheelName} keeps its draw");
         m_ItemNumber = DebugTarget > 0 ? DebugTarget - 1 : slot;
     }
 
