@@ -4,6 +4,8 @@ namespace Hemline;
 
 public sealed class GiftBagTicketEffect : GiftEffect
 {
+    const float AboveButton = 84 * Node.CanvasUnit;
+
     [Inject]
     MBBagTicketFreshSignal fresh = null!;
 
@@ -37,6 +39,23 @@ public sealed class GiftBagTicketEffect : GiftEffect
             pOnfinishAction,
             e => e.Begin(pCount, pFrom, isNeedMask)
         );
+
+    protected override void Start()
+    {
+        base.Start();
+        CheckTicketBtnPos();
+    }
+
+    /// <summary>At home the tickets' bar stands over the button of the shopping bags.</summary>
+    void CheckTicketBtnPos()
+    {
+        if (InherentControl.Control?.GetBagBtn() is not { Shown: true } button)
+            return;
+        Tween.Cancel(bar.Node);
+        bar.Node.LayOut();
+        bar.Node.PutAt(button.WorldPosition + Vector3.UnitY * AboveButton, AboveButton / Node.CanvasUnit);
+        Moves.Pop(bar.Node);
+    }
 
     /// <summary>Nobody waits for a free ticket while she has one.</summary>
     protected override void OnArrived()

@@ -6,7 +6,13 @@ sealed class WheelCheats : Cheats
     public override CheatPage Page { get; } = new("Wheels");
 
     public override IEnumerable<Cheat> Rows =>
-        [new("SetUpWheels", "Open the wheels without waiting for a daily gift", Silent(static _ => Game.SpinWheelUnit.InitSpinState())), new("WheelDrawn", "Saved draw of the daily wheel", Silent(SetDraw), new CheatField("slot, from 0")), new("WheelGroupZ", "Store group Z", Silent(SetGroupZ), CheatField.OneOf(["on", "off"]))];
+        [new("SetUpWheels", "Open the wheels without waiting for a daily gift", Silent(static _ => Game.SpinWheelUnit.InitSpinState())), new("WheelDrawn", "Saved draw of the daily wheel", Silent(SetDraw), new CheatField("slot, from 0")), new("OpenWheel", "Open a wheel, due or not", Silent(OpenWheel), CheatField.OneOf(["Daily", "Gold", "Countdown"])), new("WheelGroupZ", "Store group Z", Silent(SetGroupZ), CheatField.OneOf(["on", "off"]))];
+
+    static void OpenWheel(string[] words)
+    {
+        ClosePanel();
+        WheelDoor.Open(Enum.Parse<WheelState>(words[0]), DDNASceneName.home_scene);
+    }
 
     static void SetDraw(string[] words)
     {

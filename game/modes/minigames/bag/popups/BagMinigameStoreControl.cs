@@ -8,26 +8,26 @@ public sealed class BagMinigameStoreControl : GameGenericPopupBase
     {
         if (Host.Current.World.First<BagMinigameStoreControl>() is not null)
             return;
-        KivoSignals.GameDDNAShopSourceSingle.Dispatch(scene.ToString(), button);
-        KivoSignals.GameDDNAShopNameSingle.Dispatch(DDNAShopName.main_ticket);
+        StoreReport.Source(scene, button);
+        StoreReport.Opening(DDNAShopName.main_ticket);
         ShowPopup("Store_BagTicket_Gem");
     }
 
     protected override void Start()
     {
         base.Start();
-        DDNA.Send(DDNAType.shopEntered);
+        StoreReport.Entered();
     }
 
     protected override void ClosePopup()
     {
-        DDNA.Send(DDNAType.shopClicked, new() { ["buttonID"] = "shopClose" });
+        StoreReport.Clicked(StoreReport.CloseButton);
         base.ClosePopup();
     }
 
     protected override void OnDestroyed()
     {
-        KivoSignals.GameDDNAShopClearSingle.Dispatch();
+        StoreReport.Gone();
         base.OnDestroyed();
     }
 }

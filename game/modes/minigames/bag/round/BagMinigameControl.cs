@@ -192,8 +192,8 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
             BeginRound();
         else if (withGems)
         {
-            KivoSignals.GameDDNAShopSourceSingle.Dispatch(nameof(DDNASceneName.bag_miniGame), "buttonStartGame");
-            MainStoreControl.Create(MainStoreType.GemStore)?.onClose = RefreshEntriesText;
+            StoreReport.Source(DDNASceneName.bag_miniGame, "buttonStartGame");
+            MainStoreControl.Create(MainStoreType.GemStore).onClose = RefreshEntriesText;
         }
         else
             BagMinigameStoreControl.Create(DDNASceneName.bag_miniGame, "btnStart");

@@ -44,7 +44,7 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
     protected override void OnOpened()
     {
         DDNA.SceneChanged(isFromDaily ? DDNASceneName.wheel_daily : DDNASceneName.home_scene, WheelName);
-        KivoSignals.GameDDNAShopSourceSingle.Dispatch(nameof(DDNASceneName.home_scene), DDNABtnSource);
+        StoreReport.Source(DDNASceneName.home_scene, DDNABtnSource);
         base.OnOpened();
         if (isFromDaily)
             m_Stage!.Enter(EntranceSeconds);

@@ -43,7 +43,7 @@ public abstract class GoldenWheelPopup : GameWheelBasePopup
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        KivoSignals.GameDDNAShopClearSingle.Dispatch();
+        StoreReport.Gone();
         DDNA.SceneChanged(WheelName, DDNASceneName.home_scene);
     }
 }
