@@ -17,14 +17,11 @@ public abstract class GameWheelBasePopup : WheelPopup
     /// <summary>The drawn slot.</summary>
     protected int m_ItemNumber = WheelDay.NoSlot;
 
-    [Bind]
     WheelSpinner m_Spinner = null!;
 
-    [Bind]
     Button spinBtn = null!;
 
     /// <summary>Darkens the slots that have not won.</summary>
-    [Bind]
     Node mask = null!;
 
     bool m_IsCanClickSpin,
@@ -48,6 +45,14 @@ public abstract class GameWheelBasePopup : WheelPopup
     protected abstract void SpendSpin();
 
     public void SetDebugTarget(int slot) => DebugTarget = Math.Clamp(slot, 1, Rows.Count);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_Spinner = m_Wheel.Get<WheelSpinner>()!;
+        spinBtn = m_Wheel.Find("spinBtn")!.Get<Button>()!;
+        mask = m_Wheel.Find("mask")!;
+    }
 
     protected override void OnOpened()
     {

@@ -12,16 +12,13 @@ public abstract class WheelPopup : GameGenericPopupBase
     [Inject]
     KivoRoleControl RoleControl = null!;
 
-    [Bind]
     Film m_Film = null!;
 
     /// <summary>All that lies on the wheel and moves aside with it.</summary>
-    [Bind]
     protected Node m_Wheel = null!;
 
     /// <summary>The parent of the slots, which turns.</summary>
-    [Bind]
-    protected Node itemParent = null!;
+    Node itemParent = null!;
 
     public WheelLook m_Look;
 
@@ -38,6 +35,14 @@ public abstract class WheelPopup : GameGenericPopupBase
     protected WheelDay Day => field ??= new(GLDControl);
 
     protected virtual List<SpinWheelConfigBean> GetSpinWheelData() => Day.DailyRows();
+
+    protected override void OnCreated()
+    {
+        m_NeedMask = false; // the film fills the screen
+        base.OnCreated();
+        m_Film = Node.FirstBelow<Film>()!;
+        (m_Wheel, itemParent) = (Node.Find("wheel")!, Node.Find("slots")!);
+    }
 
     protected override void Start()
     {
