@@ -5,13 +5,15 @@ namespace Bake;
 /// <summary>Rooms, and the pictures on their walls and floors.</summary>
 public sealed class RoomBaker : Baker
 {
+    static readonly string[] folders = ["rooms", "rooms/minigames"];
+
     public override string[] Code =>
         ["bake/rooms", "bake/geometry", "bake/garments", "engine/render/MeshFile.cs"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
         var wardrobe = new Wardrobe(content);
-        foreach (var plan in RoomPlan.All(content, "rooms"))
+        foreach (var plan in folders.SelectMany(folder => RoomPlan.All(content, folder)))
             yield return new(
                 $"rooms/{plan.Name}.mesh",
                 plan.Texts,
