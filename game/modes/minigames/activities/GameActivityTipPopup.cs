@@ -28,6 +28,12 @@ public class GameActivityTipPopup : GameGenericPopupBase
         UpdateTime();
     }
 
+    protected override void OnShowFinished()
+    {
+        base.OnShowFinished();
+        StartRoutine(GameDebugAutoMission.PressOn(CloseBtnClick));
+    }
+
     protected override void OnUpdate()
     {
         if (m_TimeCounter >= World.Time)

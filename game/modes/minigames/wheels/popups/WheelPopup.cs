@@ -82,6 +82,7 @@ public abstract class WheelPopup : GameGenericPopupBase
     {
         HidesHome = !IsClosing;
         base.OnShowFinished();
+        StartRoutine(GameDebugAutoMission.PressOn(CloseBtnClick));
     }
 
     protected bool IsClosing { get; private set; }
