@@ -39,7 +39,10 @@ public sealed class WheelAndBagTests : IDisposable
     public void The_frenzy_includes_both_its_ends(string time, ActivityProgress progress)
     {
         At($"2020-05-26 {time}".ToDateTime());
-        Assert.Equal(progress, new GameActivityControl().GetStateData(ActivityName.WheelFrenzy)!.Progress);
+        Assert.Equal(
+            progress,
+            new GameActivityControl().GetStateData(ActivityName.WheelFrenzy)!.Progress
+        );
     }
 
     [Fact]
@@ -54,11 +57,17 @@ public sealed class WheelAndBagTests : IDisposable
     [Theory]
     [InlineData(2, WheelDay.PremiumLeft)]
     [InlineData(0, WheelDay.UsedUp)]
-    public void A_free_spin_that_another_device_brings_too_early_is_taken_back(int goldenSpins, int state)
+    public void A_free_spin_that_another_device_brings_too_early_is_taken_back(
+        int goldenSpins,
+        int state
+    )
     {
         var day = new WheelDay(game);
         day.SpendDailySpin(isFrenzy: false);
-        (day.Data.SpinWheelState, day.Data.DailySpinPremiumCount) = (WheelDay.DailyReady, goldenSpins);
+        (day.Data.SpinWheelState, day.Data.DailySpinPremiumCount) = (
+            WheelDay.DailyReady,
+            goldenSpins
+        );
         day.ResetSpinWheelState();
         Assert.Equal(state, day.Data.SpinWheelState);
     }
@@ -66,26 +75,52 @@ public sealed class WheelAndBagTests : IDisposable
     [Fact]
     public void Ten_thousand_simulated_draws_come_close_to_the_chances()
     {
-        var rates = Regex.Matches(WheelDebug.Simulate(new WheelDay(game).DailyRows(), 10_000), @"Rate:\((.+)\)\((.+)\)");
+        var rates = Regex.Matches(
+            WheelDebug.Simulate(new WheelDay(game).DailyRows(), 10_000),
+            @"Rate:\((.+)\)\((.+)\)"
+        );
         Assert.Equal(12, rates.Count);
         Assert.All(rates, rate => Assert.Equal(Share(rate, 2), Share(rate, 1), .012));
 
-        static double Share(Match rate, int group) => double.Parse(rate.Groups[group].Value, CultureInfo.InvariantCulture);
+        static double Share(Match rate, int group) =>
+            double.Parse(rate.Groups[group].Value, CultureInfo.InvariantCulture);
     }
 
     [Theory]
     [InlineData(ABTestGroup.None, false)]
     [InlineData(ABTestGroup.B, false)]
     [InlineData(ABTestGroup.None, true)]
-    public void Every_layout_can_be_played_and_a_fair_share_can_be_won(ABTestGroup bottles, bool isFestival)
+    public void Every_layout_can_be_played_and_a_fair_share_can_be_won(
+        ABTestGroup bottles,
+        bool isFestival
+    )
     {
         GameGlobalData.ABTest28_Group = bottles;
         if (isFestival)
             At(festival);
-        var layouts = GLDSync.BagMinigame.data.ConvertAll(row => row.BagValues.ConvertAll(value => (BagType)value));
-        Assert.All(layouts, bags => Assert.Equal((3, 1), (bags.Count(bag => bag == BagType.Key), bags.Count(bag => bag == BagType.GameOver))));
-        Assert.All(layouts, bags => Assert.InRange(bags.Count(bag => bag == BagType.RandomVoucher), 0, 1));
-        Assert.InRange(layouts.Count(bags => bags.LastIndexOf(BagType.Key) < bags.IndexOf(BagType.GameOver)), 25, 40);
+        var layouts = GLDSync.BagMinigame.data.ConvertAll(row =>
+            row.BagValues.ConvertAll(value => (BagType)value)
+        );
+        Assert.All(
+            layouts,
+            bags =>
+                Assert.Equal(
+                    (3, 1),
+                    (
+                        bags.Count(bag => bag == BagType.Key),
+                        bags.Count(bag => bag == BagType.GameOver)
+                    )
+                )
+        );
+        Assert.All(
+            layouts,
+            bags => Assert.InRange(bags.Count(bag => bag == BagType.RandomVoucher), 0, 1)
+        );
+        Assert.InRange(
+            layouts.Count(bags => bags.LastIndexOf(BagType.Key) < bags.IndexOf(BagType.GameOver)),
+            25,
+            40
+        );
         Assert.DoesNotContain(layouts[0][..3], bag => bag is BagType.Key or BagType.GameOver);
     }
 
@@ -96,17 +131,33 @@ public sealed class WheelAndBagTests : IDisposable
     [InlineData(true, 5, 3, 4, 1, 60)]
     [InlineData(true, 3, 12, 9, 1, 10)]
     [InlineData(true, 4, 3, 4, 0, 60)]
-    public void The_box_holds_the_vouchers_that_are_still_needed(bool isFestival, int festivalNeed, int basicNeed, int pack, int singles, int energy)
+    public void The_box_holds_the_vouchers_that_are_still_needed(
+        bool isFestival,
+        int festivalNeed,
+        int basicNeed,
+        int pack,
+        int singles,
+        int energy
+    )
     {
         if (isFestival)
             At(festival);
         var collections = game.CollectionUnit;
-        collections.ChangeVoucherCount(CatalogsBrandID.Festival, collections.GetNeedVoucherCount(CatalogsBrandID.Festival) - festivalNeed, false);
-        collections.RewardRandomBasicVoucher(collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - basicNeed);
+        collections.ChangeVoucherCount(
+            CatalogsBrandID.Festival,
+            collections.GetNeedVoucherCount(CatalogsBrandID.Festival) - festivalNeed,
+            false
+        );
+        collections.RewardRandomBasicVoucher(
+            collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds) - basicNeed
+        );
         game.BagMinigameUnit.CheckVoucherNum();
 
         var won = BagPrizes.Full(game, [(BagType.LargeEnergyPack, 10)]);
         Assert.True(won.Pack!.CanBeGiven);
-        Assert.Equal((pack, singles, energy), (won.Pack.Amount, won.Singles.Amount, won.All.AmountOf(CommonRewardType.energy)));
+        Assert.Equal(
+            (pack, singles, energy),
+            (won.Pack.Amount, won.Singles.Amount, won.All.AmountOf(CommonRewardType.energy))
+        );
     }
 }

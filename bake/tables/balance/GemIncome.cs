@@ -38,7 +38,9 @@ static class GemIncome
 
     static double OfOneSpin(int wheel) =>
         GLDSync
-            .SpinWheel.data.Where(slot => slot.WheelType == wheel && slot.RewardType == CommonRewardType.gem)
+            .SpinWheel.data.Where(slot =>
+                slot.WheelType == wheel && slot.RewardType == CommonRewardType.gem
+            )
             .Sum(slot => slot.PrizeAmount * slot.Chance / 100);
 
     static int InBag(int bag) =>

@@ -53,7 +53,10 @@ public sealed class GiftBagTicketEffect : GiftEffect
             return;
         Tween.Cancel(bar.Node);
         bar.Node.LayOut();
-        bar.Node.PutAt(button.WorldPosition + Vector3.UnitY * AboveButton, AboveButton / Node.CanvasUnit);
+        bar.Node.PutAt(
+            button.WorldPosition + Vector3.UnitY * AboveButton,
+            AboveButton / Node.CanvasUnit
+        );
         Moves.Pop(bar.Node);
     }
 

@@ -1,9 +1,9 @@
 namespace Hemline;
 
 /// <summary>The daily gift, the daily deal and the special offer greet the player on the home screen.</summary>
-sealed class OffersFeature : HomeFeature
+public sealed class OffersFeature : HomeFeature
 {
-    /// <summary>The setting by which a developer's run keeps deal and special offer behind their buttons.</summary>
+    /// <summary>The setting by which a developer's run keeps deal, special offer and wheels behind their buttons.</summary>
     public const string QuietKey = "QuietOffers";
 
     /// <summary>In this run the daily gift does not come either.</summary>
@@ -11,7 +11,7 @@ sealed class OffersFeature : HomeFeature
 
     static GameGLDControl Game => GameGLDControl.Instance!;
 
-    static bool IsQuiet => Device.IsDeveloper && Settings.GetInt(QuietKey) == 1;
+    public static bool IsQuiet => Device.IsDeveloper && Settings.GetInt(QuietKey) == 1;
 
     /// <summary>For tours that want a free home screen. The offers stay quiet after a restart too; the gift comes again then.</summary>
     public static void SetQuiet(bool isQuiet)

@@ -14,7 +14,11 @@ public enum ActivityProgress
 }
 
 /// <summary>The time window of an activity on the game's clock. Both of its ends belong to it.</summary>
-public sealed record ActivityItemData(ActivityName ActivityName, DateTime TimeStart, DateTime TimeEnd)
+public sealed record ActivityItemData(
+    ActivityName ActivityName,
+    DateTime TimeStart,
+    DateTime TimeEnd
+)
 {
     /// <summary>The keys of the texts that would remind the player of it, by their times.</summary>
     public Dictionary<DateTime, string> NotificationDict { get; init; } = [];
@@ -28,7 +32,11 @@ public sealed record ActivityItemData(ActivityName ActivityName, DateTime TimeSt
 }
 
 /// <summary>How an activity is presented: its name in analytics, and the view of the popup that announces it.</summary>
-public sealed record ActivityPackData(ActivityName ActivityName, string DDNAKey, string TipPopupPath)
+public sealed record ActivityPackData(
+    ActivityName ActivityName,
+    string DDNAKey,
+    string TipPopupPath
+)
 {
     public KivoStoreID StoreID { get; init; } = KivoStoreID.None;
 }

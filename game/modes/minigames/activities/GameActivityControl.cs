@@ -20,7 +20,13 @@ public sealed class GameActivityControl
     public GameActivityControl()
     {
         ConfigData.InitConfig();
-        StateData = [.. ConfigData.PackData.Values.Select(pack => new ActivityStateData(ConfigData.GLDData[pack.ActivityName], pack))];
+        StateData =
+        [
+            .. ConfigData.PackData.Values.Select(pack => new ActivityStateData(
+                ConfigData.GLDData[pack.ActivityName],
+                pack
+            )),
+        ];
     }
 
     public static GameActivityControl Instance => KivoRoot.GetInstance<GameActivityControl>()!;
@@ -30,11 +36,13 @@ public sealed class GameActivityControl
 
     public bool IsWheelActivity => GetStateData(ActivityName.WheelFrenzy)!.ItemData.IsEffective;
 
-    public ActivityStateData? GetStateData(ActivityName name) => StateData.Find(state => state.ActivityName == name);
+    public ActivityStateData? GetStateData(ActivityName name) =>
+        StateData.Find(state => state.ActivityName == name);
 
     /// <summary>The frenzy means nothing to a player whose wheels are not set up yet.</summary>
     public static bool IsWheelSaleDisable(ActivityName name) =>
-        name == ActivityName.WheelFrenzy && GameGLDControl.Instance!.SpinWheelUnit.Data.SpinWheelState == WheelDay.NotSetUp;
+        name == ActivityName.WheelFrenzy
+        && GameGLDControl.Instance!.SpinWheelUnit.Data.SpinWheelState == WheelDay.NotSetUp;
 
     public void UpdateStateData()
     {
@@ -55,10 +63,16 @@ public sealed class GameActivityControl
     public bool PlayActivityPopup(Action onClose)
     {
         UpdateStateData();
-        if (m_NeedTipPopupList!.Find(static state => !IsWheelSaleDisable(state.ActivityName)) is not { } due)
+        if (
+            m_NeedTipPopupList!.Find(static state => !IsWheelSaleDisable(state.ActivityName))
+            is not { } due
+        )
             return false;
         m_NeedTipPopupList.Remove(due);
-        if (KivoMainController.ShowPopup<GameActivityTipPopup>(due.PackData.TipPopupPath) is not { } popup)
+        if (
+            KivoMainController.ShowPopup<GameActivityTipPopup>(due.PackData.TipPopupPath)
+            is not { } popup
+        )
             return false;
         popup.onClose = onClose;
         return true;

@@ -4,7 +4,8 @@ namespace Hemline;
 sealed class BagFeature : HomeFeature
 {
     public override void Plug(HomeHooks home) =>
-        home.BagButton = static row => KivoLoad.Instantiate("bags/EntryButton", row, KivoLoad.TransStayOption.Local);
+        home.BagButton = static row =>
+            KivoLoad.Instantiate("bags/EntryButton", row, KivoLoad.TransStayOption.Local);
 }
 
 /// <summary>The home screen's way to the shopping bags. It shows the tickets, or counts down to a free one and gives it.</summary>
@@ -54,7 +55,8 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         base.Start();
         if (!IsRegistered)
             return;
-        Node.Active = _bagMinigameEnable = Settings.GetInt(GameGLDConfig.BAG_MINIGAME_SHOW) == 1 || IsOpenToPlayer;
+        Node.Active = _bagMinigameEnable =
+            Settings.GetInt(GameGLDConfig.BAG_MINIGAME_SHOW) == 1 || IsOpenToPlayer;
         if (!_bagMinigameEnable)
             return;
         Settings.Set(GameGLDConfig.BAG_MINIGAME_SHOW, 1);
@@ -106,7 +108,14 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         if (Unit.GetBagTicket() < 1)
         {
             Unit.AddBagTicket(1, false);
-            DDNA.Transaction(new(false, null, new DDNAVirtual(1, DDNAVirtualName.ticket), "bagMiniGame_TimerAutoRevert"));
+            DDNA.Transaction(
+                new(
+                    false,
+                    null,
+                    new DDNAVirtual(1, DDNAVirtualName.ticket),
+                    "bagMiniGame_TimerAutoRevert"
+                )
+            );
         }
         new BagTill(GLDControl).StopRefill();
         GLDControl.SaveState();

@@ -11,9 +11,11 @@ public sealed class BagTill(GameGLDControl game)
     public bool IsTutorialDone => Unit.BagMinigameData.IsFirstFlowShowed;
 
     /// <summary>One of the brands that this game pays still needs a voucher.</summary>
-    public bool CanRewardVoucher => game.CollectionUnit.IsCanRewardVoucher(game.CollectionUnit.GetBrandVoucherForThisFeature());
+    public bool CanRewardVoucher =>
+        game.CollectionUnit.IsCanRewardVoucher(game.CollectionUnit.GetBrandVoucherForThisFeature());
 
-    public static bool IsTicketPack(KivoStoreID pack) => pack is KivoStoreID.TicketS or KivoStoreID.TicketM or KivoStoreID.TicketL;
+    public static bool IsTicketPack(KivoStoreID pack) =>
+        pack is KivoStoreID.TicketS or KivoStoreID.TicketM or KivoStoreID.TicketL;
 
     /// <summary>Fixes the big reward and the layout of a new round. Nothing is spent yet.</summary>
     public void Deal(BagMinigameData round)
@@ -28,10 +30,16 @@ public sealed class BagTill(GameGLDControl game)
             round.DesignateIndex = TutorialLayout;
         }
         round.BagBean = GLDSync.BagMinigame.GetBean(round.DesignateIndex)!;
-        Log.Plain($"the bags deal layout {round.DesignateIndex}; layouts left: {Unit.BagAllBeansList.Count}");
+        Log.Plain(
+            $"the bags deal layout {round.DesignateIndex}; layouts left: {Unit.BagAllBeansList.Count}"
+        );
         round.BagMinigameBeans.Clear();
         foreach (BagType content in round.BagBean.BagValues)
-            round.BagMinigameBeans.Add(content == BagType.RandomVoucher && !CanRewardVoucher ? BagType.LargeEnergyPack : content);
+            round.BagMinigameBeans.Add(
+                content == BagType.RandomVoucher && !CanRewardVoucher
+                    ? BagType.LargeEnergyPack
+                    : content
+            );
     }
 
     /// <summary>False when the player has none.</summary>
@@ -85,5 +93,8 @@ public sealed class BagTill(GameGLDControl game)
             Unit.BagAllBeansList.Remove(TutorialLayout);
     }
 
-    static void ReportSpent(int amount, DDNAVirtualName currency) => DDNA.Transaction(new(true, new DDNAVirtual(amount, currency), null, BagMinigameData.GameName));
+    static void ReportSpent(int amount, DDNAVirtualName currency) =>
+        DDNA.Transaction(
+            new(true, new DDNAVirtual(amount, currency), null, BagMinigameData.GameName)
+        );
 }

@@ -3,11 +3,14 @@ namespace Hemline;
 /// <summary>The groups into which the contents of bags fall.</summary>
 public static class BagTypeExtention
 {
-    public static bool IsEnergy(this BagType type) => type is BagType.SmallEnergyPack or BagType.LargeEnergyPack;
+    public static bool IsEnergy(this BagType type) =>
+        type is BagType.SmallEnergyPack or BagType.LargeEnergyPack;
 
-    public static bool IsCash(this BagType type) => type is BagType.SmallMoneyPack or BagType.LargeMoneyPack;
+    public static bool IsCash(this BagType type) =>
+        type is BagType.SmallMoneyPack or BagType.LargeMoneyPack;
 
-    public static bool IsGem(this BagType type) => type is BagType.SmallGemPack or BagType.LargeGemPack;
+    public static bool IsGem(this BagType type) =>
+        type is BagType.SmallGemPack or BagType.LargeGemPack;
 
     /// <summary>What a content pays; a key and the heart pay nothing.</summary>
     public static CommonRewardType Reward(this BagType type) =>

@@ -14,7 +14,9 @@ public sealed class GameWheelItem : Component
 
     public void SetInfo(SpinWheelConfigBean row)
     {
-        m_TextReward.Value = IsBare ? Figures.Plain(row.PrizeAmount) : Figures.Gain(row.PrizeAmount);
+        m_TextReward.Value = IsBare
+            ? Figures.Plain(row.PrizeAmount)
+            : Figures.Gain(row.PrizeAmount);
         KivoSprite.SetSprite(m_ImageReward, PictureOf(row.RewardType));
     }
 

@@ -6,7 +6,26 @@ sealed class WheelCheats : Cheats
     public override CheatPage Page { get; } = new("Wheels");
 
     public override IEnumerable<Cheat> Rows =>
-        [new("SetUpWheels", "Open the wheels without waiting for a daily gift", Silent(static _ => Game.SpinWheelUnit.InitSpinState())), new("WheelDrawn", "Saved draw of the daily wheel", Silent(SetDraw), new CheatField("slot, from 0")), new("OpenWheel", "Open a wheel, due or not", Silent(OpenWheel), CheatField.OneOf(["Daily", "Gold", "Countdown"])), new("WheelGroupZ", "Store group Z", Silent(SetGroupZ), CheatField.OneOf(["on", "off"]))];
+        [
+            new(
+                "SetUpWheels",
+                "Open the wheels without waiting for a daily gift",
+                Silent(static _ => Game.SpinWheelUnit.InitSpinState())
+            ),
+            new(
+                "WheelDrawn",
+                "Saved draw of the daily wheel",
+                Silent(SetDraw),
+                new CheatField("slot, from 0")
+            ),
+            new(
+                "OpenWheel",
+                "Open a wheel, due or not",
+                Silent(OpenWheel),
+                CheatField.OneOf(["Daily", "Gold", "Countdown"])
+            ),
+            new("WheelGroupZ", "Store group Z", Silent(SetGroupZ), CheatField.OneOf(["on", "off"])),
+        ];
 
     static void OpenWheel(string[] words)
     {
@@ -16,7 +35,10 @@ sealed class WheelCheats : Cheats
 
     static void SetDraw(string[] words)
     {
-        Game.SpinWheelUnit.Data.DailySpinRewardIndex = Number(words[0], "ERROR : a slot is a number");
+        Game.SpinWheelUnit.Data.DailySpinRewardIndex = Number(
+            words[0],
+            "ERROR : a slot is a number"
+        );
         Game.SaveState2();
     }
 

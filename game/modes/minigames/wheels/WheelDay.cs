@@ -42,7 +42,9 @@ public sealed class WheelDay(GameGLDControl game)
 
     /// <summary>The rows of the daily wheel, with gems in place of vouchers that the player does not need.</summary>
     public List<SpinWheelConfigBean> DailyRows() =>
-        GameGLDSpinWheelUnit.GetSpinWheelBeans(game.CollectionUnit.GetNeedVoucherCount(game.CollectionUnit.CollectionBasicBrandIds));
+        GameGLDSpinWheelUnit.GetSpinWheelBeans(
+            game.CollectionUnit.GetNeedVoucherCount(game.CollectionUnit.CollectionBasicBrandIds)
+        );
 
     /// <summary>Notes that a daily spin was paid. The caller saves.</summary>
     public void SpendDailySpin(bool isFrenzy)
@@ -68,7 +70,10 @@ public sealed class WheelDay(GameGLDControl game)
     {
         bool isDue = UntilDailySpin <= TimeSpan.Zero;
         if (isDue && Data.SpinWheelState is PremiumLeft or UsedUp)
-            (Data.SpinWheelState, Data.DailySpinPremiumCount) = (DailyReady, GameGLDConfig.DAILY_PREMIUM_SPIN_COUNT);
+            (Data.SpinWheelState, Data.DailySpinPremiumCount) = (
+                DailyReady,
+                GameGLDConfig.DAILY_PREMIUM_SPIN_COUNT
+            );
         else if (!isDue && Data.SpinWheelState == DailyReady)
             Data.SpinWheelState = StateAfterDailySpin;
         else
@@ -79,7 +84,10 @@ public sealed class WheelDay(GameGLDControl game)
     /// <summary>Lights the dot of the buttons, unless the daily wheel was looked at today.</summary>
     public void RemindOfDailySpin()
     {
-        if (Data.SpinWheelRedPointActive || GameDataExtension.IsSameDay(new(Data.CheckDayKey), GameGlobalData.Now))
+        if (
+            Data.SpinWheelRedPointActive
+            || GameDataExtension.IsSameDay(new(Data.CheckDayKey), GameGlobalData.Now)
+        )
             return;
         Data.SpinWheelRedPointActive = true;
         game.SaveState2();
@@ -98,6 +106,8 @@ public sealed class WheelDay(GameGLDControl game)
         if (Data.SpinWheelState == DailyReady || Data.DailyActivitySpinCount >= 1)
             return WheelState.Daily;
         bool hasGoldenSpins = Data is { SpinWheelState: PremiumLeft, DailySpinPremiumCount: > 0 };
-        return hasGoldenSpins && UntilDailySpin >= TimeSpan.Zero ? WheelState.Gold : WheelState.Countdown;
+        return hasGoldenSpins && UntilDailySpin >= TimeSpan.Zero
+            ? WheelState.Gold
+            : WheelState.Countdown;
     }
 }

@@ -48,7 +48,10 @@ public sealed class WheelDebug : Component
         foreach (var (slot, row) in rows.Index().Where(row => hits[row.Index] > 0))
         {
             float rate = hits[slot] / (float)draws;
-            report.Append(CultureInfo.InvariantCulture, $"{slot + 1}-----count:{hits[slot]}   Rate:({rate})({row.Chance / 100})\n");
+            report.Append(
+                CultureInfo.InvariantCulture,
+                $"{slot + 1}-----count:{hits[slot]}   Rate:({rate})({row.Chance / 100})\n"
+            );
             report.Append(CultureInfo.InvariantCulture, $"{row.RewardType}:{row.PrizeAmount}|\n");
         }
         return report.ToString();

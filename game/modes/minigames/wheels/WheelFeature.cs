@@ -7,6 +7,8 @@ sealed class WheelFeature : HomeFeature
 
     static GameGLDSpinWheelUnit Unit => GameGLDControl.Instance!.SpinWheelUnit;
 
+    static bool FollowsGift => GameGlobalData.IsDailyGiftOpen && !OffersFeature.IsQuiet;
+
     public override void Plug(HomeHooks home)
     {
         home.Checks[HomeCheck.PlayActivityPopup] = PlayActivityPopup;
@@ -15,15 +17,21 @@ sealed class WheelFeature : HomeFeature
     }
 
     bool PlayActivityPopup(HomeLoadControl home) =>
-        m_IsShowedActivityPopup = Unit.IsEnableSpin() && GameActivityControl.Instance.PlayActivityPopup(home.OnEnterInterent);
+        m_IsShowedActivityPopup =
+            Unit.IsEnableSpin()
+            && GameActivityControl.Instance.PlayActivityPopup(home.OnEnterInterent);
 
     bool PlaySpinWheel(HomeLoadControl home)
     {
         if (!Unit.IsEnableSpin())
             return false;
         GameGlobalData.IsHomeOpenSpinWheelPop =
-            !GameGlobalData.IAP_Z && GameGlobalData.IsDailyGiftOpen && !m_IsShowedActivityPopup && Unit.Data.SpinWheelState == WheelDay.DailyReady;
-        return GameGlobalData.IsHomeOpenSpinWheelPop && GoesOnAfter(GameSpinWheelPopupControl.Create(), home);
+            !GameGlobalData.IAP_Z
+            && FollowsGift
+            && !m_IsShowedActivityPopup
+            && Unit.Data.SpinWheelState == WheelDay.DailyReady;
+        return GameGlobalData.IsHomeOpenSpinWheelPop
+            && GoesOnAfter(GameSpinWheelPopupControl.Create(), home);
     }
 
     bool PlayPremiumSpinWheel(HomeLoadControl home)
@@ -31,8 +39,9 @@ sealed class WheelFeature : HomeFeature
         if (!Unit.IsEnableSpin() || m_IsShowedActivityPopup)
             return false;
         GameGlobalData.IsHomeOpenSpinWheelPop = false;
-        bool followsDailySpin = GameGlobalData.IsDailyGiftOpen && Unit.Data.SpinWheelState == WheelDay.PremiumLeft;
-        return (Unit.Data.SpinPremiumCount >= 1 || followsDailySpin) && GoesOnAfter(GamePremiumWheelPopup.Create(), home);
+        bool followsDailySpin = FollowsGift && Unit.Data.SpinWheelState == WheelDay.PremiumLeft;
+        return (Unit.Data.SpinPremiumCount >= 1 || followsDailySpin)
+            && GoesOnAfter(GamePremiumWheelPopup.Create(), home);
     }
 
     static bool GoesOnAfter(WheelPopup? popup, HomeLoadControl home)

@@ -51,7 +51,10 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
             start = Angle,
             way = total - (start - MathF.Floor(start / 360) * 360);
         var curve = animationCurves[(isFlick ? 0 : 2) + (Chance.Value > .5f ? 0 : 1)];
-        spin = Tween.Value(this, 0, 1, MathF.Abs(total) / rotateSpeed, Turn).Done(LogStop).Done(stopped);
+        spin = Tween
+            .Value(this, 0, 1, MathF.Abs(total) / rotateSpeed, Turn)
+            .Done(LogStop)
+            .Done(stopped);
 
         void Turn(float part)
         {
@@ -63,7 +66,8 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     /// <summary>The streaks come quickly, and are gone before half of the time is over.</summary>
     static float Blur(float part) => Math.Clamp(MathF.Min(part * 20, (.45f - part) * 3), 0, 1);
 
-    void LogStop() => Log.Plain($"the wheel stands at {(MathF.Round(Angle) % 360 + 360) % 360} degrees");
+    void LogStop() =>
+        Log.Plain($"the wheel stands at {(MathF.Round(Angle) % 360 + 360) % 360} degrees");
 
     public void Stop() => spin?.Cancel();
 
@@ -99,5 +103,11 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     }
 
     /// <summary>The degrees by which the finger's last movement went round the axle.</summary>
-    float LastTurn => float.RadiansToDegrees(MathF.Atan2(Vector2.Cross(originPoint, latestPoint), Vector2.Dot(originPoint, latestPoint)));
+    float LastTurn =>
+        float.RadiansToDegrees(
+            MathF.Atan2(
+                Vector2.Cross(originPoint, latestPoint),
+                Vector2.Dot(originPoint, latestPoint)
+            )
+        );
 }

@@ -10,7 +10,8 @@ public sealed class BagKeepPlayingPopupView : GameGenericPopupBase
     List<Node> _keys = [];
 
     public static BagKeepPlayingPopupView? Create() =>
-        Host.Current.World.First<BagKeepPlayingPopupView>() ?? MBPopup.Create<BagKeepPlayingPopupView>("Prefab_BagKeepPlayingPopup");
+        Host.Current.World.First<BagKeepPlayingPopupView>()
+        ?? MBPopup.Create<BagKeepPlayingPopupView>("Prefab_BagKeepPlayingPopup");
 
     protected override void Start()
     {

@@ -6,7 +6,14 @@ public sealed class BagPrizes
     const int SmallPack = 4,
         LargePack = 9;
 
-    BagPrizes(List<(BagType Type, int Amount)> bags, VoucherPrize singles, VoucherPrize? pack = null, int gems = 0, int cash = 0, int energy = 0)
+    BagPrizes(
+        List<(BagType Type, int Amount)> bags,
+        VoucherPrize singles,
+        VoucherPrize? pack = null,
+        int gems = 0,
+        int cash = 0,
+        int energy = 0
+    )
     {
         (Singles, Pack) = (singles, pack);
         All =
@@ -31,7 +38,10 @@ public sealed class BagPrizes
 
     /// <summary>Analytics hears only of rounds that paid more than bottles.</summary>
     public bool IsWorthReporting =>
-        (Pack ?? Singles).Amount > 0 || All.Any(static prize => prize.Kind is not (CommonRewardType.bottle or CommonRewardType.voucher));
+        (Pack ?? Singles).Amount > 0
+        || All.Any(static prize =>
+            prize.Kind is not (CommonRewardType.bottle or CommonRewardType.voucher)
+        );
 
     /// <summary>The amounts as analytics writes them.</summary>
     public string Summary =>
@@ -43,7 +53,14 @@ public sealed class BagPrizes
     public static BagPrizes Early(GameGLDControl game, List<(BagType Type, int Amount)> bags)
     {
         int vouchers = bags.AmountOf(CommonRewardType.voucher);
-        return new(bags, SinglesOf(vouchers, isForFestival: vouchers > 0 && FestivalNeed(game) > 0, hasPlayButton: true));
+        return new(
+            bags,
+            SinglesOf(
+                vouchers,
+                isForFestival: vouchers > 0 && FestivalNeed(game) > 0,
+                hasPlayButton: true
+            )
+        );
     }
 
     /// <summary>What all bags and the treasure box hold.</summary>
@@ -51,18 +68,41 @@ public sealed class BagPrizes
     {
         var unit = game.BagMinigameUnit;
         int festivalNeed = FestivalNeed(game),
-            basicNeed = game.CollectionUnit.GetNeedVoucherCount(game.CollectionUnit.CollectionBasicBrandIds),
-            festivalPack = basicNeed < LargePack && festivalNeed < LargePack ? SmallPack : LargePack;
+            basicNeed = game.CollectionUnit.GetNeedVoucherCount(
+                game.CollectionUnit.CollectionBasicBrandIds
+            ),
+            festivalPack = basicNeed < LargePack && festivalNeed < LargePack
+                ? SmallPack
+                : LargePack;
         bool isFestivalPack = festivalNeed >= festivalPack;
         var pack = isFestivalPack
-            ? new VoucherPrize(festivalPack, CatalogsBrandID.Festival) { Source = VoucherFromType.BagMinigame }
+            ? new VoucherPrize(festivalPack, CatalogsBrandID.Festival)
+            {
+                Source = VoucherFromType.BagMinigame,
+            }
             : new VoucherPrize(unit.VoucherCount) { Source = VoucherFromType.BagMinigame };
-        var singles = SinglesOf(bags.AmountOf(CommonRewardType.voucher), isForFestival: festivalNeed > (isFestivalPack ? festivalPack : 0), hasPlayButton: false);
-        int inPlaceOfVoucher = new BagTill(game).CanRewardVoucher ? 0 : GameGLDBagMinigameUnit.GetRewardValue(BagType.LargeEnergyPack);
-        return new(bags, singles, pack, unit.AltGem, unit.AltCash, unit.AltEnergy + inPlaceOfVoucher);
+        var singles = SinglesOf(
+            bags.AmountOf(CommonRewardType.voucher),
+            isForFestival: festivalNeed > (isFestivalPack ? festivalPack : 0),
+            hasPlayButton: false
+        );
+        int inPlaceOfVoucher = new BagTill(game).CanRewardVoucher
+            ? 0
+            : GameGLDBagMinigameUnit.GetRewardValue(BagType.LargeEnergyPack);
+        return new(
+            bags,
+            singles,
+            pack,
+            unit.AltGem,
+            unit.AltCash,
+            unit.AltEnergy + inPlaceOfVoucher
+        );
     }
 
-    static int FestivalNeed(GameGLDControl game) => GameGlobalData.IsFestival ? game.CollectionUnit.GetNeedVoucherCount(CatalogsBrandID.Festival) : 0;
+    static int FestivalNeed(GameGLDControl game) =>
+        GameGlobalData.IsFestival
+            ? game.CollectionUnit.GetNeedVoucherCount(CatalogsBrandID.Festival)
+            : 0;
 
     /// <summary>The festival's brand gets exactly one voucher, however many the bags held.</summary>
     static VoucherPrize SinglesOf(int vouchers, bool isForFestival, bool hasPlayButton) =>

@@ -44,7 +44,11 @@ public abstract class BagRewardPopup : GameGenericPopupBase
     {
         foreach (var prize in prizes.Where(prize => prize != won.Pack))
         {
-            var card = KivoLoad.Instantiate("bags/PrizeCard", _hGrid, KivoLoad.TransStayOption.Local)!;
+            var card = KivoLoad.Instantiate(
+                "bags/PrizeCard",
+                _hGrid,
+                KivoLoad.TransStayOption.Local
+            )!;
             card.Name = prize.Kind.ToString();
             ShowIn(card, prize, prize.Picture);
         }
@@ -100,9 +104,11 @@ public sealed class BagEarlyRewardPopup : BagRewardPopup
     [Bind]
     Node _nothing = null!;
 
-    public static void Create(Action onRewardEnd) => Open("Prefab_BagEarlyRewardPopup", onRewardEnd);
+    public static void Create(Action onRewardEnd) =>
+        Open("Prefab_BagEarlyRewardPopup", onRewardEnd);
 
-    protected override BagPrizes CaculateRewards() => BagPrizes.Early(GLDControl, BagMinigameData.CollectBagRewardDatas);
+    protected override BagPrizes CaculateRewards() =>
+        BagPrizes.Early(GLDControl, BagMinigameData.CollectBagRewardDatas);
 
     protected override void Show(BagPrizes won)
     {
@@ -121,7 +127,11 @@ public sealed class BagFullRewardPopup : BagRewardPopup
 
     public static void Create(Action onRewardEnd) => Open("Prefab_BagFullRewardPopup", onRewardEnd);
 
-    protected override BagPrizes CaculateRewards() => BagPrizes.Full(GLDControl, GameGLDBagMinigameUnit.FullBagRewardDatas(BagMinigameData.DesignateIndex));
+    protected override BagPrizes CaculateRewards() =>
+        BagPrizes.Full(
+            GLDControl,
+            GameGLDBagMinigameUnit.FullBagRewardDatas(BagMinigameData.DesignateIndex)
+        );
 
     protected override void Show(BagPrizes won)
     {
@@ -132,6 +142,7 @@ public sealed class BagFullRewardPopup : BagRewardPopup
             return;
         ShowIn(_voucherParent, pack, BigRewardPreview.PackPicture(pack.Amount));
         // The bar counts the single vouchers first, and must not run on into the pack's.
-        won.Singles.SetsOut += () => VoucherBarView.FakeVoucherEndCount = VoucherBarView.Total - pack.Amount;
+        won.Singles.SetsOut += () =>
+            VoucherBarView.FakeVoucherEndCount = VoucherBarView.Total - pack.Amount;
     }
 }

@@ -22,13 +22,19 @@ public sealed class BagSecondChancePopup : GameGenericPopupBase
 
     bool isAnswered;
 
-    public static BagSecondChancePopup? Create() => MBPopup.Create<BagSecondChancePopup>("Prefab_BagSecondChancePopup");
+    public static BagSecondChancePopup? Create() =>
+        MBPopup.Create<BagSecondChancePopup>("Prefab_BagSecondChancePopup");
 
     protected override void Start()
     {
         base.Start();
         if (IsRegistered)
-            m_RvButtonStateControl.Offer(new("bagminigame_rv_reward"), DDNASceneName.bag_miniGame, "rvKeepRewardMiniGame", OnWatched);
+            m_RvButtonStateControl.Offer(
+                new("bagminigame_rv_reward"),
+                DDNASceneName.bag_miniGame,
+                "rvKeepRewardMiniGame",
+                OnWatched
+            );
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -63,14 +69,22 @@ public sealed class BagSecondChancePopup : GameGenericPopupBase
         VideoOffer.Celebrate(m_RvButtonStateControl.Node);
         m_DiscardBtn.Active = false;
         GLDControl.BagMinigameUnit.AddBagTicket(1, true);
-        DDNA.Transaction(new(false, null, new DDNAVirtual(1, DDNAVirtualName.ticket), "bagMiniGame_RvReward"));
+        DDNA.Transaction(
+            new(false, null, new DDNAVirtual(1, DDNAVirtualName.ticket), "bagMiniGame_RvReward")
+        );
         TouchLock.HoldFor(this, CelebrationSeconds, HandOutTicket);
     }
 
     void HandOutTicket()
     {
         var restart = BagMinigameData.RestartMiniGameSignal;
-        onClose = () => GiftBagTicketEffect.CreateRecovery(1, default, KivoMainController.Canvas_UI, restart.Dispatch);
+        onClose = () =>
+            GiftBagTicketEffect.CreateRecovery(
+                1,
+                default,
+                KivoMainController.Canvas_UI,
+                restart.Dispatch
+            );
         ShowFlyIconAction();
         CloseBtnClick();
     }

@@ -69,7 +69,9 @@ public sealed class BagGuide : GameView
         while (closedBags.Count > 0)
         {
             HideHand();
-            hand = KVGuideManager.Create(Node).ShowHandClick((target ?? Chance.Of(closedBags).Node).WorldPosition);
+            hand = KVGuideManager
+                .Create(Node)
+                .ShowHandClick((target ?? Chance.Of(closedBags).Node).WorldPosition);
             yield return Wait.Seconds(HandSeconds);
         }
     }

@@ -51,7 +51,11 @@ public sealed class BagItem : KivoUINormalButton
 
     public static BagItem Create(BagType preview, int id, Node parent, Vector3 place)
     {
-        var bag = KivoLoad.Instantiate<BagItem>("Prefab_BagItem", parent, KivoLoad.TransStayOption.Local)!;
+        var bag = KivoLoad.Instantiate<BagItem>(
+            "Prefab_BagItem",
+            parent,
+            KivoLoad.TransStayOption.Local
+        )!;
         (bag.Id, bag.home, bag.Node.WorldPosition) = (id, place, place);
         bag.InitDataAndUi(preview);
         bag.BagPreview();
@@ -63,12 +67,17 @@ public sealed class BagItem : KivoUINormalButton
         if (content == BagType.None)
             return;
         CurBagType = content;
-        bool isEmpty = content == BagType.RandomVoucher && !new BagTill(GLDControl).CanRewardVoucher;
+        bool isEmpty =
+            content == BagType.RandomVoucher && !new BagTill(GLDControl).CanRewardVoucher;
         KivoSprite.SetSprite(_rewardIcon, isEmpty ? "bag_empty" : PictureOf(content));
         _lightBg.Active = !isEmpty && content != BagType.GameOver;
         _reward.Active = false;
         _rewardValueText.Value = Figures.Plain(GameGLDBagMinigameUnit.GetRewardValue(content));
-        _rewardValueText.Node.Parent!.Active = content.IsEnergy() || content.IsCash() || content.IsGem() || content == BagType.FestivalCurrency;
+        _rewardValueText.Node.Parent!.Active =
+            content.IsEnergy()
+            || content.IsCash()
+            || content.IsGem()
+            || content == BagType.FestivalCurrency;
     }
 
     static string PictureOf(BagType content) =>
@@ -106,7 +115,8 @@ public sealed class BagItem : KivoUINormalButton
     }
 
     /// <summary>It goes back to its place, and takes taps from its arrival on.</summary>
-    public void Distribute() => Tween.Move(Node, home, BagModelItem.MoveTime).Done(() => _isReady = true);
+    public void Distribute() =>
+        Tween.Move(Node, home, BagModelItem.MoveTime).Done(() => _isReady = true);
 
     protected override void OnClick()
     {

@@ -20,7 +20,12 @@ public sealed partial class BagMinigameControl
         Node.LayOut();
         foreach (var (index, entry) in previewOrder.Index())
         {
-            var bag = BagItem.Create(BagMinigameData.BagMinigameBeans[entry], index + 1, _middleRoot, OnCanvas(models.PlaceOf(index)));
+            var bag = BagItem.Create(
+                BagMinigameData.BagMinigameBeans[entry],
+                index + 1,
+                _middleRoot,
+                OnCanvas(models.PlaceOf(index))
+            );
             bag.OnClickAction = OnBagClick;
             _bagItems.Add(bag);
         }
@@ -38,7 +43,10 @@ public sealed partial class BagMinigameControl
     {
         _bagItems.Remove(bag);
         _guide.HideHand();
-        KivoAudio.PlayOnTarget(Node, bag.CurBagType == BagType.GameOver ? "sound_effect/miss" : "sound_effect/tap_collect");
+        KivoAudio.PlayOnTarget(
+            Node,
+            bag.CurBagType == BagType.GameOver ? "sound_effect/miss" : "sound_effect/tap_collect"
+        );
         StartRoutine(
             bag.CurBagType switch
             {
@@ -53,7 +61,9 @@ public sealed partial class BagMinigameControl
     {
         yield return bag.Reveal();
         BagMinigameData.LastOpenedBagType = bag.CurBagType;
-        BagMinigameData.Act(bag.CurBagType == BagType.GameOver ? BagMinigameData.No : BagMinigameData.Handclap);
+        BagMinigameData.Act(
+            bag.CurBagType == BagType.GameOver ? BagMinigameData.No : BagMinigameData.Handclap
+        );
         SetMainButtonState(MainButtonState.Colloect);
         _guide.ShowGuide();
     }
@@ -62,7 +72,10 @@ public sealed partial class BagMinigameControl
     IEnumerator FindPrize(BagItem bag)
     {
         var content = bag.CurBagType;
-        int amount = content == BagType.RandomVoucher && !Till.CanRewardVoucher ? 0 : GameGLDBagMinigameUnit.GetRewardValue(content);
+        int amount =
+            content == BagType.RandomVoucher && !Till.CanRewardVoucher
+                ? 0
+                : GameGLDBagMinigameUnit.GetRewardValue(content);
         if (amount > 0)
             BagMinigameData.CollectBagRewardDatas.Add((content, amount));
         yield return Reveal(bag);
@@ -89,7 +102,9 @@ public sealed partial class BagMinigameControl
         using var hold = TouchLock.Hold(this);
         yield return Reveal(bag);
         HideBtnsRoot();
-        yield return Wait.Seconds(BagMinigameData.CurRole?.Animation.GetAnimatinClipLength(BagMinigameData.No) ?? 0);
+        yield return Wait.Seconds(
+            BagMinigameData.CurRole?.Animation.GetAnimatinClipLength(BagMinigameData.No) ?? 0
+        );
         OpenBrokenHeartPopup();
         _isBackBtnEnable = true;
     }

@@ -76,7 +76,11 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
 
     public static BagMinigameControl Create(Node uiRoot, BagModelControl models, BagTreasureBox box)
     {
-        var round = KivoLoad.Instantiate<BagMinigameControl>("Prefab_BagMinigameView", uiRoot, KivoLoad.TransStayOption.Local)!;
+        var round = KivoLoad.Instantiate<BagMinigameControl>(
+            "Prefab_BagMinigameView",
+            uiRoot,
+            KivoLoad.TransStayOption.Local
+        )!;
         (round.models, round.box) = (models, box);
         return round;
     }
@@ -107,7 +111,8 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
             return;
         Till.Deal(BagMinigameData);
         _missionIdText.Node.Active = BagMInigameDebugControl.IsOffered;
-        _missionIdText.Value = $"{BagMinigameData.DesignateIndex}/{GLDControl.BagMinigameUnit.BagAllBeansList.Count}";
+        _missionIdText.Value =
+            $"{BagMinigameData.DesignateIndex}/{GLDControl.BagMinigameUnit.BagAllBeansList.Count}";
         _guide.Begin(_bagItems);
         SetMainButtonState(MainButtonState.Start);
         RefreshEntriesText();
@@ -123,13 +128,19 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
         Tween.AnchoredX(preview, preview.Box!.Offset.X, 1).Ease(Ease.BackOut);
         preview.Box.Offset.X += PreviewAway;
         Tween.AnchoredY(_brokenHeartPreview, HintShown, 1).Delay(.2f).Ease(Ease.BackOut);
-        Tween.AnchoredY(_btnsRoot, ButtonsShown, .4f).Delay(.1f).Ease(Ease.BackOut).Done(() => _guide.ShowGuide(_btnsRoot));
+        Tween
+            .AnchoredY(_btnsRoot, ButtonsShown, .4f)
+            .Delay(.1f)
+            .Ease(Ease.BackOut)
+            .Done(() => _guide.ShowGuide(_btnsRoot));
     }
 
     public void HidePreview()
     {
         var preview = _bigRewardPreview.Node;
-        Tween.AnchoredX(preview, preview.Box!.Offset.X + PreviewAway, UnloadSeconds).Ease(Ease.BackOut);
+        Tween
+            .AnchoredX(preview, preview.Box!.Offset.X + PreviewAway, UnloadSeconds)
+            .Ease(Ease.BackOut);
     }
 
     public void HideBtnsRoot()

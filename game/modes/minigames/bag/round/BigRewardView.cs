@@ -16,7 +16,11 @@ public sealed class BigRewardView : Component
 
     public static BigRewardView Create(Node parent, int vouchers)
     {
-        var view = KivoLoad.Instantiate<BigRewardView>("BigRewardIcon", parent, KivoLoad.TransStayOption.Local)!;
+        var view = KivoLoad.Instantiate<BigRewardView>(
+            "BigRewardIcon",
+            parent,
+            KivoLoad.TransStayOption.Local
+        )!;
         view.InitUi(vouchers);
         view.Node.Scale = Vector3.Zero;
         Tween.Scale(view.Node, 1, GrowSeconds).Ease(Ease.BackOut);

@@ -12,13 +12,15 @@ public sealed class ShoppingBagControl : Component
     {
         SlotOf(CommonRewardType.gem)!.Node.Active = !GameGlobalData.IsHideFeatures;
         SlotOf(CommonReward.Festival)!.Node.Active = GameGlobalData.IsFestival;
-        SlotOf(CommonRewardType.bottle)!.Node.Active = GameGlobalData.IsBottleFeature && !GameGlobalData.IsFestival;
+        SlotOf(CommonRewardType.bottle)!.Node.Active =
+            GameGlobalData.IsBottleFeature && !GameGlobalData.IsFestival;
     }
 
     ShoppingBagSlot? SlotOf(CommonRewardType kind) => _slots.Find(slot => slot.Kind == kind);
 
     /// <summary>Where a prize of that kind flies to.</summary>
-    public Vector3 TargetOf(CommonRewardType kind) => (SlotOf(kind) is { Node.Active: true } slot ? slot.Icon : Node).WorldPosition;
+    public Vector3 TargetOf(CommonRewardType kind) =>
+        (SlotOf(kind) is { Node.Active: true } slot ? slot.Icon : Node).WorldPosition;
 
     public void Add(CommonRewardType kind, int amount)
     {
@@ -27,7 +29,8 @@ public sealed class ShoppingBagControl : Component
     }
 
     /// <summary>Shows all of a round's prizes at once.</summary>
-    public void Show(List<(BagType Type, int Amount)> found) => _slots.ForEach(slot => slot.Show(found.AmountOf(slot.Kind)));
+    public void Show(List<(BagType Type, int Amount)> found) =>
+        _slots.ForEach(slot => slot.Show(found.AmountOf(slot.Kind)));
 
     public void HideUi() => Tween.Scale(Node, 0, .1f);
 }
@@ -50,7 +53,9 @@ public sealed class ShoppingBagSlot : Component
     int count;
 
     KivoAudioID Sound =>
-        Kind is CommonRewardType.energy or CommonRewardType.voucher or CommonRewardType.bottle ? KivoAudioID.MU_Next_Click_113 : KivoAudioID.Coin_Counter_114;
+        Kind is CommonRewardType.energy or CommonRewardType.voucher or CommonRewardType.bottle
+            ? KivoAudioID.MU_Next_Click_113
+            : KivoAudioID.Coin_Counter_114;
 
     public void Show(int amount)
     {
@@ -62,7 +67,13 @@ public sealed class ShoppingBagSlot : Component
     {
         Node.Active = true;
         Tween.Cancel(_text);
-        Tween.Value(_text, count, count += amount, CountSeconds, shown => _text.Value = Figures.Plain(MathF.Ceiling(shown)));
+        Tween.Value(
+            _text,
+            count,
+            count += amount,
+            CountSeconds,
+            shown => _text.Value = Figures.Plain(MathF.Ceiling(shown))
+        );
         Tween.Call(_text, SoundBegins, () => KivoAudio.PlayOnTarget(_text.Node, Sound));
         Tween.Call(_text, SoundEnds, () => KivoAudio.StopOnTarget(_text.Node));
         Tween.Cancel(Icon, finish: true);

@@ -18,7 +18,8 @@ public sealed class BagMInigameDebugControl : GameView
     Label _textInfo = null!,
         _fromType = null!;
 
-    public static bool IsOffered => KivoDebugSettingsData.Instance is { IsGlobalEnabled: true, IsSvEnabled: false };
+    public static bool IsOffered =>
+        KivoDebugSettingsData.Instance is { IsGlobalEnabled: true, IsSvEnabled: false };
 
     protected override void OnCreated()
     {
@@ -26,11 +27,15 @@ public sealed class BagMInigameDebugControl : GameView
         _debugRoot.Active = IsOffered;
     }
 
-    public void UpdateUi() => _fromType.Value = MinigameData.IsEntryViaRv ? "from retry" : "from normal";
+    public void UpdateUi() =>
+        _fromType.Value = MinigameData.IsEntryViaRv ? "from retry" : "from normal";
 
     void StartDesignateMission()
     {
-        if (!int.TryParse(_textSelectMissionId.Value.Trim(), out int layout) || layout is < 0 or > LastLayout)
+        if (
+            !int.TryParse(_textSelectMissionId.Value.Trim(), out int layout)
+            || layout is < 0 or > LastLayout
+        )
         {
             _textInfo.Value = $"a number from 0 to {LastLayout}, please";
             return;

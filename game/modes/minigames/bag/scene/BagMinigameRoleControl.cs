@@ -11,10 +11,12 @@ public sealed class BagMinigameRoleControl : GameView
     [Bind]
     CharacterFilm m_RoleImage = null!;
 
-    public void Init(KivoRoleEntity role) => StartRoutine(KivoWait.WaitForFrame(1, () => Film(role)));
+    public void Init(KivoRoleEntity role) =>
+        StartRoutine(KivoWait.WaitForFrame(1, () => Film(role)));
 
     /// <summary>The camera's position, or else its angles.</summary>
-    public Vector3 GetCameraTarget(bool isPosition) => isPosition ? m_RoleImage.From : m_RoleImage.Angles;
+    public Vector3 GetCameraTarget(bool isPosition) =>
+        isPosition ? m_RoleImage.From : m_RoleImage.Angles;
 
     void Film(KivoRoleEntity role)
     {

@@ -64,7 +64,14 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     protected override void initCharacter()
     {
         base.initCharacter();
-        if (roleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.temp)!, "temp", _stand) is not { } role)
+        if (
+            roleControl.CreateTempRole(
+                GameGlobalData.GetRoleConfigID(GameRoleID.temp)!,
+                "temp",
+                _stand
+            )
+            is not { } role
+        )
             return;
         role.Animation.SetAnimatorController("BagMinigameAnimator");
         role.Animation.SetAnimationData(new BagMinigameAnimationData());
@@ -78,8 +85,18 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     GameGLDClientBean HostessLook()
     {
         var look = GLDControl.CharacterUnit.GetClientBeanByID("NPC4")!.Clone();
-        (look.HairShape, look.HairColor, look.EyecolorIndex, look.LipstickColorIndex) = (9, 4, 11, 15);
-        look.DressIds = [.. GameGlobalData.IsFestival ? GameGLDConfig.BAG_MINI_GAME_ROLE_FESTIVAL_DRESS_IDS : GameGLDConfig.BAG_MINI_GAME_ROLE_DRESS_IDS];
+        (look.HairShape, look.HairColor, look.EyecolorIndex, look.LipstickColorIndex) = (
+            9,
+            4,
+            11,
+            15
+        );
+        look.DressIds =
+        [
+            .. GameGlobalData.IsFestival
+                ? GameGLDConfig.BAG_MINI_GAME_ROLE_FESTIVAL_DRESS_IDS
+                : GameGLDConfig.BAG_MINI_GAME_ROLE_DRESS_IDS,
+        ];
         return look;
     }
 

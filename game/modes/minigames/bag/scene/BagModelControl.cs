@@ -34,7 +34,8 @@ public sealed class BagModelControl : GameView
     public Model HandBag => _shoppingBag;
 
     /// <summary>The middle of a bag in the world, while the shelves are at rest.</summary>
-    public Vector3 PlaceOf(int index) => Node.WorldPosition + _bagModelItems[index].Origin + Vector3.UnitY * HalfBag;
+    public Vector3 PlaceOf(int index) =>
+        Node.WorldPosition + _bagModelItems[index].Origin + Vector3.UnitY * HalfBag;
 
     protected override void AddListeners()
     {
@@ -84,7 +85,10 @@ public sealed class BagModelControl : GameView
         foreach (var (index, bag) in _bagModelItems.Index())
             bag.Shrink(OnRing(index, 0));
         Tween.Call(this, .35f, static () => KivoAudio.PlaySound("sound_effect/xiu"));
-        Tween.Value(_centerPos, 0, 1, SwirlSeconds, Swirl).Delay(BagModelItem.MoveTime).Ease(Ease.SineInOut);
+        Tween
+            .Value(_centerPos, 0, 1, SwirlSeconds, Swirl)
+            .Delay(BagModelItem.MoveTime)
+            .Ease(Ease.SineInOut);
     }
 
     void Swirl(float part)
@@ -96,7 +100,9 @@ public sealed class BagModelControl : GameView
     /// <summary>The ring is tightest halfway through the whirl. Each bag has a depth of its own, so that none cuts through the next.</summary>
     Vector3 OnRing(int index, float part)
     {
-        var (sin, cos) = MathF.SinCos(MathF.Tau * ((float)index / _bagModelItems.Count + part * SwirlTurns));
+        var (sin, cos) = MathF.SinCos(
+            MathF.Tau * ((float)index / _bagModelItems.Count + part * SwirlTurns)
+        );
         float radius = SwirlRadius * (1.4f - MathF.Sin(part * MathF.PI));
         return _centerPos.Position + new Vector3(sin * radius, cos * radius, index % 3 * .2f);
     }
@@ -118,8 +124,14 @@ public sealed class BagModelControl : GameView
 
     void ShoppingBagGrowUp()
     {
-        Tween.RotateLocalZ(_shoppingBag.Node, 9, .5f).Ease(Ease.Punch).Done(() => _shoppingBag.Node.Turn.Z = 0);
+        Tween
+            .RotateLocalZ(_shoppingBag.Node, 9, .5f)
+            .Ease(Ease.Punch)
+            .Done(() => _shoppingBag.Node.Turn.Z = 0);
         KivoAudio.PlaySound(KivoAudioID.Popup_Show_Hide_103);
-        Tween.Scale(_shoppingBagParent, _nextScale, .3f).Ease(Ease.BackOut).Done(() => _nextScale += Growth);
+        Tween
+            .Scale(_shoppingBagParent, _nextScale, .3f)
+            .Ease(Ease.BackOut)
+            .Done(() => _nextScale += Growth);
     }
 }

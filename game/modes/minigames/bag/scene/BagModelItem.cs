@@ -68,5 +68,6 @@ public sealed class BagModelItem : Component
     public void Distribute() => Move(Origin, Origin with { Z = Node.Position.Z });
 
     /// <summary>The way bends in front of the shelves, so that the bag does not pass through them.</summary>
-    void Move(Vector3 to, Vector3 bend) => Tween.PathLocal(Node, [Node.Position, bend, bend, to], MoveTime).Ease(Ease.SineInOut);
+    void Move(Vector3 to, Vector3 bend) =>
+        Tween.PathLocal(Node, [Node.Position, bend, bend, to], MoveTime).Ease(Ease.SineInOut);
 }

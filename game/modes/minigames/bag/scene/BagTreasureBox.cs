@@ -50,7 +50,15 @@ public sealed class BagTreasureBox : Component
         _openStar = Spark("suitcase_open_star_001", Node);
         Tween.RotateLocalX(_lid, LidDegrees, .9f).Ease(Ease.BackOut);
         KivoAudio.PlaySound("sound_effect/box");
-        Tween.Value(_boxLens, 0, 1, LensSeconds, shift => _boxLens.Material?.SetOffset("_MainTex", new(shift, 1))).Loop();
+        Tween
+            .Value(
+                _boxLens,
+                0,
+                1,
+                LensSeconds,
+                shift => _boxLens.Material?.SetOffset("_MainTex", new(shift, 1))
+            )
+            .Loop();
     }
 
     /// <summary>Shuts and locks it for the next round.</summary>
@@ -69,5 +77,6 @@ public sealed class BagTreasureBox : Component
         }
     }
 
-    static Node? Spark(string effect, Node on) => KivoLoad.Instantiate("effects/" + effect, on, KivoLoad.TransStayOption.Local);
+    static Node? Spark(string effect, Node on) =>
+        KivoLoad.Instantiate("effects/" + effect, on, KivoLoad.TransStayOption.Local);
 }

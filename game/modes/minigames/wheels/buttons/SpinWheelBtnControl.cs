@@ -9,7 +9,10 @@ public sealed class SpinWheelBtnControl : HomeRightBaseButtonControl
     WheelFaces Faces => Node.Get<WheelFaces>()!;
     WheelDay Day => field ??= new(GLDControl);
 
-    bool IsOffered => Day.HasDailyWheel && GLDControl.SpinWheelUnit.IsEnableSpin() && !ActivityControl.IsWheelActivity;
+    bool IsOffered =>
+        Day.HasDailyWheel
+        && GLDControl.SpinWheelUnit.IsEnableSpin()
+        && !ActivityControl.IsWheelActivity;
 
     protected override void InitData()
     {
@@ -28,7 +31,10 @@ public sealed class SpinWheelBtnControl : HomeRightBaseButtonControl
 
     public override void OnManagerChanged(HomeRightBaseButtonControl changed)
     {
-        if (changed is { RightButtonType: HomeRightButtonType.WheelFrenzyTipButton, SelfActiveState: false })
+        if (
+            changed is
+            { RightButtonType: HomeRightButtonType.WheelFrenzyTipButton, SelfActiveState: false }
+        )
             UpdateState();
     }
 

@@ -28,5 +28,6 @@ public sealed class WheelFrenzyTipButton : HomeRightBaseButtonControl
         m_TimeText.Value = Day.UntilFrenzySpin.toCdLabel();
     }
 
-    protected override void OnClick() => WheelDoor.OpenInFrenzy(Day.GetWheelState(), DDNASceneName.home_scene);
+    protected override void OnClick() =>
+        WheelDoor.OpenInFrenzy(Day.GetWheelState(), DDNASceneName.home_scene);
 }

@@ -8,7 +8,8 @@ public sealed class GameNoneWheelPopup : WheelPopup
     [Bind]
     Label timeText = null!;
 
-    TimeSpan UntilNextSpin => ActivityControl.IsWheelActivity ? Day.UntilFrenzySpin : Day.UntilDailySpin;
+    TimeSpan UntilNextSpin =>
+        ActivityControl.IsWheelActivity ? Day.UntilFrenzySpin : Day.UntilDailySpin;
 
     public static GameNoneWheelPopup? Create()
     {

@@ -43,7 +43,10 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
 
     protected override void OnOpened()
     {
-        DDNA.SceneChanged(isFromDaily ? DDNASceneName.wheel_daily : DDNASceneName.home_scene, WheelName);
+        DDNA.SceneChanged(
+            isFromDaily ? DDNASceneName.wheel_daily : DDNASceneName.home_scene,
+            WheelName
+        );
         StoreReport.Source(DDNASceneName.home_scene, DDNABtnSource);
         base.OnOpened();
         if (isFromDaily)
@@ -73,5 +76,9 @@ public sealed class GamePremiumWheelPopup : GoldenWheelPopup
         ShowSpinsLeft();
     }
 
-    void ShowSpinsLeft() => m_SpinsLeft.Value = Language.Get("wheel_spins_left", Math.Max(Day.Data.DailySpinPremiumCount, 0));
+    void ShowSpinsLeft() =>
+        m_SpinsLeft.Value = Language.Get(
+            "wheel_spins_left",
+            Math.Max(Day.Data.DailySpinPremiumCount, 0)
+        );
 }

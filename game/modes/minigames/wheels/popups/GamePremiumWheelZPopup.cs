@@ -19,7 +19,8 @@ public sealed class GamePremiumWheelZPopup : GoldenWheelPopup
         return popup;
     }
 
-    protected override Prize? PrizeOf(SpinWheelConfigBean row) => row.RewardType == CommonRewardType.gem ? base.PrizeOf(row) : null;
+    protected override Prize? PrizeOf(SpinWheelConfigBean row) =>
+        row.RewardType == CommonRewardType.gem ? base.PrizeOf(row) : null;
 
     protected override bool BeginSpin()
     {

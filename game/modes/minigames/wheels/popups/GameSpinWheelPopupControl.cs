@@ -22,7 +22,8 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
     }
 
     /// <summary>Whoever opens it has made sure that a spin is due.</summary>
-    public static GameSpinWheelPopupControl? Create() => ShowPopup<GameSpinWheelPopupControl>("SpinWheelPopup");
+    public static GameSpinWheelPopupControl? Create() =>
+        ShowPopup<GameSpinWheelPopupControl>("SpinWheelPopup");
 
     protected override void OnOpened()
     {

@@ -106,7 +106,9 @@ public abstract class GameWheelBasePopup : WheelPopup
     protected virtual Prize? PrizeOf(SpinWheelConfigBean row)
     {
         var prize = Prize.Of(row.RewardType, row.PrizeAmount, m_Wheel);
-        return prize is VoucherPrize vouchers ? vouchers.Or(Prize.Gems(row.AlternatePrize, m_Wheel)) : prize;
+        return prize is VoucherPrize vouchers
+            ? vouchers.Or(Prize.Gems(row.AlternatePrize, m_Wheel))
+            : prize;
     }
 
     /// <summary>The wheel has stopped.</summary>
@@ -142,9 +144,16 @@ public abstract class GameWheelBasePopup : WheelPopup
             return;
         var row = Rows[m_ItemNumber];
         var paid = m_Prize.FirstOrDefault();
-        var gain = new DDNAVirtual(paid?.Amount ?? row.PrizeAmount, paid?.Kind.ToDDNAVirtualType() ?? DDNAVirtualName.None);
+        var gain = new DDNAVirtual(
+            paid?.Amount ?? row.PrizeAmount,
+            paid?.Kind.ToDDNAVirtualType() ?? DDNAVirtualName.None
+        );
         DDNA.Transaction(new(false, null, gain, $"{WheelName}_reward"));
-        new MiniGameEvent(WheelName.ToString(), row.ConfigID, $"{gain.virtualCurrencyName}{gain.virtualCurrencyAmount:D3}").Send();
+        new MiniGameEvent(
+            WheelName.ToString(),
+            row.ConfigID,
+            $"{gain.virtualCurrencyName}{gain.virtualCurrencyAmount:D3}"
+        ).Send();
     }
 
     void OnRewardClose()

@@ -18,13 +18,26 @@ public abstract class GoldenWheelPopup : GameWheelBasePopup
 
     protected int SpinsOfPack => gameStoreData.GetStoreItemData(m_StoreID)?.PremiumWheelCount ?? 0;
 
-    bool IsGreatPrize => Rows.OrderByDescending(static row => row.PrizeAmount).Take(2).Contains(Rows[m_ItemNumber]);
+    bool IsGreatPrize =>
+        Rows.OrderByDescending(static row => row.PrizeAmount).Take(2).Contains(Rows[m_ItemNumber]);
 
-    protected override List<SpinWheelConfigBean> GetSpinWheelData() => GameGLDSpinWheelUnit.GetPremiumWheelBeans();
+    protected override List<SpinWheelConfigBean> GetSpinWheelData() =>
+        GameGLDSpinWheelUnit.GetPremiumWheelBeans();
 
-    protected static void ReportSpinsGranted(int spins) => DDNA.Transaction(new(false, null, new DDNAVirtual(spins, DDNAVirtualName.premiumWheelCount), SpinButtonId));
+    protected static void ReportSpinsGranted(int spins) =>
+        DDNA.Transaction(
+            new(
+                false,
+                null,
+                new DDNAVirtual(spins, DDNAVirtualName.premiumWheelCount),
+                SpinButtonId
+            )
+        );
 
-    protected static void ReportSpinSpent() => DDNA.Transaction(new(true, new DDNAVirtual(1, DDNAVirtualName.premiumWheelCount), null, SpinButtonId));
+    protected static void ReportSpinSpent() =>
+        DDNA.Transaction(
+            new(true, new DDNAVirtual(1, DDNAVirtualName.premiumWheelCount), null, SpinButtonId)
+        );
 
     protected override void OnComplete() => StartRoutine(CompleteEffect());
 

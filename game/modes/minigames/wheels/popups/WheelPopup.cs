@@ -64,7 +64,11 @@ public abstract class WheelPopup : GameGenericPopupBase
     {
         foreach (var (slot, row) in Rows.Index())
         {
-            var item = KivoLoad.Instantiate<GameWheelItem>(m_ItemName, itemParent, KivoLoad.TransStayOption.Local)!;
+            var item = KivoLoad.Instantiate<GameWheelItem>(
+                m_ItemName,
+                itemParent,
+                KivoLoad.TransStayOption.Local
+            )!;
             item.Node.Turn.Z = -WheelSpinner.AnglePerItem * slot;
             item.SetInfo(row);
         }

@@ -10,17 +10,32 @@ static class WheelHostess
     const string Shoes = "glam_shoes_001_003",
         GoldenShoes = "designer_shoes_001_001";
 
-    public static KivoRoleEntity? Create(KivoRoleControl roles, GameGLDCharacterUnit characters, Node stand, WheelLook look)
+    public static KivoRoleEntity? Create(
+        KivoRoleControl roles,
+        GameGLDCharacterUnit characters,
+        Node stand,
+        WheelLook look
+    )
     {
         var her = characters.SelectEmployeeBean;
-        if (roles.CreateTempRole(GameGlobalData.GetRoleConfigID(her.RoleId)!, her.RoleId.ToString(), stand) is not { } role)
+        if (
+            roles.CreateTempRole(
+                GameGlobalData.GetRoleConfigID(her.RoleId)!,
+                her.RoleId.ToString(),
+                stand
+            )
+            is not { } role
+        )
             return null;
         characters.LoadCharacterConfig(role, her);
         if (look == WheelLook.Waiting && characters.GetClientBeanByID("NPC4") is { } client)
             characters.UpdateClientRole(role, OffDuty(client, her));
         else
         {
-            var outfit = look == WheelLook.Golden ? GameGLDConfig.PREMIUM_WHEEL_ROLE_DRESS_IDS : GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS;
+            var outfit =
+                look == WheelLook.Golden
+                    ? GameGLDConfig.PREMIUM_WHEEL_ROLE_DRESS_IDS
+                    : GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS;
             role.Dress.ChangeOutfit(outfit, () => characters.DealRoleDress(role));
             characters.AddHairToRole(role, HairShape, HairColour);
         }

@@ -56,7 +56,11 @@ public sealed class WheelStage : Component
 
     public static WheelStage Create(WheelLook look)
     {
-        var stage = KivoLoad.Instantiate<WheelStage>("SpinWheel3D", null, KivoLoad.TransStayOption.Local)!;
+        var stage = KivoLoad.Instantiate<WheelStage>(
+            "SpinWheel3D",
+            null,
+            KivoLoad.TransStayOption.Local
+        )!;
         stage.Wear(look);
         return stage;
     }
