@@ -54,12 +54,24 @@ public class AppModalHandle<TData> : IModalHandle
             return;
         }
         AppModalView = view;
+        LiftOverOthers(view.Node);
         if (MaskType != IModalMaskType.CloseOnOutSideTap) // there the mask beneath wants the taps
             view.Node.FirstBelow<Backdrop>()?.Touch = true;
         view.Node.Get<IModalDataReceiver<TData>>()?.SetData(Data!);
         view.CloseCompleteEvent += OnCloseComplete;
         OpenHandlerEvent();
         view.Open();
+    }
+
+    /// <summary>A popup that stays in sight beneath may have lifted its bubble or a guide's hand; the new one lies above those too.</summary>
+    static void LiftOverOthers(Node popup)
+    {
+        const int step = 32;
+        if (popup.Get<Canvas>() is not { } canvas || popup.Parent is not { } parent)
+            return;
+        foreach (var other in parent.Children)
+            if (other != popup && other.Active && other.Get<AppModalView>() is not null)
+                canvas.Order = Math.Max(canvas.Order, (other.Get<Canvas>()?.Order ?? 0) + step);
     }
 
     AppModalView? CreateView()
