@@ -60,21 +60,31 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         return Draft("Foot", Thinning.To(feet, detail.Feet));
     }
 
-    /// <summary>A head as a sculptor leaves it: brow, nose, lips and chin, but no eyes.</summary>
+    /// <summary>A smooth head that only hints at a face, with ears to hang earrings on.</summary>
     public Draft BlankHead()
     {
         var seam = body.NeckSeam;
+        Field egg =
+                at =>
+                    Join(
+                        body.Head.Cranium(body.Head.ToHead(at)) * body.Head.Size,
+                        body.Trunk(at),
+                        0.014f
+                    ),
+            blank =
+                at =>
+                    Mix(egg(at), skin(at), 0.3f + 0.4f * Bell(at.X * 1.6f, at.Y, 0, 1.61f, 0.022f));
         var surface = Nets.Mesh(
-                skin,
+                blank,
                 new(-0.11f, seam - 0.02f, -0.15f),
                 new(0.11f, 1.81f, 0.15f),
                 0.004f
             )
             .Keep(at => at.Y - seam + Overlap);
         surface = Thinning.To(surface, 1500, at => at.Z > 0.04f ? 4 : 1, 400);
-        surface.Settle(skin);
+        surface.Settle(blank);
         // The neck reaches down inside the trunk, so that no light falls through their seam.
-        var head = Bake.Draft.From("Head", "", surface, skin, rigging, step: 0.003f);
+        var head = Bake.Draft.From("Head", "", surface, blank, rigging, egg, step: 0.004f);
         foreach (var (from, to, _) in surface.OpenEdges())
         {
             int Below(int corner) =>
@@ -92,7 +102,9 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             head.Triangle(from, a, to);
             head.Triangle(to, a, b);
         }
-        head.Append(Ears.Make(body, near: true));
+        var ears = Ears.Make(body, near: true);
+        ears.Vertices = ears.Vertices.ConvertAll(v => v with { Colour = Bake.Draft.Colour(1) });
+        head.Append(ears);
         return head;
     }
 

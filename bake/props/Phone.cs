@@ -20,7 +20,7 @@ sealed class Phone(Body body, float slant)
 
     MeshFile Make()
     {
-        var shell = new Draft("Case", "gloss _Color=#FF8FA6 _Gloss=0.3");
+        var shell = new Draft("Case", "gloss _Color=#D9305C _Gloss=0.3");
         Slab(shell, new(1), default, -Thick, Thick);
         var screen = new Draft("Screen", "gloss _Color=#2B2640 _Gloss=0.5");
         Slab(screen, new(0.92f, 0.96f), default, Thick, Thick + 0.0006f);
@@ -54,8 +54,8 @@ sealed class Phone(Body body, float slant)
         for (var i = 0; i < outline.Count; i++)
         {
             var a = first + 2 * i;
-            draft.Triangle(a, a + 1, a + 2);
-            draft.Triangle(a + 2, a + 1, a + 3);
+            draft.Triangle(a, a + 2, a + 1);
+            draft.Triangle(a + 2, a + 3, a + 1);
         }
     }
 
@@ -71,7 +71,7 @@ sealed class Phone(Body body, float slant)
         {
             int a = middle + 1 + i,
                 b = middle + 1 + (i + 1) % outline.Count;
-            draft.Triangle(middle, side > 0 ? b : a, side > 0 ? a : b);
+            draft.Triangle(middle, side > 0 ? a : b, side > 0 ? b : a);
         }
     }
 
@@ -89,6 +89,8 @@ sealed class Phone(Body body, float slant)
         var (sin, cos) = MathF.SinCos(slant);
         (up, var across) = (up * cos + thumb * sin, thumb * cos - up * sin);
         middle += (up * 0.03f + palm * 0.005f) * sin; // its lens looks over the fingers
+        if (slant == 0) // at the ear it shows above and before the hand
+            middle += up * 0.012f - thumb * 0.012f + palm * 0.003f;
         Vector3 Turn(Vector3 v) => across * v.X + up * v.Y + outwards * v.Z;
         var (bones, weights) = new BoneShares(Bone.RHand).Pack();
         return new()

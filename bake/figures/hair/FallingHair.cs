@@ -76,11 +76,12 @@ public sealed record FallingHair
         );
         for (var j = 0; j <= overHead; j++)
         {
-            var t = j / (float)overHead;
+            // closer together on the crown, where they make the outline
+            var t = Pow(j / (float)overHead, 1.2f);
             var close = tucked ? 0.6f * Step(0.6f, 0, u) * Step(0.3f, 0.85f, t) : 0;
             // tucked hair arches over the ear
             var arch = tucked
-                ? 0.30f * Step(0.45f, 0, u) * Step(0.3f, 0.72f, t) * Step(1.05f, 0.8f, t)
+                ? 0.36f * Step(0.45f, 0, u) * Step(0.3f, 0.72f, t) * Step(1.05f, 0.8f, t)
                 : 0;
             path[j] = hair.Scalp.Dome(
                 Vector3.Normalize(Scalp.Between(root, ear, t) + new Vector3(0, arch, -arch * 0.3f)),
