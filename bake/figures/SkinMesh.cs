@@ -71,9 +71,16 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
                         body.Trunk(at),
                         0.014f
                     ),
-            blank =
+            nose =
                 at =>
-                    Mix(egg(at), skin(at), 0.3f + 0.4f * Bell(at.X * 1.6f, at.Y, 0, 1.61f, 0.022f));
+                    Cone(
+                        body.Head.ToHead(at),
+                        new(0, 1.655f, 0.072f),
+                        new(0, 1.614f, 0.084f),
+                        0.006f,
+                        0.008f
+                    ),
+            blank = at => Join(Mix(egg(at), skin(at), 0.25f), nose(at), 0.012f);
         var surface = Nets.Mesh(
                 blank,
                 new(-0.11f, seam - 0.02f, -0.15f),

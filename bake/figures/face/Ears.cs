@@ -80,7 +80,7 @@ static class Ears
     static void Join(Draft ears, int first, int count, int around, int mirror)
     {
         void Triangle(int a, int b, int c) =>
-            ears.Triangle(a, mirror > 0 ? b : c, mirror > 0 ? c : b);
+            ears.Triangle(a, mirror > 0 ? c : b, mirror > 0 ? b : c);
         for (var ring = 0; ring < count; ring++)
         for (var i = 0; i < around; i++)
         {
