@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Text;
 
 namespace Hemline;
 
@@ -161,7 +162,10 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         m_BtnNormal.Node.Active = true;
         m_BtnsParent.Active = next.Active = false;
         m_TxtPlayerName.Value = speaker;
-        m_TxtNormal.Value = Language.Get(messageKey);
+        m_TxtNormal.Value =
+            messageKey.Contains(' ') || !Ascii.IsValid(messageKey)
+                ? messageKey
+                : Language.Get(messageKey); // finished words are no key
         (m_IsLetterLoop, m_IsLetterFinish) = (true, false);
         line = StartRoutine(Type());
     }
