@@ -14,6 +14,9 @@ public abstract class GameStart
     /// <summary>Before anything runs: a tour's saved progress as text.</summary>
     public abstract void LoadState(string text);
 
+    /// <summary>Before anything runs: the address of a game server that the command line names.</summary>
+    public virtual void UseServer(string address) { }
+
     /// <summary>Teaches texts, loaders and commands, so that a single view can be shown.</summary>
     public virtual void Prepare(Host host) { }
 
@@ -31,6 +34,7 @@ public sealed class Options
         Bench,
         Picture,
         Pictures,
+        Server,
         Data;
     public bool Headless,
         Skim,
@@ -70,6 +74,9 @@ public sealed class Options
                 case "--data":
                     options.Data = Next();
                     break;
+                case "--server":
+                    options.Server = Next();
+                    break;
                 case "--size":
                     (options.Width, options.Height) = (Number(Next()), Number(Next()));
                     break;
@@ -107,6 +114,7 @@ public static class Launcher
     const string Help = """
         ./play                                  the game
         ./play --developer                      with the debug switches
+        ./play --server ADDRESS                 syncs with a game server, such as tools/server
         ./play --tour FILE [--pictures DIR]     plays a script [--headless] [--data DIR] [--skim: draws only its pictures]
         ./play --show VIEW --picture FILE       draws one stored view [--size W H]
         ./play --bench SCENE                    measures its frames
@@ -134,6 +142,8 @@ public static class Launcher
         Files.IsFleeting = options.Fleeting;
         Device.IsDeveloper = options.Developer;
         Device.IsDriven = options.Driven;
+        if (options.Server is not null)
+            game.UseServer(options.Server);
         if (options.Tour is null)
             WarmStart.Begin(options.Headless ? "headless" : "window");
         try

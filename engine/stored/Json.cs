@@ -32,6 +32,14 @@ public static class Json
 
     public static object? Read(string text, Type type) => Read(text, type, null);
 
+    /// <summary>Reads a text from outside, in which null among the records of a list or a map is a fault too.</summary>
+    public static object ReadForeign(string text, Type type)
+    {
+        using var reader = Reader(text);
+        var input = new JsonInput(reader) { RefusesGaps = true };
+        return (reader.Read() ? input.Read(type, null) : null) ?? throw input.Fault("a value");
+    }
+
     public static T Copy<T>(T value) => (T)Read(Write(value), value!.GetType())!;
 
     /// <summary>
@@ -143,6 +151,8 @@ sealed class JsonOutput(JsonTextWriter writer)
 
 sealed class JsonInput(JsonTextReader reader)
 {
+    public bool RefusesGaps { get; init; }
+
     /// <summary>The value that the reader stands on, put into the existing object where there is one.</summary>
     public object? Read(Type type, object? existing)
     {
@@ -178,6 +188,9 @@ sealed class JsonInput(JsonTextReader reader)
         return Record(type, existing ?? New<object>(type));
     }
 
+    object? Entry(Type type, object? existing) =>
+        Read(type, existing) ?? (RefusesGaps && type != typeof(string) ? throw Fault("an entry") : null);
+
     static T New<T>(Type type) => (T)Activator.CreateInstance(type, true)!;
 
     object Record(Type type, object record)
@@ -205,7 +218,7 @@ sealed class JsonInput(JsonTextReader reader)
         Expect(JsonToken.StartArray, "a list");
         list.Clear();
         while (Next(JsonToken.EndArray))
-            list.Add(Read(item, null));
+            list.Add(Entry(item, null));
         return list;
     }
 
@@ -237,7 +250,7 @@ sealed class JsonInput(JsonTextReader reader)
         {
             var key = Key(type.GenericTypeArguments[0], (string)reader.Value!);
             reader.Read();
-            map[key] = Read(type.GenericTypeArguments[1], old[key]);
+            map[key] = Entry(type.GenericTypeArguments[1], old[key]);
         }
         return map;
     }

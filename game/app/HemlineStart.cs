@@ -3,10 +3,14 @@ namespace Hemline;
 /// <summary>How the game takes a new host over.</summary>
 sealed class HemlineStart : GameStart
 {
+    string? server;
+
     public override string Title => "Hemline";
     public override string FailureView => "start/Failure";
 
     public override void LoadState(string text) => ProgressText.Load(text);
+
+    public override void UseServer(string address) => server = address;
 
     /// <summary>Views name classes of all the game's parts, so all have to be there. Their text keys read in the player's language.</summary>
     public override void Prepare(Host host)
@@ -23,6 +27,9 @@ sealed class HemlineStart : GameStart
             Installation.UseUnbakedTexts();
         Prepare(host);
         GLDSync.Source = Installation.Table;
+        ConnectionSettings.Apply();
+        if (server is not null)
+            ConnectionSettings.UseServer(server);
         if (damaged is null)
             host.Scenes.Load(0);
         else

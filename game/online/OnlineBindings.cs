@@ -53,5 +53,38 @@ sealed class BindFriends : MainBindings
     {
         context.Share<RelationshipsScoresUpdateSignal>();
         context.Share<RelationshipScoreStateModel>();
+        context.Share<RelationshipsUpdateSignal>();
+        context.Commands.Bind<RelationshipsUpdateSignal>().To<HandleRelationshipsUpdateCommand>();
+        context.Share<RelationshipStateModel>();
+        context.Share<RequestReceivedSignal>();
+        context.Commands.Bind<RequestReceivedSignal>().To<OnRequestReceivedCommand>();
+        context.Share<RequestStateModel>();
+        context.Share<RequestsManager>();
+        context.Share<RemoteImageService>();
+    }
+}
+
+sealed class BindEventSystem : MainBindings
+{
+    public override void Bind(MainContext context)
+    {
+        context.Share<EventEndedSignal>();
+        context.Share<EventConcludedSignal>();
+        context.Share<EventConfigModel>();
+        context.Share<EventStateModel>();
+        context.Share<EventSystemService>();
+    }
+}
+
+sealed class BindTeams : MainBindings
+{
+    public override void Bind(MainContext context)
+    {
+        context.Share<TeamScoreUpdatedSignal>();
+        context.Share<TeamStateUpdatedSignal>();
+        context.Share<ITeamSyncService, TeamSyncService>();
+        context.Binder.Bind<TeamSyncConnectionHandler>().Shared();
+        context.Share<TeamStateModel>();
+        context.Share<RegionalService>();
     }
 }

@@ -15,7 +15,7 @@ public sealed class PublisherTests : IDisposable
     public void The_cross_device_store_keeps_texts_and_a_change_is_always_answered()
     {
         Assert.Null(ZUZUMgr.Instance.GetCrossDevicePersistency());
-        Desktop.SetAbsent(NativeNames.CrossDevice, false);
+        Desktop.CrossDevice.Folder = "shared";
         var store = ZUZUMgr.Instance.GetCrossDevicePersistency()!;
         store.SetObjectForKey("saved", "../cdpState");
         Assert.Equal(

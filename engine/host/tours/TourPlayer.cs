@@ -18,6 +18,7 @@ public sealed class TourPlayer(Options options)
     /// <summary>"start DATE TIME still": the calendar moves only when it is told to, however long the tour takes.</summary>
     string still = "";
     Process? game;
+    TourServer? server;
     bool begun;
 
     public int Play(string file)
@@ -34,6 +35,7 @@ public sealed class TourPlayer(Options options)
         finally
         {
             Stop();
+            server?.Dispose();
             if (options.Data is null)
                 Directory.Delete(data, true);
         }
@@ -81,6 +83,11 @@ public sealed class TourPlayer(Options options)
                 return Tell($"expect shown {line[1]}") is null
                     ? PlayFile(Path.Combine(Path.GetDirectoryName(file)!, line[2]))
                     : null;
+            case "server" when line[1] == "start": // the game hears of it at its next start
+                server ??= new();
+                return null;
+            case "server":
+                return server is null ? "no server runs" : server.Tell(text["server".Length..].Trim());
             case "restart":
                 return Tell("end") ?? Again();
             case "kill" when line.Count == 1:
@@ -148,6 +155,11 @@ public sealed class TourPlayer(Options options)
             start.ArgumentList.Add("--headless");
         if (options.Skim)
             start.ArgumentList.Add("--skim");
+        if (server is not null)
+        {
+            start.ArgumentList.Add("--server");
+            start.ArgumentList.Add(server.Address);
+        }
         if (options.Pictures is not null)
         {
             start.ArgumentList.Add("--pictures");

@@ -17,7 +17,7 @@ public enum DataType
 /// A node of a free JSON tree: configuration, and what a server answers. Reading forgives: a missing key or place gives
 /// <see cref="Null"/>, whose own members are that again.
 /// </summary>
-public abstract class DataElement : IEnumerable
+public abstract partial class DataElement : IEnumerable
 {
     public static readonly DataElement Null = new NullElement();
 
@@ -82,40 +82,6 @@ public abstract class DataElement : IEnumerable
             ),
             IEnumerable<object?> entries => new DataArray(entries.Select(ToDataElement)),
             _ => ToDataPrimitive(value),
-        };
-
-    public static implicit operator DataElement(string value) => new DataPrimitve(value);
-
-    public static implicit operator DataElement(bool value) => new DataPrimitve(value);
-
-    public static implicit operator DataElement(int value) => new DataPrimitve(value);
-
-    public static implicit operator DataElement(long value) => new DataPrimitve(value);
-
-    public static implicit operator DataElement(double value) => new DataPrimitve(value);
-
-    public static explicit operator string(DataElement? node) => node?.ToString() ?? "";
-
-    /// <summary>Anything but a primitive counts as 0.</summary>
-    public static explicit operator int(DataElement? node) =>
-        node is DataPrimitve ? To<int>(node) : 0;
-
-    public static explicit operator long(DataElement? node) => To<long>(node);
-
-    public static explicit operator float(DataElement? node) => To<float>(node);
-
-    public static explicit operator double(DataElement? node) => To<double>(node);
-
-    public static explicit operator bool(DataElement? node) => To<bool>(node);
-
-    static T To<T>(DataElement? node)
-        where T : struct =>
-        node switch
-        {
-            null => default,
-            DataPrimitve leaf => (T)
-                Convert.ChangeType(leaf.Value, typeof(T), CultureInfo.InvariantCulture),
-            _ => throw new InvalidCastException($"{node.GetType().Name} is no {typeof(T).Name}"),
         };
 
     sealed class NullElement : DataElement

@@ -18,6 +18,23 @@ public sealed class StateRawData(string id)
 // For developers' tools. The game itself never adds or deletes such rows.
 public sealed partial class GameDB
 {
+    /// <summary>Opens the shipped database without any player's rows. It works on a fresh copy, since the baked file must keep its checksum.</summary>
+    public static GameDB InitLocalDB(string shipped)
+    {
+        Debugger.Assert(Device.IsDeveloper, "only developers use the shipped database itself");
+        var folder = Path.Combine(Files.Data, "ShippedDB");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, true);
+        return new(folder, shipped);
+    }
+
+    /// <summary>Raises the version of the file in use by one.</summary>
+    public bool IncrementLocalDBVersion()
+    {
+        Debugger.Assert(Device.IsDeveloper, "only developers raise the version");
+        return Write(() => Changed("UPDATE db_version SET db_version_version = db_version_version + 1")) > 0;
+    }
+
     public List<StateRawData> LoadStateRawData()
     {
         lock (gate)

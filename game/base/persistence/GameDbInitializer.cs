@@ -15,10 +15,12 @@ public sealed class GameDbInitializer : Module
 
     public IGameDB? GameDB => gameDB;
 
+    static string Shipped => Resources.Baked.Find("DB/game.db") ?? "";
+
     public static GameDB Open() =>
         new(
             Path.Combine(Files.Data, "DB"),
-            Resources.Baked.Find("DB/game.db") ?? "",
+            Shipped,
             GameApplication.GetConfiguration("database"),
             Subsystems.Make<IStateData>()
         );
@@ -27,7 +29,7 @@ public sealed class GameDbInitializer : Module
     {
         try
         {
-            gameDB = Open();
+            gameDB = UploadConfig.IsUploadScene ? Hemline.GameDB.InitLocalDB(Shipped) : Open();
             Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
         }
         catch (Exception fault) when (Hemline.GameDB.IsOfDisk(fault))

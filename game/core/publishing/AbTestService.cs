@@ -47,10 +47,10 @@ public sealed class AbTestService(ABTestUnit testData)
     IEnumerator Request()
     {
         Log.Plain($"{Say}Requesting Response::Waiting for ZUZU");
-        Log.Plain($"AB Test Service::Should Remove::{!Device.IsOnline}");
+        Log.Plain($"AB Test Service::Should Remove::{!NetworkCheck.IsOnline}");
         Dictionary<string, object?> question = new()
         {
-            ["qxExclude"] = !Device.IsOnline,
+            ["qxExclude"] = !NetworkCheck.IsOnline,
             ["testName"] = testData.TestKey,
         };
         Log.Plain($"{Say}Requesting Response:: Requesting engagement : {QXPJson.Write(question)}");
@@ -144,7 +144,7 @@ public sealed class AbTestService(ABTestUnit testData)
     public static void OnSendRemoveUsersEvent(ABTestUnit unit)
     {
         var objection =
-            !Device.IsOnline ? "no internet connection"
+            !NetworkCheck.IsOnline ? "no internet connection"
             : unit.DidSendRemoveUsers ? "event already sent"
             : unit.State != ABTestState.Excluded ? "state is not excluded"
             : null;

@@ -35,6 +35,12 @@ public sealed class GameGLDControl : GameView
     [Inject]
     public KivoGlobalRecordModel? globalRecordModel { get; private set; }
 
+    [Inject]
+    SyncStatesSignal? syncStatesSignal;
+
+    /// <summary>Counts how often the game server has replaced the career. Units of an earlier era remember things of the old one.</summary>
+    internal int Era { get; private set; }
+
     Routine? ticking;
     bool isGathering,
         isShareDue;
@@ -122,7 +128,7 @@ public sealed class GameGLDControl : GameView
     T Unit<T>(ref T? unit)
         where T : GameGLDControlUnitBase, new()
     {
-        if (unit is not null)
+        if (unit?.Era == Era)
             return unit;
         var made = new T();
         made.Begin(this);
@@ -180,6 +186,7 @@ public sealed class GameGLDControl : GameView
     {
         base.AddListeners();
         Listen(timerTargetReachedSignal, OnTimerTargetReached);
+        Listen(syncStatesSignal, OnStatesSynced);
         Host.Current.Paused += OnPause;
         Host.Current.Quitting += OnQuit;
     }
@@ -227,6 +234,14 @@ public sealed class GameGLDControl : GameView
 
     void OnTimerTargetReached(GameGLDTimerID timer) =>
         Log.Plain($"{nameof(GameGLDControl)}->{nameof(OnTimerTargetReached)}: {timer}");
+
+    void OnStatesSynced(ICollection<string> names)
+    {
+        if (!names.Any(static name => name.StartsWith("gameGLDState")))
+            return;
+        Era++;
+        MBLURewardData.Forget();
+    }
 
     void OnPause(bool paused)
     {

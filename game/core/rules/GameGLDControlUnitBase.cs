@@ -24,9 +24,12 @@ public abstract class GameGLDControlUnitBase
     /// <summary>Brings the unit's part up to date, at every start.</summary>
     protected virtual void ValidateInit() { }
 
+    /// <inheritdoc cref="GameGLDControl.Era"/>
+    internal int Era { get; private set; }
+
     internal void Begin(GameGLDControl owner)
     {
-        Owner = owner;
+        (Owner, Era) = (owner, owner.Era);
         InitConfig();
         IUnitMarks record = GetPart() == 2 ? GLDStateModel2 : GLDStateModel;
         if (!record.IsUnitInited(Key))

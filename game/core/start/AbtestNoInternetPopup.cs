@@ -44,7 +44,7 @@ public sealed class AbtestNoInternetPopup : GameGenericPopupBase
     protected override void ClosePopup()
     {
         isOpen = false;
-        isSendDDNA &= !Device.IsOnline;
+        isSendDDNA &= !NetworkCheck.IsOnline;
         base.ClosePopup();
     }
 

@@ -86,7 +86,7 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     /// <summary>Shows the notice about a missing connection, again and again until the player is online.</summary>
     void CheckInternet()
     {
-        if (Device.IsOnline || AbtestNoInternetPopup.isOpen)
+        if (NetworkCheck.IsOnline || AbtestNoInternetPopup.isOpen)
             return;
         if (MBPopup.Create<AbtestNoInternetPopup>(AbtestNoInternetPopup.View) is { } popup)
             popup.onClose = CheckInternet;

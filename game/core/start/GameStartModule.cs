@@ -16,6 +16,7 @@ public sealed class GameStartModule : KivoStartModule
         "EnergyModule",
         "MBLevelbarModule",
         "GameGLDModule",
+        "CDPModule",
         "GameActivityModule",
     ];
 

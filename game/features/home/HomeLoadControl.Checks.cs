@@ -26,6 +26,7 @@ public sealed partial class HomeLoadControl
     {
         hooks.Checks[CheckFlyMission] = _ => FlyMissions();
         hooks.Checks[HomeCheck.CheckInternet] = _ => CheckInternet();
+        hooks.Checks[HomeCheck.CheckCdpChange] = _ => CheckCdpChange();
         hooks.Checks[HomeCheck.PlayLevelup] = _ => PlayLevelup();
         hooks.Checks[HomeCheck.PlayLikePhone] = _ => PlayLikePhone();
         hooks.Checks[CheckShakePhone] = _ => LetPhoneRing();
@@ -63,7 +64,7 @@ public sealed partial class HomeLoadControl
     {
         if (
             !GameGlobalData.IsForceOnline
-            || Device.IsOnline
+            || NetworkCheck.IsOnline
             || MBPopup.Create<AbtestNoInternetPopup>(AbtestNoInternetPopup.View) is not { } popup
         )
             return false;

@@ -24,6 +24,7 @@ public sealed partial class HomeLoadControl : GameView
     {
         base.AddListeners();
         Listen(HomeStateChangeSignal, OnHomeStateChangeHandler);
+        Listen(CDPControl.Instance?.DataUpdatedSignal, OnDataChangeHandler);
     }
 
     protected override void Start()

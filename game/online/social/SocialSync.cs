@@ -154,7 +154,7 @@ public sealed partial class SocialSync(
     {
         var state = json.Optional(SocialStateData.Name)?.AsObject().Compact();
         if (state is not null)
-            RecordCheck.Verify(typeof(SocialStateData), state);
+            Json.ReadForeign(state, typeof(SocialStateData));
         return ($"{(long)json.Needed(SyncKeys.PlayerId)}", state);
     }
 }

@@ -16,7 +16,13 @@ public sealed class NetworkCheck(
     NetworkConnectionChangedSignal networkConnectionChangedSignal = null!;
 
     bool isConnected,
+        isCutOff,
         isFaking;
+
+    /// <summary>This is for code that nobody injects. Until a poll has failed, the device's own word counts.</summary>
+    public static bool IsOnline =>
+        Device.IsOnline
+        && IocRoot.Current?.MainContext.Binder.Get<NetworkCheck>() is not ({ isCutOff: true } or { isFaking: true });
 
     /// <summary>Empty: the device's own word counts.</summary>
     public static string NetworkCheckUrl { get; private set; } = "";
@@ -25,6 +31,11 @@ public sealed class NetworkCheck(
     void Init()
     {
         NetworkCheckUrl = parameters.GetString(nameof(NetworkCheckUrl), "");
+        var standard = (string)GameApplication.GetConfiguration("connection")["networkCheckUrl"];
+        if (NetworkCheckUrl != "" && Device.IsDeveloper)
+            Log.Plain($"Overriding default network check url with url: {NetworkCheckUrl}", Tag);
+        if (NetworkCheckUrl == "" && standard != "")
+            NetworkCheckUrl = $"{standard}?bundleId={Device.PackageId}";
         routineRunner.StartRoutine(Poll());
     }
 
@@ -40,6 +51,7 @@ public sealed class NetworkCheck(
                 var reply = Web.Get($"{NetworkCheckUrl}?p={Chance.Range(1, 100_000_000)}"); // a second question mark keeps caches from answering
                 yield return reply;
                 connected = reply.Bytes.Length > 0;
+                isCutOff = !connected;
             }
             if (connected != isConnected)
             {

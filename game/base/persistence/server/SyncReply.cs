@@ -119,7 +119,7 @@ public sealed class SyncReply
     {
         var text = row.AsObject().Compact();
         if (kinds.TryGetValue(name, out var kind))
-            RecordCheck.Verify(kind, text);
+            Json.ReadForeign(text, kind);
         return text;
     }
 

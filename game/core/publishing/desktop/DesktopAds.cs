@@ -42,7 +42,7 @@ public sealed class DesktopAds(DesktopProvider provider)
     public AdConduct Conduct { get; set; }
 
     bool IsReady(AdKind kind) =>
-        Device.IsOnline
+        NetworkCheck.IsOnline
         && Conduct != AdConduct.None
         && provider.Has(kind.Service)
         && (kind.Service != NativeNames.Interstitials || Clock.Now >= nextInterstitial);

@@ -41,7 +41,7 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
     bool Answer(string point)
     {
         Dictionary<string, object?> answer = [];
-        if (Device.IsOnline)
+        if (NetworkCheck.IsOnline)
             answer["parameters"] = new Dictionary<string, object?> { ["gldVersion"] = Group };
         if (Group != Never)
             provider.Tell(

@@ -13,6 +13,12 @@ public sealed class DesktopSettings
     /// <summary>Younger players are not asked for consent; nothing is personal for them.</summary>
     public int ageOfConsent = 16;
 
+    /// <summary>Computers that name the same folder here share their saves through it. Without one there is no such service.</summary>
+    public string crossDeviceFolder = "";
+
+    /// <summary>The player has this id in the game service, once she has signed in.</summary>
+    public string socialId = "";
+
     /// <summary>Services that are not there.</summary>
     public List<string> absent = [];
 }
@@ -37,6 +43,7 @@ public sealed class DesktopProvider : Component, INativeBridge
         Json.Read<DesktopSettings>(ZuzuUtils.ReadStreamingAssetsFile("desktop.json") ?? "{}")
         ?? new();
     public DesktopAds Ads { get; private set; } = null!;
+    public DesktopCrossDevice CrossDevice { get; private set; } = null!;
     DesktopAnalytics Analytics { get; set; } = null!;
 
     /// <summary>One of its panels is on the screen.</summary>
@@ -48,10 +55,11 @@ public sealed class DesktopProvider : Component, INativeBridge
     protected override void OnCreated()
     {
         (Ads, Analytics, privacy, social) = (new(this), new(this), new(this), new(this));
+        CrossDevice = new(this);
         Host.Current.Paused += OnPause;
     }
 
-    public bool Has(string service) => !Config.absent.Contains(service);
+    public bool Has(string service) => !Config.absent.Contains(service) && (service != NativeNames.CrossDevice || CrossDevice.Folder != "");
 
     public void SetAbsent(string service, bool isAbsent)
     {
@@ -75,7 +83,7 @@ public sealed class DesktopProvider : Component, INativeBridge
             ),
             NativeNames.Privacy => privacy.Call(method, arguments),
             NativeNames.Social => social.Call(method, arguments),
-            NativeNames.CrossDevice => DesktopCrossDevice.Call(method, arguments),
+            NativeNames.CrossDevice => CrossDevice.Call(method, arguments),
             _ => CallCore(method, arguments),
         };
 
@@ -95,7 +103,7 @@ public sealed class DesktopProvider : Component, INativeBridge
             case "getSessionNumber":
                 return (long)Settings.GetInt(SessionKey);
             case "isConnectedToTheInternet":
-                return Device.IsOnline;
+                return NetworkCheck.IsOnline;
             case "addBreadCrumb":
                 Log.Plain($"crumb: {arguments[0]}");
                 break;
@@ -141,6 +149,7 @@ public sealed class DesktopProvider : Component, INativeBridge
             return;
         Ads.Update();
         privacy.Update();
+        CrossDevice.Update();
     }
 
     void OnPause(bool paused)

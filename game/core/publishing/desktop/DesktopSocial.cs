@@ -21,6 +21,8 @@ sealed class DesktopSocial(DesktopProvider provider)
         {
             case "isSignedIn":
                 return IsSignedIn;
+            case "getPlayerId":
+                return IsSignedIn ? provider.Config.socialId : "";
             case "shouldShowSignInButton":
                 return !IsSignedIn;
             case "signIn":

@@ -75,7 +75,7 @@ public sealed class ZUZUMgr
     public ZuzuBanners? GetBannersService() =>
         Bridge.Has(NativeNames.Banners) ? GetService(static m => new ZuzuBanners(m.Bridge)) : null;
 
-    /// <summary>The game ships without it, too.</summary>
+    /// <summary>The game ships without it, too: it is there once a shared folder is named.</summary>
     public ZuzuCrossDevicePersistency? GetCrossDevicePersistency() =>
         Bridge.Has(NativeNames.CrossDevice)
             ? GetService(static m => new ZuzuCrossDevicePersistency(m.Bridge))
@@ -89,6 +89,9 @@ public sealed class ZUZUMgr
 
     public ZuzuSocialService? GetSocial() =>
         GetService(static m => new ZuzuSocialService(m.Core.Social, m.Events));
+
+    /// <summary>The publisher offers no sharing on a desktop.</summary>
+    public IZuzuShare? GetShare() => null;
 
     public ZuzuConsent? GetConsentService() =>
         Bridge.Has(NativeNames.Privacy)

@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class ZuzuSocialService(QXPSocial social, ZuzuEventSystem events)
 {
     public bool IsAuthenticated => social.IsSignedIn;
-    public string SocialId => "";
+    public string SocialId => social.PlayerId;
 
     /// <summary>Signs in without troubling the player.</summary>
     public void Init() => social.SignIn(false, OnAuthenticate);

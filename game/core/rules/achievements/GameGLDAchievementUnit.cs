@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Counts what the player does, in three phases: bronze, silver, gold.</summary>
-public sealed class GameGLDAchievementUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDAchievementUnit : GameGLDControlUnitBase
 {
     const int Announced = 2;
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Vouchers: each is worth one piece of its brand's collection, so no more are given than there are pieces left.</summary>
-public sealed class GameGLDCollectionUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
 {
     /// <summary>Everybody's first voucher is for this one.</summary>
     const int First = 27;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Colour variants: the catalogue shows one piece of a family, and a bottle of the right colour opens another one.</summary>
-public sealed class GameGLDColorFeatureUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
 {
     const int SuffixLength = 4;
 

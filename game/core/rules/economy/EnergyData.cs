@@ -6,7 +6,7 @@ namespace Hemline;
 /// Energy comes back by itself up to the cap, also while the game is closed: it is worked out whenever somebody asks. What was bought or won
 /// may lie above the cap; it is spent first and never grows.
 /// </summary>
-public sealed class EnergyData
+public sealed partial class EnergyData
 {
     int energy;
 

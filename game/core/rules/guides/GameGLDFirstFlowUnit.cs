@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>
 /// The lessons: how far each one is. A lesson that is over takes no more steps, and a step that is reached already changes nothing.
 /// </summary>
-public sealed class GameGLDFirstFlowUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
 {
     const string CoverShootKey = "CoverShootGuideStep";
     const int GiftOfSkipping = 50;

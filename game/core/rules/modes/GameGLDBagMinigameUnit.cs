@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Nine shopping bags: keys, presents, and bags that end the game. A ticket for each game.</summary>
-public sealed class GameGLDBagMinigameUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
 {
     /// <summary>Nobody gets more vouchers at once.</summary>
     const int Most = 9;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Magazine covers. From a certain level on each level has one, and does not end without it.</summary>
-public sealed class GameGLDCoverUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
 {
     const int Offered = 3;
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Eight leagues by likes. Of a hundred rivals those at certain places have fixed likes, the others lie between them.</summary>
-public sealed class GameGLDGeneralRankUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
 {
     const int Everybody = 100;
     const int Portraits = 50;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>An outfit from a photo is put together again, piece by piece, from twelve cards each.</summary>
-public sealed class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, PickStyleConfigBean>
+public sealed partial class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, PickStyleConfigBean>
 {
     const int Cards = 12;
     const int SameColour = 4;

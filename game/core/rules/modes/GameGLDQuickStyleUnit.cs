@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Several models against the clock. Every piece is judged by how it goes with the ones before.</summary>
-public sealed class GameGLDQuickStyleUnit : StyleRunUnit<QuickStyleBean, QuickStyleConfigBean>
+public sealed partial class GameGLDQuickStyleUnit : StyleRunUnit<QuickStyleBean, QuickStyleConfigBean>
 {
     protected override string Key => "GameGLDQuickStyleUnit";
 

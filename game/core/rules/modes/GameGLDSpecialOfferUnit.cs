@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A small and a big pack that the home screen offers now and then, and who is spared the advertising.</summary>
-public sealed class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
 {
     protected override string Key => "GameGLDSpecialOfferUnit";
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The prize wheels: a free spin every day, and the premium wheel for those who bought spins.</summary>
-public sealed class GameGLDSpinWheelUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDSpinWheelUnit : GameGLDControlUnitBase
 {
     const int Daily = 1;
     const int Premium = 2;

@@ -9,6 +9,7 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
     Action? _onSignOut;
 
     public bool IsSignedIn => Call("isSignedIn") is true;
+    public string PlayerId => Call("getPlayerId") as string ?? "";
     public bool ShouldShowSignInButton => Call("shouldShowSignInButton") is true;
 
     /// <param name="force">The player asked for it. Otherwise being offline passes in silence, without an answer.</param>

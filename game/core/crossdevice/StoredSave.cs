@@ -1,0 +1,73 @@
+namespace Hemline;
+
+/// <summary>Reads the save of another computer, and brings one of an older game up to date.</summary>
+sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
+{
+    /// <summary>Throws when the save is damaged.</summary>
+    public GLDtoCDPData Read(string content)
+    {
+        var json = ServerReply.Parse(content);
+        json.Needed(nameof(GLDtoCDPData.cash));
+        json.Needed(nameof(GLDtoCDPData.QueueProgress));
+        var save = json.To<GLDtoCDPData>();
+        if (Flaw(save) is { } key)
+            throw new FormatException($"\"{key}\" holds what no career can");
+        Migrate(save);
+        return save;
+    }
+
+    /// <summary>Names the first key whose value would break the rules; null when there is none.</summary>
+    string? Flaw(GLDtoCDPData save) =>
+        save switch
+        {
+            { cash: < 0 } => nameof(save.cash),
+            { likes: < 0 } => nameof(save.likes),
+            { energy: < 0 } => nameof(save.energy),
+            { duration: < 0 } => nameof(save.duration),
+            { League: < GLDtoCDPData.Absent or 0 } => nameof(save.League),
+            _ when save.League > GameGLDConfig.MAX_LEAGUE_NUMBER => nameof(save.League),
+            _ when save.wheelTime < GLDtoCDPData.Absent || save.wheelTime > DateTime.MaxValue.Ticks => nameof(save.wheelTime),
+            _ when save.pencils.Count != 0 && save.pencils.Count != local.pencils.Count => nameof(save.pencils),
+            _ when !save.CurMissionBeans.TrueForAll(IsKnown) => nameof(save.CurMissionBeans),
+            _ => null,
+        };
+
+    bool IsKnown(MissionBean mission) =>
+        Enum.IsDefined(mission.State)
+        && game.MissionUnit.GetMissionConfigBean(mission.queueIndex, mission.index) is not null;
+
+    void Migrate(GLDtoCDPData save)
+    {
+        int level = game.MissionUnit.CalculateLevelByProgress(save.QueueProgress);
+        if (save.dataVer <= 1)
+            save.CoverProgress = [.. save.CoverProgress.Union(CoversBelow(level))];
+        if (GameGlobalData.IsBottleFeature)
+            save.CurMissionBeans.SelectMany(static mission => mission.DemandBeans).ForEach(ReplaceUnknownPiece);
+        if (save.dataVer <= 2 && save.PayBrands.Count == 0)
+            save.PayBrands = game.BrandUnit.GetBrandLowerLevel(level);
+
+        if (save.gem == GLDtoCDPData.Absent)
+            save.gem = local.gem;
+        if (save.maxEnergy == GLDtoCDPData.Absent)
+            save.maxEnergy = local.maxEnergy;
+        if (save.reels == GLDtoCDPData.Absent)
+            save.reels = local.reels;
+        if (save.pencils is [GLDtoCDPData.Absent, ..])
+            save.pencils = local.pencils;
+        if (save.dataVer <= 3)
+            save.bottle = local.bottle;
+    }
+
+    public static IEnumerable<int> CoversBelow(int level) =>
+        GLDSync.CoverDesign.data.Where(row => row.needLevel < level).Select(static row => row.ConfigID);
+
+    /// <summary>A piece that this game does not have becomes one that is like it.</summary>
+    void ReplaceUnknownPiece(DemandBean demand)
+    {
+        if (demand.CategoryID == CatalogsCategoryID.Any || !demand.isFinish || demand.DressItemHolder is not null)
+            return;
+        var brands = game.BrandUnit;
+        var piece = brands.GetItemHolder(demand.CategoryID, demand) ?? brands.GetItemHolder(demand.CategoryID, new DemandBean());
+        demand.DressItemID = piece?.id;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hemline;
+
+// What of this travels in the cross-device save.
+public sealed partial class GameGLDBagMinigameUnit : ICdpPart
+{
+    public void dataToCdp(GLDtoCDPData data) => data.ticket = BagMinigameData.LeftEntries;
+
+    public void dataFromCdp(GLDtoCDPData data)
+    {
+        BagMinigameData.LeftEntries = data.ticket;
+        if (data.ticket <= 0)
+            return;
+        BagMinigameData.IsTimerStarted = false;
+        Timer.FinishTimer();
+    }
+}

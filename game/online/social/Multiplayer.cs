@@ -1,0 +1,72 @@
+namespace Hemline;
+
+/// <summary>Matches against other players in real time.</summary>
+public interface IRealtimeMultiplayerService
+{
+    void Init();
+    void ShowMatchmakerWithMinMaxPlayers(int minPlayers, int maxPlayers);
+    void StartQuickMatch(int minPlayers, int maxPlayers);
+    string SendRawMessageToAllPeers(byte[] bytes, bool reliably);
+    void DisconnectFromMatch();
+    bool IsMaster();
+}
+
+/// <summary>Serves a game without such matches: the player is alone, and so the master.</summary>
+public sealed class NullRealtimeService : FrameService, IRealtimeMultiplayerService
+{
+    public void Init() { }
+
+    public void ShowMatchmakerWithMinMaxPlayers(int minPlayers, int maxPlayers) { }
+
+    public void StartQuickMatch(int minPlayers, int maxPlayers) { }
+
+    public string SendRawMessageToAllPeers(byte[] bytes, bool reliably) => "";
+
+    public void DisconnectFromMatch() { }
+
+    public bool IsMaster() => true;
+}
+
+/// <summary>Matches in turns would be managed here. This game has none.</summary>
+public sealed class TurnedBasedMatchManager;
+
+public sealed class RequestMultiplayerMatchSignal : Signal;
+
+public sealed class RequestMatchStartSignal : Signal;
+
+/// <summary>A button that asks for a match. A game that places it must bind its signal.</summary>
+public sealed class MultiplayerButtonView : MainView
+{
+    [Inject]
+    RequestMultiplayerMatchSignal requestMultiplayerMatchSignal = null!;
+
+    [Inject]
+    NetworkCheck networkCheck = null!;
+
+    public void OnClick()
+    {
+        if (networkCheck.HasInternetConnection())
+            requestMultiplayerMatchSignal.Dispatch();
+        else
+            networkCheck.ShowNoConnectionPopup();
+    }
+}
+
+/// <summary>The three ways into a match. A game that places it must bind their signals.</summary>
+public sealed class AndroidMultiplayerView : GameView
+{
+    [Inject]
+    RequestMultiplayerQuickMatchSignal multiplayerQuickMatch = null!;
+
+    [Inject]
+    RequestMultiplayerInviteSignal multiplayerInvite = null!;
+
+    [Inject]
+    RequestMultiplayerWaitingRoomSignal multiplayerWaitForInvite = null!;
+
+    public void OnQuickMatchClick() => multiplayerQuickMatch.Dispatch();
+
+    public void OnInviteClick() => multiplayerInvite.Dispatch();
+
+    public void OnWaitingForInviteClick() => multiplayerWaitForInvite.Dispatch();
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Text;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>A picture on its way. Routines wait for it; then it has a picture or an error.</summary>
+public sealed class RemoteImage : IPending
+{
+    public bool IsDone { get; internal set; }
+    public Picture? Picture { get; internal set; }
+    public string? Error { get; internal set; }
+}
+
+/// <summary>Downloads pictures, and keeps each in a file of the player's folder so that it is downloaded only once.</summary>
+public sealed class RemoteImageService(IRoutineRunner routineRunner)
+{
+    const string Tag = nameof(RemoteImageService);
+    const int LongestName = 100,
+        LongestFile = 8 << 20,
+        LongestSide = 2048;
+
+    readonly string bucketId = (string)GameApplication.GetConfiguration("connection")["storageBucketId"];
+
+    public string StorageUrl
+    {
+        get
+        {
+            if (bucketId != "")
+                return $"{HelmConstants.StorageServer}/{bucketId}";
+            Log.Error("Cannot fetch image from storage, bucket Id is not defined", Tag);
+            return HelmConstants.StorageServer;
+        }
+    }
+
+    public RemoteImage LoadRemoteImage(AssetData asset)
+    {
+        switch (asset.assetType)
+        {
+            case AssetType.Image:
+                return getCachedWWW(asset.value);
+            case AssetType.ServerImage:
+                return getCachedWWW($"{StorageUrl}/{asset.value}");
+            default:
+                Log.Error("Attempting to loading remote image which is not of ServerImage type", Tag);
+                return getCachedWWW("");
+        }
+    }
+
+    /// <summary>Only web addresses are followed: they come from other players, and must not name a file of this computer.</summary>
+    public RemoteImage getCachedWWW(string url)
+    {
+        var image = new RemoteImage();
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+            routineRunner.StartRoutine(doLoad(image, url, CachePath(url)));
+        else
+            Fail(image, $"no web address: '{url}'");
+        return image;
+    }
+
+    /// <summary>The name holds only the first three quarters of an address, 75 bytes at most. Pictures must differ within those.</summary>
+    public static string CachePath(string url)
+    {
+        var name = Convert.ToBase64String(Encoding.UTF8.GetBytes(url))[..Math.Min(LongestName, url.Length)];
+        return Path.Combine(Files.Data, name.Replace('/', '_'));
+    }
+
+    static IEnumerator doLoad(RemoteImage image, string url, string path)
+    {
+        bool fromWeb = !File.Exists(path);
+        var file = "file://" + path;
+        if (!fromWeb)
+            Note($"TRYING FROM CACHE {url}  file {file}");
+        var reply = Web.Get(fromWeb ? url : file, longest: LongestFile);
+        yield return reply;
+
+        var picture = reply.Error is null ? Decode(reply.Bytes, url) : null;
+        if (picture is null)
+        {
+            if (!fromWeb)
+                Forget(path);
+            Fail(image, reply.Error ?? $"no picture: {url}");
+            yield break;
+        }
+        if (fromWeb)
+            Keep(url, path, reply.Bytes);
+        else
+            Note($"SUCCESS CACHE LOAD OF {file}");
+        (image.Picture, image.IsDone) = (picture, true);
+    }
+
+    /// <summary>A small file can claim a picture that would fill the memory, so its size is read first.</summary>
+    static Picture? Decode(byte[] bytes, string url)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        return codec is { Info: { Width: <= LongestSide, Height: <= LongestSide } }
+            ? Pictures.Decode(bytes, url)
+            : null;
+    }
+
+    static void Keep(string url, string path, byte[] bytes)
+    {
+        Note($"SAVING DOWNLOAD  {url} to {path}");
+        if (Files.TryWrite(path, bytes))
+            Note($"SAVING DONE  {url} to {path}");
+    }
+
+    static void Forget(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Log.Warning(fault.Message, Tag);
+        }
+    }
+
+    static void Fail(RemoteImage image, string error)
+    {
+        Note($"WWW ERROR {error}");
+        (image.Error, image.IsDone) = (error, true);
+    }
+
+    static void Note(string text) => Log.Plain($"{Tag} - {text}", Tag);
+}

@@ -1,0 +1,22 @@
+namespace Hemline;
+
+/// <summary>The developers' showcase of the social views: the map, a row for each friend, and the buttons.</summary>
+public sealed class FriendsPanel : GameGenericPopupBase
+{
+    [Bind]
+    Node rows = null!;
+
+    [Inject]
+    RelationshipStateModel friends = null!;
+
+    protected override void Init()
+    {
+        base.Init();
+        foreach (var id in friends?.FriendIds ?? [])
+        {
+            var row = KivoLoad.Instantiate("FriendRow", rows)!;
+            row.FirstBelow<Label>()!.Value = friends!.GetFriendName(id);
+            row.FirstBelow<SendRequestView>()!.friendID = [id];
+        }
+    }
+}
