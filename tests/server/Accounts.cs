@@ -55,7 +55,7 @@ sealed class Accounts(World world)
     JsonNode Upload(HttpRequest request, JsonObject body, string? lastSharedUpdate, int maxProgress)
     {
         var player = world.Caller(request)!;
-        var news = player.Shared.Tables(lastSharedUpdate);
+        var begun = World.Tick();
         foreach (var (id, state) in body["playerData"]!.AsObject())
             player.States.Put("state", id, state!);
         foreach (var (table, rows) in body["listStateData"]?.AsObject() ?? [])
@@ -69,7 +69,7 @@ sealed class Accounts(World world)
 
         var reply = Receipt(player);
         reply["serverTime"] = World.Stamp();
-        reply["listStateData"] = news;
+        reply["listStateData"] = player.Shared.Tables(lastSharedUpdate, before: begun); // what she has just sent is no news
         return reply;
     }
 

@@ -12,17 +12,17 @@ sealed class Rows
     public JsonNode? Find(string table, string id) => all.GetValueOrDefault((table, id)).Row?.DeepClone();
 
     /// <summary>Everything is newer than a time stamp that is empty.</summary>
-    public IEnumerable<(string Table, string Id, JsonNode Row)> Since(string? stamp)
+    public IEnumerable<(string Table, string Id, JsonNode Row)> Since(string? stamp, DateTime? before = null)
     {
         var since = DateTimeOffset.TryParse(stamp, out var time) ? time.UtcDateTime : default;
-        return all.Where(entry => entry.Value.Changed > since)
+        return all.Where(entry => entry.Value.Changed > since && !(entry.Value.Changed > before))
             .Select(static entry => (entry.Key.Table, entry.Key.Id, entry.Value.Row.DeepClone()));
     }
 
     /// <summary>Writes an object with a list of rows for each table.</summary>
-    public JsonObject Tables(string? stamp) =>
+    public JsonObject Tables(string? stamp, DateTime? before = null) =>
         new(
-            Since(stamp)
+            Since(stamp, before)
                 .GroupBy(static row => row.Table, static row => row.Row)
                 .Select(static rows => KeyValuePair.Create(rows.Key, (JsonNode?)new JsonArray([.. rows])))
         );

@@ -288,7 +288,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
             owedRows.ForEach(static change => change());
             return owed.Sum(s =>
                 Changed(
-                    "UPDATE state SET state_data = $1, state_sync = $2 WHERE state_id = $3",
+                    // Saving the same text again is nothing that the server has to hear of.
+                    "UPDATE state SET state_data = $1, state_sync = CASE WHEN $2 = 1 AND state_data = $1 THEN state_sync ELSE $2 END WHERE state_id = $3",
                     s.Value.Data,
                     (int)s.Value.Status,
                     s.Key

@@ -110,7 +110,7 @@ public sealed class CDPControl : GameView
     {
         if (Instance is not null)
         {
-            Destroy();
+            Node.Destroy();
             return;
         }
         Instance = this;

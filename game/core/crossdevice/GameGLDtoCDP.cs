@@ -2,6 +2,14 @@ using System.Collections;
 
 namespace Hemline;
 
+/// <summary>The popup in which the player chooses between two saves.</summary>
+public interface ICdpChoice
+{
+    const string View = "Prefab_GameGemCDPPanel";
+
+    void SetData(GLDtoCDPData stored, GLDtoCDPData local, Action closed);
+}
+
 /// <summary>Turns the career into a cross-device save, and such a save back into the career.</summary>
 public sealed class GameGLDtoCDP
 {
@@ -80,11 +88,8 @@ public sealed class GameGLDtoCDP
             done();
             return;
         }
-        if (CDPConfirmPanel.Create() is { } panel)
-        {
-            panel.SetData(stored, local);
-            panel.onClose = done;
-        }
+        if (GameGenericPopupBase.ShowPopup<ICdpChoice>(ICdpChoice.View) is { } panel)
+            panel.SetData(stored, local, done);
         else
             done();
     }

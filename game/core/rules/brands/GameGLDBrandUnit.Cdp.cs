@@ -8,7 +8,7 @@ public sealed partial class GameGLDBrandUnit : ICdpPart
         data.PayBrands = [.. BrandData.PurBrands];
         data.rewardDressIds =
         [
-            .. BrandData.RewardDressIds.Select(Owner.ConfigHolder.GetItemHolder).OfType<KivoDressItemHolder>().Select(static item => item.ShortID),
+            .. BrandData.RewardDressIds.Select(GLDSync.Items.GetDressItemBean).OfType<DressItemBean>().Select(static row => row.ShortID),
         ];
     }
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Shows this computer's progress beside the stored one, and asks which to keep. The back key leaves the question for later.</summary>
-public sealed class CDPConfirmPanel : GameGenericPopupBase
+public sealed class CDPConfirmPanel : GameGenericPopupBase, ICdpChoice
 {
     [Bind]
     CDPItemView m_ItemLeft = null!;
@@ -12,11 +12,9 @@ public sealed class CDPConfirmPanel : GameGenericPopupBase
     GLDtoCDPData m_RemoteData = new(),
         m_LocalData = new();
 
-    public static CDPConfirmPanel? Create() => ShowPopup<CDPConfirmPanel>("Prefab_GameGemCDPPanel");
-
-    public void SetData(GLDtoCDPData stored, GLDtoCDPData local)
+    public void SetData(GLDtoCDPData stored, GLDtoCDPData local, Action closed)
     {
-        (m_RemoteData, m_LocalData) = (stored, local);
+        (m_RemoteData, m_LocalData, onClose) = (stored, local, closed);
         m_ItemLeft.setData(local);
         m_ItemRight.setData(stored);
     }

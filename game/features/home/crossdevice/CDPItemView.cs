@@ -32,8 +32,8 @@ public sealed class CDPItemView : GameView
         m_Bar.Amount = count == 0 ? 1 : (float)done / count;
         ShowDividers(count);
 
-        m_TextCash.Value = Figures.Plain(data.cash);
-        m_TextGem.Value = Figures.Plain(data.gem);
+        m_TextCash.Value = Figures.Grouped(data.cash);
+        m_TextGem.Value = Figures.Grouped(data.gem);
         m_TextEnergy.Value = $"{data.energy}/{data.maxEnergy}";
         m_TextVoucher.Value = $"{data.CurVoucherDict.Values.Sum(static amount => (long)amount)}";
         m_TextTicket.Value = $"{data.ticket}";

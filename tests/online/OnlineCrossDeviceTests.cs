@@ -1,0 +1,124 @@
+namespace Tests;
+
+/// <summary>A career on its way through the shared folder.</summary>
+public sealed class OnlineCrossDeviceTests : IDisposable
+{
+    readonly Run run = new Run().Boot("Loading");
+
+    public OnlineCrossDeviceTests()
+    {
+        Web.IsPrompt = true;
+        Game.FirstFlowUnit.SkipAll();
+        Store.Folder = "shared";
+        Control.IsSyncEnabled = true;
+        run.Step(5);
+    }
+
+    static GameGLDControl Game => GameGLDControl.Instance!;
+    static CDPControl Control => CDPControl.Instance!;
+    static DesktopCrossDevice Store => ((DesktopProvider)ZUZUMgr.Instance.Bridge).CrossDevice;
+    static string Stored => (string)Store.Call("objectForKey", [CDPControl.REMOTE_DATA_KEY])!;
+
+    public void Dispose() => run.Dispose();
+
+    int Commits => run.Log.Count(line => line.Contains("CommitDataContent"));
+
+    void Plant(string content)
+    {
+        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave(content, "elsewhere")));
+        run.Until(() => Control.IsDataUpdated);
+    }
+
+    [Fact]
+    public void Two_rewards_in_a_frame_give_one_save_and_none_while_another_waits()
+    {
+        var (id, commits) = (Control.LocalDataHeader.Id, Commits);
+        Game.RoleProfileUnit.Energy.AddEnergyStoreOrReward(3);
+        Game.RoleProfileUnit.Energy.AddEnergyStoreOrReward(4);
+        run.Step(5);
+        Assert.Equal(commits + 1, Commits);
+        Assert.NotEqual(id, Control.LocalDataHeader.Id);
+        Assert.Contains(Control.LocalDataHeader.Id!, Stored);
+
+        Plant("{}");
+        Game.ShareProgress();
+        run.Step(5);
+        Assert.Contains("elsewhere", Stored);
+    }
+
+    [Fact]
+    public void All_that_a_save_holds_comes_back_from_it()
+    {
+        var save = Json.Copy(GameGLDtoCDP.instance.GetCurData());
+        var order = Game.MissionUnit.CreateMissionBean()!;
+        (order.State, order.TimerID) = (MissionState.Ordered, GameGLDTimerID.Mission2);
+        save.CurMissionBeans = [order];
+        (save.cash, save.likes, save.gem, save.reels, save.ticket, save.energy, save.maxEnergy) = (1, 2, 3, 4, 5, 77, 60);
+        (save.psId, save.qsId, save.wheelState, save.wheelTime, save.League) = (6, 7, 1, 8, 2);
+        (save.pencils, save.PayBrands, save.CoverProgress) = ([1, 2, 3], [9], [1]);
+        (save.CurVoucherDict, save.bottle) = (new() { ["27"] = 2 }, new() { ["3"] = 1 });
+        save.CollectFlags = [GLDSync.GeneralRank.data.Find(row => row.LeagueNumber == 2)!.RankFlag];
+        save.rewardDressIds = [GLDSync.Items.data[^1].ShortID];
+        save.achievements = [new() { ConfigID = GLDSync.Achievement.data[1].ConfigID, progress = 4 }];
+        save.guides = [100, 100, 100, 100, 100, 100, 2, 100, 100, 100, 100, 100];
+        save.SpecialOfferedSmall = save.specialOfferedBig = save.IsNoAdsForever = save.IsCharged = true;
+        save.GetedBeat = save.IsGeted = save.bottled = true;
+        save.installTime = new(2025, 1, 2);
+        Plant(Json.Write(save));
+
+        GameGLDtoCDP.instance.ApplyReceiveData(true, Json.Copy(save));
+        Assert.True(order.Timer!.IsTiming);
+        run.Restart("Loading");
+
+        var back = GameGLDtoCDP.instance.GetCurData();
+        (back.duration, back.dailyReward) = (save.duration, save.dailyReward);
+        Assert.Equal(Json.Write(save, pretty: true), Json.Write(back, pretty: true));
+        Assert.False(Control.IsSyncEnabled);
+    }
+
+    [Theory]
+    [InlineData("""{"cash":5,"QueueProgress":{""")]
+    [InlineData("{}")]
+    [InlineData("""{"cash":-5,"QueueProgress":{}}""")]
+    [InlineData("""{"cash":5,"QueueProgress":{},"League":99}""")]
+    [InlineData("""{"cash":5,"QueueProgress":{},"achievements":[null]}""")]
+    [InlineData("""{"cash":5,"QueueProgress":{},"CurMissionBeans":[{"queueIndex":999}]}""")]
+    public void A_damaged_save_is_written_over_and_never_offered(string content)
+    {
+        Plant(content);
+        bool isDone = false;
+        GameGLDtoCDP.instance.ReceiveData(() => isDone = true);
+        Assert.True(isDone);
+        Assert.Contains(Control.LocalDataHeader.Id!, Stored);
+        Assert.DoesNotContain("elsewhere", Stored);
+    }
+
+    [Fact]
+    public void The_save_of_the_oldest_game_gains_what_its_level_had_opened_and_keeps_this_computer_s_gems()
+    {
+        Game.RoleProfileUnit.ChangeMainRoleGem(12, true);
+        var local = GameGLDtoCDP.instance.GetCurData();
+        var old = new GLDtoCDPData();
+        foreach (var row in GLDSync.NormalMission.data.Where(row => row.needLevel < 13))
+            old.QueueProgress[row.MissionID] = new(row.MissionID);
+
+        var read = new StoredSave(Game, local).Read(Json.Write(old));
+
+        Assert.Equal(12, read.CoverProgress.Max(id => Game.CoverUnit.GetConfigBeanByID(id)!.needLevel));
+        Assert.NotEmpty(read.PayBrands);
+        Assert.Equal((local.gem, local.maxEnergy, 0), (read.gem, read.maxEnergy, read.pencils[0]));
+    }
+
+    [Fact]
+    public void Another_folder_is_answered_only_once_the_sharing_is_on()
+    {
+        Control.IsSyncEnabled = false;
+        Store.Folder = "another";
+        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave("{}", "")));
+        run.Step(5);
+        Assert.DoesNotContain(run.Log, line => line.Contains("store: answered"));
+        Control.IsSyncEnabled = true;
+        run.Until(() => Control.IsDataUpdated);
+        Assert.Single(run.Log, line => line.Contains("store: answered REMOTE"));
+    }
+}

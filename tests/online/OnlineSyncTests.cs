@@ -1,0 +1,143 @@
+namespace Tests;
+
+/// <summary>Rows on their way between the game and the server.</summary>
+public sealed class OnlineSyncTests : Served
+{
+    const string Upload = "POST /players/1001?",
+        Download = "GET/players/1001";
+
+    SettingsStateModel Settings => run.Get<SettingsStateModel>();
+
+    [Fact]
+    public void Only_what_changed_is_uploaded_and_no_token_is_logged()
+    {
+        run.Boot();
+        Pass(6);
+        Assert.Equal("POST /players/login?playerId=0&platform=Android", server.Heard[0]);
+        Assert.Equal("GET /players/1001?lastStateUpdate=&lastConfigUpdate=&lastSharedUpdate=&maxProgress=0", server.Heard[1]);
+        Assert.InRange(run.Get<ServerTime>().GetLocalTime(), DateTime.Now.AddHours(-1), DateTime.Now.AddHours(1));
+
+        Tell("forget");
+        Settings.SetLanguage("it");
+        run.Until(() => Heard(Upload) == 2);
+        Assert.Matches("""^\S+ \S+ {"playerData":{"settingsState":{[^}]*"language":"it"[^}]*}}}$""", server.Heard[0]);
+        Assert.EndsWith(""" {"playerData":{}}""", server.Heard[1]);
+        Assert.Equal(0, Logged("secret-"));
+    }
+
+    [Theory]
+    [InlineData("down POST/players/1001", 3, FlowDisconnectReason.CantReachServer)]
+    [InlineData("fail POST/players/1001", 3, FlowDisconnectReason.ServerInternalError)]
+    [InlineData("answer POST/players/1001 <html>", 1, FlowDisconnectReason.ServerInternalError)]
+    [InlineData("status POST/players/1001 401", 1, FlowDisconnectReason.ExpiredToken)]
+    [InlineData("""answer POST/players/1001 {"error":{"code":17}}""", 1, FlowDisconnectReason.ClientUpdateStarted)]
+    public void A_change_that_the_server_did_not_confirm_goes_again(string trouble, int attempts, FlowDisconnectReason reason)
+    {
+        run.Boot();
+        Pass(1);
+        var reasons = new List<FlowDisconnectReason>();
+        run.Get<ConnectionDisconnectedSignal>().AddListener(reasons.Add);
+        Tell(trouble);
+        run.Log.Clear();
+        Settings.SetLanguage("it");
+        Pass(20);
+        Assert.Equal([reason], reasons);
+        Assert.Equal(attempts, Logged("SERVER REQUEST"));
+
+        Tell("heal");
+        Tell("forget");
+        Sync.ResumeConnectionAfterHold();
+        run.Until(() => Heard("\"language\":\"it\"") > 0);
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("huge")]
+    [InlineData("answer", "<html>")]
+    [InlineData("answer", "[]")]
+    [InlineData("answer", """{"playerData":{"settingsState":{"language":"xx"}}} and more""")]
+    [InlineData("answer", """{"playerData":{"settingsState":{"language":"xx"},"gameGLDState":{"Energy":7}}}""")]
+    [InlineData("answer", """{"playerData":{"settingsState":{"language":"xx","properties":[null]}}}""")]
+    [InlineData("answer", """{"playerData":{"settingsState":{"data":"no base64"}}}""")]
+    [InlineData("answer", """{"lastConfigUpdate":"soon","playerData":{"settingsState":{"language":"xx"}}}""")]
+    [InlineData("answer", """{"lastStateUpdate":"1","gameData":{"rank_config":[{"name":"no id"}]}}""")]
+    public void A_reply_that_makes_no_sense_changes_nothing(string trouble, string text = "")
+    {
+        Tell($"{trouble} {Download} {text}");
+        run.Boot();
+        Assert.Equal(SyncLoopState.DisconnectedOnHold, Sync.State);
+        Assert.Equal("{}", Database.StateText("settingsState"));
+        Assert.Equal("", Database.LoadSyncInfo("lastStateUpdate"));
+        Assert.NotEqual(0, Logged("cannot be read as") + Logged("can't reach server"));
+    }
+
+    [Fact]
+    public void A_reply_writes_only_the_tables_of_its_kind_and_blobs_are_unpacked()
+    {
+        var blob = Convert.ToBase64String("""{"id":"7","name":"Gold","xp":5}"""u8);
+        Tell(
+            $$$"""answer {{{Download}}} {"gameData":{"state":[{"id":"settingsState","music":false}],"rank_config":[{"id":7,"data":"{{{blob}}}"}]},"""
+                + """ "sharedData":{"helm_config":[{"id":"Bindings"}],"x; DROP TABLE state":[{"id":1}]},"playerData":{"rateUsState":{}},"maxProgress":7}"""
+        );
+        run.Boot();
+        Assert.Equal(("Gold", 7), (run.Get<RankConfigModel>().GetName("7"), Sync.GetMaxProgress()));
+        Assert.Equal("{}", Database.StateText("settingsState"));
+        Assert.NotEmpty(Database.LoadConfig<HELMConfigData>()[0].bindings);
+        Assert.Equal(3, Logged("Skipping save of non existing"));
+    }
+
+    [Fact]
+    public void A_server_that_stalls_holds_up_no_frame_and_is_heard_when_it_answers_again()
+    {
+        Web.IsPrompt = false;
+        Tell("stall login");
+        run.Boot();
+        Assert.True(Sync.IsTimeOut);
+
+        Web.IsPrompt = true;
+        Tell("heal");
+        run.Until(() => SpinWait.SpinUntil(() => Sync.State == SyncLoopState.Connected, 5), 600);
+        Assert.Equal(2, Heard("login"));
+    }
+
+    [Fact]
+    public void A_player_whom_the_server_does_not_know_begins_anew_there_with_all_her_rows()
+    {
+        run.Boot();
+        Settings.SetLanguage("it");
+        SyncKeys.StoredPlayerId = "55";
+        run.Restart();
+        Pass(1);
+        Assert.Equal("1002", run.Get<PlayerInfoService>().PlayerId);
+        Assert.Contains(server.Heard, line => line.StartsWith("POST /players/1002?") && line.Contains("\"language\":\"it\""));
+    }
+
+    [Fact]
+    public void On_demand_nothing_is_uploaded_until_somebody_asks()
+    {
+        GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}","syncType":"ondemand"}""");
+        run.Boot();
+        Pass(1);
+        Tell("forget");
+        Settings.SetLanguage("it");
+        Pass(12);
+        Assert.Empty(server.Heard);
+        Sync.SyncData();
+        Assert.Equal(1, Heard("\"language\":\"it\""));
+    }
+
+    [Fact]
+    public void After_a_switch_no_row_of_the_old_player_lands_in_the_new_account()
+    {
+        run.Boot();
+        Settings.SetLanguage("it");
+        Pass(6);
+        Tell("owner Facebook a&b");
+        Settings.SetLanguage("de");
+        run.Get<SocialSync>().ConnectToNetwork(new() { network = SocialNetwork.Facebook, userId = "a&b", userToken = "secret-#1", userName = "Zoë B" });
+        Pass(12);
+        Assert.Equal(1, Heard("socialstate?type=Facebook&id=a%26b&socialToken=secret-%231&playerName=Zo%C3%AB+B&playerEmail=&playerImage= FirstTimeConnect"));
+        Assert.Equal(("1002", "it"), (SyncKeys.StoredPlayerId, Settings.Language));
+        Assert.Equal((0, 1, 0), (Heard("\"language\":\"de\""), Heard("login?playerId=1002"), Logged("secret-")));
+    }
+}
