@@ -56,6 +56,7 @@ public static class Web
             (reply.Error, reply.IsDone) = ("offline", true);
         else
         {
+            Log.Plain($"a request leaves for {address.Split('?')[0]}", nameof(Web));
             var asking = Task.Run(() => Ask(method, address, body, headers, longest, reply));
             if (IsPrompt)
                 asking.Wait();

@@ -189,7 +189,8 @@ sealed class JsonInput(JsonTextReader reader)
     }
 
     object? Entry(Type type, object? existing) =>
-        Read(type, existing) ?? (RefusesGaps && type != typeof(string) ? throw Fault("an entry") : null);
+        Read(type, existing)
+        ?? (RefusesGaps && type != typeof(string) ? throw Fault("an entry") : null);
 
     static T New<T>(Type type) => (T)Activator.CreateInstance(type, true)!;
 

@@ -9,9 +9,17 @@ public sealed class ServerFault(string message) : Exception(message);
 static class ServerPromises
 {
     /// <summary>Resolves with what the reply holds. A failed request, or a reply that cannot be read, rejects with the reply's text.</summary>
-    public static void Settle<T>(this Promise<T> promise, RequestResult result, string response, Func<JToken, T> read)
+    public static void Settle<T>(
+        this Promise<T> promise,
+        RequestResult result,
+        string response,
+        Func<JToken, T> read
+    )
     {
-        if (result == RequestResult.Ok && ServerReply.TryRead(typeof(T).Name, response, read, out var value))
+        if (
+            result == RequestResult.Ok
+            && ServerReply.TryRead(typeof(T).Name, response, read, out var value)
+        )
             promise.Resolve(value);
         else
             promise.Reject(new ServerFault(ServerReply.ForLog(response)));
@@ -21,7 +29,9 @@ static class ServerPromises
     public static Promise<TNext> Next<T, TNext>(this Promise<T> first, Func<T, Promise<TNext>> next)
     {
         var promise = new Promise<TNext>();
-        first.Then(value => next(value).Then(promise.Resolve).Fail(promise.Reject)).Fail(promise.Reject);
+        first
+            .Then(value => next(value).Then(promise.Resolve).Fail(promise.Reject))
+            .Fail(promise.Reject);
         return promise;
     }
 
@@ -33,6 +43,10 @@ static class ServerPromises
     }
 
     /// <summary>Writes a request's end to the log, under the name of whoever handles it.</summary>
-    public static void LogReply(string tag, string handler, RequestResult result, string response) =>
-        Log.Plain($"{handler} (result={result})\nresponse={ServerReply.ForLog(response)}", tag);
+    public static void LogReply(
+        string tag,
+        string handler,
+        RequestResult result,
+        string response
+    ) => Log.Plain($"{handler} (result={result})\nresponse={ServerReply.ForLog(response)}", tag);
 }

@@ -25,7 +25,10 @@ public sealed class OnlineCrossDeviceTests : IDisposable
 
     void Plant(string content)
     {
-        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave(content, "elsewhere")));
+        Store.Plant(
+            CDPControl.REMOTE_DATA_KEY,
+            Json.Write(CDPControl.NewSave(content, "elsewhere"))
+        );
         run.Until(() => Control.IsDataUpdated);
     }
 
@@ -53,15 +56,30 @@ public sealed class OnlineCrossDeviceTests : IDisposable
         var order = Game.MissionUnit.CreateMissionBean()!;
         (order.State, order.TimerID) = (MissionState.Ordered, GameGLDTimerID.Mission2);
         save.CurMissionBeans = [order];
-        (save.cash, save.likes, save.gem, save.reels, save.ticket, save.energy, save.maxEnergy) = (1, 2, 3, 4, 5, 77, 60);
+        (save.cash, save.likes, save.gem, save.reels, save.ticket, save.energy, save.maxEnergy) = (
+            1,
+            2,
+            3,
+            4,
+            5,
+            77,
+            60
+        );
         (save.psId, save.qsId, save.wheelState, save.wheelTime, save.League) = (6, 7, 1, 8, 2);
         (save.pencils, save.PayBrands, save.CoverProgress) = ([1, 2, 3], [9], [1]);
         (save.CurVoucherDict, save.bottle) = (new() { ["27"] = 2 }, new() { ["3"] = 1 });
         save.CollectFlags = [GLDSync.GeneralRank.data.Find(row => row.LeagueNumber == 2)!.RankFlag];
         save.rewardDressIds = [GLDSync.Items.data[^1].ShortID];
-        save.achievements = [new() { ConfigID = GLDSync.Achievement.data[1].ConfigID, progress = 4 }];
+        save.achievements =
+        [
+            new() { ConfigID = GLDSync.Achievement.data[1].ConfigID, progress = 4 },
+        ];
         save.guides = [100, 100, 100, 100, 100, 100, 2, 100, 100, 100, 100, 100];
-        save.SpecialOfferedSmall = save.specialOfferedBig = save.IsNoAdsForever = save.IsCharged = true;
+        save.SpecialOfferedSmall =
+            save.specialOfferedBig =
+            save.IsNoAdsForever =
+            save.IsCharged =
+                true;
         save.GetedBeat = save.IsGeted = save.bottled = true;
         save.installTime = new(2025, 1, 2);
         Plant(Json.Write(save));
@@ -104,7 +122,10 @@ public sealed class OnlineCrossDeviceTests : IDisposable
 
         var read = new StoredSave(Game, local).Read(Json.Write(old));
 
-        Assert.Equal(12, read.CoverProgress.Max(id => Game.CoverUnit.GetConfigBeanByID(id)!.needLevel));
+        Assert.Equal(
+            12,
+            read.CoverProgress.Max(id => Game.CoverUnit.GetConfigBeanByID(id)!.needLevel)
+        );
         Assert.NotEmpty(read.PayBrands);
         Assert.Equal((local.gem, local.maxEnergy, 0), (read.gem, read.maxEnergy, read.pencils[0]));
     }

@@ -18,13 +18,20 @@ public sealed class OnlineModelTests : IDisposable
     public void The_clock_begins_at_the_device_s_and_counts_anew_from_each_time_that_it_is_told()
     {
         var clock = run.Get<ServerTime>();
-        Assert.Equal(new DateTime(2026, 3, 1, 12, 0, 0), clock.GetLocalTime(), TimeSpan.FromSeconds(5));
+        Assert.Equal(
+            new DateTime(2026, 3, 1, 12, 0, 0),
+            clock.GetLocalTime(),
+            TimeSpan.FromSeconds(5)
+        );
         run.Until(() => run.Host.World.Time > 8);
         clock.Set("05/05/2030 05:00:00");
         Assert.Equal(new DateTime(2030, 5, 5, 5, 0, 0), clock.GetLocalTime());
 
         run.Until(() => clock.GetLocalTime().Second == 3);
-        Assert.Equal(clock.GetLocalTime(), clock.ToLocal(clock.ToServerString(clock.GetLocalTime())));
+        Assert.Equal(
+            clock.GetLocalTime(),
+            clock.ToLocal(clock.ToServerString(clock.GetLocalTime()))
+        );
         run.Get<GamePausedSignal>().Dispatch();
         Assert.Equal(clock.GetLocalTime(), clock.GetPersistedServerTime());
         Assert.False(clock.IsNewDay("05/04/2030 06:00:00"));
@@ -35,16 +42,40 @@ public sealed class OnlineModelTests : IDisposable
     [Fact]
     public void Chains_packs_and_ranks_are_read_from_their_tables()
     {
-        var (items, groups, ranks) = (run.Get<ItemConfigModel>(), run.Get<ItemGroupConfigModel>(), run.Get<RankConfigModel>());
-        Configure("item_config", """{"id":"a","index":2}""", """{"id":"b"}""", """{"id":"price","itemType":3,"quantity":5}""");
-        Configure("item_group_config", """{"id":"chain","type":1,"items":["a","b"]}""", """{"id":"pack","items":["a","price"]}""");
-        Configure("rank_config", """{"id":"x","xp":100}""", """{"id":"low"}""", """{"id":"y","xp":100}""");
+        var (items, groups, ranks) = (
+            run.Get<ItemConfigModel>(),
+            run.Get<ItemGroupConfigModel>(),
+            run.Get<RankConfigModel>()
+        );
+        Configure(
+            "item_config",
+            """{"id":"a","index":2}""",
+            """{"id":"b"}""",
+            """{"id":"price","itemType":3,"quantity":5}"""
+        );
+        Configure(
+            "item_group_config",
+            """{"id":"chain","type":1,"items":["a","b"]}""",
+            """{"id":"pack","items":["a","price"]}"""
+        );
+        Configure(
+            "rank_config",
+            """{"id":"x","xp":100}""",
+            """{"id":"low"}""",
+            """{"id":"y","xp":100}"""
+        );
 
         Assert.Equal(["b", "price", "a"], items.GetAllItems().Select(item => item.id));
-        Assert.Equal(["b", "", ""], ((string[])["a", "b", "other"]).Select(id => groups.GetNextUpgradeItemId(id, "chain")));
+        Assert.Equal(
+            ["b", "", ""],
+            ((string[])["a", "b", "other"]).Select(id => groups.GetNextUpgradeItemId(id, "chain"))
+        );
         Assert.Equal(0, items.ToGameElement(groups.GetPackCost("pack")!).value);
         Assert.Null(groups.GetPackCost("chain"));
-        Assert.Equal([null, "low", "y"], ((int[])[0, 100, 101]).Select(xp => ranks.GetRankForXp(xp)?.id));
+        Assert.Equal(
+            [null, "low", "y"],
+            ((int[])[0, 100, 101]).Select(xp => ranks.GetRankForXp(xp)?.id)
+        );
     }
 
     [Fact]
@@ -55,7 +86,13 @@ public sealed class OnlineModelTests : IDisposable
         level.progress.Add(GameElementData.CreateState(nameof(MatchStatus.Won), 4));
         run.Get<IGameDB>().Together(() => levels.SetLevel(level));
         levels.GetLevel("3").progress.Clear();
-        Assert.Equal((4, 0), (levels.GetLevelProgress("3", MatchStatus.Won).value, levels.GetLevelProgress("4", MatchStatus.Won).value));
+        Assert.Equal(
+            (4, 0),
+            (
+                levels.GetLevelProgress("3", MatchStatus.Won).value,
+                levels.GetLevelProgress("4", MatchStatus.Won).value
+            )
+        );
     }
 
     [Fact]
@@ -63,8 +100,14 @@ public sealed class OnlineModelTests : IDisposable
     {
         Assert.Equal([3, 0, 0, 0], new ReadyDto { level = 3 }.Serialize());
         Assert.Throws<EndOfStreamException>(() => new GameOverDto().Desserialize([1, 2, 3]));
-        Assert.Equal("ItemGroup", SyncMessages.AdjustTableToServerTableName(new ItemGroupConfigData()));
+        Assert.Equal(
+            "ItemGroup",
+            SyncMessages.AdjustTableToServerTableName(new ItemGroupConfigData())
+        );
         Assert.Equal(249, ISO3166.Collection.DistinctBy(country => country.Alpha2).Count());
-        Assert.Equal(["USA", "Curaçao", null], ((string[])["UM", "CW", "us"]).Select(code => ISO3166.FromAlpha2(code)?.Name));
+        Assert.Equal(
+            ["USA", "Curaçao", null],
+            ((string[])["UM", "CW", "us"]).Select(code => ISO3166.FromAlpha2(code)?.Name)
+        );
     }
 }

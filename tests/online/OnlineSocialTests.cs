@@ -11,7 +11,10 @@ public sealed class OnlineSocialTests : Served
     public void A_friend_gets_no_second_gift_while_the_first_is_open()
     {
         var (manager, requests) = (run.Get<RequestsManager>(), run.Get<RequestStateModel>());
-        Assert.Equal((2, 0), (manager.SendAllFriendsRequest(gift), manager.SendAllFriendsRequest(gift)));
+        Assert.Equal(
+            (2, 0),
+            (manager.SendAllFriendsRequest(gift), manager.SendAllFriendsRequest(gift))
+        );
         var first = requests.GetAllSharedState()[0].id;
         Assert.Matches(@"^20260301_120000_gift_\d{3}$", first);
         Assert.Equal(1, manager.SendRequest(["101"], invite));
@@ -102,7 +105,12 @@ public sealed class OnlineSocialTests : Served
         Assert.Equal(2, Value(teams.GetTopTeams(true))[0].GetMedals(TeamMedalType.gold));
         Assert.Equal(["t1", "t3"], Value(teams.RefreshTopIds()).topTeams);
 
-        var adding = run.Get<TeamSyncConnectionHandler>().SendRequest(TeamSyncConnectionHandler.TeamRequestType.AddTeam, static (_, _) => { }, teamData: new() { teamInfo = { name = "Zoë" } });
+        var adding = run.Get<TeamSyncConnectionHandler>()
+            .SendRequest(
+                TeamSyncConnectionHandler.TeamRequestType.AddTeam,
+                static (_, _) => { },
+                teamData: new() { teamInfo = { name = "Zoë" } }
+            );
         run.Application.StartRoutine(adding);
         Assert.Equal(1, Heard(@"Zo\u00eb"));
         Assert.Equal("Zoë", Value(teams.GetTeamsByName("Z")).Single().teamInfo.name);
@@ -120,9 +128,18 @@ public sealed class OnlineSocialTests : Served
         events.UpdateEventScore("gala", 3);
         Pass(6);
         Assert.Equal(EventDispatch.showCurrent, events.CheckEventState());
-        Assert.Equal((2, 2), (Value(events.GetTopLeaderboard("gala")).rank, Value(events.GetRankAndNeighbours("gala")).rank));
+        Assert.Equal(
+            (2, 2),
+            (
+                Value(events.GetTopLeaderboard("gala")).rank,
+                Value(events.GetRankAndNeighbours("gala")).rank
+            )
+        );
         Tell("fail leaderboard");
-        Assert.Equal((-1, SyncLoopState.Connected), (Value(events.GetTopLeaderboard("gala")).rank, Sync.State));
+        Assert.Equal(
+            (-1, SyncLoopState.Connected),
+            (Value(events.GetTopLeaderboard("gala")).rank, Sync.State)
+        );
 
         var clock = run.Get<ServerTime>();
         clock.SkipTimeForDebug = events.TimeUntilEventEnds("gala") - new TimeSpan(23, 59, 58);

@@ -14,13 +14,23 @@ public sealed class OnlineSyncTests : Served
         run.Boot();
         Pass(6);
         Assert.Equal("POST /players/login?playerId=0&platform=Android", server.Heard[0]);
-        Assert.Equal("GET /players/1001?lastStateUpdate=&lastConfigUpdate=&lastSharedUpdate=&maxProgress=0", server.Heard[1]);
-        Assert.InRange(run.Get<ServerTime>().GetLocalTime(), DateTime.Now.AddHours(-1), DateTime.Now.AddHours(1));
+        Assert.Equal(
+            "GET /players/1001?lastStateUpdate=&lastConfigUpdate=&lastSharedUpdate=&maxProgress=0",
+            server.Heard[1]
+        );
+        Assert.InRange(
+            run.Get<ServerTime>().GetLocalTime(),
+            DateTime.Now.AddHours(-1),
+            DateTime.Now.AddHours(1)
+        );
 
         Tell("forget");
         Settings.SetLanguage("it");
         run.Until(() => Heard(Upload) == 2);
-        Assert.Matches("""^\S+ \S+ {"playerData":{"settingsState":{[^}]*"language":"it"[^}]*}}}$""", server.Heard[0]);
+        Assert.Matches(
+            """^\S+ \S+ {"playerData":{"settingsState":{[^}]*"language":"it"[^}]*}}}$""",
+            server.Heard[0]
+        );
         Assert.EndsWith(""" {"playerData":{}}""", server.Heard[1]);
         Assert.Equal(0, Logged("secret-"));
     }
@@ -30,8 +40,16 @@ public sealed class OnlineSyncTests : Served
     [InlineData("fail POST/players/1001", 3, FlowDisconnectReason.ServerInternalError)]
     [InlineData("answer POST/players/1001 <html>", 1, FlowDisconnectReason.ServerInternalError)]
     [InlineData("status POST/players/1001 401", 1, FlowDisconnectReason.ExpiredToken)]
-    [InlineData("""answer POST/players/1001 {"error":{"code":17}}""", 1, FlowDisconnectReason.ClientUpdateStarted)]
-    public void A_change_that_the_server_did_not_confirm_goes_again(string trouble, int attempts, FlowDisconnectReason reason)
+    [InlineData(
+        """answer POST/players/1001 {"error":{"code":17}}""",
+        1,
+        FlowDisconnectReason.ClientUpdateStarted
+    )]
+    public void A_change_that_the_server_did_not_confirm_goes_again(
+        string trouble,
+        int attempts,
+        FlowDisconnectReason reason
+    )
     {
         run.Boot();
         Pass(1);
@@ -56,11 +74,23 @@ public sealed class OnlineSyncTests : Served
     [InlineData("answer", "<html>")]
     [InlineData("answer", "[]")]
     [InlineData("answer", """{"playerData":{"settingsState":{"language":"xx"}}} and more""")]
-    [InlineData("answer", """{"playerData":{"settingsState":{"language":"xx"},"gameGLDState":{"Energy":7}}}""")]
-    [InlineData("answer", """{"playerData":{"settingsState":{"language":"xx","properties":[null]}}}""")]
+    [InlineData(
+        "answer",
+        """{"playerData":{"settingsState":{"language":"xx"},"gameGLDState":{"Energy":7}}}"""
+    )]
+    [InlineData(
+        "answer",
+        """{"playerData":{"settingsState":{"language":"xx","properties":[null]}}}"""
+    )]
     [InlineData("answer", """{"playerData":{"settingsState":{"data":"no base64"}}}""")]
-    [InlineData("answer", """{"lastConfigUpdate":"soon","playerData":{"settingsState":{"language":"xx"}}}""")]
-    [InlineData("answer", """{"lastStateUpdate":"1","gameData":{"rank_config":[{"name":"no id"}]}}""")]
+    [InlineData(
+        "answer",
+        """{"lastConfigUpdate":"soon","playerData":{"settingsState":{"language":"xx"}}}"""
+    )]
+    [InlineData(
+        "answer",
+        """{"lastStateUpdate":"1","gameData":{"rank_config":[{"name":"no id"}]}}"""
+    )]
     public void A_reply_that_makes_no_sense_changes_nothing(string trouble, string text = "")
     {
         Tell($"{trouble} {Download} {text}");
@@ -109,13 +139,19 @@ public sealed class OnlineSyncTests : Served
         run.Restart();
         Pass(1);
         Assert.Equal("1002", run.Get<PlayerInfoService>().PlayerId);
-        Assert.Contains(server.Heard, line => line.StartsWith("POST /players/1002?") && line.Contains("\"language\":\"it\""));
+        Assert.Contains(
+            server.Heard,
+            line => line.StartsWith("POST /players/1002?") && line.Contains("\"language\":\"it\"")
+        );
     }
 
     [Fact]
     public void On_demand_nothing_is_uploaded_until_somebody_asks()
     {
-        GameApplication.Configure("connection", $$"""{"server":"{{server.Address}}","syncType":"ondemand"}""");
+        GameApplication.Configure(
+            "connection",
+            $$"""{"server":"{{server.Address}}","syncType":"ondemand"}"""
+        );
         run.Boot();
         Pass(1);
         Tell("forget");
@@ -134,10 +170,27 @@ public sealed class OnlineSyncTests : Served
         Pass(6);
         Tell("owner Facebook a&b");
         Settings.SetLanguage("de");
-        run.Get<SocialSync>().ConnectToNetwork(new() { network = SocialNetwork.Facebook, userId = "a&b", userToken = "secret-#1", userName = "Zoë B" });
+        run.Get<SocialSync>()
+            .ConnectToNetwork(
+                new()
+                {
+                    network = SocialNetwork.Facebook,
+                    userId = "a&b",
+                    userToken = "secret-#1",
+                    userName = "Zoë B",
+                }
+            );
         Pass(12);
-        Assert.Equal(1, Heard("socialstate?type=Facebook&id=a%26b&socialToken=secret-%231&playerName=Zo%C3%AB+B&playerEmail=&playerImage= FirstTimeConnect"));
+        Assert.Equal(
+            1,
+            Heard(
+                "socialstate?type=Facebook&id=a%26b&socialToken=secret-%231&playerName=Zo%C3%AB+B&playerEmail=&playerImage= FirstTimeConnect"
+            )
+        );
         Assert.Equal(("1002", "it"), (SyncKeys.StoredPlayerId, Settings.Language));
-        Assert.Equal((0, 1, 0), (Heard("\"language\":\"de\""), Heard("login?playerId=1002"), Logged("secret-")));
+        Assert.Equal(
+            (0, 1, 0),
+            (Heard("\"language\":\"de\""), Heard("login?playerId=1002"), Logged("secret-"))
+        );
     }
 }

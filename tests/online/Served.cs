@@ -45,5 +45,6 @@ public abstract class Served : IDisposable
         return fault is null ? value : throw fault;
     }
 
-    protected string Refusal<T>(Promise<T> promise) => Assert.Throws<ServerFault>(() => Value(promise)).Message;
+    protected string Refusal<T>(Promise<T> promise) =>
+        Assert.Throws<ServerFault>(() => Value(promise)).Message;
 }

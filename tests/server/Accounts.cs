@@ -17,11 +17,17 @@ sealed class Accounts(World world)
         own.MapPost("", Upload);
         own.MapMethods("/socialstate", ["GET", "POST"], Link);
         own.MapGet("/realtionshipsScore/{level}", Scores);
-        own.MapPost("/refreshRelationships", (HttpRequest request) => world.Befriend(world.Caller(request)!));
+        own.MapPost(
+            "/refreshRelationships",
+            (HttpRequest request) => world.Befriend(world.Caller(request)!)
+        );
         own.MapGet("/pushToken", static () => "{}");
     }
 
-    async ValueTask<object?> OnlyHerself(EndpointFilterInvocationContext context, EndpointFilterDelegate next)
+    async ValueTask<object?> OnlyHerself(
+        EndpointFilterInvocationContext context,
+        EndpointFilterDelegate next
+    )
     {
         var request = context.HttpContext.Request;
         return $"{world.Caller(request)?.Id}" == $"{request.RouteValues["player"]}"
@@ -31,14 +37,20 @@ sealed class Accounts(World world)
 
     JsonNode Login(long playerId)
     {
-        var player = playerId == 0 ? world.NewPlayer() : world.Players.Find(known => known.Id == playerId);
+        var player =
+            playerId == 0 ? world.NewPlayer() : world.Players.Find(known => known.Id == playerId);
         if (player is null)
             return World.Error(500, "User not foundPlayer not found");
         player.Token = $"secret-{Guid.NewGuid():N}";
         return World.Json(new { playerId = player.Id, token = player.Token });
     }
 
-    JsonNode Download(HttpRequest request, string? lastStateUpdate, string? lastConfigUpdate, string? lastSharedUpdate)
+    JsonNode Download(
+        HttpRequest request,
+        string? lastStateUpdate,
+        string? lastConfigUpdate,
+        string? lastSharedUpdate
+    )
     {
         var player = world.Caller(request)!;
         var reply = Receipt(player);
@@ -46,7 +58,9 @@ sealed class Accounts(World world)
         reply["gameData"] = world.Configs.Tables(lastConfigUpdate);
         reply["sharedData"] = player.Shared.Tables(lastSharedUpdate);
         reply["playerData"] = new JsonObject(
-            player.States.Since(lastStateUpdate).Select(static state => KeyValuePair.Create(state.Id, (JsonNode?)state.Row))
+            player
+                .States.Since(lastStateUpdate)
+                .Select(static state => KeyValuePair.Create(state.Id, (JsonNode?)state.Row))
         );
         reply["runFullSync"] = !player.States.Since(null).Any();
         return reply;
@@ -63,7 +77,11 @@ sealed class Accounts(World world)
         {
             player.Shared.Put(table, row!);
             if (table == "request_state")
-                world.Players.Find(other => other != player && $"{other.Id}" == $"{row!["receiver"]}")?.Shared.Put(table, row!);
+                world
+                    .Players.Find(other =>
+                        other != player && $"{other.Id}" == $"{row!["receiver"]}"
+                    )
+                    ?.Shared.Put(table, row!);
         }
         player.MaxProgress = Math.Max(player.MaxProgress, maxProgress);
 
@@ -76,13 +94,25 @@ sealed class Accounts(World world)
     /// <summary>An identity belongs to whoever names it first.</summary>
     JsonNode Link(HttpRequest request, string type, string id)
     {
-        var owner = world.Players.Find(player => player.Identities.GetValueOrDefault(type) == id) ?? world.Caller(request)!;
+        var owner =
+            world.Players.Find(player => player.Identities.GetValueOrDefault(type) == id)
+            ?? world.Caller(request)!;
         owner.Identities[type] = id;
         return World.Json(new { playerId = $"{owner.Id}" });
     }
 
     static object[] Scores(string level) =>
-        [new { id = level, scores = World.Friends.Select(static friend => new { playerId = $"{friend.Id}", score = friend.Score }) }];
+        [
+            new
+            {
+                id = level,
+                scores = World.Friends.Select(static friend => new
+                {
+                    playerId = $"{friend.Id}",
+                    score = friend.Score,
+                }),
+            },
+        ];
 
     static JsonNode Receipt(Player player) =>
         World.Json(

@@ -24,7 +24,9 @@ public sealed class GameServer : IDisposable
     public GameServer(int port = 0)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<Microsoft.Extensions.Hosting.IHostLifetime, Unattended>();
         app = builder.Build();
@@ -87,9 +89,13 @@ public sealed class GameServer : IDisposable
                 world.SendGiftToNewestPlayer();
                 return null;
             case ("heard", _):
-                return Heard.Exists(line => line.Contains(rest)) ? null : $"it heard last: {Heard.LastOrDefault()}";
+                return Heard.Exists(line => line.Contains(rest))
+                    ? null
+                    : $"it heard last: {Heard.LastOrDefault()}";
             case ("unheard", _):
-                return Heard.Find(line => line.Contains(rest)) is { } line ? $"it heard: {line}" : null;
+                return Heard.Find(line => line.Contains(rest)) is { } line
+                    ? $"it heard: {line}"
+                    : null;
             case ("forget", _):
                 lock (heard)
                     heard.Clear();
@@ -105,7 +111,9 @@ public sealed class GameServer : IDisposable
         var body = await new StreamReader(request.Body).ReadToEndAsync();
         request.Body = new MemoryStream(Encoding.UTF8.GetBytes(body));
         lock (heard)
-            heard.Add($"{request.Method} {request.Path}{request.QueryString} {body.ReplaceLineEndings(" ")}".TrimEnd());
+            heard.Add(
+                $"{request.Method} {request.Path}{request.QueryString} {body.ReplaceLineEndings(" ")}".TrimEnd()
+            );
         if (await troubles.Strike(context))
             return;
         await turn.WaitAsync();

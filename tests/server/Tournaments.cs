@@ -9,10 +9,18 @@ sealed class Tournaments(World world)
     public void Map(WebApplication app)
     {
         app.MapPost("/events/{id}/players/{player:long}", Register);
-        app.MapGet($"/events/{{id}}/bucket/{Bucket}/leaderboard/top", (string id) => new { topLeaderboard = Board(id) });
+        app.MapGet(
+            $"/events/{{id}}/bucket/{Bucket}/leaderboard/top",
+            (string id) => new { topLeaderboard = Board(id) }
+        );
         app.MapGet(
             $"/events/{{id}}/bucket/{Bucket}/leaderboard/neighbors",
-            (string id, int score) => new { neighborsLeaderboard = Board(id), rank = 1 + Entries(id).Count(entry => entry.Score > score) }
+            (string id, int score) =>
+                new
+                {
+                    neighborsLeaderboard = Board(id),
+                    rank = 1 + Entries(id).Count(entry => entry.Score > score),
+                }
         );
     }
 
@@ -22,7 +30,18 @@ sealed class Tournaments(World world)
             return World.Error(401, "Token expired");
         if (world.Configs.Find("event_config", id) is null)
             return World.Error(404, "No such event");
-        var entry = caller.Shared.Find(Table, id) ?? World.Json(new { id, score = 0, progressionIndex = 0, bucket = Bucket, isConcluded = false });
+        var entry =
+            caller.Shared.Find(Table, id)
+            ?? World.Json(
+                new
+                {
+                    id,
+                    score = 0,
+                    progressionIndex = 0,
+                    bucket = Bucket,
+                    isConcluded = false,
+                }
+            );
         entry["playerName"] = playerName;
         caller.Shared.Put(Table, entry);
         return entry;
@@ -41,6 +60,15 @@ sealed class Tournaments(World world)
         [
             .. Entries(id)
                 .OrderByDescending(static entry => entry.Score)
-                .Select(static (entry, place) => new { playerId = entry.Id, score = entry.Score, rank = place + 1, playerName = entry.Name }),
+                .Select(
+                    static (entry, place) =>
+                        new
+                        {
+                            playerId = entry.Id,
+                            score = entry.Score,
+                            rank = place + 1,
+                            playerName = entry.Name,
+                        }
+                ),
         ];
 }

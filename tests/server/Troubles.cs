@@ -22,7 +22,8 @@ sealed class Troubles
             "stall" => _ => stalled.ContinueWith(static _ => false),
             "fail" => static context => Answer(context, "the server has a bad day", status: 500),
             "answer" => context => Answer(context, text),
-            "huge" => static context => Answer(context, $$"""{"padding":"{{new string('x', 20 << 20)}}"}"""),
+            "huge" => static context =>
+                Answer(context, $$"""{"padding":"{{new string('x', 20 << 20)}}"}"""),
             "status" => context => Name(context, text),
             "cut" => Cut,
             _ => null,

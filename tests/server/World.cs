@@ -3,16 +3,22 @@ namespace StandIn;
 /// <summary>Rows of JSON that know when they last changed, so that a client gets only what is new to it.</summary>
 sealed class Rows
 {
-    readonly OrderedDictionary<(string Table, string Id), (JsonNode Row, DateTime Changed)> all = [];
+    readonly OrderedDictionary<(string Table, string Id), (JsonNode Row, DateTime Changed)> all =
+    [];
 
-    public void Put(string table, string id, JsonNode row) => all[(table, id)] = (row.DeepClone(), World.Tick());
+    public void Put(string table, string id, JsonNode row) =>
+        all[(table, id)] = (row.DeepClone(), World.Tick());
 
     public void Put(string table, JsonNode row) => Put(table, $"{row["id"]}", row);
 
-    public JsonNode? Find(string table, string id) => all.GetValueOrDefault((table, id)).Row?.DeepClone();
+    public JsonNode? Find(string table, string id) =>
+        all.GetValueOrDefault((table, id)).Row?.DeepClone();
 
     /// <summary>Everything is newer than a time stamp that is empty.</summary>
-    public IEnumerable<(string Table, string Id, JsonNode Row)> Since(string? stamp, DateTime? before = null)
+    public IEnumerable<(string Table, string Id, JsonNode Row)> Since(
+        string? stamp,
+        DateTime? before = null
+    )
     {
         var since = DateTimeOffset.TryParse(stamp, out var time) ? time.UtcDateTime : default;
         return all.Where(entry => entry.Value.Changed > since && !(entry.Value.Changed > before))
@@ -24,7 +30,9 @@ sealed class Rows
         new(
             Since(stamp, before)
                 .GroupBy(static row => row.Table, static row => row.Row)
-                .Select(static rows => KeyValuePair.Create(rows.Key, (JsonNode?)new JsonArray([.. rows])))
+                .Select(static rows =>
+                    KeyValuePair.Create(rows.Key, (JsonNode?)new JsonArray([.. rows]))
+                )
         );
 }
 
@@ -62,15 +70,29 @@ sealed class World
     public string Country { get; set; } = "GB";
 
     /// <summary>Reads the clock, which never shows the same time twice.</summary>
-    public static DateTime Tick() => new(lastTick = Math.Max(lastTick + 1, DateTime.UtcNow.Ticks), DateTimeKind.Utc);
+    public static DateTime Tick() =>
+        new(lastTick = Math.Max(lastTick + 1, DateTime.UtcNow.Ticks), DateTimeKind.Utc);
 
     public static string Stamp() => Tick().ToString("O");
 
-    public static JsonNode Json(object value) => System.Text.Json.JsonSerializer.SerializeToNode(value)!;
+    public static JsonNode Json(object value) =>
+        System.Text.Json.JsonSerializer.SerializeToNode(value)!;
 
     /// <summary>An error travels inside a reply of success.</summary>
     public static JsonNode Error(int code, string message) =>
-        Json(new { error = new { message, type = "StandIn", code, title = "Error", when = Stamp() } });
+        Json(
+            new
+            {
+                error = new
+                {
+                    message,
+                    type = "StandIn",
+                    code,
+                    title = "Error",
+                    when = Stamp(),
+                },
+            }
+        );
 
     public void Found(string ownAddress)
     {
@@ -78,12 +100,32 @@ sealed class World
         var now = DateTime.UtcNow;
         object[] assets =
         [
-            new { id = "banner", assetType = 0, value = $"{address}pictures/banner/of-the-spring-gala.bmp" },
-            new { id = "prize", assetType = 3, value = "prize/of-the-spring-gala-tournament.bmp" },
+            new
+            {
+                id = "banner",
+                assetType = 0,
+                value = $"{address}pictures/banner/of-the-spring-gala.bmp",
+            },
+            new
+            {
+                id = "prize",
+                assetType = 3,
+                value = "prize/of-the-spring-gala-tournament.bmp",
+            },
         ];
         Configs.Put(
             "event_config",
-            Json(new { id = "gala", name = "Spring gala", startTime = now.AddDays(-1), endTime = now.AddDays(3), levels = (string[])["1", "2"], assets })
+            Json(
+                new
+                {
+                    id = "gala",
+                    name = "Spring gala",
+                    startTime = now.AddDays(-1),
+                    endTime = now.AddDays(3),
+                    levels = (string[])["1", "2"],
+                    assets,
+                }
+            )
         );
     }
 
@@ -111,7 +153,12 @@ sealed class World
                         name,
                         socialNetworks = (object[])[new { type = 1, id = $"net-{id}" }],
                         progress = new { maxLevel, topScore },
-                        image = new { id = "portrait", assetType = 0, value = $"{address}pictures/{id}/portrait-of-a-friend.bmp" },
+                        image = new
+                        {
+                            id = "portrait",
+                            assetType = 0,
+                            value = $"{address}pictures/{id}/portrait-of-a-friend.bmp",
+                        },
                     }
                 )
             );
@@ -127,11 +174,33 @@ sealed class World
     }
 
     public void SendGiftToNewestPlayer() =>
-        Players.LastOrDefault()?.Shared.Put(
-            "request_state",
-            Json(new { id = $"gift_{Tick().Ticks}", sender = $"{Friends[0].Id}", receiver = $"{Players[^1].Id}", type = 1, status = 0 })
-        );
+        Players
+            .LastOrDefault()
+            ?.Shared.Put(
+                "request_state",
+                Json(
+                    new
+                    {
+                        id = $"gift_{Tick().Ticks}",
+                        sender = $"{Friends[0].Id}",
+                        receiver = $"{Players[^1].Id}",
+                        type = 1,
+                        status = 0,
+                    }
+                )
+            );
 
     public void SetParameter(string id, string type, string value) =>
-        Configs.Put("general_parameter_config", Json(new { id, type, value, description = "" }));
+        Configs.Put(
+            "general_parameter_config",
+            Json(
+                new
+                {
+                    id,
+                    type,
+                    value,
+                    description = "",
+                }
+            )
+        );
 }

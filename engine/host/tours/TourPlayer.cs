@@ -87,7 +87,9 @@ public sealed class TourPlayer(Options options)
                 server ??= new();
                 return null;
             case "server":
-                return server is null ? "no server runs" : server.Tell(text["server".Length..].Trim());
+                return server is null
+                    ? "no server runs"
+                    : server.Tell(text["server".Length..].Trim());
             case "restart":
                 return Tell("end") ?? Again();
             case "kill" when line.Count == 1:

@@ -14,7 +14,9 @@ sealed class TourServer : IDisposable
     )!;
 
     public TourServer() =>
-        Address = process.StandardOutput.ReadLine() ?? throw new FormatException("the server does not start");
+        Address =
+            process.StandardOutput.ReadLine()
+            ?? throw new FormatException("the server does not start");
 
     public string Address { get; }
 

@@ -78,7 +78,8 @@ public abstract partial class DataElement
 
     public static explicit operator DateTime(DataElement? node) => Held(node, DateTime.MinValue);
 
-    public static explicit operator DateTimeOffset(DataElement? node) => Held(node, DateTimeOffset.MinValue);
+    public static explicit operator DateTimeOffset(DataElement? node) =>
+        Held(node, DateTimeOffset.MinValue);
 
     public static explicit operator TimeSpan(DataElement? node) => Held(node, TimeSpan.MinValue);
 
@@ -88,8 +89,16 @@ public abstract partial class DataElement
 
     static T To<T>(DataElement? node)
         where T : struct =>
-        node is null ? default : (T)Convert.ChangeType(((DataPrimitve)node).Value, typeof(T), CultureInfo.InvariantCulture);
+        node is null
+            ? default
+            : (T)
+                Convert.ChangeType(
+                    ((DataPrimitve)node).Value,
+                    typeof(T),
+                    CultureInfo.InvariantCulture
+                );
 
     /// <summary>Takes a value that is of exactly this kind.</summary>
-    static T Held<T>(DataElement? node, T missing) => node is null ? missing : (T)((DataPrimitve)node).Value;
+    static T Held<T>(DataElement? node, T missing) =>
+        node is null ? missing : (T)((DataPrimitve)node).Value;
 }

@@ -32,7 +32,9 @@ public sealed partial class GameDB
     public bool IncrementLocalDBVersion()
     {
         Debugger.Assert(Device.IsDeveloper, "only developers raise the version");
-        return Write(() => Changed("UPDATE db_version SET db_version_version = db_version_version + 1")) > 0;
+        return Write(() =>
+                Changed("UPDATE db_version SET db_version_version = db_version_version + 1")
+            ) > 0;
     }
 
     public List<StateRawData> LoadStateRawData()

@@ -145,7 +145,9 @@ public sealed class CDPControl : GameView
     /// <summary>The store itself has become another, and waits for an answer. That is given once the sharing is on.</summary>
     void OnCDPStoreChange(string[] keys, CDPReason reason)
     {
-        Note($"OnCDPStoreChange: keysChanged {keys.Length}, reason {reason}, sync enabled {IsSyncEnabled}");
+        Note(
+            $"OnCDPStoreChange: keysChanged {keys.Length}, reason {reason}, sync enabled {IsSyncEnabled}"
+        );
         if (!keys.Contains(REMOTE_DATA_KEY))
             return;
         _isStoreChangeNotResponded = true;

@@ -22,7 +22,9 @@ public sealed class CDPData
     public static bool IsValid(CDPData? save) => !string.IsNullOrEmpty(save?.Header.Id);
 
     public static bool IsHeaderMatched(CDPData? one, CDPData? other) =>
-        one is null || other is null ? one == other : CDPDataHeader.IsMatched(one.Header, other.Header);
+        one is null || other is null
+            ? one == other
+            : CDPDataHeader.IsMatched(one.Header, other.Header);
 
     public override string ToString() => $"[CDPData] Header: {Header}, Content: {Content}";
 }

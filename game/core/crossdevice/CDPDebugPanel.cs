@@ -57,7 +57,9 @@ public sealed class CDPManagerDemo : Component
 
     void OnCDPStoreChangeEvent(string[] keys, CDPReason reason)
     {
-        Log.Error($"CDPManagerDemo->OnCDPStoreChangeEvent: keysChanged {keys.Length}, reason {reason}");
+        Log.Error(
+            $"CDPManagerDemo->OnCDPStoreChangeEvent: keysChanged {keys.Length}, reason {reason}"
+        );
         if (Enum.IsDefined(reason))
             StartRoutine(
                 KivoNative.ShowAlertView(

@@ -9,10 +9,30 @@ public sealed class CrossDeviceCheats : Cheats
 
     public override IEnumerable<Cheat> Rows =>
         [
-            new("CdpFolder", "Share saves through a folder", Silent(UseFolder), new CheatField("folder", "crossdevice")),
-            new("CdpSync", "Share saves", Silent(static words => Get<CDPControl>().IsSyncEnabled = words[0] == "on"), CheatField.OneOf(["on", "off"])),
-            new("CdpPlant", "Plant another computer's save", Silent(Plant), new("level", "5"), new("cash", "4321")),
-            new("CdpStore", "Read and write the shared store", Silent(static _ => GameGenericPopupBase.ShowPopup(nameof(CDPDebugPanel)))),
+            new(
+                "CdpFolder",
+                "Share saves through a folder",
+                Silent(UseFolder),
+                new CheatField("folder", "crossdevice")
+            ),
+            new(
+                "CdpSync",
+                "Share saves",
+                Silent(static words => Get<CDPControl>().IsSyncEnabled = words[0] == "on"),
+                CheatField.OneOf(["on", "off"])
+            ),
+            new(
+                "CdpPlant",
+                "Plant another computer's save",
+                Silent(Plant),
+                new("level", "5"),
+                new("cash", "4321")
+            ),
+            new(
+                "CdpStore",
+                "Read and write the shared store",
+                Silent(static _ => GameGenericPopupBase.ShowPopup(nameof(CDPDebugPanel)))
+            ),
         ];
 
     static DesktopCrossDevice Store => ((DesktopProvider)ZUZUMgr.Instance.Bridge).CrossDevice;
@@ -30,8 +50,14 @@ public sealed class CrossDeviceCheats : Cheats
         save.CurMissionBeans = [];
         save.QueueProgress = GLDSync
             .NormalMission.data.Where(row => row.needLevel < level)
-            .ToDictionary(static row => row.MissionID, static row => new MissionProgressBean(row.MissionID));
+            .ToDictionary(
+                static row => row.MissionID,
+                static row => new MissionProgressBean(row.MissionID)
+            );
         save.CoverProgress = [.. StoredSave.CoversBelow(level)];
-        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave(Json.Write(save), "another computer")));
+        Store.Plant(
+            CDPControl.REMOTE_DATA_KEY,
+            Json.Write(CDPControl.NewSave(Json.Write(save), "another computer"))
+        );
     }
 }

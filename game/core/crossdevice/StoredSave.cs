@@ -26,8 +26,11 @@ sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
             { duration: < 0 } => nameof(save.duration),
             { League: < GLDtoCDPData.Absent or 0 } => nameof(save.League),
             _ when save.League > GameGLDConfig.MAX_LEAGUE_NUMBER => nameof(save.League),
-            _ when save.wheelTime < GLDtoCDPData.Absent || save.wheelTime > DateTime.MaxValue.Ticks => nameof(save.wheelTime),
-            _ when save.pencils.Count != 0 && save.pencils.Count != local.pencils.Count => nameof(save.pencils),
+            _ when save.wheelTime < GLDtoCDPData.Absent
+                    || save.wheelTime > DateTime.MaxValue.Ticks => nameof(save.wheelTime),
+            _ when save.pencils.Count != 0 && save.pencils.Count != local.pencils.Count => nameof(
+                save.pencils
+            ),
             _ when !save.CurMissionBeans.TrueForAll(IsKnown) => nameof(save.CurMissionBeans),
             _ => null,
         };
@@ -42,7 +45,8 @@ sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
         if (save.dataVer <= 1)
             save.CoverProgress = [.. save.CoverProgress.Union(CoversBelow(level))];
         if (GameGlobalData.IsBottleFeature)
-            save.CurMissionBeans.SelectMany(static mission => mission.DemandBeans).ForEach(ReplaceUnknownPiece);
+            save.CurMissionBeans.SelectMany(static mission => mission.DemandBeans)
+                .ForEach(ReplaceUnknownPiece);
         if (save.dataVer <= 2 && save.PayBrands.Count == 0)
             save.PayBrands = game.BrandUnit.GetBrandLowerLevel(level);
 
@@ -59,15 +63,23 @@ sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
     }
 
     public static IEnumerable<int> CoversBelow(int level) =>
-        GLDSync.CoverDesign.data.Where(row => row.needLevel < level).Select(static row => row.ConfigID);
+        GLDSync
+            .CoverDesign.data.Where(row => row.needLevel < level)
+            .Select(static row => row.ConfigID);
 
     /// <summary>A piece that this game does not have becomes one that is like it.</summary>
     void ReplaceUnknownPiece(DemandBean demand)
     {
-        if (demand.CategoryID == CatalogsCategoryID.Any || !demand.isFinish || demand.DressItemHolder is not null)
+        if (
+            demand.CategoryID == CatalogsCategoryID.Any
+            || !demand.isFinish
+            || demand.DressItemHolder is not null
+        )
             return;
         var brands = game.BrandUnit;
-        var piece = brands.GetItemHolder(demand.CategoryID, demand) ?? brands.GetItemHolder(demand.CategoryID, new DemandBean());
+        var piece =
+            brands.GetItemHolder(demand.CategoryID, demand)
+            ?? brands.GetItemHolder(demand.CategoryID, new DemandBean());
         demand.DressItemID = piece?.id;
     }
 }

@@ -25,7 +25,9 @@ public sealed class RequestStateModel(
         foreach (var receiver in receiverIds)
         {
             recipients.Add(relationships.GetFriendFBNetworkId(receiver));
-            Log.Plain($"{Tag} - AppReques of type {type} is sent from: {playerInfo.PlayerId} to: {receiver}");
+            Log.Plain(
+                $"{Tag} - AppReques of type {type} is sent from: {playerInfo.PlayerId} to: {receiver}"
+            );
             Save(
                 new()
                 {
@@ -53,16 +55,27 @@ public sealed class RequestStateModel(
         return Save(request);
     }
 
-    public bool MarkReceivedRequest(string requestId) => UpdateAppRequestStatus(requestId, RequestStatus.Received);
+    public bool MarkReceivedRequest(string requestId) =>
+        UpdateAppRequestStatus(requestId, RequestStatus.Received);
 
-    public bool ClaimReceivedRequest(string requestId) => UpdateAppRequestStatus(requestId, RequestStatus.Claimed);
+    public bool ClaimReceivedRequest(string requestId) =>
+        UpdateAppRequestStatus(requestId, RequestStatus.Claimed);
 
     /// <summary>A request that is too old is marked so by this question, even a claimed one. One without a readable date never is.</summary>
     public bool HasRequestExpired(string requestId)
     {
-        if (!DateTime.TryParse(Find(requestId)?.createDate, CultureInfo.InvariantCulture, out var created))
+        if (
+            !DateTime.TryParse(
+                Find(requestId)?.createDate,
+                CultureInfo.InvariantCulture,
+                out var created
+            )
+        )
             return false;
-        if ((serverTime.GetLocalTime() - created).TotalHours <= parameters.GetInt("RequestExpirationTime", 0))
+        if (
+            (serverTime.GetLocalTime() - created).TotalHours
+            <= parameters.GetInt("RequestExpirationTime", 0)
+        )
             return false;
         UpdateAppRequestStatus(requestId, RequestStatus.Expired);
         return true;
@@ -72,7 +85,8 @@ public sealed class RequestStateModel(
     public bool CheckRequestStatus(string requestId, RequestStatus status) =>
         Existing(requestId) is not { } request || request.status == status;
 
-    public RequestStateData? GetAppRequestData(string requestId) => (RequestStateData?)Existing(requestId)?.Clone();
+    public RequestStateData? GetAppRequestData(string requestId) =>
+        (RequestStateData?)Existing(requestId)?.Clone();
 
     public string? GetSender(string requestId) => Existing(requestId)?.sender;
 
@@ -82,7 +96,8 @@ public sealed class RequestStateModel(
 
     public string? GetType(string requestId) => Existing(requestId)?.type.ToString();
 
-    public RequestStatus GetStatus(string requestId) => Existing(requestId)?.status ?? RequestStatus.Expired;
+    public RequestStatus GetStatus(string requestId) =>
+        Existing(requestId)?.status ?? RequestStatus.Expired;
 
     /// <summary>Tells what a player asked for first. It takes the sender's id, not a request's.</summary>
     public Orvell.RequestType GetRequestType(string senderId) =>
@@ -118,25 +133,42 @@ public sealed class RequestStateModel(
     /// <summary>Draws an id that no request has. When all numbers of this second are taken, the number grows longer.</summary>
     string NewId(Orvell.RequestType type)
     {
-        var stem = string.Create(CultureInfo.InvariantCulture, $"{Clock.Now:yyyyMMdd_hhmmss}_{type}_");
+        var stem = string.Create(
+            CultureInfo.InvariantCulture,
+            $"{Clock.Now:yyyyMMdd_hhmmss}_{type}_"
+        );
         var taken = _sharedStateItems.Select(static request => request.id).ToHashSet();
         int count = Numbers;
         while (Enumerable.Range(FirstNumber, count).All(number => taken.Contains(stem + number)))
             count *= 10;
         while (true)
-            if (stem + Chance.Range(FirstNumber, FirstNumber + count) is var id && !taken.Contains(id))
+            if (
+                stem + Chance.Range(FirstNumber, FirstNumber + count) is var id
+                && !taken.Contains(id)
+            )
                 return id;
     }
 
     (string Message, string Title) Notice(Orvell.RequestType type) =>
         type switch
         {
-            Orvell.RequestType.invite => Words("Invite", "Invite friends to play together!", "Invite friends"),
+            Orvell.RequestType.invite => Words(
+                "Invite",
+                "Invite friends to play together!",
+                "Invite friends"
+            ),
             Orvell.RequestType.gift => Words("SendGift", "Send gift to friends!", "Send gift"),
-            Orvell.RequestType.askFor => Words("AskForHelp", "Ask your friends for lives!", "Ask friends"),
+            Orvell.RequestType.askFor => Words(
+                "AskForHelp",
+                "Ask your friends for lives!",
+                "Ask friends"
+            ),
             _ => ("", ""),
         };
 
     (string, string) Words(string key, string message, string title) =>
-        (parameters.GetString(key + "Message", message), parameters.GetString(key + "Title", title));
+        (
+            parameters.GetString(key + "Message", message),
+            parameters.GetString(key + "Title", title)
+        );
 }

@@ -22,7 +22,8 @@ public sealed class RequestsManager(
         return receivers.Count;
     }
 
-    public int SendAllFriendsRequest(Orvell.RequestType type) => SendRequest(relationships.FriendIds, type);
+    public int SendAllFriendsRequest(Orvell.RequestType type) =>
+        SendRequest(relationships.FriendIds, type);
 
     /// <summary>Tells whether the player has sent a friend a request of that kind that now has that status.</summary>
     public bool HasRequestTo(string friendId, Orvell.RequestType type, RequestStatus status) =>
@@ -33,9 +34,11 @@ public sealed class RequestsManager(
                 == (playerInfo.PlayerId, friendId, type, status)
             );
 
-    public bool UpdateRequestStatus(string id, RequestStatus status) => requests.UpdateAppRequestStatus(id, status);
+    public bool UpdateRequestStatus(string id, RequestStatus status) =>
+        requests.UpdateAppRequestStatus(id, status);
 
-    public bool CheckStatus(string id, RequestStatus status) => requests.CheckRequestStatus(id, status);
+    public bool CheckStatus(string id, RequestStatus status) =>
+        requests.CheckRequestStatus(id, status);
 
     public bool IsPlayerID(string id)
     {

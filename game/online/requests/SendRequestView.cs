@@ -41,7 +41,11 @@ public sealed class SendRequestView : MainView
 
     void CheckConection()
     {
-        if (networkCheck.HasInternetConnection() && socialService.IsAuthenticated && friendID.Count > 0)
+        if (
+            networkCheck.HasInternetConnection()
+            && socialService.IsAuthenticated
+            && friendID.Count > 0
+        )
             CheckIfPlayerOwnsTheID();
         else
             Node.Active = false;
@@ -58,5 +62,8 @@ public sealed class SendRequestView : MainView
     void SetRequestUI() => Show(IsSent);
 
     void Show(bool isSent) =>
-        (sendRequestButton.Interactable, sendRequestButton.Icon) = (!isSent, isSent ? requestSent : requestAvailable);
+        (sendRequestButton.Interactable, sendRequestButton.Icon) = (
+            !isSent,
+            isSent ? requestSent : requestAvailable
+        );
 }

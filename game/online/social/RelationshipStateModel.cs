@@ -62,7 +62,9 @@ public sealed class RelationshipStateModel(
     public RelationshipStateData? GetNextFriendByScore()
     {
         int own = progressStateModel.GetTopScore();
-        var best = GetAllSharedState().OrderByDescending(static friend => friend.progress.topScore).ToList();
+        var best = GetAllSharedState()
+            .OrderByDescending(static friend => friend.progress.topScore)
+            .ToList();
         if (best.Count == 0)
             Log.Plain("RelationshipStateModel.GetNextFriendByScore - Could not find any friends");
         return best.FindLast(friend => friend.progress.topScore >= own) ?? best.FirstOrDefault();
@@ -85,7 +87,11 @@ public sealed class HandleRelationshipsUpdateCommand(
     public override void Execute()
     {
         Log.Plain("HandleRelationshipsUpdageCommand.Execute - Updating all images");
-        foreach (var url in relationshipStateModel.FriendIds.Select(relationshipStateModel.GetFriendImage))
+        foreach (
+            var url in relationshipStateModel.FriendIds.Select(
+                relationshipStateModel.GetFriendImage
+            )
+        )
             if (url != "")
             {
                 Log.Plain("HandleRelationshipsUpdateCommand - Adding image to cache...");

@@ -20,7 +20,8 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
         LongestFile = 8 << 20,
         LongestSide = 2048;
 
-    readonly string bucketId = (string)GameApplication.GetConfiguration("connection")["storageBucketId"];
+    readonly string bucketId = (string)
+        GameApplication.GetConfiguration("connection")["storageBucketId"];
 
     public string StorageUrl
     {
@@ -42,7 +43,10 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
             case AssetType.ServerImage:
                 return getCachedWWW($"{StorageUrl}/{asset.value}");
             default:
-                Log.Error("Attempting to loading remote image which is not of ServerImage type", Tag);
+                Log.Error(
+                    "Attempting to loading remote image which is not of ServerImage type",
+                    Tag
+                );
                 return getCachedWWW("");
         }
     }
@@ -51,7 +55,10 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
     public RemoteImage getCachedWWW(string url)
     {
         var image = new RemoteImage();
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https")
+        if (
+            Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && address.Scheme is "http" or "https"
+        )
             routineRunner.StartRoutine(doLoad(image, url, CachePath(url)));
         else
             Fail(image, $"no web address: '{url}'");
@@ -61,7 +68,9 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
     /// <summary>The name holds only the first three quarters of an address, 75 bytes at most. Pictures must differ within those.</summary>
     public static string CachePath(string url)
     {
-        var name = Convert.ToBase64String(Encoding.UTF8.GetBytes(url))[..Math.Min(LongestName, url.Length)];
+        var name = Convert.ToBase64String(Encoding.UTF8.GetBytes(url))[
+            ..Math.Min(LongestName, url.Length)
+        ];
         return Path.Combine(Files.Data, name.Replace('/', '_'));
     }
 

@@ -15,7 +15,8 @@ public sealed class SocialService : ISocialService
     void Setup()
     {
         social = ZUZUMgr.Instance.GetSocial();
-        ZuzuEventSystem.Instance.onSocialAuthenticate += success => onAuthenticateEvent?.Invoke(success);
+        ZuzuEventSystem.Instance.onSocialAuthenticate += success =>
+            onAuthenticateEvent?.Invoke(success);
         ZuzuEventSystem.Instance.onSocialSignOut += () => onSignOutEvent?.Invoke();
     }
 
@@ -30,7 +31,8 @@ public sealed class SocialService : ISocialService
 
     public void ResetAllAchievements() => social?.ResetAllAchievements();
 
-    public void SetPlayerScore(string leaderboardId, long score) => social?.SetPlayerScore(leaderboardId, score);
+    public void SetPlayerScore(string leaderboardId, long score) =>
+        social?.SetPlayerScore(leaderboardId, score);
 
     public void ShowLeaderboard() => social?.ShowLeaderboard();
 
@@ -49,7 +51,12 @@ public sealed class ShareService : IShareService
         share = ZUZUMgr.Instance.GetShare();
     }
 
-    public void ShareWithImage(string shareSubject, string shareBodyText, string appStoreUrl, string shareHeadLine)
+    public void ShareWithImage(
+        string shareSubject,
+        string shareBodyText,
+        string appStoreUrl,
+        string shareHeadLine
+    )
     {
         if (share is null)
             Log.Warning("ShareService : the publisher offers no sharing");

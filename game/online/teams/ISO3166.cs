@@ -27,6 +27,11 @@ public static class ISO3166
                 .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
                 .Where(static line => line[0] != '#')
                 .Select(static line => line.Split(' ', 4))
-                .Select(static words => new ISO3166Country(words[3], words[0], words[1], int.Parse(words[2]))),
+                .Select(static words => new ISO3166Country(
+                    words[3],
+                    words[0],
+                    words[1],
+                    int.Parse(words[2])
+                )),
         ];
 }

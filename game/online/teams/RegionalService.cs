@@ -1,7 +1,10 @@
 namespace Hemline;
 
 /// <summary>Knows the country in which the game server places the player. It asks once in a run.</summary>
-public sealed class RegionalService(ConnectionHandler connectionHandler, IRoutineRunner routineRunner)
+public sealed class RegionalService(
+    ConnectionHandler connectionHandler,
+    IRoutineRunner routineRunner
+)
 {
     const int ShortName = 12;
 
@@ -16,7 +19,8 @@ public sealed class RegionalService(ConnectionHandler connectionHandler, IRoutin
         routineRunner.StartRoutine(
             connectionHandler.SendRequest(
                 ServerRequest.GetCountry(),
-                (result, response) => promise.Settle(result, response, static json => json.Needed("country").Text())
+                (result, response) =>
+                    promise.Settle(result, response, static json => json.Needed("country").Text())
             )
         );
         return promise;

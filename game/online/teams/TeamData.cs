@@ -31,20 +31,29 @@ public sealed class TeamData() : ICloneable
     public int rankChange;
     public List<GenericPropertyData> properties = [];
 
-    public TeamData(string? id, TeamInfo teamInfo, int fansCount, int score, int rankChange, List<GenericPropertyData>? properties)
+    public TeamData(
+        string? id,
+        TeamInfo teamInfo,
+        int fansCount,
+        int score,
+        int rankChange,
+        List<GenericPropertyData>? properties
+    )
         : this()
     {
         (this.id, this.teamInfo, this.fansCount) = (id, teamInfo, fansCount);
         (this.score, this.rankChange, this.properties) = (score, rankChange, properties ?? []);
     }
 
-    public GenericPropertyData GetProperty(string id) => properties.Find(property => property.id == id) ?? new();
+    public GenericPropertyData GetProperty(string id) =>
+        properties.Find(property => property.id == id) ?? new();
 
     public int GetMedals(TeamMedalType medalType) =>
         int.TryParse(GetProperty(medalType.ToString()).value, out int count) ? count : 0;
 
     /// <summary>The copy shares its <see cref="teamInfo"/>.</summary>
-    public object Clone() => new TeamData(id, teamInfo, fansCount, score, rankChange, properties.Clone());
+    public object Clone() =>
+        new TeamData(id, teamInfo, fansCount, score, rankChange, properties.Clone());
 
     public override string ToString() => Json.Write(this);
 }

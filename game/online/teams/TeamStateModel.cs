@@ -24,7 +24,8 @@ public sealed class TeamStateUpdatedSignal : Signal;
 public sealed class TeamScoreUpdatedSignal : Signal<int>;
 
 /// <summary>Owns the record of the player's team.</summary>
-public sealed class TeamStateModel(TeamStateUpdatedSignal teamStateUpdatedSignal) : StateModel<TeamStateData>
+public sealed class TeamStateModel(TeamStateUpdatedSignal teamStateUpdatedSignal)
+    : StateModel<TeamStateData>
 {
     public bool PlayerHasATeam() => !string.IsNullOrEmpty(GetTeamId());
 

@@ -43,26 +43,53 @@ public sealed class TeamSyncService(
     readonly string _resetTime = generalParameters.GetString("TeamsResetTime", "00:00:00");
 
     TeamData OwnTeam =>
-        new() { id = teamStateModel.GetTeamId(), teamInfo = { countryId = teamStateModel.GetTeamCountry() } };
+        new()
+        {
+            id = teamStateModel.GetTeamId(),
+            teamInfo = { countryId = teamStateModel.GetTeamCountry() },
+        };
 
     public Promise<List<TeamData>> GetTeamsByName(string namePrefix) =>
-        Ask<List<TeamData>>(TeamRequestType.GetTeamsByName, "HandleGetTeamsByNameResponse", name: namePrefix);
+        Ask<List<TeamData>>(
+            TeamRequestType.GetTeamsByName,
+            "HandleGetTeamsByNameResponse",
+            name: namePrefix
+        );
 
     public Promise<List<TeamData>> GetTopTeams(bool calcRankChanges) =>
-        Country().Next(_ => Ask<List<TeamData>>(TeamRequestType.GetTeamLeaderboard, "HandleGetTopTeamsResponse", OwnTeam, flag: calcRankChanges));
+        Country()
+            .Next(_ =>
+                Ask<List<TeamData>>(
+                    TeamRequestType.GetTeamLeaderboard,
+                    "HandleGetTopTeamsResponse",
+                    OwnTeam,
+                    flag: calcRankChanges
+                )
+            );
 
     public Promise<List<TeamStateData>> GetTeamTopPlayers() =>
-        Ask<List<TeamStateData>>(TeamRequestType.GetPlayersLeaderboard, "HandleGetTopPlayersResponse", OwnTeam);
+        Ask<List<TeamStateData>>(
+            TeamRequestType.GetPlayersLeaderboard,
+            "HandleGetTopPlayersResponse",
+            OwnTeam
+        );
 
     public Promise<RankChange> CheckRankChanges() => new();
 
     public Promise<TopData> RefreshTopIds() =>
         teamStateModel.PlayerHasATeam()
-            ? Country().Next(_ => Ask<TopData>(TeamRequestType.GetTop, "HandleRefreshTopIdsResponse", OwnTeam))
+            ? Country()
+                .Next(_ =>
+                    Ask<TopData>(TeamRequestType.GetTop, "HandleRefreshTopIdsResponse", OwnTeam)
+                )
             : ServerPromises.Rejected<TopData>(NoTeam);
 
     public Promise<TeamStateData> JoinTeam(string? teamId) =>
-        Ask<TeamStateData>(TeamRequestType.JoinTeam, "HandleJoinTeamResponse", new() { id = string.IsNullOrEmpty(teamId) ? "0" : teamId })
+        Ask<TeamStateData>(
+                TeamRequestType.JoinTeam,
+                "HandleJoinTeamResponse",
+                new() { id = string.IsNullOrEmpty(teamId) ? "0" : teamId }
+            )
             .Then(teamStateModel.SetState);
 
     public Promise<TeamData> GetTeamData(string teamId)
@@ -70,13 +97,20 @@ public sealed class TeamSyncService(
         var promise = new Promise<TeamData>().Then(team => RecordScore(team.score));
         Ask<TeamData>(TeamRequestType.GetTeam, "HandleGetTeamDataResponse", new() { id = teamId })
             .Then(promise.Resolve)
-            .Fail(_ => promise.Reject(new ServerFault($"{QXPlayerPrefs.GetValue(TeamScoreKey, 0)}")));
+            .Fail(_ =>
+                promise.Reject(new ServerFault($"{QXPlayerPrefs.GetValue(TeamScoreKey, 0)}"))
+            );
         return promise;
     }
 
     public Promise<int> UpdateTeamScore(int scoreToAdd) =>
         teamStateModel.PlayerHasATeam()
-            ? Ask(TeamRequestType.UpdateScore, "HandleUpdateTeamScoreResponse", score: scoreToAdd, read: static json => (int)json.Needed("score"))
+            ? Ask(
+                    TeamRequestType.UpdateScore,
+                    "HandleUpdateTeamScoreResponse",
+                    score: scoreToAdd,
+                    read: static json => (int)json.Needed("score")
+                )
                 .Then(RecordScore)
             : ServerPromises.Rejected<int>(NoTeam);
 
@@ -88,7 +122,9 @@ public sealed class TeamSyncService(
     }
 
     Promise<string> Country() =>
-        regionalService.GetCountryCode().Then(static code => Log.Plain($"CountryCode :{code}", Tag));
+        regionalService
+            .GetCountryCode()
+            .Then(static code => Log.Plain($"CountryCode :{code}", Tag));
 
     void RecordScore(int score)
     {
@@ -108,7 +144,9 @@ public sealed class TeamSyncService(
     )
     {
         var promise = new Promise<T>();
-        routineRunner.StartRoutine(connectionHandler.SendRequest(type, Handle, score, team, name, flag));
+        routineRunner.StartRoutine(
+            connectionHandler.SendRequest(type, Handle, score, team, name, flag)
+        );
         return promise;
 
         void Handle(RequestResult result, string response)

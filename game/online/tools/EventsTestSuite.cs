@@ -52,12 +52,28 @@ public sealed class EventsTestSuite : TestSuite
         Report(eventSystemService.GetTopLeaderboard(Current), "Got Top leaderboard:", report);
 
     void TestGetNeighborsLeaderboard(Action<TestCaseResult> report) =>
-        Report(eventSystemService.GetRankAndNeighbours(Current), "Got Neighbors leaderboard:", report);
+        Report(
+            eventSystemService.GetRankAndNeighbours(Current),
+            "Got Neighbors leaderboard:",
+            report
+        );
 
-    void TestUpdateEventScore(Action<TestCaseResult> report) => eventSystemService.UpdateEventScore(Current, TestScore);
+    void TestUpdateEventScore(Action<TestCaseResult> report) =>
+        eventSystemService.UpdateEventScore(Current, TestScore);
 
-    static void Report(Promise<EventLeaderboardData> asked, string heading, Action<TestCaseResult> report) =>
+    static void Report(
+        Promise<EventLeaderboardData> asked,
+        string heading,
+        Action<TestCaseResult> report
+    ) =>
         asked
-            .Then(board => report(new(Success, $"{heading}\nPlayer Rank::{board.rank}\nLeaderboard data::{board.leaderboardData.ArrayString()}")))
+            .Then(board =>
+                report(
+                    new(
+                        Success,
+                        $"{heading}\nPlayer Rank::{board.rank}\nLeaderboard data::{board.leaderboardData.ArrayString()}"
+                    )
+                )
+            )
             .Fail(fault => report(new(Failure, fault.Message)));
 }

@@ -9,8 +9,18 @@ sealed class OnlineCheats : Cheats
         [
             new("Friends", "Show the friends", Open("FriendsPanel")),
             new("Tournament", "Show the tournament", Open("TournamentPanel")),
-            new("SignIn", "Sign in to the game service", Silent(SignIn), new CheatField("id", "player-1")),
-            new("GiftFriends", "Send all friends a gift", static _ => $"{Get<RequestsManager>().SendAllFriendsRequest(Orvell.RequestType.gift)} gifts sent"),
+            new(
+                "SignIn",
+                "Sign in to the game service",
+                Silent(SignIn),
+                new CheatField("id", "player-1")
+            ),
+            new(
+                "GiftFriends",
+                "Send all friends a gift",
+                static _ =>
+                    $"{Get<RequestsManager>().SendAllFriendsRequest(Orvell.RequestType.gift)} gifts sent"
+            ),
         ];
 
     static Func<string[], string?> Open(string view) =>

@@ -15,7 +15,11 @@ public sealed class SocialTestSuite : TestSuite
     void Init()
     {
         var service = Device.Platform == Platform.Phone ? "GooglePlay" : "Game Center";
-        Add($"Connect to {service}", socialService.Init, "Expecting user to see native UI notifying of connection");
+        Add(
+            $"Connect to {service}",
+            socialService.Init,
+            "Expecting user to see native UI notifying of connection"
+        );
         Add("Show Leaderboard", socialService.ShowLeaderboard, Popup);
         Add("Show Achievements", socialService.ShowAchievements, Popup);
     }

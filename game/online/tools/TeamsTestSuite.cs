@@ -33,5 +33,7 @@ public sealed class TeamsTestSuite : TestSuite
             .Fail(fault => report(new(TestCaseResultCode.Failure, fault.ToString())));
 
     void TestGetTeamsByName(Action<TestCaseResult> report) =>
-        teamSyncService.GetTeamsByName("I").Then(teams => teams.ForEach(team => logger.Log(Tag, team)));
+        teamSyncService
+            .GetTeamsByName("I")
+            .Then(teams => teams.ForEach(team => logger.Log(Tag, team)));
 }

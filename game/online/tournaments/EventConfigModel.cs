@@ -73,7 +73,10 @@ public sealed class EventConfigModel : ConfigModel<EventConfigData>
     public List<EventPrizeData> GetRankPrizes(string eventId) =>
         Sorted(Row(eventId).rankPrizes, static (a, b) => a.value.CompareTo(b.value));
 
-    static List<EventPrizeData> Sorted(List<EventPrizeData> prizes, Comparison<EventPrizeData> order)
+    static List<EventPrizeData> Sorted(
+        List<EventPrizeData> prizes,
+        Comparison<EventPrizeData> order
+    )
     {
         prizes.Sort(order);
         return prizes;

@@ -31,7 +31,8 @@ public sealed class EventEndedSignal : Signal<string>;
 public sealed class EventConcludedSignal : Signal<string>;
 
 /// <summary>Keeps a record for each tournament that the player has entered.</summary>
-public sealed class EventStateModel(EventConcludedSignal eventConcludedSignal) : SharedStateModel<EventStateData>
+public sealed class EventStateModel(EventConcludedSignal eventConcludedSignal)
+    : SharedStateModel<EventStateData>
 {
     public EventStateData? GetEvent(string eventId) => Find(eventId);
 
@@ -41,7 +42,8 @@ public sealed class EventStateModel(EventConcludedSignal eventConcludedSignal) :
 
     public bool IsConcluded(string eventId) => Find(eventId)?.isConcluded ?? true;
 
-    public List<EventStateData> GetUnConcludedEvents() => _sharedStateItems.FindAll(static item => !item.isConcluded);
+    public List<EventStateData> GetUnConcludedEvents() =>
+        _sharedStateItems.FindAll(static item => !item.isConcluded);
 
     public bool SaveEvent(EventStateData item) => Save(item);
 

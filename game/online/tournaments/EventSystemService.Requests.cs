@@ -46,7 +46,10 @@ public sealed partial class EventSystemService
     public Promise<EventLeaderboardData> GetTopLeaderboard(string eventID)
     {
         var promise = new Promise<EventLeaderboardData>();
-        var request = ServerRequest.GetTopLeaderboard(eventID, eventStateModel.GetPlayerBucket(eventID));
+        var request = ServerRequest.GetTopLeaderboard(
+            eventID,
+            eventStateModel.GetPlayerBucket(eventID)
+        );
         Ask(request, "HandleGetTopLeaderboardResponse", ReadTop, holdsSync: false)
             .Then(promise.Resolve)
             .Fail(_ => promise.Resolve(new()));
@@ -55,11 +58,16 @@ public sealed partial class EventSystemService
 
     public Promise<EventLeaderboardData> GetRankAndNeighbours(string eventID) =>
         Ask(
-            ServerRequest.GetRankAndNeighbours(eventID, eventStateModel.GetPlayerBucket(eventID), eventStateModel.GetEventScore(eventID)),
+            ServerRequest.GetRankAndNeighbours(
+                eventID,
+                eventStateModel.GetPlayerBucket(eventID),
+                eventStateModel.GetEventScore(eventID)
+            ),
             "HandleGetRankAndNeighboursResponse",
             static json => new EventLeaderboardData
             {
-                leaderboardData = json.Needed("neighborsLeaderboard").To<List<LeaderboardPlayerData>>(),
+                leaderboardData = json.Needed("neighborsLeaderboard")
+                    .To<List<LeaderboardPlayerData>>(),
                 rank = (int)json.Needed("rank"),
             }
         );
@@ -82,7 +90,12 @@ public sealed partial class EventSystemService
 
     /// <param name="handler">The reply stands in the log under this name.</param>
     /// <param name="holdsSync">A failure puts the sync on hold.</param>
-    Promise<T> Ask<T>(ServerRequest request, string handler, Func<JToken, T> read, bool holdsSync = true)
+    Promise<T> Ask<T>(
+        ServerRequest request,
+        string handler,
+        Func<JToken, T> read,
+        bool holdsSync = true
+    )
     {
         var promise = new Promise<T>();
         routineRunner.StartRoutine(connectionHandler.SendRequest(request, Handle));

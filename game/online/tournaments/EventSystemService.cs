@@ -76,7 +76,9 @@ public sealed partial class EventSystemService(
     public List<EventStateData> GetEndedEvents() =>
         eventStateModel
             .GetUnConcludedEvents()
-            .FindAll(item => configs.EventExists(item.id) && configs.GetEventEndDate(item.id) < Now);
+            .FindAll(item =>
+                configs.EventExists(item.id) && configs.GetEventEndDate(item.id) < Now
+            );
 
     /// <summary>The score only rises, and reaches the server with the next sync.</summary>
     public void UpdateEventScore(string eventID, int score)
@@ -94,7 +96,11 @@ public sealed partial class EventSystemService(
 
     /// <param name="dailyTimeFormat">It gets the whole days, from 24 hours on.</param>
     /// <param name="intraDayTimeFormat">It gets hours, minutes and seconds.</param>
-    public string TimeUntilEventEndsFormatted(string eventId, string dailyTimeFormat, string intraDayTimeFormat)
+    public string TimeUntilEventEndsFormatted(
+        string eventId,
+        string dailyTimeFormat,
+        string intraDayTimeFormat
+    )
     {
         var left = TimeUntilEventEnds(eventId);
         if (left < TimeSpan.Zero)
@@ -113,5 +119,10 @@ public sealed partial class EventSystemService(
     }
 
     void FindNextEvents() =>
-        nextEvents = [.. configs.GetAllConfigs().Where(row => row.endTime > Now).OrderBy(static row => row.startTime)];
+        nextEvents = [
+            .. configs
+                .GetAllConfigs()
+                .Where(row => row.endTime > Now)
+                .OrderBy(static row => row.startTime),
+        ];
 }

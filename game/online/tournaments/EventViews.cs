@@ -96,7 +96,11 @@ public sealed class EventPlayerNameView : EventView
     public void OnClick()
     {
         var name = nameTextInput.Value;
-        if (eventData is null || !networkCheck.HasInternetConnection() || name is "" or " " or { Length: >= TooLong })
+        if (
+            eventData is null
+            || !networkCheck.HasInternetConnection()
+            || name is "" or " " or { Length: >= TooLong }
+        )
             return;
         socialStateModel.SetPlayerName(name);
         eventSystemService.RegisterToEvent(eventData.id);

@@ -22,7 +22,8 @@ public sealed class NetworkCheck(
     /// <summary>This is for code that nobody injects. Until a poll has failed, the device's own word counts.</summary>
     public static bool IsOnline =>
         Device.IsOnline
-        && IocRoot.Current?.MainContext.Binder.Get<NetworkCheck>() is not ({ isCutOff: true } or { isFaking: true });
+        && IocRoot.Current?.MainContext.Binder.Get<NetworkCheck>()
+            is not ({ isCutOff: true } or { isFaking: true });
 
     /// <summary>Empty: the device's own word counts.</summary>
     public static string NetworkCheckUrl { get; private set; } = "";

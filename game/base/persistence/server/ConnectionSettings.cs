@@ -8,7 +8,12 @@ public static class ConnectionSettings
     /// <summary>Runs before the game begins. With "online": false the game behaves as if the computer had no network.</summary>
     public static void Apply()
     {
-        if (bool.TryParse((string)GameApplication.GetConfiguration(Name)["online"], out bool isOnline))
+        if (
+            bool.TryParse(
+                (string)GameApplication.GetConfiguration(Name)["online"],
+                out bool isOnline
+            )
+        )
             Device.IsOnline &= isOnline;
     }
 

@@ -62,8 +62,7 @@ public static partial class ServerReply
 
     public static string Compact(this JToken json) => json.ToString(Formatting.None);
 
-    public static T To<T>(this JToken json) =>
-        (T)Json.ReadForeign(json.Compact(), typeof(T));
+    public static T To<T>(this JToken json) => (T)Json.ReadForeign(json.Compact(), typeof(T));
 
     /// <summary>Shortens a reply for the log, and hides the token: it is the key to the player's account.</summary>
     public static string ForLog(string reply, int length = 4000) =>

@@ -21,7 +21,8 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     public string Folder
     {
         get => provider.Config.crossDeviceFolder;
-        set => (provider.Config.crossDeviceFolder, known, looking, nextLook) = (value, null, null, 0);
+        set =>
+            (provider.Config.crossDeviceFolder, known, looking, nextLook) = (value, null, null, 0);
     }
 
     string Place => Path.GetFullPath(Folder, Files.Data);
@@ -49,7 +50,8 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     }
 
     /// <summary>Writes as another device would: the game hears of it at the next look.</summary>
-    public bool Plant(string key, string text) => Files.TryWrite(PathOf(key), Encoding.UTF8.GetBytes(text));
+    public bool Plant(string key, string text) =>
+        Files.TryWrite(PathOf(key), Encoding.UTF8.GetBytes(text));
 
     public void Update()
     {
@@ -69,7 +71,10 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     {
         if (known is not null)
         {
-            Tell("OnCDPUpdate", [.. seen.Keys.Where(key => known.GetValueOrDefault(key) != seen[key])]);
+            Tell(
+                "OnCDPUpdate",
+                [.. seen.Keys.Where(key => known.GetValueOrDefault(key) != seen[key])]
+            );
             return;
         }
         var before = Settings.GetText(LastFolderKey, Place);
@@ -83,7 +88,10 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         if (keys.Length > 0)
             provider.Tell(
                 message,
-                QXPJson.Write(("keysChanged", string.Join(';', keys)), ("reason", (int)CDPReason.ACCOUNT_CHANGE)),
+                QXPJson.Write(
+                    ("keysChanged", string.Join(';', keys)),
+                    ("reason", (int)CDPReason.ACCOUNT_CHANGE)
+                ),
                 NativeNames.EventSystem
             );
     }
@@ -97,8 +105,11 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         var texts = new Dictionary<string, string>();
         try
         {
-            foreach (var file in Directory.Exists(place) ? Directory.GetFiles(place, "*" + Ending) : [])
-                texts[Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))] = File.ReadAllText(file);
+            foreach (
+                var file in Directory.Exists(place) ? Directory.GetFiles(place, "*" + Ending) : []
+            )
+                texts[Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))] =
+                    File.ReadAllText(file);
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {

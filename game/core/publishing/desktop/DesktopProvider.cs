@@ -59,7 +59,9 @@ public sealed class DesktopProvider : Component, INativeBridge
         Host.Current.Paused += OnPause;
     }
 
-    public bool Has(string service) => !Config.absent.Contains(service) && (service != NativeNames.CrossDevice || CrossDevice.Folder != "");
+    public bool Has(string service) =>
+        !Config.absent.Contains(service)
+        && (service != NativeNames.CrossDevice || CrossDevice.Folder != "");
 
     public void SetAbsent(string service, bool isAbsent)
     {

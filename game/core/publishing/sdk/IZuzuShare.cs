@@ -3,5 +3,10 @@ namespace Hemline;
 /// <summary>The publisher's way to share a picture of the game.</summary>
 public interface IZuzuShare
 {
-    void ShareWithImage(string shareSubject, string shareBodyText, string appStoreUrl, string shareHeadLine);
+    void ShareWithImage(
+        string shareSubject,
+        string shareBodyText,
+        string appStoreUrl,
+        string shareHeadLine
+    );
 }

@@ -3,7 +3,8 @@ namespace Hemline;
 // What of this travels in the cross-device save.
 public sealed partial class GameGLDAchievementUnit : ICdpPart
 {
-    public void dataToCdp(GLDtoCDPData data) => data.achievements.AddRange(Achs.Where(static bean => bean.progress > 0));
+    public void dataToCdp(GLDtoCDPData data) =>
+        data.achievements.AddRange(Achs.Where(static bean => bean.progress > 0));
 
     public void dataFromCdp(GLDtoCDPData data)
     {

@@ -8,7 +8,10 @@ public sealed partial class GameGLDBrandUnit : ICdpPart
         data.PayBrands = [.. BrandData.PurBrands];
         data.rewardDressIds =
         [
-            .. BrandData.RewardDressIds.Select(GLDSync.Items.GetDressItemBean).OfType<DressItemBean>().Select(static row => row.ShortID),
+            .. BrandData
+                .RewardDressIds.Select(GLDSync.Items.GetDressItemBean)
+                .OfType<DressItemBean>()
+                .Select(static row => row.ShortID),
         ];
     }
 
@@ -18,7 +21,10 @@ public sealed partial class GameGLDBrandUnit : ICdpPart
         BrandData.PurBrands = [.. data.PayBrands];
         BrandData.RewardDressIds =
         [
-            .. data.rewardDressIds.Select(GLDSync.Items.GetDressItemBeanByShortID).OfType<DressItemBean>().Select(static row => row.ID),
+            .. data
+                .rewardDressIds.Select(GLDSync.Items.GetDressItemBeanByShortID)
+                .OfType<DressItemBean>()
+                .Select(static row => row.ID),
         ];
         BrandData.TrackedBrandIds = [.. brands.Keys.Where(IsUnlockBrand)];
     }

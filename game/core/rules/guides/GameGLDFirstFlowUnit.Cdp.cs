@@ -18,7 +18,10 @@ public sealed partial class GameGLDFirstFlowUnit : ICdpPart
             (isMissionGuideOver, () => SetMissionGuideOver(false)),
             (false, static () => { }),
             (IsPickStyleOver, () => ChangePickStyleState(false)),
-            (GLDStateModel.BagMinigameData.IsFirstFlowShowed, () => GLDStateModel.BagMinigameData.IsFirstFlowShowed = true),
+            (
+                GLDStateModel.BagMinigameData.IsFirstFlowShowed,
+                () => GLDStateModel.BagMinigameData.IsFirstFlowShowed = true
+            ),
             (IsClothingUnlockOver, () => ChangeClothingUnlocState(false)),
             (isColorBottleOver, () => ChangeColorBottleState(false)),
             (IsQuickStyleOver, () => ChangeQuiStyleState(false)),
@@ -26,7 +29,10 @@ public sealed partial class GameGLDFirstFlowUnit : ICdpPart
 
     public void dataToCdp(GLDtoCDPData data)
     {
-        data.guides = [.. SharedLessons.Select(static lesson => lesson.IsOver ? Over : GLDtoCDPData.Absent)];
+        data.guides =
+        [
+            .. SharedLessons.Select(static lesson => lesson.IsOver ? Over : GLDtoCDPData.Absent),
+        ];
         data.guides[CoverShootPlace] = Settings.GetInt(CoverShootKey);
     }
 

@@ -29,8 +29,13 @@ public sealed partial class GameGLDMissionUnit : ICdpPart
     void ArmDelivery(MissionBean mission)
     {
         var timers = Owner.TimerUnit;
-        timers.GetTimerData(mission.TimerID)?.ChangeInterval(TimeSpan.FromSeconds(mission.ConfigBean!.ExpiredTime), false);
-        timers.SetMissionTimerText(mission.TimerID, Language.Get(mission.ClientBean?.ClientFirstName ?? ""));
+        timers
+            .GetTimerData(mission.TimerID)
+            ?.ChangeInterval(TimeSpan.FromSeconds(mission.ConfigBean!.ExpiredTime), false);
+        timers.SetMissionTimerText(
+            mission.TimerID,
+            Language.Get(mission.ClientBean?.ClientFirstName ?? "")
+        );
         if (mission.State == MissionState.Ordered)
             timers.StartTimer(mission.TimerID, false);
     }

@@ -8,7 +8,9 @@ public sealed partial class GameGLDGeneralRankUnit : ICdpPart
         data.League = League;
         data.CollectFlags =
         [
-            .. (GetRewardDatasByLeague(League) ?? []).Where(static row => row.HaveCollected).Select(static row => row.RankFlag),
+            .. (GetRewardDatasByLeague(League) ?? [])
+                .Where(static row => row.HaveCollected)
+                .Select(static row => row.RankFlag),
         ];
     }
 

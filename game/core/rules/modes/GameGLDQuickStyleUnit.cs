@@ -1,7 +1,8 @@
 namespace Hemline;
 
 /// <summary>Several models against the clock. Every piece is judged by how it goes with the ones before.</summary>
-public sealed partial class GameGLDQuickStyleUnit : StyleRunUnit<QuickStyleBean, QuickStyleConfigBean>
+public sealed partial class GameGLDQuickStyleUnit
+    : StyleRunUnit<QuickStyleBean, QuickStyleConfigBean>
 {
     protected override string Key => "GameGLDQuickStyleUnit";
 

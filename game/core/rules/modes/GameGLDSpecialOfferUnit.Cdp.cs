@@ -12,7 +12,10 @@ public sealed partial class GameGLDSpecialOfferUnit : ICdpPart
 
     public void dataFromCdp(GLDtoCDPData data)
     {
-        if (GLDStateModel.SpecialOfferedSmall && !data.SpecialOfferedSmall || data.specialOfferedBig)
+        if (
+            GLDStateModel.SpecialOfferedSmall && !data.SpecialOfferedSmall
+            || data.specialOfferedBig
+        )
             Owner.TimerUnit.FinishTimer(GameGLDTimerID.SpecialOffer, false);
         GLDStateModel.SpecialOfferedSmall = data.SpecialOfferedSmall;
         GLDStateModel.SpecialOfferedBig = data.specialOfferedBig;

@@ -35,7 +35,10 @@ public sealed class CDPConfirmPanel : GameGenericPopupBase, ICdpChoice
 
     void Answer(bool takesStored)
     {
-        GameGLDtoCDP.instance.ApplyReceiveData(takesStored, takesStored ? m_RemoteData : m_LocalData);
+        GameGLDtoCDP.instance.ApplyReceiveData(
+            takesStored,
+            takesStored ? m_RemoteData : m_LocalData
+        );
         CloseBtnClick();
         if (!takesStored)
             return;

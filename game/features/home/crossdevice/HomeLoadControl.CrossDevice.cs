@@ -14,7 +14,9 @@ public sealed partial class HomeLoadControl
     {
         if (CDPControl.Instance is not { } control)
             return false;
-        KivoNative.Log($"CDP IsSyncEnabled: {control.IsSyncEnabled}, IsDataUpdated: {control.IsDataUpdated}");
+        KivoNative.Log(
+            $"CDP IsSyncEnabled: {control.IsSyncEnabled}, IsDataUpdated: {control.IsDataUpdated}"
+        );
         if (!control.IsDataUpdated)
             return false;
         GameGLDtoCDP.instance.ReceiveData(OnEnterInterent);

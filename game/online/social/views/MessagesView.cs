@@ -34,7 +34,8 @@ public sealed class MessagesView : MainView
         {
             MessagesViewCounterType.Events => eventSystemService.GetEndedEvents().Count,
             MessagesViewCounterType.Requests => requestsStateModel.NewRequestsCount,
-            MessagesViewCounterType.All => eventSystemService.GetEndedEvents().Count + requestsStateModel.NewRequestsCount,
+            MessagesViewCounterType.All => eventSystemService.GetEndedEvents().Count
+                + requestsStateModel.NewRequestsCount,
             _ => 0,
         };
 

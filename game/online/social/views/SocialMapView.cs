@@ -28,7 +28,8 @@ public sealed class SocialMapView : GameView
 
     IMapImagesDisplayer? displayer;
 
-    protected override void AddListeners() => Listen(relationshipsUpdateSignal, OnRelationshipsUpdated);
+    protected override void AddListeners() =>
+        Listen(relationshipsUpdateSignal, OnRelationshipsUpdated);
 
     /// <summary>Routines need a node that is shown, which it need not be when it registers.</summary>
     protected override void Start()
@@ -58,16 +59,25 @@ public sealed class SocialMapView : GameView
     void ShowPlayerImage()
     {
         if (socialStateModel.HasProfileImage())
-            StartRoutine(ShowPlayerImageForLevel(socialStateModel.GetProfileImage().value, syncService.GetMaxProgress()));
+            StartRoutine(
+                ShowPlayerImageForLevel(
+                    socialStateModel.GetProfileImage().value,
+                    syncService.GetMaxProgress()
+                )
+            );
     }
 
     void ShowFriendsImages()
     {
         var friends = relationshipStateModel;
-        Log.Warning($"MapPlayerView: Getting list of friends. Friend count {friends.GetFriendCount()}");
+        Log.Warning(
+            $"MapPlayerView: Getting list of friends. Friend count {friends.GetFriendCount()}"
+        );
         Log.Warning("MapPlayerView: Showing image thumbnails of friends per level");
         foreach (var id in friends.FriendIds)
-            StartRoutine(ShowPlayerImageForLevel(friends.GetFriendImage(id), friends.GetFriendMaxLevel(id)));
+            StartRoutine(
+                ShowPlayerImageForLevel(friends.GetFriendImage(id), friends.GetFriendMaxLevel(id))
+            );
     }
 
     IEnumerator ShowPlayerImageForLevel(string url, int level)

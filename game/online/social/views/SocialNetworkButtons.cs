@@ -26,7 +26,9 @@ public class FacebookLoginButtonView : MainView
     public bool IsLoggedInAndVerified()
     {
         var linked = socialStateModel.GetFacebookId();
-        Log.Plain($"socialNetwork.IsLoggedIn? {socialNetwork.IsLoggedIn}, user id: {socialNetwork.UserId}");
+        Log.Plain(
+            $"socialNetwork.IsLoggedIn? {socialNetwork.IsLoggedIn}, user id: {socialNetwork.UserId}"
+        );
         Log.Plain($"socialStateModel.GetState().facebookId? {linked}");
         return socialNetwork.IsLoggedIn && linked == socialNetwork.UserId;
     }
@@ -65,7 +67,9 @@ public sealed class InviteFriendsButtonView : MainView
             socialNetwork.InviteFriends();
             return;
         }
-        Log.Plain("InviteFriendsButtonView - User not authenticated to social network, attempting to log in");
+        Log.Plain(
+            "InviteFriendsButtonView - User not authenticated to social network, attempting to log in"
+        );
         socialNetwork.Login();
     }
 }
