@@ -23,6 +23,8 @@ public sealed class PublisherTests : IDisposable
             (store.ObjectForKey("../cdpState"), store.ObjectForKey("cdpState"))
         );
 
+        CDPControl.Instance!.Node.Destroy(); // it would answer itself
+        run.Step();
         var events = ZuzuEventSystem.Instance;
         const string Change = """{"keysChanged": "a;b", "reason": 1}""";
         string told = "";
