@@ -97,7 +97,7 @@ sealed class World
     public void Found(string ownAddress)
     {
         address = ownAddress;
-        var now = DateTime.UtcNow;
+        var today = DateTime.UtcNow.Date;
         object[] assets =
         [
             new
@@ -120,8 +120,8 @@ sealed class World
                 {
                     id = "gala",
                     name = "Spring gala",
-                    startTime = now.AddDays(-1),
-                    endTime = now.AddDays(3),
+                    startTime = today.AddDays(-1),
+                    endTime = today.AddDays(4),
                     levels = (string[])["1", "2"],
                     assets,
                 }
