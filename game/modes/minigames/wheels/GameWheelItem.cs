@@ -12,6 +12,21 @@ public sealed class GameWheelItem : Component
     /// <summary>The amount stands without a plus sign.</summary>
     public bool IsBare;
 
+    public static GameWheelItem CreateSpinItem(Node parent) => Create("spinWheelItem", parent);
+
+    public static GameWheelItem CreatePremiunItem(Node parent) =>
+        Create("premiunWheelItem", parent);
+
+    public static GameWheelItem Create(string view, Node parent) =>
+        KivoLoad.Instantiate<GameWheelItem>(view, parent, KivoLoad.TransStayOption.Local)!;
+
+    /// <summary>Shows so many gems.</summary>
+    public void SetInfo(int count)
+    {
+        m_TextReward.Value = Figures.Gain(count);
+        KivoSprite.SetSprite(m_ImageReward, PictureOf(CommonRewardType.gem));
+    }
+
     public void SetInfo(SpinWheelConfigBean row)
     {
         m_TextReward.Value = IsBare

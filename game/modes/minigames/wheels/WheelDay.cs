@@ -61,7 +61,8 @@ public sealed class WheelDay(GameGLDControl game)
     {
         Data.SpinPremiumCount--;
         Data.PremiumSpinRewardIndex = NoSlot;
-        if (--Data.DailySpinPremiumCount < 1)
+        // A free spin that is due stays due: "used up" would begin the day anew, and bring three more golden spins, again and again.
+        if (--Data.DailySpinPremiumCount < 1 && Data.SpinWheelState != DailyReady)
             Data.SpinWheelState = UsedUp;
     }
 

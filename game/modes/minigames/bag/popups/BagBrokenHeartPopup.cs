@@ -35,7 +35,8 @@ public sealed class BagBrokenHeartPopup : GameGenericPopupBase
     static int GemPrice => GameGLDConfig.BAGMINIGAME_KEEP_PRIZES_GEM;
 
     public static BagBrokenHeartPopup? Create() =>
-        MBPopup.Create<BagBrokenHeartPopup>("Prefab_BrokenHeartPopup");
+        Host.Current.World.First<BagBrokenHeartPopup>()
+        ?? MBPopup.Create<BagBrokenHeartPopup>("Prefab_BrokenHeartPopup");
 
     protected override void Start()
     {

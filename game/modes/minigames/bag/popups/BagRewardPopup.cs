@@ -23,6 +23,8 @@ public abstract class BagRewardPopup : GameGenericPopupBase
 
     protected static void Open(string view, Action onRewardEnd)
     {
+        if (Host.Current.World.First<BagRewardPopup>() is not null)
+            return;
         if (MBPopup.Create<BagRewardPopup>(view) is not { } popup)
             return;
         popup.OnRewardEndAction = onRewardEnd;

@@ -125,6 +125,7 @@ public sealed partial class BagMinigameControl
 
     void OfferSecondChance()
     {
+        SetMainButtonState(MainButtonState.None); // the row comes back after the video, when the prizes are lost
         SetHandBagActive(true);
         BagSecondChancePopup.Create()?.ShowFlyIconAction = ShowBtnsRoot;
     }

@@ -14,13 +14,14 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
     }
 
     const float ReadySeconds = .6f,
+        LoadSeconds = 1,
         UnloadSeconds = .6f,
         GatherSeconds = 1.5f;
 
     /// <summary>The offsets of the parts that slide in, out of sight and at rest.</summary>
     const float PreviewAway = -700,
-        HintAway = -70,
-        HintShown = 30,
+        HintAway = 70,
+        HintShown = -40,
         ButtonsAway = -100,
         ButtonsShown = 20;
 
@@ -70,12 +71,16 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
     BagModelControl models = null!;
     BagTreasureBox box = null!;
     bool _isReady,
+        isForgotten,
         _isBackBtnEnable = true;
 
     BagTill Till => field ??= new(GLDControl);
 
+    /// <summary>Gives the round that is being played, or deals a new one.</summary>
     public static BagMinigameControl Create(Node uiRoot, BagModelControl models, BagTreasureBox box)
     {
+        if (uiRoot.FirstBelow<BagMinigameControl>() is { isForgotten: false } live)
+            return live;
         var round = KivoLoad.Instantiate<BagMinigameControl>(
             "Prefab_BagMinigameView",
             uiRoot,
@@ -83,6 +88,13 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
         )!;
         (round.models, round.box) = (models, box);
         return round;
+    }
+
+    /// <summary>From now on <see cref="Create"/> deals a new round, although this one may still be on the screen.</summary>
+    public void ResetData()
+    {
+        isForgotten = true;
+        _guide.Stop();
     }
 
     protected override void AddListeners()
@@ -125,9 +137,9 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
     void SlideIn()
     {
         var preview = _bigRewardPreview.Node;
-        Tween.AnchoredX(preview, preview.Box!.Offset.X, 1).Ease(Ease.BackOut);
+        Tween.AnchoredX(preview, preview.Box!.Offset.X, LoadSeconds).Ease(Ease.BackOut);
         preview.Box.Offset.X += PreviewAway;
-        Tween.AnchoredY(_brokenHeartPreview, HintShown, 1).Delay(.2f).Ease(Ease.BackOut);
+        Tween.AnchoredY(_brokenHeartPreview, HintShown, LoadSeconds).Delay(.2f).Ease(Ease.BackOut);
         Tween
             .AnchoredY(_btnsRoot, ButtonsShown, .4f)
             .Delay(.1f)
@@ -155,17 +167,20 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
         Tween.AnchoredY(_btnsRoot, ButtonsShown, .4f).Ease(Ease.BackOut);
     }
 
+    /// <summary>Runs the action once everything has slid in.</summary>
+    public void LoadUi(Action loaded) => Tween.Call(this, LoadSeconds, loaded);
+
     /// <summary>Slides everything out, and then destroys the view.</summary>
-    public void UnLoadUi()
+    public void UnLoadUi(Action? unloaded = null)
     {
         _collectBtn.Interactable = _isReady = false;
-        _guide.Stop();
+        ResetData();
         Tween.AnchoredX(_middleRoot, Stage.Of(World).Width, UnloadSeconds).Ease(Ease.CubicIn);
         Tween.AnchoredY(_brokenHeartPreview, HintAway, UnloadSeconds).Delay(.1f).Ease(Ease.BackOut);
         HidePreview();
         HideBtnsRoot();
         _shoppingBagControl.HideUi();
-        Tween.Call(this, UnloadSeconds, Node.Destroy);
+        Tween.Call(this, UnloadSeconds, Node.Destroy + unloaded);
     }
 
     void SetMainButtonState(MainButtonState state)

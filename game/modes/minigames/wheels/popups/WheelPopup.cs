@@ -64,11 +64,7 @@ public abstract class WheelPopup : GameGenericPopupBase
     {
         foreach (var (slot, row) in Rows.Index())
         {
-            var item = KivoLoad.Instantiate<GameWheelItem>(
-                m_ItemName,
-                itemParent,
-                KivoLoad.TransStayOption.Local
-            )!;
+            var item = GameWheelItem.Create(m_ItemName, itemParent);
             item.Node.Turn.Z = -WheelSpinner.AnglePerItem * slot;
             item.SetInfo(row);
         }
