@@ -23,6 +23,16 @@ public class UtilityTests
         Assert.True(tree["no"]!["such"]!.IsNull);
     }
 
+    [Fact]
+    public void A_leaf_becomes_any_number_that_it_fits_but_a_time_only_when_it_is_one()
+    {
+        DataElement text = "300";
+        Assert.Equal(300, (short)text);
+        Assert.Throws<OverflowException>(() => (byte)text);
+        Assert.Throws<InvalidCastException>(() => (TimeSpan)text);
+        Assert.Equal(DataElement.ErrorUri, (Uri)(DataElement?)null);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("[1,")]

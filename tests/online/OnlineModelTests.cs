@@ -96,6 +96,21 @@ public sealed class OnlineModelTests : IDisposable
     }
 
     [Fact]
+    public void A_developer_s_work_on_the_shipped_database_touches_neither_it_nor_the_player_s()
+    {
+        int version = DatabaseFile.Version(run.Shipped);
+        using (var local = GameDB.InitLocalDB(run.Shipped))
+            Assert.True(local.IncrementLocalDBVersion());
+        string[] files =
+        [
+            Path.Combine(Files.Data, "ShippedDB", "game.db"),
+            run.Shipped,
+            run.Database,
+        ];
+        Assert.Equal([version + 1, version, version], files.Select(DatabaseFile.Version));
+    }
+
+    [Fact]
     public void Messages_have_the_forms_that_a_server_reads()
     {
         Assert.Equal([3, 0, 0, 0], new ReadyDto { level = 3 }.Serialize());
