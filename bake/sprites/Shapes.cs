@@ -35,14 +35,23 @@ sealed class Shapes(Content content)
         ["wave"] = (5, n => Wave(n[0], n[1], n[2], n[3], n[4])),
     };
 
+    /// <summary>The faces in which words are drawn: "word SIZE X Y TEXT" stands centred on its baseline.</summary>
+    static readonly Dictionary<string, string> faces = new()
+    {
+        ["word"] = "Lora_700Bold_Italic",
+        ["boldword"] = "Inter-Bold",
+        ["thinword"] = "Inter-Regular",
+    };
+
     public string? Path(ReadOnlySpan<string> words)
     {
         if (words.Length == 0)
             return null;
         if (words[0][0] == 'M')
             return string.Join(' ', words!);
-        if (words[0] == "word" && words.Length > 4)
+        if (faces.TryGetValue(words[0], out var face) && words.Length > 4)
             return Word(
+                face,
                 Number(words[1]),
                 Number(words[2]),
                 Number(words[3]),
@@ -170,9 +179,9 @@ sealed class Shapes(Content content)
     }
 
     /// <summary>Mastheads are drawn, since a magazine's name is the same in every language.</summary>
-    string Word(float size, float x, float y, string text)
+    string Word(string file, float size, float x, float y, string text)
     {
-        using var face = SKTypeface.FromFile(content.Path("fonts/Lora_700Bold_Italic.ttf"));
+        using var face = SKTypeface.FromFile(content.Path($"fonts/{file}.ttf"));
         using var font = new SKFont(face, size);
         using var path = font.GetTextPath(text, new SKPoint(x - font.MeasureText(text) / 2, y));
         return path.ToSvgPathData();

@@ -23,6 +23,17 @@ public sealed class Plate : Component, IFading
         }
     } = "";
 
+    /// <summary>A picture that was not baked. It takes the place of the named one.</summary>
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            field = value;
+            Paint();
+        }
+    }
+
     public SKColor Colour
     {
         get;
@@ -66,7 +77,7 @@ public sealed class Plate : Component, IFading
     {
         if (part is null)
             return;
-        var texture = Picture == "" ? Blob.Soft : Resources.Load<Texture>(Picture);
+        var texture = Texture ?? (Picture == "" ? Blob.Soft : Resources.Load<Texture>(Picture));
         texture?.Repeats = false;
         part.Material.Texture = texture;
         part.Owner.Changed();

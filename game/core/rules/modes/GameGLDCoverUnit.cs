@@ -74,10 +74,19 @@ public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
         Save2If(save);
     }
 
+    /// <summary>The finished cover and the level that it may bring are saved together.</summary>
     public void FinishMission(bool save)
     {
         if (CurBean is not { } bean)
             return;
+        if (save)
+            Owner.Together(() => Finish(bean));
+        else
+            Finish(bean);
+    }
+
+    void Finish(CoverBean bean)
+    {
         Finish(bean.ConfigID);
         ClearSavedAvatarImage();
         Owner.MissionUnit.CheckLevelup();
@@ -85,7 +94,6 @@ public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
         if (bean.ConfigID == GameGLDConfig.FESTIVAL_COVER_MISSION)
             Owner.FestivalUnit.FinishFestivalCover(false);
         CoverData.CurBean = null;
-        Save2If(save);
     }
 
     void Finish(int id)
@@ -107,6 +115,6 @@ public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
     public static void ClearSavedAvatarImage()
     {
         foreach (var name in GameGLDConfig.COVR_DESIGN_SHOT)
-            File.Delete(GameGLDRoleProfileUnit.PhotoFile(name));
+            KVShot.DeleteTextureInPersistentDataPath(name);
     }
 }

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The energy that starts a mission, whether on the phone or in the queue.</summary>
-static class MissionEnergy
+public static class MissionEnergy
 {
     public static int OfClient(GameGLDControl game) =>
         GLDSync.Level.GetNormalMissionCostEnergy(game.RoleProfileUnit.GetMainRoleFansLevel());

@@ -14,6 +14,9 @@ public sealed class VoucherPrize(int amount, int brand = -1)
     /// <summary>The pack offers the way to the collections, which ends the flights that would follow it.</summary>
     public bool LeadsToCollections { get; init; } = true;
 
+    /// <summary>All of them come as long as their brand lacks a single piece.</summary>
+    public bool MayExceed { get; init; }
+
     /// <summary>The brand of each voucher that was given.</summary>
     public List<int> BrandIds { get; private set; } = [];
 
@@ -21,7 +24,7 @@ public sealed class VoucherPrize(int amount, int brand = -1)
     public bool CanBeGiven =>
         brand < 0
             ? Game.CollectionUnit.HasRoomForBasicVouchers(Amount)
-            : Game.CollectionUnit.GetNeedVoucherCount(brand) >= Amount;
+            : Game.CollectionUnit.GetNeedVoucherCount(brand) >= (MayExceed ? 1 : Amount);
 
     /// <summary>This prize while it can be given, else the other one.</summary>
     public Prize Or(Prize other) => CanBeGiven ? this : other;
@@ -31,7 +34,7 @@ public sealed class VoucherPrize(int amount, int brand = -1)
         var collections = Game.CollectionUnit;
         if (!CanBeGiven)
             BrandIds = [];
-        else if (brand < 0 || collections.CollectionBasicBrandIds.Contains(brand))
+        else if (brand < 0 || (!MayExceed && collections.CollectionBasicBrandIds.Contains(brand)))
             BrandIds = collections.RewardRandomBasicVoucher(Amount, brand, pIgnoreRule: brand >= 0);
         else if (collections.ChangeVoucherCount(brand, Amount, false))
             BrandIds = [.. Enumerable.Repeat(brand, Amount)];

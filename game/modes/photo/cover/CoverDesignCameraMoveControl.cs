@@ -1,0 +1,63 @@
+namespace Hemline;
+
+/// <summary>Glides the camera along the studio, to the stage that is due or to where the player drags it. It lies under all other screens.</summary>
+public sealed class CoverDesignCameraMoveControl : GameView, IDrag
+{
+    const float _moveRatio = .005f,
+        _moveLertRatio = .15f,
+        _offsetLeft = -3,
+        _offsetRight = 3,
+        AtPhotoCorner = -3.5f,
+        AtDesk = -7,
+        BufferSeconds = 3;
+
+    public bool CanDrag = true,
+        CanFollow = true;
+
+    float _targetCameraX;
+
+    static Node Camera => KivoMainController.MainCamera!.Node;
+
+    protected override void Start()
+    {
+        base.Start();
+        Tween.Call(this, BufferSeconds, FollowBuffer);
+    }
+
+    void FollowBuffer() => CanFollow = CanDrag;
+
+    protected override void OnUpdate()
+    {
+        float target = CoverStudio.Across(_targetCameraX);
+        if (CanFollow && MathF.Abs(Camera.Position.X - target) > .01f)
+            Camera.Position.X = float.Lerp(Camera.Position.X, target, _moveLertRatio);
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (CanDrag && !KivoMainController.isPopupShowing)
+            _targetCameraX = Math.Clamp(
+                _targetCameraX + e.CanvasDelta.X * _moveRatio,
+                _offsetLeft,
+                _offsetRight
+            );
+    }
+
+    public void SetDefaultCameraPosX(CoverState state)
+    {
+        Camera.Position = CoverDesignData.CameraNormalPos with { X = Camera.Position.X };
+        _targetCameraX = state switch
+        {
+            CoverState.Dress => AtPhotoCorner,
+            CoverState.Shot => AtDesk,
+            _ => _targetCameraX,
+        };
+    }
+
+    /// <summary>It cuts there, since the screen is covered and a slow machine would not arrive in time.</summary>
+    public void SetShotCameraPos()
+    {
+        Camera.Position = CoverDesignData.CameraShotPosOffset;
+        _targetCameraX = CoverStudio.Across(Camera.Position.X);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The buttons of a cover's three stages, each over its part of the studio. The one that is due takes its energy once and zooms in.</summary>
+public sealed class CoverModeSelectControl : GameView
+{
+    const float ScreenH = 768,
+        RowAway = -200,
+        _time = .5f,
+        _cameraZ = 3.5f,
+        ZoomSeconds = 1.2f;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    CoverDesignData? CoverDesignData;
+
+    [Bind]
+    Node _btnsRoot = null!;
+
+    [Bind]
+    List<CoverStageButton> items = [];
+
+    [Bind]
+    Fade _whiteImage = null!;
+
+    List<Node> standPoints = [];
+    CoverBean _curCoverBean = null!;
+    bool isZooming;
+
+    public static CoverModeSelectControl Create() =>
+        KivoLoad.Instantiate<CoverModeSelectControl>(
+            "Prefab_CoverModeSelectView",
+            KivoMainController.Canvas_UI
+        )!;
+
+    /// <summary>The buttons follow these places of the studio.</summary>
+    public void SetModel(List<Node> places) => standPoints = places;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (CoverDesignData is null)
+            return;
+        _curCoverBean = CoverStudio.Cover!;
+        foreach (var item in items)
+        {
+            item.Show(_curCoverBean);
+            item.OnClickEvent += _ => OnItemBtnClick(item);
+        }
+        if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
+        {
+            new CoverHint(this).PointAt(due.Node, new(due.Node.Box!.Width / 2 - 20, 0));
+            StartRoutine(PlayByItself(due));
+        }
+        ShowUi();
+    }
+
+    IEnumerator PlayByItself(CoverStageButton due)
+    {
+        while (!isZooming)
+        {
+            yield return CoverStudio.AutoPlay(1);
+            due.OnButtonClick();
+        }
+    }
+
+    public void ShowUi(Action? shown = null)
+    {
+        _btnsRoot.Box!.Offset.Y = RowAway;
+        Tween.AnchoredY(_btnsRoot, 0, _time).Ease(Ease.BackOut);
+        if (shown is not null)
+            Tween.Call(this, 1, shown);
+    }
+
+    /// <summary>Slides the buttons out, and ends this view.</summary>
+    public void HideUi(Action? gone = null)
+    {
+        Tween.AnchoredY(_btnsRoot, RowAway, _time).Ease(Ease.BackOut);
+        Tween.Call(this, _time + .1f, End);
+
+        void End()
+        {
+            Node.Destroy();
+            gone?.Invoke();
+        }
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var canvas = Device.Screen * (ScreenH / Device.Screen.Y);
+        for (int i = 0; i < standPoints.Count; i++)
+        {
+            var seen = KivoMainController.MainCamera!.ToViewport(standPoints[i].WorldPosition);
+            items[i].Node.Box!.Offset = new Vector2(seen.X - .5f, seen.Y - .5f) * canvas;
+        }
+    }
+
+    void OnItemBtnClick(CoverStageButton button)
+    {
+        if (isZooming || KivoMainController.isPopupShowing)
+            return;
+        int cost = _curCoverBean.isCostedEnergy ? 0 : _curCoverBean.NeedCostEnergy();
+        if (cost > 0 && !GLDControl.gldStateModel.Energy.CheckEnergy(cost))
+        {
+            EnergyRefill.Offer($"{CoverStudio.Place}", "btn" + button.ButtonKey);
+            return;
+        }
+        isZooming = true;
+        GlobalData.CurCoverMode = button.Mode;
+        if (cost > 0)
+        {
+            DDNA.Send(DDNAType.missionStarted);
+            MissionEnergy.Pay(GLDControl, _curCoverBean, cost, "Cover_CostEnergy");
+        }
+        StartRoutine(CameraZoomIn());
+    }
+
+    IEnumerator CameraZoomIn()
+    {
+        using var hold = TouchLock.Hold(this);
+        _whiteImage.Node.Active = true;
+        Tween
+            .MoveLocalZ(KivoMainController.MainCamera!.Node, _cameraZ, ZoomSeconds)
+            .Ease(Ease.CubicIn);
+        Tween.Alpha(_whiteImage, 1, ZoomSeconds).Ease(Ease.CubicIn);
+        yield return Wait.Seconds(ZoomSeconds);
+        CoverDesignData!.CoverChangeState.Dispatch(Node);
+    }
+}

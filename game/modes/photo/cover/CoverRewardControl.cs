@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The editor's call of thanks when the player is back in her shop. It pays vouchers, or else cash, and finishes the cover.</summary>
+public sealed class CoverRewardControl : ClosingCall
+{
+    const string Source = "CoverDesignReward";
+
+    readonly Prizes prizes = [];
+
+    CoverBean Cover => field ??= GlobalData.CurCoverBean!;
+
+    protected override (string, string) Lines =>
+        (Cover.ConfigBean?.FinalClientDialog ?? "", Cover.ConfigBean?.FinalAnswer ?? "");
+
+    public static void Create() =>
+        KivoLoad.Instantiate(
+            "Prefab_CoverDesignReward",
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        );
+
+    protected override void Book()
+    {
+        if (Cover.ConfigBean is { } row)
+            prizes.Add(PrizeOf(row));
+        if (prizes.Book(Finish))
+            prizes.Report(Source);
+    }
+
+    /// <summary>Vouchers that the collections have too little room for are reported all the same.</summary>
+    Prize PrizeOf(CoverConfigBean row)
+    {
+        var cash = Prize.Cash(row.RewardCash);
+        var collections = GLDControl.CollectionUnit;
+        bool ofBrand = collections.GetNeedVoucherCount(row.BrandId) > 0;
+        if (row.RewardVoucher < 1 || !(ofBrand || collections.HasRoomForBasicVouchers(1)))
+            return cash;
+        var vouchers = new VoucherPrize(row.RewardVoucher, ofBrand ? row.BrandId : -1)
+        {
+            MayExceed = ofBrand,
+            Source = VoucherFromType.CoverDesign,
+        };
+        if (!vouchers.CanBeGiven)
+            DDNA.Transaction(vouchers.Transaction(Source));
+        return vouchers.Or(cash);
+    }
+
+    void Finish()
+    {
+        Cover.State = CoverState.Reward;
+        GLDControl.CoverUnit.FinishMission(true);
+        GLDControl.AchievementUnit.ChangeProgress(AchievementType.PlayCoverDesign, null, true);
+    }
+
+    protected override IEnumerator ShowReward()
+    {
+        bool hasLanded = false;
+        prizes.Fly(null, () => hasLanded = true);
+        yield return Wait.Until(() => hasLanded);
+    }
+}
+
+/// <summary>The magazine calls the player. Its call and its page in the order book lead to the studio.</summary>
+sealed class CoverMode : PlayableMode
+{
+    public override MissionType Mode => MissionType.Cover;
+}
+
+/// <summary>A cover that has gone to press is paid as soon as the player is home.</summary>
+sealed class CoverFeature : HomeFeature
+{
+    public override void Plug(HomeHooks home) => home.Resumes[HomeResume.Cover] = Reward;
+
+    static bool Reward(HomeLoadControl home)
+    {
+        if (GameGLDControl.Instance!.CoverUnit.CurBean is not { State: >= CoverState.Design } cover)
+            return false;
+        GameGlobalData.Instance!.CurMission = cover;
+        CoverRewardControl.Create();
+        return true;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Hemline;
+
+/// <summary>One of the three paid stages of a cover. A stage that is closed before its end stays paid.</summary>
+public abstract class CoverStage : GameView, IBackButtonListener
+{
+    [Inject]
+    protected GameGlobalData GlobalData = null!;
+
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    protected CoverDesignData DesignData = null!;
+
+    [Inject]
+    BackButtonService BackButtonService = null!;
+
+    private protected CoverHint Hint => field ??= new(this);
+
+    protected CoverBean Cover => field ??= CoverStudio.Cover!;
+
+    /// <summary>Sets the stage up. It does not run where only the view is looked at.</summary>
+    protected abstract void Begin();
+
+    protected static T Load<T>(string view)
+        where T : CoverStage =>
+        KivoLoad.Instantiate<T>(view, KivoMainController.Canvas_UI, KivoLoad.TransStayOption.Local)!;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (DesignData is not null)
+            Begin();
+    }
+
+    protected override void AddListeners() => SubscribeToBackButtonEvent();
+
+    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
+
+    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
+
+    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
+
+    public bool HandleBackButtonPress()
+    {
+        if (KivoMainController.Instance.TouchEnable)
+            OnBack();
+        return true;
+    }
+
+    protected virtual void OnBack() => OnCloseBtnClick();
+
+    /// <summary>Returns to the choice of stages.</summary>
+    protected virtual void OnCloseBtnClick()
+    {
+        GlobalData.CurCoverMode = CoverDesignMode.Main;
+        DesignData.CoverChangeState.Dispatch(Node);
+    }
+
+    /// <summary>Ends the stage: the cover moves on, and its next stage is not paid yet.</summary>
+    protected void Complete(CoverState reached)
+    {
+        DDNA.Send(
+            DDNAType.missionCompleted,
+            new() { ["modelName"] = Cover.ClientIds[Cover.SelModelIndex] }
+        );
+        (Cover.State, Cover.isCostedEnergy) = (reached, false);
+        GLDControl.SaveState2();
+    }
+}

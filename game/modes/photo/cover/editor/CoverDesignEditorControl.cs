@@ -1,0 +1,239 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// The last stage of a cover: the player picks a background and a masthead for her shot. Then the lines pop in, and a picture of the cover
+/// goes to her phone's gallery. Only that picture is kept.
+/// </summary>
+public sealed class CoverDesignEditorControl : CoverStage
+{
+    const int Backgrounds = 6,
+        Mastheads = 9,
+        Hinted = 6;
+    const float GridAway = -500,
+        PanelAway = 800,
+        SlideSeconds = .2f;
+
+    static readonly Vector2 OnButton = new(30, -10);
+
+    [Bind]
+    Node _editorPanel = null!,
+        _imagePanel = null!,
+        _grid = null!,
+        _smallTextRoot = null!,
+        _continueBtn = null!,
+        _backwardBtn = null!,
+        _finishBtn = null!,
+        _yesBtn = null!,
+        _closeBtn = null!,
+        _lightBg = null!;
+
+    /// <summary>What the picture of the cover shows.</summary>
+    [Bind]
+    Node page = null!;
+
+    /// <summary>Holds the list of choices, and dives away while they change.</summary>
+    [Bind]
+    Node choices = null!;
+
+    [Bind]
+    Scroll _scrollRect = null!;
+
+    [Bind]
+    Label _panelTitleText = null!,
+        issue = null!;
+
+    [Bind]
+    RawPicture _avatarImage = null!;
+
+    [Bind]
+    Image _coverBgImage = null!,
+        _titleImage = null!;
+
+    [Bind]
+    PhotoFlash _flashImage = null!;
+
+    CoverDesignTextStyleControl _textStyleControl = null!;
+    List<EditorItem> m_Items = [];
+    Routine? building;
+    Texture? shot;
+    EditorMode _editorMode;
+    bool _isScrennShotted,
+        isOver;
+
+    public static void Create() => Load<CoverDesignEditorControl>("Prefab_CoverDesignEditorControl");
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(DesignData?.OnEditorItemClickSignal, OnEditorItemClick);
+    }
+
+    protected override void Begin()
+    {
+        DesignData.SelectBgIndex = 1; // as the view shows it, whatever an earlier visit chose
+        issue.Value = Language.Get(Cover.ConfigBean?.MissionName).ToUpperInvariant();
+        _textStyleControl = CoverDesignTextStyleControl.Create(_smallTextRoot);
+        LoadShot();
+        Offer(EditorMode.BackGround);
+        StartRoutine(PlayByItself());
+    }
+
+    /// <summary>Her shadow on the background falls the further, the more of her the shot shows.</summary>
+    void LoadShot()
+    {
+        shot = CoverStudio.LoadShot();
+        if (shot is null)
+            return;
+        _avatarImage.Texture = shot;
+        _avatarImage.Cast = GLDControl.CoverUnit.CoverData.SelectPoseIndex switch
+        {
+            1 => new(-32, -7),
+            2 => new(-25, -7),
+            _ => new(-20, -7),
+        };
+    }
+
+    void OnContinueClick() => Offer(EditorMode.Title);
+
+    void OnBackwardStepClick() => Offer(EditorMode.BackGround);
+
+    void Offer(EditorMode mode)
+    {
+        if (_editorMode == mode || _editorMode == EditorMode.Finish)
+            return;
+        ChangeMode(mode);
+        _panelTitleText.Text =
+            mode == EditorMode.Title
+                ? "game_txt_cover_title_style"
+                : "game_txt_cover_background_style";
+        building = StartRoutine(BuildItems());
+    }
+
+    void ChangeMode(EditorMode mode)
+    {
+        _editorMode = mode;
+        building?.Stop();
+        Hint.Hide();
+        UpdateButtons();
+    }
+
+    void UpdateButtons()
+    {
+        _continueBtn.Active = _editorMode == EditorMode.BackGround;
+        _backwardBtn.Active = _editorMode == EditorMode.Title;
+        _finishBtn.Active = _editorMode == EditorMode.Title && DesignData.IsTitleTracked;
+    }
+
+    IEnumerator BuildItems()
+    {
+        Tween.Cancel(choices);
+        Tween.AnchoredY(choices, GridAway, SlideSeconds);
+        yield return Wait.Seconds(SlideSeconds);
+        foreach (var item in m_Items)
+            item.Node.Destroy();
+        int count = _editorMode == EditorMode.BackGround ? Backgrounds : Mastheads;
+        m_Items = [.. Enumerable.Range(1, count).Select(id => EditorItem.Create(id, _editorMode, _grid))];
+        _scrollRect.Stop();
+        _grid.Box!.Offset.Y = 0;
+        yield return Wait.Seconds(.1f);
+        Tween.AnchoredY(choices, 0, SlideSeconds).Ease(Ease.CubicOut);
+        KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
+        var hinted = m_Items.Take(Hinted).RandomSort();
+        Hint.Wander(hinted.Select(static item => item.Node), new(-25, 0), .8f);
+    }
+
+    void OnEditorItemClick(EditorItem item)
+    {
+        if (item.Mode != _editorMode)
+            return;
+        bool isTitle = item.Mode == EditorMode.Title;
+        KivoSprite.SetSprite(isTitle ? _titleImage : _coverBgImage, item.Sprite);
+        if (isTitle)
+            _titleImage.Node.Active = DesignData.IsTitleTracked = true;
+        else
+            DesignData.SelectBgIndex = item.Id;
+        UpdateButtons();
+        Hint.PointAt(isTitle ? _finishBtn : _continueBtn, OnButton);
+    }
+
+    IEnumerator OnFinishClick()
+    {
+        if (_editorMode != EditorMode.Title)
+            yield break;
+        ChangeMode(EditorMode.Finish);
+        Tween.AnchoredY(_editorPanel, PanelAway, SlideSeconds);
+        Tween.AnchoredX(_imagePanel, 0, .3f).Ease(Ease.CubicOut);
+        yield return Wait.Seconds(.4f);
+        yield return _textStyleControl.Show(DesignData.SelectBgIndex);
+        if (!isOver)
+            OnTextEnd();
+    }
+
+    void OnTextEnd()
+    {
+        using (var cover = KVShot.CaptureCanvas(page))
+            PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), cover);
+        _flashImage.Fire();
+        RewardStage.Fireworks(Node);
+        _yesBtn.Active = _lightBg.Active = _isScrennShotted = true;
+        _closeBtn.Active = false;
+        Tween.Scale(_imagePanel, 1.03f, 1.2f).Ease(Ease.SineInOut).PingPong();
+    }
+
+    void OnPlayEnd()
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        bool wasLesson = CoverStudio.IsLesson;
+        GLDControl.Together(() =>
+        {
+            GLDControl.FirstFlowUnit.ChangeCoverState(true);
+            Complete(CoverState.Design);
+        });
+        if (wasLesson)
+            Cover.ReportStep("end");
+        GlobalData.CurCoverMode = CoverDesignMode.Main;
+        TouchLock.HoldFor(this, .3f, static () => KivoMainController.EnterScene(KivoSceneID.CoverPage));
+    }
+
+    protected override void OnBack()
+    {
+        if (_isScrennShotted)
+            OnPlayEnd();
+        else
+            OnCloseBtnClick();
+    }
+
+    protected override void OnCloseBtnClick()
+    {
+        (isOver, DesignData.IsTitleTracked) = (true, false);
+        base.OnCloseBtnClick();
+    }
+
+    IEnumerator PlayByItself()
+    {
+        while (_editorMode != EditorMode.Finish)
+        {
+            yield return CoverStudio.AutoPlay(1.5f);
+            m_Items[Chance.Range(0, m_Items.Count)].OnButtonClick();
+            yield return Wait.Seconds(.5f);
+            if (_finishBtn.Active)
+                StartRoutine(OnFinishClick());
+            else
+                OnContinueClick();
+        }
+        yield return Wait.Until(() => _isScrennShotted);
+        yield return CoverStudio.AutoPlay(1);
+        OnPlayEnd();
+    }
+
+    protected override void OnDestroyed()
+    {
+        shot?.Destroy();
+        base.OnDestroyed();
+    }
+}

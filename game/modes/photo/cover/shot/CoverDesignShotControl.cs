@@ -1,0 +1,149 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The second stage of a cover: each pose that the player picks is shot three times, until she chooses one shot.</summary>
+public sealed class CoverDesignShotControl : CoverStage
+{
+    const float PanelAway = 400,
+        SlideSeconds = .5f;
+    const int ModelLayer = 8;
+
+    [Inject]
+    SelectAnimationPoseSignal? AnimationPoseSignal;
+
+    [Bind]
+    Node _poseView = null!,
+        _grid = null!;
+
+    [Bind]
+    CoverDesignTakePhotoButton m_BtnTakePhoto = null!;
+
+    [Bind]
+    CoverDesignShotPreview _shotPreview = null!;
+
+    readonly List<GameCovershootPoseData> poses = GameCovershootPoseData.Set("photo_pose");
+    KivoRoleEntity? _curRole;
+    bool isChosen;
+
+    List<Picture> Shots => DesignData.ShotPhotoSprites;
+
+    public static void Load() => Load<CoverDesignShotControl>("Prefab_CoverDesignShotControl");
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(AnimationPoseSignal, OnChangePoseHandeler);
+    }
+
+    protected override void Begin()
+    {
+        m_BtnTakePhoto.FinishAction = FinishTakePhoto;
+        m_BtnTakePhoto.PauseAnimationAction = OnPauseAnimtion;
+        _shotPreview.OnSelectEnd = OnChooseBtnClick;
+        var items = poses.ConvertAll(pose => CoverDesignPoseItem.Create(pose, _grid));
+        Hint.Wander(items.RandomSort().Select(static item => item.Node), new(-25, 0), .8f);
+        InitCharacter();
+        ShowUi();
+        StartRoutine(PlayByItself(items[0]));
+    }
+
+    /// <summary>The photographer sees her layer alone. Her shadow stays on the floor.</summary>
+    void InitCharacter()
+    {
+        _curRole = DesignData.curRole = Cover.CreateChosen(null);
+        _curRole.Node.Position = CoverDesignData.PlayerShotPosOffset;
+        _curRole.Node.SetLayer(ModelLayer);
+        _curRole.Shadow?.Node.SetLayer(0);
+        _curRole.Dress.ClearClothTransformMotion();
+    }
+
+    void ShowUi()
+    {
+        KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
+        _poseView.Box!.Offset.X = PanelAway;
+        Tween.AnchoredX(_poseView, 0, SlideSeconds).Ease(Ease.BackOut);
+    }
+
+    public void HideUi() => Tween.AnchoredX(_poseView, PanelAway, SlideSeconds);
+
+    void OnChangePoseHandeler(string clip)
+    {
+        if (DesignData.IsTakingShot || isChosen || _curRole is not { } model)
+            return;
+        Hint.Hide();
+        _shotPreview.Clear();
+        Photos.Free(Shots);
+        model.Animation.Play(clip);
+        model.Dress.ClearClothTransformMotion();
+        m_BtnTakePhoto.TakeShot(poses.FindIndex(pose => pose.m_AnimName == clip) + 1);
+        DesignData.IsTakingShot = true;
+        float seconds = model.Animation.GetCurAnimationClipLength();
+        Tween.Call(this, seconds, () => DesignData.IsTakingShot = false);
+    }
+
+    void OnPauseAnimtion(bool isPaused)
+    {
+        _curRole!.Animation.animator.Speed = isPaused ? 0 : 1;
+        _curRole.Animation.SetAutoSwithEnable(!isPaused);
+    }
+
+    void FinishTakePhoto()
+    {
+        _curRole!.Dress.ClearClothTransformMotion();
+        _shotPreview.DevelopPhoto(Shots);
+        Hint.Wander(_shotPreview.ChooseButtons.Select(static button => button.Node));
+    }
+
+    void OnChooseBtnClick(int index)
+    {
+        if (isChosen || index >= Shots.Count)
+            return;
+        isChosen = true;
+        DesignData.SelectSprites = Shots[index];
+        GLDControl.CoverUnit.CoverData.SelectPoseIndex = index + 1;
+        foreach (var (at, button) in _shotPreview.ChooseButtons.Index())
+            button.Node.Active = at == index;
+        Hint.Hide();
+        StartRoutine(PlayEnd(Shots[index]));
+    }
+
+    /// <summary>The cover moves on only when the shot is in its file, so that a game that stops meanwhile asks for the shoot again.</summary>
+    IEnumerator PlayEnd(Picture shot)
+    {
+        using var hold = TouchLock.Hold(this);
+        var file = new PhotoFile(shot.Texture, null, CoverStudio.ShotName);
+        yield return file;
+        if (file.IsWritten)
+        {
+            Complete(CoverState.Shot);
+            Cover.ReportStep();
+        }
+        yield return Wait.Seconds(.6f);
+        OnCloseBtnClick();
+    }
+
+    IEnumerator PlayByItself(CoverDesignPoseItem pose)
+    {
+        while (!isChosen)
+        {
+            yield return CoverStudio.AutoPlay(1);
+            if (_shotPreview.ChooseButtons[0].Node.Active)
+                OnChooseBtnClick(0);
+            else
+                pose.OnButtonClick();
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        _curRole.Live()?.Node.Destroy();
+        if (DesignData is not null)
+        {
+            Photos.Free(Shots);
+            (DesignData.curRole, DesignData.SelectSprites) = (null, null);
+            DesignData.IsTakingShot = false;
+        }
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>The cover's photographer. It takes three shots of a pose from that pose's three angles, the model alone on a clear ground.</summary>
+public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
+{
+    const int Shots = 3;
+    const float _avatarRatio = 1.38f;
+    const int ShotWidth = (int)(768 / _avatarRatio);
+
+    [Inject]
+    CoverDesignData? DesignData;
+
+    [Bind]
+    Label m_LeftphotosText = null!;
+
+    public PhotoFlash? m_FlashImage;
+
+    /// <summary>Runs after the third shot.</summary>
+    public Action? FinishAction;
+
+    /// <summary>Freezes the model (true), and lets her go on (false).</summary>
+    public Action<bool>? PauseAnimationAction;
+
+    Camera? m_RawCamera;
+    Node? _cameraPoseObj;
+    Routine? series;
+
+    /// <param name="pose">From 1 to 6.</param>
+    public void TakeShot(int pose)
+    {
+        series?.Stop();
+        PauseAnimationAction?.Invoke(false);
+        m_LeftphotosText.Value = $"{Shots}";
+        series = StartRoutine(OnTakePhoto(pose));
+    }
+
+    IEnumerator OnTakePhoto(int pose)
+    {
+        yield return Wait.Seconds(CoverDesignData.PoseDelayTime[pose - 1]);
+        _cameraPoseObj.Live()?.Destroy();
+        _cameraPoseObj = KivoLoad.Instantiate($"cam@photo_pose0{pose}");
+        if (_cameraPoseObj is not { } rig)
+            yield break;
+        rig.Position = CoverDesignData.PlayerShotPosOffset;
+        PauseAnimationAction?.Invoke(true);
+        for (int shot = 1; shot <= Shots; shot++)
+        {
+            KivoAudio.PlaySound(KivoAudioID.Take_Photo_KaCa_125);
+            yield return Wait.FrameEnd;
+            Shoot(rig.FindNode($"camera0{shot}"));
+            m_LeftphotosText.Value = $"{Shots - shot}";
+            m_FlashImage?.Fire();
+            yield return Wait.Seconds(PhotoFlash.Seconds);
+        }
+        FinishAction?.Invoke();
+        PauseAnimationAction?.Invoke(false);
+    }
+
+    /// <summary>Without an angle the camera stays where it is.</summary>
+    void Shoot(Node? angle)
+    {
+        m_RawCamera ??= CreateCamera();
+        if (angle is not null)
+            (m_RawCamera.Node.Position, m_RawCamera.Node.Turn) = (angle.WorldPosition, angle.Turn);
+        DesignData!.ShotPhotoSprites.Add(
+            Photos.TakeStrip(ShotWidth, m_RawCamera, TextureFormat.RGBA32)
+        );
+    }
+
+    static Camera CreateCamera()
+    {
+        var node = KivoLoad.InstantiateOrCreate("");
+        node.Name = "Take_Capture_Camera";
+        var camera = node.Add<Camera>();
+        camera.Enabled = false;
+        (camera.Ground, camera.Sees) = (SKColors.Empty, Layers.Figures);
+        (camera.Far, camera.View) = (10, 33);
+        return camera;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _cameraPoseObj.Live()?.Destroy();
+        m_RawCamera.Live()?.Node.Destroy();
+        base.OnDestroyed();
+    }
+}
