@@ -8,6 +8,9 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
 {
     const int Shots = 3;
     const float _avatarRatio = 1.38f;
+
+    /// <summary>The angles are made for a head at this height. They grow with the model, and keep her face in the middle.</summary>
+    const float RigHead = 1.6f;
     const int ShotWidth = (int)(768 / _avatarRatio);
 
     [Inject]
@@ -44,7 +47,9 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
         _cameraPoseObj = KivoLoad.Instantiate($"cam@photo_pose0{pose}");
         if (_cameraPoseObj is not { } rig)
             yield break;
-        rig.Position = CoverDesignData.PlayerShotPosOffset;
+        var head = DesignData!.curRole!.Head;
+        rig.Position = head with { Y = CoverDesignData.PlayerShotPosOffset.Y };
+        rig.Scale = new(head.Y / RigHead);
         PauseAnimationAction?.Invoke(true);
         for (int shot = 1; shot <= Shots; shot++)
         {
