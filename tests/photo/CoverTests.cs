@@ -20,6 +20,9 @@ public sealed class CoverTests
     public void Each_model_waits_in_her_own_rhythm(int model, string clips)
     {
         var idle = new CoverDesignAnimationData(model);
-        Assert.Equal(clips.Split(' '), Enumerable.Range(0, 4).Select(_ => idle.GetNextAnimData().AnimName));
+        Assert.Equal(
+            clips.Split(' '),
+            Enumerable.Range(0, 4).Select(_ => idle.GetNextAnimData().AnimName)
+        );
     }
 }

@@ -21,7 +21,12 @@ sealed class CoverCheats : Cheats
             new(
                 nameof(CoverAt),
                 "Enter the studio at a step",
-                Silent(words => CoverAt(Number(words[0], "ERROR : no such cover", 1, 9999), Enum.Parse<CoverState>(words[1]))),
+                Silent(words =>
+                    CoverAt(
+                        Number(words[0], "ERROR : no such cover", 1, 9999),
+                        Enum.Parse<CoverState>(words[1])
+                    )
+                ),
                 new CheatField("cover", "1"),
                 new CheatField("state", nameof(CoverState.Dress))
             ),

@@ -101,7 +101,12 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
         for (int i = 0; i < cover.ClientIds.Count; i++)
         {
             var idle = new CoverDesignAnimationData(i);
-            var role = cover.CreateCandidate(i, _npcToot, CoverDesignAnimationData.Controller, idle);
+            var role = cover.CreateCandidate(
+                i,
+                _npcToot,
+                CoverDesignAnimationData.Controller,
+                idle
+            );
             role.Node.Position = CoverStudio.At((i - 1) * CandidateGap, 0, i == 1 ? 0 : -.3f);
             role.Node.Turn = CoverStudio.Facing(i == 0 ? 50 : 0);
             if (i == 0)

@@ -24,7 +24,11 @@ public abstract class CoverStage : GameView, IBackButtonListener
 
     protected static T Load<T>(string view)
         where T : CoverStage =>
-        KivoLoad.Instantiate<T>(view, KivoMainController.Canvas_UI, KivoLoad.TransStayOption.Local)!;
+        KivoLoad.Instantiate<T>(
+            view,
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        )!;
 
     protected override void Start()
     {

@@ -13,7 +13,8 @@ static class CoverStudio
 
     public static string ShotName => GameGLDConfig.COVR_DESIGN_SHOT[0];
 
-    public static CoverBean? Cover => GameGlobalData.Instance!.CurCoverBean ?? Game.CoverUnit.CurBean;
+    public static CoverBean? Cover =>
+        GameGlobalData.Instance!.CurCoverBean ?? Game.CoverUnit.CurBean;
 
     /// <summary>The player makes her first cover, and a hand shows her how.</summary>
     public static bool IsLesson => !Game.FirstFlowUnit.isCoverOver;

@@ -102,7 +102,10 @@ public sealed class CoverDesignDressControl : CoverStage
 
     IEnumerator initBrandDress()
     {
-        m_GameItemViews = CoverOutfit.Offered(GLDControl, Cover).ConvertAll(CreateCell).RandomSort();
+        m_GameItemViews = CoverOutfit
+            .Offered(GLDControl, Cover)
+            .ConvertAll(CreateCell)
+            .RandomSort();
         foreach (var cell in m_GameItemViews)
         {
             Tween.Scale(cell.Node, 1, .25f).Ease(Ease.BackOut);

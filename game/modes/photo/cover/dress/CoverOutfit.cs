@@ -37,9 +37,11 @@ public sealed class CoverOutfit(GameGLDControl game, KivoRoleEntity model, Fille
 
     /// <summary>All pieces of a cover's brand, in the brand's order.</summary>
     public static List<KivoDressItemHolder> Offered(GameGLDControl game, CoverBean cover) =>
-        [.. game.ConfigHolder.GetItemHolders(
-            game.BrandUnit.GetItemData(cover.ConfigBean?.BrandId ?? 0)?.itemIds ?? []
-        )];
+        [
+            .. game.ConfigHolder.GetItemHolders(
+                game.BrandUnit.GetItemData(cover.ConfigBean?.BrandId ?? 0)?.itemIds ?? []
+            ),
+        ];
 
     /// <summary>A complete outfit of the brand, by chance; a dress if it has one.</summary>
     public static List<string> Any(GameGLDControl game, CoverBean cover)

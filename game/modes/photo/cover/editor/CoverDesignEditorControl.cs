@@ -63,7 +63,8 @@ public sealed class CoverDesignEditorControl : CoverStage
     bool _isScrennShotted,
         isOver;
 
-    public static void Create() => Load<CoverDesignEditorControl>("Prefab_CoverDesignEditorControl");
+    public static void Create() =>
+        Load<CoverDesignEditorControl>("Prefab_CoverDesignEditorControl");
 
     protected override void AddListeners()
     {
@@ -135,7 +136,10 @@ public sealed class CoverDesignEditorControl : CoverStage
         foreach (var item in m_Items)
             item.Node.Destroy();
         int count = _editorMode == EditorMode.BackGround ? Backgrounds : Mastheads;
-        m_Items = [.. Enumerable.Range(1, count).Select(id => EditorItem.Create(id, _editorMode, _grid))];
+        m_Items =
+        [
+            .. Enumerable.Range(1, count).Select(id => EditorItem.Create(id, _editorMode, _grid)),
+        ];
         _scrollRect.Stop();
         _grid.Box!.Offset.Y = 0;
         yield return Wait.Seconds(.1f);
@@ -197,7 +201,11 @@ public sealed class CoverDesignEditorControl : CoverStage
         if (wasLesson)
             Cover.ReportStep("end");
         GlobalData.CurCoverMode = CoverDesignMode.Main;
-        TouchLock.HoldFor(this, .3f, static () => KivoMainController.EnterScene(KivoSceneID.CoverPage));
+        TouchLock.HoldFor(
+            this,
+            .3f,
+            static () => KivoMainController.EnterScene(KivoSceneID.CoverPage)
+        );
     }
 
     protected override void OnBack()

@@ -60,7 +60,11 @@ public sealed class CoverDesignTextStyleControl : GameView
     }
 
     /// <summary>Uses up the words of one line. The third layout ends in two bare headlines, and the first has one paragraph of its own kind.</summary>
-    public static (string Headline, string Paragraph) Deal(GameGLDCoverUnit unit, int style, int slot)
+    public static (string Headline, string Paragraph) Deal(
+        GameGLDCoverUnit unit,
+        int style,
+        int slot
+    )
     {
         CoverTextConfigBean? Take(List<int> unprinted)
         {
