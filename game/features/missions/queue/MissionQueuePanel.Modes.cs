@@ -90,6 +90,6 @@ public sealed partial class MissionQueuePanel
         );
         Show(m_Emblem, m_CurMission.avatarImage);
         ShowRewards(); // the event's own card shows them, and its time
-        ShowStart("game_txt_common_view_event");
+        ShowStart(StartWord);
     }
 }

@@ -117,7 +117,7 @@ public abstract class RunwayJob(GameGLDControl game)
 
     protected abstract void Finish();
 
-    /// <summary>The prizes have flown, and the player is at this job no longer.</summary>
+    /// <summary>The prizes are collected, and the player is at this job no longer.</summary>
     public abstract void Leave();
 
     static string? ReportedAs(CommonRewardType kind) =>

@@ -47,7 +47,7 @@ public sealed class TimeLimitShowControl : GameView
 
     ShowCamera camera = null!;
     Catwalk catwalk = null!;
-    Prizes prizes = null!;
+    Prizes prizes = [];
 
     RunwayJob Job => ModuleData.Job;
 
@@ -130,9 +130,13 @@ public sealed class TimeLimitShowControl : GameView
         Tween.Call(Node, ResultDelay, () => m_Root.Active = false);
     }
 
-    void FinishAllEffect()
+    static void FinishAllEffect() => KivoMainController.EnterScene(KivoSceneID.CoverPage);
+
+    /// <summary>The back key and a pack of vouchers can end the scene before the last prize has flown.</summary>
+    protected override void OnDestroyed()
     {
-        Job.Leave();
-        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+        if (prizes.IsBooked)
+            Job.Leave();
+        base.OnDestroyed();
     }
 }

@@ -187,8 +187,14 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     void Refuse()
     {
         KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
+        OnShake(lockIcon);
+    }
+
+    /// <summary>Shakes the icon, unless a shake is running.</summary>
+    void OnShake(Node icon)
+    {
         if (shake?.IsOver != false)
-            shake = Moves.Refuse(lockIcon);
+            shake = Moves.Refuse(icon);
     }
 
     static bool IsSoldForGems(KivoDressItemHolder item) =>
