@@ -126,15 +126,19 @@ public sealed class MeshCollider : Collider
     [Own]
     Vector3[] posed = [];
 
+    /// <summary>When this is set, rays meet only this one mesh.</summary>
+    public ModelPart? Only { get; set; }
+
     public override Hit? Cast(Ray ray, float length = float.PositiveInfinity)
     {
         Hit? first = null;
         foreach (var component in Node.Components)
             if (component is Model { Enabled: true } model)
                 foreach (var part in model.PartList)
-                    first = part.Shown
-                        ? Cast(part, ray, first?.Distance ?? length) ?? first
-                        : first;
+                    first =
+                        part.Shown && (Only ?? part) == part
+                            ? Cast(part, ray, first?.Distance ?? length) ?? first
+                            : first;
         return first;
     }
 

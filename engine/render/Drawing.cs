@@ -122,7 +122,8 @@ sealed class Drawing
             var kind = MaterialKind.Of(material.Kind);
             var program = ShaderProgram.Get(
                 kind.Shader,
-                WayOf(kind, material, entry.Part, shadow is not null)
+                WayOf(kind, material, entry.Part, shadow is not null),
+                kind.Keyword == "" ? material.Keywords : $"{kind.Keyword} {material.Keywords}"
             );
             if (program != used)
             {
@@ -136,11 +137,11 @@ sealed class Drawing
                 program.Set("groundLight", light.GroundLight);
                 shadow?.Apply(program);
             }
-            if (kind.Blends)
+            if (material.Blends)
                 gl.Enable(EnableCap.Blend);
             else
                 gl.Disable(EnableCap.Blend);
-            gl.DepthMask(!kind.KeepsDepth);
+            gl.DepthMask(!material.KeepsDepth);
             Place(program, entry.Part);
             Apply(gl, program, material);
             entry.Part.Buffer().Draw();
@@ -239,7 +240,7 @@ sealed class Drawing
             var material = entry.Part.SharedMaterial;
             if (
                 !entry.Model.CastsShadow
-                || MaterialKind.Of(material.Kind).KeepsDepth
+                || material.KeepsDepth
                 || material.GetFloat("_Shadowless") > 0
             )
                 continue;
@@ -265,6 +266,8 @@ sealed class Drawing
             way |= Way.Detail;
         if (material.GetTexture("_DecalTex") is not null)
             way |= Way.Decal;
+        if (material.GetTexture("_DyeTex") is not null)
+            way |= Way.Dyed;
         if (
             material.GetTexture("_MouthTex") is not null
             || material.GetTexture("_EyelineTex") is not null

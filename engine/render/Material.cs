@@ -14,13 +14,33 @@ public sealed class Material(string kind = "room") : Thing
     readonly Dictionary<string, Texture?> textures = new(StringComparer.Ordinal);
     readonly Dictionary<string, Vector4> shifts = new(StringComparer.Ordinal);
 
+    readonly SortedSet<string> keywords = new(StringComparer.Ordinal);
+
     public string Name { get; set; } = kind;
 
-    /// <summary>"skin", "cloth", "gloss", "hair", "eye", "decal", "room", "glow" or "flat".</summary>
+    /// <summary>"skin", "cloth", "gloss", "hair", "eye", "decal", "room", "glow", "flat" or "toon".</summary>
     public string Kind { get; set; } = kind;
 
-    /// <summary>Materials with a higher order are drawn later; -1 leaves it to the kind.</summary>
+    /// <summary>Materials with a higher order are drawn later: solid things have 2000, what one sees through 3000. -1 leaves it to the kind.</summary>
     public int Order { get; set; } = -1;
+
+    /// <summary>Notes for tools, by name. The renderer reads none of them.</summary>
+    public Dictionary<string, string> Tags => field ??= new(StringComparer.Ordinal);
+
+    /// <summary>The keywords that are switched on, with spaces between them.</summary>
+    internal string Keywords { get; private set; } = "";
+
+    /// <summary>It is mixed with what lies behind it. A "_DstBlend" of its own overrules the kind.</summary>
+    internal bool Blends =>
+        numbers.TryGetValue("_DstBlend", out var factor)
+            ? factor.X != 0
+            : MaterialKind.Of(Kind).Blends;
+
+    /// <summary>It hides nothing that is drawn later. A "_ZWrite" of its own overrules the kind.</summary>
+    internal bool KeepsDepth =>
+        numbers.TryGetValue("_ZWrite", out var writes)
+            ? writes.X == 0
+            : MaterialKind.Of(Kind).KeepsDepth;
 
     internal int Changes { get; private set; }
 
@@ -40,6 +60,16 @@ public sealed class Material(string kind = "room") : Thing
         numbers.ContainsKey(name)
         || textures.ContainsKey(name)
         || MaterialKind.Of(Kind).Defaults.ContainsKey(name);
+
+    public bool HasKeyword(string keyword) => keywords.Contains(keyword);
+
+    /// <summary>A keyword switches a feature of the shader.</summary>
+    public void SetKeyword(string keyword, bool on)
+    {
+        _ = on ? keywords.Add(keyword) : keywords.Remove(keyword);
+        Keywords = string.Join(' ', keywords);
+        Changes++;
+    }
 
     public float GetFloat(string name) => Vector(name).X;
 
@@ -105,6 +135,10 @@ public sealed class Material(string kind = "room") : Thing
             copy.textures[name] = value;
         foreach (var (name, value) in shifts)
             copy.shifts[name] = value;
+        foreach (var keyword in keywords)
+            copy.SetKeyword(keyword, true);
+        foreach (var (name, value) in Tags)
+            copy.Tags[name] = value;
         return copy;
     }
 

@@ -5,6 +5,11 @@ namespace Engine;
 /// <summary>What the renderer must know to draw one kind of material.</summary>
 sealed class MaterialKind
 {
+    /// <summary>The places in the order of drawing that <see cref="Material.Order"/> counts from.</summary>
+    const int Solid = 2000,
+        CutOut = 2450,
+        SeeThrough = 3000;
+
     static readonly Vector4 white = Vector4.One,
         none = default;
 
@@ -31,7 +36,7 @@ sealed class MaterialKind
         },
         ["skin"] = new("skin")
         {
-            Order = 1,
+            Order = Solid + 1,
             Defaults =
             {
                 ["_Color"] = white,
@@ -46,7 +51,7 @@ sealed class MaterialKind
         },
         ["cloth"] = new("cloth")
         {
-            Order = 2,
+            Order = Solid + 2,
             Defaults =
             {
                 ["_Color"] = white,
@@ -60,7 +65,7 @@ sealed class MaterialKind
         },
         ["gloss"] = new("cloth")
         {
-            Order = 3,
+            Order = Solid + 3,
             Way = Way.Glossy,
             Defaults =
             {
@@ -75,7 +80,7 @@ sealed class MaterialKind
         },
         ["eye"] = new("eye")
         {
-            Order = 4,
+            Order = Solid + 4,
             Defaults =
             {
                 ["_Color"] = white,
@@ -85,13 +90,14 @@ sealed class MaterialKind
         },
         ["hair"] = new("hair")
         {
-            Order = 5,
+            Order = CutOut,
             Blends = true,
             Defaults =
             {
                 ["_Color"] = new(.42f, .25f, .16f, 1),
                 ["_Gloss"] = new(.2f),
                 ["_MainTex"] = white,
+                ["_DyeTex"] = none,
                 ["_Hue"] = none,
                 ["_SaturMin"] = none,
                 ["_SaturRatio"] = white,
@@ -103,25 +109,57 @@ sealed class MaterialKind
         },
         ["decal"] = new("decal")
         {
-            Order = 6,
+            Order = CutOut + 1,
             Blends = true,
             KeepsDepth = true,
             Defaults = { ["_Color"] = white, ["_MainTex"] = white },
         },
         ["glow"] = new("glow")
         {
-            Order = 7,
+            Order = SeeThrough,
             Blends = true,
             KeepsDepth = true,
             Defaults = { ["_Color"] = white, ["_MainTex"] = white },
         },
+        ["toon"] = Toon(Solid),
+        ["CUSTOM/Toon/Transparent"] = Toon(SeeThrough, "_ALPHABLEND_ON"),
+        ["CUSTOM/Toon/Transparent (Queue Deferred)"] = Toon(SeeThrough + 100, "_ALPHABLEND_ON"),
+        ["CUSTOM/Toon/Transparent_Cutout"] = Toon(CutOut, "_ALPHATEST_ON"),
     };
 
     MaterialKind(string shader) => Shader = shader;
 
+    /// <summary>The toon kinds share one shader, whose features are switched by keywords.</summary>
+    static MaterialKind Toon(int order, string keyword = "")
+    {
+        var kind = new MaterialKind("toon")
+        {
+            Order = order,
+            Keyword = keyword,
+            Blends = order >= SeeThrough,
+            KeepsDepth = order >= SeeThrough,
+        };
+        void Give(Vector4 value, string names)
+        {
+            foreach (var name in names.Split(' '))
+                kind.Defaults[name] = value;
+        }
+        Give(white, "_MainTex _Color _ColorFactor _Scale _PropertyFactorTex _BottomTex _ToonCube");
+        Give(white, "_SpecColor _ReflectCube _RimColor _LightPower _FogColor");
+        Give(white, "_MixingFactor _SaturRatio _LightMax _LightRatio");
+        Give(new(.5f), "_Cutoff _Shininess _ReflectColor _WrapPower _Saturation _Lightness");
+        Give(none, "_DecalTex1 _DecalTex2 _DecalTex3 _Hue _HueColor _SaturMin _SaturAdd _LightAdd");
+        Give(new(3), "_RimPower");
+        Give(new(.5f, .5f, 1, 1), "_BumpMap");
+        return kind;
+    }
+
     public string Shader { get; }
     public Way Way { get; init; }
-    public int Order { get; init; }
+    public int Order { get; init; } = Solid;
+
+    /// <summary>The keyword that every material of this kind has, if any.</summary>
+    public string Keyword { get; init; } = "";
     public bool Blends { get; init; }
 
     /// <summary>Lies on other things, so it hides nothing itself.</summary>

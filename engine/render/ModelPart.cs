@@ -184,6 +184,10 @@ public sealed class ModelPart
         baked = buffer = null;
     }
 
+    /// <summary>Where one corner is in the world, as the bones hold it now.</summary>
+    public Vector3 WorldPlaceOf(int corner) =>
+        Vector3.Transform(Posed(Seen[corner], Bones?.Matrices), ToWorld);
+
     /// <summary>A corner where the bones have brought it, in their space.</summary>
     internal static Vector3 Posed(in Vertex corner, Matrix4x4[]? bones)
     {

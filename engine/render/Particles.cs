@@ -19,8 +19,12 @@ public sealed class Particles : Graphic
             Size,
             Angle,
             Turn;
+        public int Corner;
         public SKColor Colour;
     }
+
+    /// <summary>A particle that sits on a corner of a mesh, and that its owner fades. Its angle is in degrees.</summary>
+    public readonly record struct Pinned(int Corner, float Size, float Angle, SKColor Colour);
 
     readonly Random dice = new(1);
 
@@ -32,6 +36,10 @@ public sealed class Particles : Graphic
 
     [Own]
     float due;
+
+    /// <summary>While this is set, the particles sit on its corners.</summary>
+    [Own]
+    ModelPart? bearer;
 
     /// <summary>A white soft spark when there is none.</summary>
     public Picture? Picture;
@@ -112,6 +120,28 @@ public sealed class Particles : Graphic
                 if (other != this)
                     other.Play(false);
     }
+
+    /// <summary>Shows these in place of all that fly. They move with the mesh, and keep their looks until the next call.</summary>
+    public void Pin(ModelPart on, ReadOnlySpan<Pinned> pinned)
+    {
+        if (pinned.Length > grains.Length)
+            grains = new Grain[pinned.Length * 2];
+        (bearer, Count) = (on, 0);
+        foreach (var (corner, size, angle, colour) in pinned)
+            grains[Count++] = new()
+            {
+                Corner = corner,
+                Size = size,
+                Angle = angle,
+                Colour = colour,
+                Life = float.PositiveInfinity,
+            };
+    }
+
+    /// <summary>Where a particle of a room is drawn.</summary>
+    internal Vector3 WorldPlaceOf(int index) =>
+        bearer?.WorldPlaceOf(grains[index].Corner)
+        ?? (Trails ? grains[index].Place : Vector3.Transform(grains[index].Place, Node.ToWorld));
 
     /// <summary>What flies already flies on, unless it is cleared.</summary>
     public void Stop(bool below = true, bool clear = false)
@@ -216,6 +246,8 @@ public sealed class Particles : Graphic
 
     static (float Size, SKColor Colour) Look(in Grain g, float growth)
     {
+        if (float.IsInfinity(g.Life))
+            return (g.Size, g.Colour);
         float age = g.Age / g.Life,
             strength = MathF.Min(1, MathF.Min(age * 8, (1 - age) * 2.5f));
         return (
@@ -253,14 +285,13 @@ public sealed class Particles : Graphic
             return null;
         if (corners.Length < Count * 4)
             corners = new Vertex[Count * 8];
-        var place = Trails ? Matrix4x4.Identity : Node.ToWorld;
         for (int i = 0; i < Count; i++)
         {
             ref readonly var g = ref grains[i];
             var (size, colour) = Look(g, Growth);
             var (sin, cos) = MathF.SinCos(g.Angle * MathF.PI / 180);
             var (x, y) = ((right * cos + up * sin) * size / 2, (up * cos - right * sin) * size / 2);
-            var middle = Vector3.Transform(g.Place, place);
+            var middle = WorldPlaceOf(i);
             low = Vector3.Min(low, middle - new Vector3(size));
             high = Vector3.Max(high, middle + new Vector3(size));
             for (int k = 0; k < 4; k++)

@@ -22,6 +22,9 @@ enum Way
 
     /// <summary>Corners have a colour of their own.</summary>
     Sparks = 64,
+
+    /// <summary>Hair takes its colour from a map.</summary>
+    Dyed = 128,
 }
 
 /// <summary>A material's property as a program takes it.</summary>
@@ -41,7 +44,7 @@ sealed unsafe class ShaderProgram
 {
     public const int MaxBones = 40;
 
-    static readonly Dictionary<(string, Way), ShaderProgram> all = [];
+    static readonly Dictionary<(string, Way, string), ShaderProgram> all = [];
     static GL? home;
 
     readonly GL gl;
@@ -51,12 +54,14 @@ sealed unsafe class ShaderProgram
     /// <summary>What it asks of a material.</summary>
     public readonly List<Property> Properties = [];
 
-    ShaderProgram(string name, Way way)
+    ShaderProgram(string name, Way way, string keywords)
     {
         var symbols = new StringBuilder();
         foreach (var flag in Enum.GetValues<Way>())
             if (flag != Way.Plain && way.HasFlag(flag))
                 symbols.AppendLine($"#define {flag.ToString().ToUpperInvariant()} {MaxBones}");
+        foreach (var keyword in keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            symbols.AppendLine($"#define {keyword}");
         gl = Gpu.Gl;
         id = gl.CreateProgram();
         Add(
@@ -100,13 +105,13 @@ sealed unsafe class ShaderProgram
 
     public const int ShadowUnit = 9;
 
-    public static ShaderProgram Get(string shader, Way way)
+    public static ShaderProgram Get(string shader, Way way, string keywords = "")
     {
         if (home != Gpu.Gl)
             all.Clear();
         home = Gpu.Gl;
-        if (!all.TryGetValue((shader, way), out var program))
-            all[(shader, way)] = program = new(shader, way);
+        if (!all.TryGetValue((shader, way, keywords), out var program))
+            all[(shader, way, keywords)] = program = new(shader, way, keywords);
         return program;
     }
 

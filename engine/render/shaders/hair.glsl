@@ -1,5 +1,8 @@
 uniform sampler2D _MainTex; // light and dark strands, shift of the shine, sparkle, soft roots and tips
 uniform vec4 _Color, _Gloss;
+#ifdef DYED
+uniform sampler2D _DyeTex;  // the colour of each place of the hairstyle, in place of _Color
+#endif
 
 void main() {
     vec4 strand = texture(_MainTex, uv);
@@ -15,9 +18,14 @@ void main() {
     vec3 way = normalize(along - s.n * dot(along, s.n) * 0.7);
     float shift = strand.g - 0.5;
 
+#ifdef DYED
+    vec3 tint = linear(texture(_DyeTex, uv2).rgb);
+#else
+    vec3 tint = _Color.rgb;
+#endif
     // fair hair keeps room for its shine, shows its strands more, and is richer in colour where it is deep
-    float fair = dot(_Color.rgb, vec3(0.3, 0.59, 0.11));
-    vec3 dye = _Color.rgb / (1.0 + 0.75 * fair);
+    float fair = dot(tint, vec3(0.3, 0.59, 0.11));
+    vec3 dye = tint / (1.0 + 0.75 * fair);
     float tone = max(0.94 + (strand.r - 0.46) * (1.2 + 1.5 * fair), 0.3);
     vec3 own = dye * tone * mix(0.35 + 0.65 * sqrt(dye), vec3(1.0), min(tone * s.open, 1.0));
 

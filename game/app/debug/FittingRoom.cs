@@ -7,7 +7,7 @@ namespace Hemline;
 /// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
 /// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>,
 /// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>;
-/// <c>Venue 5</c>, <c>Poses NAME event06_pose [ID…]</c>.
+/// <c>Mode ID Opaque|Cutout|Transparent</c>, <c>Sparkle ID</c>; <c>Venue 5</c>, <c>Poses NAME event06_pose [ID…]</c>.
 /// </summary>
 sealed class FittingRoom : GameView
 {
@@ -50,12 +50,26 @@ sealed class FittingRoom : GameView
         Order("Crowd", words => LineUp(Number(words[0])));
         Order("Venue", words => ShowVenue(Number(words[0])));
         Order("Poses", words => StartRoutine(TakePoses(words[0], words[1], words[2..])));
+        Order(
+            "Mode",
+            words =>
+                MaterialSamples.Show(
+                    Meshes(words[0]),
+                    Enum.Parse<ZQShaderRenderingMode>(words[1]),
+                    words[2..]
+                )
+        );
+        Order("Sparkle", words => KivoSkinnedMeshEffect.Create(Meshes(words[0])[0]));
         Order("Shot", words => Shoot(words[0]));
         Order("TimeDressing", _ => StartRoutine(new DressingTimes(roles, game, m_Stand).Run()));
         roles.CurRole?.Node.Active = false;
         Call("kivo");
         Tell();
     }
+
+    List<ModelPart> Meshes(string id) =>
+        role.Dress.GetDressItem(id)?.ItemRenderers
+        ?? throw new ArgumentException($"she wears no {id}");
 
     Parade NewParade() => new(roles, game, Node);
 

@@ -41,16 +41,19 @@ public sealed class PersonalClosetManager : GameGenericSceneBase
         _pcCatalogsControl.Open();
     }
 
-    /// <summary>A prompt invites her to the make-up table. Where the game has none, she goes straight there.</summary>
+    /// <summary>A prompt invites her to the make-up table.</summary>
     void OnCataLogFinished()
     {
         _pcCatalogsControl.Node.Destroy();
         Tween.RotateLocal(roleControl.CurRole!.Node, default, TurnSeconds);
-        if (Engine.Stored.Views.Main.Plan(BeautyTime) is null)
-            LoadMakeupPopup();
-        else
-            KivoMainController.ShowPopup(BeautyTime);
+        Invite(PcState.PcMakeup);
     }
+
+    /// <summary>A prompt invites her to a selfie.</summary>
+    public void OnMakeupFinished() => Invite(PcState.PcSelfie);
+
+    static void Invite(PcState step) =>
+        KivoMainController.ShowPopup<BeautyTimePopupView>(BeautyTime)?.CurPcState = step;
 
     void LoadMakeupPopup() => PcMakeupPopupView.Create()?.CameraFollow = _cameraObj;
 

@@ -33,5 +33,6 @@ public sealed class HomeSceneModule : KivoSceneModuleBase
         BindSubModule<CatalogsModule>();
         BindSubModule<InherentModule>();
         BindSubModule<MakeupModule>();
+        BindSubModule<DecorationModule>();
     }
 }

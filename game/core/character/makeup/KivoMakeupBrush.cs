@@ -98,7 +98,7 @@ public sealed class KivoMakeupPattern(Texture? texture, KivoMakeupPattern.FillMo
     public int MaskWidth { get; } = texture?.Width ?? 1;
     public int MaskHeight { get; } = texture?.Height ?? 1;
     public SKColor[] PatternPixels { get; } =
-        texture is null ? [SKColors.White] : KivoMakeupPaintKit.Read(texture);
+        texture is null ? [SKColors.White] : PaintKitBase.Read(texture);
 
     internal SKColor At(Vector2 uv) =>
         PatternPixels[KivoMakeupMask.Index(uv, MaskWidth, MaskHeight)];

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Hemline;
@@ -12,38 +11,17 @@ public enum KVPaintMode
     NonMixOrigin,
 }
 
-/// <summary>
-/// Paints on a copy of a material's texture, in clear layers above it. It needs a brush, a pattern, a mask and a layer before a stroke does
-/// anything. Colours are mixed in whole numbers, so the same stroke always gives the same picture.
-/// </summary>
-public sealed class KivoMakeupPaintKit
+/// <summary>Paints in clear layers above a material's texture. It needs a layer, too, before a stroke does anything.</summary>
+public sealed class KivoMakeupPaintKit : PaintKitBase
 {
-    public delegate SKColor PaintPixelDelegate(
-        SKColor layer,
-        byte maskAlpha,
-        byte brushAlpha,
-        SKColor mix,
-        SKColor pattern
-    );
-
-    const string MainTexture = "_MainTex";
-
     /// <summary>The uppermost first.</summary>
     readonly List<KivoMakeupCanvasLayer> layers = [];
-    SKColor[] origin = [];
-    Vector2? lastPoint;
+    SKColor[] origin;
     KVPaintMode m_MixMode;
 
     /// <summary>Paints over the texture that the material has there.</summary>
     public KivoMakeupPaintKit(Material? material, string? property = null)
-        : this(
-            material,
-            property,
-            static (material, name) =>
-                material.GetTexture(name) is { } from
-                    ? from.Cut(0, 0, from.Width, from.Height)
-                    : null
-        ) { }
+        : base(material, property, null) => origin = Read(TargetTexture);
 
     /// <summary>Paints over one plain colour.</summary>
     public KivoMakeupPaintKit(
@@ -53,39 +31,14 @@ public sealed class KivoMakeupPaintKit
         int height,
         SKColor color
     )
-        : this(material, property, (_, _) => KivoTexture.CreateColorTexture(width, height, color))
-    { }
+        : base(material, property, KivoTexture.CreateColorTexture(width, height, color)) =>
+        origin = Read(TargetTexture);
 
-    KivoMakeupPaintKit(Material? material, string? property, Func<Material, string, Texture?> make)
-    {
-        PaintPixelFunc = PaintPixel;
-        TargetMaterial = material;
-        property = string.IsNullOrEmpty(property) ? MainTexture : property;
-        if (material?.Has(property) != true)
-            Log.Error(
-                $"{nameof(KivoMakeupPaintKit)}->InitMaterial: target material or property not found !"
-            );
-        else if ((TargetTexture = make(material, property)) is null)
-            Log.Error(
-                $"{nameof(KivoMakeupPaintKit)}->InitTarget: target texture not found ! = {property}"
-            );
-        else
-        {
-            origin = Read(TargetTexture);
-            material.Set(property, TargetTexture);
-        }
-    }
-
-    public Material? TargetMaterial { get; }
-    public Texture? TargetTexture { get; private set; }
-    public KivoMakeupBrush? CurrentBrush { get; set; }
-    public KivoMakeupPattern? CurrentPattern { get; set; }
-    public KivoMakeupMask? CurrentPaintMask { get; set; }
     public KivoMakeupCanvasLayer? CurrentCanvasLayer { get; private set; }
-    public bool IsEraseMode { get; set; }
 
-    /// <summary>What one tap makes of one pixel of the layer.</summary>
-    public PaintPixelDelegate PaintPixelFunc { get; set; }
+    protected override bool CanPaint => base.CanPaint && CurrentCanvasLayer is not null;
+
+    protected override string NoTexture => $"{base.NoTexture} = {Property}";
 
     public void SetMixMode(KVPaintMode mode) => m_MixMode = mode;
 
@@ -112,109 +65,22 @@ public sealed class KivoMakeupPaintKit
     /// <summary>The paint dries: it becomes what resets go back to.</summary>
     public void ApplyToTarget()
     {
-        if (TargetTexture is not null)
-            origin = Read(TargetTexture);
+        origin = Read(TargetTexture);
         Reset();
     }
 
-    public void CleanTexture()
+    /// <summary>Each tap makes the paint thicker.</summary>
+    protected override int Thicken(byte under, byte brushAlpha) => under + brushAlpha;
+
+    protected override SKColor PixelAt(int x, int y) =>
+        CurrentCanvasLayer!.LayerPixels[x + y * TargetTexture!.Width];
+
+    protected override void UpdateTargetPixel(int x, int y, SKColor painted)
     {
-        TargetTexture?.Destroy();
-        TargetTexture = null;
+        int at = x + y * TargetTexture!.Width;
+        CurrentCanvasLayer!.LayerPixels[at] = painted;
+        TargetTexture[x, y] = Compose(at, m_MixMode == KVPaintMode.MixOrigin);
     }
-
-    /// <summary>Goes on with the stroke to a place of the texture.</summary>
-    /// <param name="save">False leaves showing it to a later call.</param>
-    public void Paint(Vector2 uv, bool save = true)
-    {
-        if (
-            TargetTexture is not { } texture
-            || CurrentBrush is not { } brush
-            || CurrentPattern is null
-            || CurrentPaintMask is null
-            || CurrentCanvasLayer is null
-        )
-        {
-            PaintEnd();
-            return;
-        }
-        Vector2 to = uv * texture.Size,
-            from = lastPoint ?? to,
-            way = Vector2.Abs(to - from);
-        var paint = IsEraseMode ? ErasePixel : PaintPixelFunc;
-        if (Vector2.LessThanAll(way, texture.Size / 4)) // a longer way has crossed a seam of the mesh
-        {
-            var gaps = way / brush.PointMaxSpacing;
-            int taps = (int)MathF.Ceiling(MathF.Max(gaps.X, gaps.Y));
-            for (int k = 1; k < taps; k++)
-                PaintTap(from + (to - from) / taps * k - brush.Extents, paint);
-        }
-        PaintTap(to - brush.Extents, paint);
-        if (save)
-            texture.Apply();
-        lastPoint = to;
-    }
-
-    public void PaintEnd() => lastPoint = null;
-
-    void PaintTap(Vector2 corner, PaintPixelDelegate paint)
-    {
-        var (texture, brush, pattern, pixels) = (
-            TargetTexture!,
-            CurrentBrush!,
-            CurrentPattern!,
-            CurrentCanvasLayer!.LayerPixels
-        );
-        Vector2 first = Vector2.Truncate(corner),
-            size = Vector2.Truncate(brush.Size),
-            end = Vector2.Min(first + size, texture.Size);
-        for (int y = Math.Max(0, (int)first.Y); y < end.Y; y++)
-        for (int x = Math.Max(0, (int)first.X); x < end.X; x++)
-        {
-            Vector2 middle = new(x + .5f, y + .5f),
-                onCanvas = middle / texture.Size,
-                onBrush = (middle - first) / size;
-            int at = x + y * texture.Width;
-            pixels[at] = paint(
-                pixels[at],
-                CurrentPaintMask!.At(onCanvas),
-                brush.At(onBrush),
-                brush.MixColor,
-                pattern.At(FillsBrush ? onBrush : onCanvas)
-            );
-            texture[x, y] = Compose(at, m_MixMode == KVPaintMode.MixOrigin);
-        }
-    }
-
-    bool FillsBrush => CurrentPattern?.PatternFillMode == KivoMakeupPattern.FillMode.BrushArea;
-
-    /// <summary>The pattern, tinted by the brush. Each tap makes it thicker.</summary>
-    public SKColor PaintPixel(
-        SKColor layer,
-        byte maskAlpha,
-        byte brushAlpha,
-        SKColor mix,
-        SKColor pattern
-    ) =>
-        maskAlpha == 0 || brushAlpha == 0
-            ? layer
-            : new(
-                Overlay(pattern.Red, mix.Red),
-                Overlay(pattern.Green, mix.Green),
-                Overlay(pattern.Blue, mix.Blue),
-                (byte)Math.Min(layer.Alpha + brushAlpha, FillsBrush ? 255 : pattern.Alpha)
-            );
-
-    public static SKColor ErasePixel(
-        SKColor layer,
-        byte maskAlpha,
-        byte brushAlpha,
-        SKColor mix,
-        SKColor pattern
-    ) => maskAlpha == 0 ? layer : layer.WithAlpha((byte)Math.Max(layer.Alpha - brushAlpha, 0));
-
-    static byte Overlay(int under, int over) =>
-        (byte)(under < 128 ? 2 * under * over / 255 : 255 - 2 * (255 - under) * (255 - over) / 255);
 
     /// <summary>The layers fill a pixel from above until it is opaque. One without any paint shows the origin in every mode.</summary>
     SKColor Compose(int at, bool withOrigin)
@@ -246,20 +112,13 @@ public sealed class KivoMakeupPaintKit
         }
     }
 
-    void ComposeAll()
+    /// <summary>Draws the whole texture anew from the layers, which stay as they are.</summary>
+    public void ComposeAll()
     {
         if (TargetTexture is not { } texture)
             return;
         for (int at = 0; at < origin.Length; at++)
             texture[at % texture.Width, at / texture.Width] = Compose(at, true);
         texture.Apply();
-    }
-
-    internal static SKColor[] Read(Texture texture)
-    {
-        var pixels = new SKColor[texture.Width * texture.Height];
-        for (int at = 0; at < pixels.Length; at++)
-            pixels[at] = texture[at % texture.Width, at / texture.Width];
-        return pixels;
     }
 }

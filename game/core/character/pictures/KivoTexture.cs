@@ -37,7 +37,7 @@ public static class KivoTexture
         float mixingFactor
     ) => BlendTextureColor(texture, KivoColorConvert.Hsl2Rgb(hsl), blendFunc, mixingFactor);
 
-    internal static SKColor ToColour(Vector4 c) => (SKColor)new SKColorF(c.X, c.Y, c.Z, c.W);
+    public static SKColor ToColour(Vector4 c) => (SKColor)new SKColorF(c.X, c.Y, c.Z, c.W);
 }
 
 public static class KVDark

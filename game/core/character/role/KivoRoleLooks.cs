@@ -7,7 +7,15 @@ public sealed class KivoRoleLooks : KivoRoleUnitBase
 {
     public const string HairCategory = "hair";
 
+    /// <summary>The property of hair that holds its colour map.</summary>
+    public const string HairMap = "_DyeTex";
+
     int hairColour;
+
+    IEnumerable<ModelPart> Hair =>
+        Owner
+            .Dress.GetDressItemsByCategory(HairCategory)
+            .SelectMany(static hair => hair.ItemRenderers);
 
     FigurePaint Paint => new(Owner.Dress.GetRenderer);
 
@@ -48,16 +56,23 @@ public sealed class KivoRoleLooks : KivoRoleUnitBase
         Owner.Animation.Face = $"customer_{face:D3}";
     }
 
-    /// <summary>It stays when she has her hair done.</summary>
+    /// <summary>It stays when she has her hair done, and washes a colour map out.</summary>
     public void SetHairColour(int number)
     {
         hairColour = number;
-        Paint.HairColour(
-            Owner
-                .Dress.GetDressItemsByCategory(HairCategory)
-                .SelectMany(static hair => hair.ItemRenderers),
-            number
-        );
+        Paint.HairColour(Hair, number);
+        foreach (var mesh in Hair)
+            mesh.Material.Set(HairMap, (Texture?)null);
+    }
+
+    /// <summary>The hairstyle that she wears now takes its colours from this picture alone.</summary>
+    public void SetHairMap(Texture? map)
+    {
+        foreach (var mesh in Hair)
+        {
+            mesh.Material.Set(HairMap, map);
+            mesh.Material.Set("_Hue", SKColors.Empty);
+        }
     }
 
     void OnRendererChanged(ModelPart mesh, bool added)

@@ -45,6 +45,17 @@ public sealed class KivoRoleShadow : Component
         }
     } = .3f;
 
+    /// <summary>It is drawn just after all else that one sees through.</summary>
+    public int ShadowRenderQueue
+    {
+        get;
+        set
+        {
+            field = value;
+            Apply();
+        }
+    } = (int)RenderQueue.Transparent + 1;
+
     public void EnableFollowFreezeY(float freezePos) => height = freezePos;
 
     public void DisableFollowFreezeY() => height = null;
@@ -54,10 +65,12 @@ public sealed class KivoRoleShadow : Component
     void Apply()
     {
         Node?.Scale = ShadowSize / Natural;
-        if (ShadowMaterial is { } material)
-            material.Colour = material.Colour.WithAlpha(
-                (byte)MathF.Round(Math.Clamp(ShadowStrength, 0, 1) * 255)
-            );
+        if (ShadowMaterial is not { } material)
+            return;
+        material.Order = ShadowRenderQueue;
+        material.Colour = material.Colour.WithAlpha(
+            (byte)MathF.Round(Math.Clamp(ShadowStrength, 0, 1) * 255)
+        );
     }
 
     protected override void OnLateUpdate()

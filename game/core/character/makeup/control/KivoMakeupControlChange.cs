@@ -1,0 +1,19 @@
+namespace Hemline;
+
+/// <summary>A touch swaps the layer's texture for the item's.</summary>
+public sealed class KivoMakeupControlChange : KivoMakeupControlExecutorBase
+{
+    readonly Texture? m_OriginTexture;
+
+    public KivoMakeupControlChange(ModelPart mesh, string property)
+        : base(mesh, property) => m_OriginTexture = Material.GetTexture(Property);
+
+    /// <summary>Without an item the layer is emptied.</summary>
+    public override void PaintDirectly() => Material.Set(Property, Load(ItemData?.m_TexturePath));
+
+    public void ResetTexture() => Material.Set(Property, m_OriginTexture);
+
+    protected override void SwitchItem(KivoMakeupItemData? old, KivoMakeupItemData? item) { }
+
+    protected override void PaintAt(Hit hit) => PaintDirectly();
+}

@@ -1,0 +1,58 @@
+namespace Hemline;
+
+/// <summary>The named places in the order of drawing.</summary>
+public enum RenderQueue
+{
+    Background = 1000,
+    Geometry = 2000,
+    AlphaTest = 2450,
+    GeometryLast = 2500,
+    Transparent = 3000,
+    Overlay = 4000,
+}
+
+/// <summary>A place in the order of drawing: a named one, and so many steps after it.</summary>
+public sealed class KivoRenderQueue(RenderQueue queue, int offset)
+{
+    public RenderQueue Queue { get; private set; } = queue;
+    public int Offset { get; private set; } = offset;
+    public int Value => GetQueueValue(Queue) + Offset;
+
+    public void Set(RenderQueue queue, int offset) => (Queue, Offset) = (queue, offset);
+
+    /// <summary>GeometryLast counts as Geometry, and so does a number without a name.</summary>
+    public static int GetQueueValue(RenderQueue queue) =>
+        (int)(
+            Enum.IsDefined(queue) && queue != RenderQueue.GeometryLast
+                ? queue
+                : RenderQueue.Geometry
+        );
+}
+
+/// <summary>Gives a material its place in the order of drawing.</summary>
+public sealed class KivoRenderQueueSetter : Component
+{
+    public bool ExecuteOnStart { get; set; } = true;
+    public KivoRenderQueue TargetQueue { get; private set; } = new(RenderQueue.Transparent, 0);
+
+    /// <summary>That of the model on this node, unless one is given.</summary>
+    public Material? TargetMaterial
+    {
+        get => field ??= Node?.Get<Model>()?.Material;
+        set;
+    }
+
+    protected override void Start()
+    {
+        if (ExecuteOnStart)
+            Execute();
+    }
+
+    public void Execute() => TargetMaterial?.Order = TargetQueue.Value;
+
+    public void SetQueue(RenderQueue queue, int offset)
+    {
+        TargetQueue = new(queue, offset);
+        Execute();
+    }
+}

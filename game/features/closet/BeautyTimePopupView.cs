@@ -1,0 +1,64 @@
+namespace Hemline;
+
+/// <summary>The step of the closet that a prompt invites to.</summary>
+public enum PcState
+{
+    PcMakeup,
+    PcSelfie,
+}
+
+/// <summary>Invites the player to the closet's next step. The key that it closes with tells the closet whether she came along.</summary>
+public sealed class BeautyTimePopupView : GameGenericPopupBase
+{
+    /// <summary>Whoever opens the popup sets this before it starts.</summary>
+    public PcState CurPcState;
+
+    [Bind]
+    Label _titleText = null!;
+
+    [Bind]
+    Button _playButtonText = null!;
+
+    bool isLeaving;
+
+    (string Title, string Button, string Key)? Step =>
+        CurPcState switch
+        {
+            PcState.PcMakeup => ("closet_beauty_time", "closet_hair_and_makeup", "GoToMakeup"),
+            PcState.PcSelfie => ("closet_selfie_time", "closet_selfie", "GoToSelfie"),
+            _ => null,
+        };
+
+    protected override void OnCreated()
+    {
+        m_NeedMask = false;
+        base.OnCreated();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        InitUi();
+    }
+
+    public void InitUi()
+    {
+        if (Step is var (title, button, _))
+            (_titleText.Text, _playButtonText.Text) = (title, button);
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        base.OnButtonClickWithButtonName(buttonName);
+        if (buttonName != "Enter" || isLeaving)
+            return;
+        m_PopupKey = Step?.Key ?? m_PopupKey;
+        CloseBtnClick();
+    }
+
+    public override void CloseBtnClick()
+    {
+        isLeaving = true;
+        base.CloseBtnClick();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Hemline;
+
+/// <summary>A tab of the salon.</summary>
+public sealed class DecorationCategoryButton : KivoScrollDragButton
+{
+    [Inject]
+    DecorationCategoryBtnClickSignal categoryBtnClickSignal = null!;
+
+    [Inject]
+    DecorationData decorationData = null!;
+
+    [Bind]
+    Image m_CategoryIcon = null!;
+
+    [Bind]
+    Node m_SelectBg = null!;
+
+    bool m_IsSelect;
+
+    public DecorationCategoryData Data { get; private set; } = null!;
+
+    public static DecorationCategoryButton Create(DecorationCategory category, Node parent)
+    {
+        var tab = KivoLoad.Instantiate<DecorationCategoryButton>("Decoration_Category", parent)!;
+        tab.Data = tab.decorationData.GetCategoryData(category)!;
+        tab.Node.Name = $"tab{category}";
+        return tab;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(categoryBtnClickSignal, CheckSelect);
+    }
+
+    void CheckSelect(DecorationCategoryButton clicked)
+    {
+        m_SelectBg.Active = m_IsSelect = clicked.Data == Data;
+        KivoSprite.SetSprite(
+            m_CategoryIcon,
+            m_IsSelect ? Data.m_IconSelectPath : Data.m_IconNormalPath
+        );
+    }
+
+    protected override void OnClick()
+    {
+        if (m_IsSelect)
+            return;
+        base.OnClick();
+        categoryBtnClickSignal.Dispatch(this);
+    }
+}

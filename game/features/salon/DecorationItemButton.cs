@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>A cell of the salon: a hairstyle, a colour or an accessory.</summary>
+public sealed class DecorationItemButton : KivoScrollDragButton
+{
+    const float MarkSeconds = .2f,
+        PressSeconds = .15f,
+        PressedScale = 1.3f;
+
+    [Inject]
+    DecorationItemBtnClickSignal itemBtnClickSignal = null!;
+
+    [Inject]
+    KivoAssetControl assetControl = null!;
+
+    /// <summary>This node holds whichever of the three pictures the cell shows.</summary>
+    [Bind]
+    Node m_Icon = null!;
+
+    [Bind]
+    Image m_Accessory = null!;
+
+    [Bind]
+    RawPicture m_Photo = null!;
+
+    [Bind]
+    Panel m_Swatch = null!;
+
+    [Bind]
+    Node m_Natural = null!;
+
+    [Bind]
+    Fade m_Select = null!;
+
+    Vector3 m_IconOriScale;
+    bool m_IsSelect;
+
+    public DecorationCategory Category { get; private set; }
+
+    /// <summary>From 1.</summary>
+    public int selfIndex { get; private set; }
+    public string selfID => $"{Category}_{selfIndex:D3}";
+
+    /// <summary>What she puts on; colours have none.</summary>
+    public KivoDressItemHolder? Piece { get; private set; }
+
+    public static DecorationItemButton Create(
+        string view,
+        DecorationCategory category,
+        int number,
+        Node parent
+    )
+    {
+        var cell = KivoLoad.Instantiate<DecorationItemButton>(view, parent)!;
+        cell.InitInfo(number, category);
+        return cell;
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(itemBtnClickSignal, CheckSelect);
+    }
+
+    void InitInfo(int number, DecorationCategory category)
+    {
+        (selfIndex, Category, m_IconOriScale) = (number, category, m_Icon.Scale);
+        Node.Name = selfID;
+        if (category is DecorationCategory.Haircolor or DecorationCategory.Haircolorstripe)
+        {
+            (m_Swatch.Colour, m_Swatch.Node.Active) = (
+                HairColorData.Instance.Swatches[number - 1],
+                true
+            );
+            m_Natural.Active = number == 1;
+        }
+        else if (category == DecorationCategory.Hairstyle)
+        {
+            Piece = assetControl.ConfigHolder.GetItemHolder(DecorationRoleControl.HairId(number));
+            (m_Photo.Picture, m_Photo.Node.Active) = (Piece?.Icon, true);
+        }
+        else if ((Piece = Accessories().ElementAtOrDefault(number - 1)) is not null)
+            (m_Accessory.Picture, m_Accessory.Node.Active) = (Piece.Icon, true);
+        ChangeStatus(false, false);
+    }
+
+    /// <summary>The category's pieces in the catalogs, each in its first colour.</summary>
+    IEnumerable<KivoDressItemHolder> Accessories() =>
+        assetControl.ConfigHolder.ItemHolderDic.Values.Where(item =>
+            $"{item.CategoryID}" == $"{Category}"
+            && item.id.EndsWith("_001", StringComparison.Ordinal)
+        );
+
+    void CheckSelect(DecorationItemButton clicked)
+    {
+        bool isSelect = clicked.selfID == selfID;
+        if (isSelect != m_IsSelect)
+            ChangeStatus(isSelect, true);
+    }
+
+    public void ChangeStatus(bool isSelect, bool animated)
+    {
+        m_IsSelect = isSelect;
+        var mark = m_Select.Node;
+        float alpha = isSelect ? 1 : 0;
+        Tween.Cancel(mark);
+        mark.Active = isSelect || animated;
+        m_Select.Alpha = animated ? 1 - alpha : alpha;
+        if (animated)
+            Tween
+                .Alpha(m_Select, alpha, MarkSeconds)
+                .Ease(Ease.QuadIn)
+                .Done(() => mark.Active = m_IsSelect);
+    }
+
+    protected override void OnButtonPress(bool press)
+    {
+        base.OnButtonPress(press);
+        Tween.Cancel(m_Icon);
+        Tween.Scale(m_Icon, m_IconOriScale * (press ? PressedScale : 1), PressSeconds).Unscaled();
+    }
+
+    protected override void OnClick()
+    {
+        if (m_IsSelect)
+            return;
+        base.OnClick();
+        itemBtnClickSignal.Dispatch(this);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Hemline;
+
+// Each character's painted hair is kept as a picture, beside a setting that names the hairstyle it was painted on.
+public sealed partial class DecorationRoleControl
+{
+    const string SavePrefix = "hairsalon_hair_";
+
+    public static string GetSaveKeyByRole(KivoRoleEntity role) =>
+        role.DressRecordKey.Replace('|', '_');
+
+    public static bool IsSavedHair(KivoRoleEntity role) =>
+        Settings.Has(SavePrefix + GetSaveKeyByRole(role));
+
+    public static void SaveHair(KivoRoleEntity role)
+    {
+        if (HairOf(role) is { ItemRenderers: [var mesh, ..] } hair)
+            SaveHair(GetSaveKeyByRole(role), mesh.Material, hair.ItemHolder.id);
+    }
+
+    /// <summary>The setting is written only once the picture is.</summary>
+    public static void SaveHair(string key, Material material, string hairId)
+    {
+        var name = SavePrefix + key;
+        if (
+            material.GetTexture(KivoRoleLooks.HairMap) is not { } map
+            || !KVShot.SaveTextureToPersistentDataPath(map, name)
+        )
+            return;
+        Settings.Set(name, hairId);
+        Settings.Save();
+    }
+
+    /// <summary>Nothing happens when she wears another hairstyle now, or the picture is missing or damaged.</summary>
+    public static void LoadHair(KivoRoleEntity role)
+    {
+        var name = SavePrefix + GetSaveKeyByRole(role);
+        var path = KVShot.GetTexturePersistentDataPath(name);
+        if (
+            HairOf(role)?.ItemHolder.id == Settings.GetText(name)
+            && File.Exists(path)
+            && Texture.Decode(File.ReadAllBytes(path), name) is { } map
+        )
+            role.Looks.SetHairMap(map);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>The salon's hold on the client: it changes her hair, and knows what of her lies under a finger.</summary>
+public sealed partial class DecorationRoleControl : GameView
+{
+    const float TurnBackSeconds = .2f;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Inject]
+    GameGlobalData gameGlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    /// <summary>Her skin and her clothes each have one, for skin that clothes hide is left out of its mesh.</summary>
+    readonly List<MeshCollider> colliders = [];
+    HairPaintingData? m_PaintingData;
+    int hairColorIndex = 1;
+    Vector3 oriRoleEular;
+
+    public KivoRoleEntity Role { get; private set; } = null!;
+    public MeshCollider? HeadCollider { get; private set; }
+    public ModelPart? HairRenderer => HairOf(Role)?.ItemRenderers.FirstOrDefault();
+
+    HairPaintColorControl Painter => Node.Get<HairPaintColorControl>()!;
+
+    public static string HairId(int style) => $"hair_{style:D3}_001";
+
+    static KivoDressItemModelSet? HairOf(KivoRoleEntity role) =>
+        role.Dress.GetDressItemsByCategory(KivoRoleLooks.HairCategory).FirstOrDefault();
+
+    protected override void Start()
+    {
+        base.Start();
+        Node.Get<HairSalonRotateControl>()!.afterPaint = RecordColorIndex;
+    }
+
+    /// <summary>She keeps the hair colour that she came with, and nothing is saved yet.</summary>
+    public void InitCharacter()
+    {
+        var client = gameGlobalData.CurMissionBean!.ClientBean!;
+        Role = roleControl.GetOrCreateMainRole(
+            GameGlobalData.GetRoleConfigID(client.RoleId)!,
+            $"{client.RoleId}",
+            true
+        )!;
+        GLDControl.CharacterUnit.LoadCharacterConfig(Role, client);
+        oriRoleEular = Role.Node.Turn;
+        foreach (var piece in Role.Dress.GetAllDressItems().Where(piece => piece != HairOf(Role)))
+            colliders.AddRange(piece.Models.Select(static model => model.Node.Add<MeshCollider>()));
+        var head = Role.Body.GetRenderer(KivoRoleRendererID.Head)?.Owner.Node;
+        HeadCollider = colliders.Find(collider => collider.Node == head);
+        hairColorIndex = client.HairColor;
+        InitPainter(client.HairShape);
+    }
+
+    /// <summary>The nearest thing of her at a point of the screen: hair, head, body or clothes.</summary>
+    public Hit? HitAt(Vector2 screen)
+    {
+        Hit? nearest = null;
+        foreach (var collider in colliders.Append(Painter.PaintCollider))
+            if (
+                collider.Live() is { } live
+                && KVCollider.GetColliderHit(live, screen) is { } hit
+                && !(nearest?.Distance < hit.Distance)
+            )
+                nearest = hit;
+        return nearest;
+    }
+
+    public bool IsBodyAt(Vector2 screen) =>
+        HitAt(screen)?.Collider is { } met && met != HeadCollider && met != Painter.PaintCollider;
+
+    public void SetHair(int style)
+    {
+        AddDress(HairId(style));
+        InitPainter(style);
+        SaveHair(Role);
+    }
+
+    /// <summary>Dyes all of her hair.</summary>
+    public void SetAutoColor(int colour)
+    {
+        hairColorIndex = colour;
+        Fill();
+        SaveHair(Role);
+    }
+
+    /// <summary>Dips the brush. Her hair stays as it is until a stroke paints.</summary>
+    public void SetColor(int colour)
+    {
+        Painter.BrushSize = HairPaintColorControl.RestingSize;
+        Painter.SetPaintData(m_PaintingData = HairColorData.Instance.GetPaintData(colour));
+    }
+
+    public void RecordColorIndex()
+    {
+        hairColorIndex = m_PaintingData?.index ?? hairColorIndex;
+        SaveHair(Role);
+    }
+
+    public void AddDress(string itemId) => Role.Dress.AddDressItem(itemId);
+
+    /// <summary>A dress among them wins over whatever it does not go with.</summary>
+    public void AddDress(List<string> itemIds)
+    {
+        Role.Dress.AddDressItem(itemIds);
+        if (itemIds.Find(static id => id.Contains("dress", StringComparison.Ordinal)) is { } dress)
+            AddDress(dress);
+    }
+
+    public void RemoveDress(string itemId) => Role.Dress.RemoveDressItem(itemId);
+
+    void InitPainter(int style)
+    {
+        if (HairRenderer is not { } hair)
+            return;
+        Painter.Init(hair, style);
+        Fill();
+    }
+
+    void Fill()
+    {
+        Painter.SetPaintData(m_PaintingData = HairColorData.Instance.GetPaintData(hairColorIndex));
+        Painter.Fill();
+        Role.Looks.SetHairColour(hairColorIndex); // the scalp shines through between the roots
+        Role.Looks.SetHairMap(Painter.PaintKit?.TargetTexture);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var collider in colliders)
+            collider.Live()?.Node.Remove(collider);
+        if (Role.Live() is { } her)
+            Tween.RotateLocal(her.Node, oriRoleEular, TurnBackSeconds);
+        base.OnDestroyed();
+    }
+}
