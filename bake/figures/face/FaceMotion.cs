@@ -31,7 +31,7 @@ public static class FaceMotion
             return rest;
         if (hold == Hold.Throat)
             return new(
-                rest.X * (1 - 0.25f * face.Round),
+                rest.X * (0.94f - 0.25f * face.Round + 0.2f * face.Jaw),
                 rest.Y - 15 * face.Open * (rest.Y < MouthY ? 0.9f : 0.15f),
                 rest.Z
             );

@@ -41,12 +41,12 @@ public static class TiedHair
                         : Scalp.Between(root, knot, t * 0.97f);
                 // fullest above the temples, or the head looks like an egg
                 var full =
-                    0.45f + 0.5f * Max(0, at.Y) + 0.75f * at.X * at.X * Step(-0.15f, 0.3f, at.Y);
+                    0.45f + 0.5f * Max(0, at.Y) + 0.6f * at.X * at.X * Step(-0.1f, 0.55f, at.Y);
                 var lift =
                     0.0012f
                     + (volume * full + (own - 0.5f) * 0.005f)
                         * Step(-0.04f, 0.36f, t)
-                        * Mix(0.35f, 1, Step(-0.35f, 0.1f, at.Y))
+                        * Mix(0.35f, 1, Step(-0.3f, 0.5f, at.Y))
                     + 0.010f * Step(0.8f, 1, t);
                 points[i, j] = hair.Scalp.On(at, lift);
             }
