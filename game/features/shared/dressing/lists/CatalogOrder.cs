@@ -39,7 +39,7 @@ public sealed class CatalogOrder(GameGLDControl game)
             left.RemoveAll(Colours.IsColorVariation);
         }
         Take(InOrder(left, item => Brands.IsUnlockDressId(item.id)));
-        Take(Shop(left));
+        Take(Shop(left, cheaperFirst: range == ItemUseRange.TLE));
         Take(InOrder(left, item => GameGlobalData.isTempUnlockDress || Brand(item).IsShowEnable));
         return list;
     }
@@ -85,7 +85,8 @@ public sealed class CatalogOrder(GameGLDControl game)
     }
 
     /// <summary>The first collections follow the first brand on sale, the others the second.</summary>
-    Pieces Shop(Pieces left)
+    /// <param name="cheaperFirst">Where level and order are equal, the brand's price in cash decides.</param>
+    Pieces Shop(Pieces left, bool cheaperFirst)
     {
         Pieces shop =
         [
@@ -94,7 +95,9 @@ public sealed class CatalogOrder(GameGLDControl game)
                     item =>
                         Brands.IsUnlockBrand(item.BrandID) && !Brands.IsBrandPurchase(item.BrandID)
                 )
-                .OrderBy(item => Brand(item).lockLevel),
+                .OrderBy(item => Brand(item).lockLevel)
+                .ThenBy(item => item.order)
+                .ThenBy(item => cheaperFirst ? Brand(item).UnlockPriceCash : 0),
         ];
         var collections = InOrder(left, item => CatalogsDataExtension.IsCollection(item.BrandID))
             .Except(shop)
