@@ -46,8 +46,7 @@ sealed class PurseCheats : Cheats
     {
         int amount = Number(words[0], "ERROR : Festival's value should be a number");
         Purse.ChangeFestivalCurrency(amount, true);
-        if (amount > 0)
-            GiftFestivalCurrencyEffect.Create(amount, default, Stage);
+        GiftFestivalCurrencyEffect.Create(amount, default, Stage);
         return $"SUCCEED : add {amount} ";
     }
 

@@ -117,12 +117,14 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
             ),
         ];
 
-    /// <summary>Gives the pieces their prices, colours and brands. Those without a price are worn by other people only.</summary>
+    /// <summary>Gives the pieces their prices, colours and brands. Those without a price are worn by other people only. Of two rows with one id, the first holds.</summary>
     public void ReadTables()
     {
-        var prices = GLDSync.ItemsPrice.data.ToDictionary(row => row.ID);
-        var brands = GLDSync.Brand.data.ToDictionary(row => row.brandId, row => row.lockLevel);
-        foreach (var row in GLDSync.Items.data)
+        var prices = GLDSync.ItemsPrice.data.DistinctBy(row => row.ID).ToDictionary(row => row.ID);
+        var brands = GLDSync
+            .Brand.data.DistinctBy(row => row.brandId)
+            .ToDictionary(row => row.brandId, row => row.lockLevel);
+        foreach (var row in GLDSync.Items.data.DistinctBy(row => row.ID))
             if (prices.TryGetValue(row.ID, out var price))
                 GetItemHolder(row.ID)?.Describe(row, price, brands.GetValueOrDefault(row.BrandID));
     }

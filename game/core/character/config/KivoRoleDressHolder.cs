@@ -29,6 +29,11 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
     public List<KivoRoleDressSceneHolder> GetSceneHoldersContainItem(string itemId) =>
         sceneHolders.FindAll(scene => scene.GetItemHolder(itemId) is not null);
 
+    public List<KivoRoleDressSceneHolder> GetSceneHoldersContainItem(
+        string categoryId,
+        string itemId
+    ) => sceneHolders.FindAll(scene => scene.GetItemHolder(categoryId, itemId) is not null);
+
     /// <summary>The scene is drawn first, so one without anything owned gives none.</summary>
     public KivoRoleDressItemHolder? GetRandomItemHolder(bool onlyOwned) =>
         AnyOf(sceneHolders)?.GetRandomItemHolder(onlyOwned);
@@ -72,6 +77,17 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
             .. drawn.Select(id => Pick(lists[id], onlyOwned)).OfType<KivoRoleDressItemHolder>(),
         ];
     }
+
+    public List<KivoRoleDressItemHolder>? GetRandomSuitItemHolders(
+        string sceneId,
+        bool onlyOwned
+    ) => GetSceneHolder(sceneId)?.GetRandomSuitItemHolders(onlyOwned);
+
+    public List<KivoRoleDressItemHolder>? GetRandomSuitItemHolders(
+        string sceneId,
+        IEnumerable<string> categoryIds,
+        bool onlyOwned
+    ) => GetSceneHolder(sceneId)?.GetRandomSuitItemHolders(categoryIds, onlyOwned);
 
     public List<string> GetRandomSuitItemIds(
         bool onlyOwned,

@@ -46,6 +46,27 @@ public sealed class KivoRoleDressSceneHolder : KivoHolderBase
 
     public KivoRoleDressItemHolder? GetRandomItemHolder(string categoryId, bool onlyOwned) =>
         KivoRoleDressHolder.Pick(GetItemHolders(categoryId), onlyOwned);
+
+    /// <summary>Draws an outfit of this scene alone, leaving the categories to chance.</summary>
+    public List<KivoRoleDressItemHolder> GetRandomSuitItemHolders(bool onlyOwned) =>
+        ((KivoRoleDressHolder)ParentHolder!).GetRandomSuitItemHolders(onlyOwned, [id]);
+
+    /// <summary>Draws one entry of every given category that the scene has, in their order.</summary>
+    public List<KivoRoleDressItemHolder> GetRandomSuitItemHolders(
+        IEnumerable<string> categoryIds,
+        bool onlyOwned
+    ) =>
+        [
+            .. categoryIds
+                .Select(category => GetRandomItemHolder(category, onlyOwned))
+                .OfType<KivoRoleDressItemHolder>(),
+        ];
+
+    public List<string> GetRandomSuitItemIds(bool onlyOwned) =>
+        GetRandomSuitItemHolders(onlyOwned).ConvertAll(static entry => entry.id);
+
+    public List<string> GetRandomSuitItemIds(IEnumerable<string> categoryIds, bool onlyOwned) =>
+        GetRandomSuitItemHolders(categoryIds, onlyOwned).ConvertAll(static entry => entry.id);
 }
 
 /// <summary>A piece on offer, under its id.</summary>

@@ -19,7 +19,7 @@ public enum AdConduct
     Fail,
 }
 
-/// <summary>Ads on a desktop. They are ready while the game is online; those between scenes only every few minutes.</summary>
+/// <summary>Ads on a desktop. They are ready while the game is online; those between scenes only where they are asked for, and every few minutes.</summary>
 public sealed class DesktopAds(DesktopProvider provider)
 {
     const float Moment = .3f,
@@ -38,14 +38,23 @@ public sealed class DesktopAds(DesktopProvider provider)
     DesktopPanel? open;
     double openSince;
     Node? banner;
+    bool isStaged;
 
-    public AdConduct Conduct { get; set; }
+    /// <summary>A tour that says how ads behave also gets those between scenes.</summary>
+    public AdConduct Conduct
+    {
+        get;
+        set => (field, isStaged) = (value, true);
+    }
 
     bool IsReady(AdKind kind) =>
         NetworkCheck.IsOnline
         && Conduct != AdConduct.None
         && provider.Has(kind.Service)
-        && (kind.Service != NativeNames.Interstitials || Clock.Now >= nextInterstitial);
+        && (
+            kind.Service != NativeNames.Interstitials
+            || (isStaged || provider.Config.interstitials) && Clock.Now >= nextInterstitial
+        );
 
     public object Call(string service, string method)
     {

@@ -7,6 +7,8 @@ public sealed class DesktopSettings
     public string gldVersion = "control";
 
     /// <summary>After the start and after each ad between scenes, no other is ready for so long.</summary>
+    /// <summary>Ads between scenes pay nobody on a desktop, so there are none unless this is set.</summary>
+    public bool interstitials;
     public int firstInterstitialSeconds,
         nextInterstitialSeconds;
 

@@ -57,7 +57,8 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         );
 
     /// <summary>The piece has variants to open.</summary>
-    public bool IsColorFeature(string item) => families.ContainsKey(item);
+    public bool IsColorFeature(string item) =>
+        families.GetValueOrDefault(item)?.Exists(IsColorVariation) == true;
 
     public List<KivoDressItemHolder>? GetColorFeatureItemHolders(string shown) =>
         families.GetValueOrDefault(shown);

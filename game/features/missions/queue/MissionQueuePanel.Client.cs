@@ -50,6 +50,8 @@ public sealed partial class MissionQueuePanel
             order.ClientLine()
         );
         ShowRewards(("cash", row.RewardCoins), ("star", row.RewardStars));
+        if (row.RewardCoins > 0) // the sale pays more for a dearer outfit
+            m_Rewards[0].Value = Language.Get("queue_at_least", m_Rewards[0].Value);
         ShowClient(order, row.VenueType);
         if (ordered)
             ShowShortCuts();
