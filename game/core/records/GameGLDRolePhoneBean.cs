@@ -9,4 +9,7 @@ public sealed class GameGLDRolePhoneBean
     /// <summary>Likes that it gains after an absence.</summary>
     public int addLikePre;
     public bool isShow = true;
+
+    /// <summary>Its row when the gallery was open last, counted from the newest.</summary>
+    public int index;
 }

@@ -68,6 +68,9 @@ public sealed class HomeHooks
     /// <summary>What the phone shows while nobody calls.</summary>
     public Action? IdlePhone;
 
+    /// <summary>Shows the way to the brand shelf, when a call hands straight over to a selfie.</summary>
+    public Action? SelfieHint;
+
     /// <summary>Dressing and make-up of a character that was just chosen.</summary>
     public Action<HomeLoadControl>? CharacterChosen;
 

@@ -92,6 +92,9 @@ public sealed partial class HomeLoadControl : GameView
                     KivoMainController.PopManager.CloseAllModals();
                 KivoMainController.ShowPopup("Booking2Panel");
                 break;
+            case HomeState.Selfie when from == HomeState.Booking:
+                hooks.SelfieHint?.Invoke();
+                break;
             case HomeState.Designer:
                 ClearScreen();
                 break;

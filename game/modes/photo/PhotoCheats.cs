@@ -20,6 +20,11 @@ sealed class PhotoCheats : Cheats
             new("PhoneGallery", "Open the gallery", Closing(PhoneIdlePanel.Create)),
             new("SelfieOffer", "A promotion's card (at the shelf)", Closing(SelfieOffer)),
             new(
+                "SelfieQueue",
+                "A promotion in the order book (at the shelf)",
+                Closing(SelfieQueue)
+            ),
+            new(
                 "SelfieLesson",
                 "Lesson over the selfie's pad",
                 Closing(() => SelfieGuideControl.Load())
@@ -83,6 +88,13 @@ sealed class PhotoCheats : Cheats
         )
             throw new CheatRefusal("ERROR : no promotion is on offer");
     }
+
+    static void SelfieQueue() =>
+        Showing<GameSheltSceneManager>()
+            .ShowQueue(
+                Game.gldStateModel.MissionData.CurSelfieMissionBeans.FirstOrDefault()
+                    ?? throw new CheatRefusal("ERROR : no promotion was accepted")
+            );
 
     static T Showing<T>()
         where T : Component =>

@@ -62,7 +62,8 @@ public sealed partial class GameGLDRoleProfileUnit
     /// <summary>At every start: after half an hour away, all absences counted, a photo gains likes.</summary>
     public void calculateIdleLike()
     {
-        if (GLDStateModel.IsNewInstalled)
+        // A first session that was killed has left no time of its end.
+        if (GLDStateModel.IsNewInstalled || Owner.LastActiveTime == default)
             return;
         // A clock that was set back must not keep the likes away for years.
         double away = Math.Max((GameGlobalData.Now - Owner.LastActiveTime).TotalSeconds, 0);

@@ -26,13 +26,16 @@ public abstract class PhonePopup : GameGenericPopupBase
             CloseBtnClick();
     }
 
+    /// <summary>What a counting label says.</summary>
+    protected virtual string Wording(int likes) => Likes(likes);
+
     /// <summary>A label counts from no likes up to so many, with the counter's sound.</summary>
-    protected static void CountLikes(Label label, int likes, float seconds)
+    protected void CountLikes(Label label, int likes, float seconds)
     {
-        label.Value = Likes(0);
+        label.Value = Wording(0);
         KivoAudio.PlayOnTarget(label.Node, KivoAudioID.Coin_Counter_114);
         Tween
-            .Value(label, 0, likes, seconds, count => label.Value = Likes((int)count))
+            .Value(label, 0, likes, seconds, count => label.Value = Wording((int)count))
             .Done(() => KivoAudio.StopOnTarget(label.Node));
     }
 }

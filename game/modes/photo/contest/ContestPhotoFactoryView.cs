@@ -38,7 +38,9 @@ public sealed class ContestPhotoFactoryView : GameView
     public IEnumerator CreatePhotos(Action? finished = null)
     {
         Photos.Free(covershootData.votePhotoTextureList);
+        double began = World.RealTime;
         yield return gameGlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
+        Log.Plain($"Photo: total time:{World.RealTime - began:0.##}");
         finished?.Invoke();
     }
 

@@ -55,7 +55,8 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
     protected override void AddListeners()
     {
         Listen(uiButtonClickSignal, OnUIButtonClick);
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = Place);
+        DDNA.SceneEntered(Place);
+        DDNAView.SceneEnterSource = Place;
         SubscribeToBackButtonEvent();
     }
 

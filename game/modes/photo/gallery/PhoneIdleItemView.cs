@@ -27,13 +27,13 @@ public sealed class PhoneIdleItemView : GameView
     GameGLDRolePhoneBean m_PhoneBean = null!;
     bool m_IsMoving;
 
-    /// <param name="index">Its place in the gallery, from the newest. Later ones load later, one a frame.</param>
-    public static PhoneIdleItemView Create(GameGLDRolePhoneBean post, int index, Node parent)
+    /// <summary>The two newest photos load at once, the others later, one a frame.</summary>
+    public static PhoneIdleItemView Create(GameGLDRolePhoneBean post, Node parent)
     {
         var row = KivoLoad.InstantiateOrCreate<PhoneIdleItemView>("Prefab_PhoneIdleItem", parent);
         row.m_PhoneBean = post;
         row.m_LikesText.Value = PhonePopup.Likes(post.Likes);
-        int frames = index < LoadedAtOnce ? 0 : LoadDelay + Math.Min(LoadDelay, index);
+        int frames = post.index < LoadedAtOnce ? 0 : LoadDelay + Math.Min(LoadDelay, post.index);
         row.StartRoutine(KivoWait.WaitForFrame(1 + frames, row.LoadPicture));
         return row;
     }
@@ -44,6 +44,7 @@ public sealed class PhoneIdleItemView : GameView
         if (GLDControl.RoleProfileUnit.CreatePhoneTexture(path) is not { } photo)
             return;
         m_Picture.Texture = photo;
+        Log.Plain($"Phone Idle Size : {photo.Width}  {photo.Height}");
         m_Picture.Node.Box!.Width = photo.Width * PhotoHeight / photo.Height;
     }
 

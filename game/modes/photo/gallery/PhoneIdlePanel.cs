@@ -19,8 +19,11 @@ public sealed class PhoneIdlePanel : PhonePopup
             return;
         var newestFirst = Enumerable.Reverse(GLDControl.RoleProfileUnit.GetAllPhoneBeans());
         foreach (var (index, post) in newestFirst.Index())
+        {
+            post.index = index;
             if (post.isShow)
-                PhoneIdleItemView.Create(post, index, m_Content);
+                PhoneIdleItemView.Create(post, m_Content);
+        }
     }
 
     protected override void OnUpdate() => empty.Active = m_Content.Children.Count == 0;

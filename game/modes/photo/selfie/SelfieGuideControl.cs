@@ -13,6 +13,10 @@ public sealed class SelfieGuideControl : GameView
     [Bind]
     List<Node> m_Steps = [];
 
+    /// <summary>Keeps taps from the pad until the first step shows.</summary>
+    [Bind]
+    Node m_Shield = null!;
+
     KVGuideManager m_Hand = null!;
     int m_CurIndex = -1;
 
@@ -51,6 +55,7 @@ public sealed class SelfieGuideControl : GameView
         }
         foreach (var step in m_Steps)
             step.Active = step == m_Steps[index];
+        m_Shield.Active = false;
         m_Hand.Stop();
         Node.LayOut();
         if (m_Steps[index].Find("hand") is not { Active: true, WorldPosition: var place })

@@ -12,7 +12,11 @@ sealed class SelfieScreens : ModeScreens
 /// <summary>A promotion that was accepted at the brand shelf begins as soon as the player is home.</summary>
 sealed class SelfieFeature : HomeFeature
 {
-    public override void Plug(HomeHooks home) => home.Resumes[HomeResume.Selfie] = Continue;
+    public override void Plug(HomeHooks home)
+    {
+        home.Resumes[HomeResume.Selfie] = Continue;
+        home.SelfieHint = static () => SelfieIconShakeGuide.Create();
+    }
 
     static bool Continue(HomeLoadControl home)
     {

@@ -50,7 +50,8 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
         base.PlayStart();
         if (GLDControl.BrandUnit.IsHaveNewBrand())
             m_SceneName += "_new";
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = m_SceneName);
+        DDNA.SceneEntered(m_SceneName);
+        DDNAView.SceneEnterSource = m_SceneName;
     }
 
     protected override void PlayEnd()
@@ -78,6 +79,16 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
         if (!marks.SheltBrandTip)
             _showTipRoutine = StartRoutine(ShowTip());
         return marks.SheltBrandTip = true;
+    }
+
+    /// <summary>Opens the order book at a promotion that was put off. Its button leads home, where the selfie begins.</summary>
+    public void ShowQueue(SelfieBean selfie) =>
+        MissionQueuePanel.Create(selfie)?.OnSelfieBtnClick = GoToSelfie;
+
+    internal static void GoToSelfie()
+    {
+        GameGlobalData.Instance!.IsNeedContinueSelfie = true;
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
 
     void ScrollTo(Node sign)

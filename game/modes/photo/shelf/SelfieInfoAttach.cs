@@ -19,6 +19,9 @@ public sealed class SelfieInfoAttach : GameView
         m_TextReward = null!;
 
     [Bind]
+    Image logo = null!;
+
+    [Bind]
     Button m_BtnSelfieNext = null!;
 
     SelfieBean? m_CurSelfie;
@@ -49,6 +52,7 @@ public sealed class SelfieInfoAttach : GameView
         m_BtnSelfieNext.Icon = selfie.isCostedEnergy
             ? null
             : ResourceManager.Load<Picture>("energy");
+        KivoSprite.SetSprite(logo, "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(brand));
         m_TextReward.Value = $"+{selfie.RewardCoins:N0}";
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
     }
@@ -72,8 +76,7 @@ public sealed class SelfieInfoAttach : GameView
                 EnergyAddSingal.Dispatch(-cost);
             Accept(selfie);
         });
-        GlobalData.IsNeedContinueSelfie = true;
-        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+        GameSheltSceneManager.GoToSelfie();
     }
 
     void Accept(SelfieBean selfie)
