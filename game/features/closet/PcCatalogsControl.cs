@@ -7,6 +7,9 @@ public sealed class PcCatalogsControl : DressUpScreen
 {
     WornChoice worn = null!;
 
+    /// <summary>The pieces that she has ever kept on in the closet.</summary>
+    List<string> Styled => GLDControl.gldStateModel.CharacterData.PcPurchasedItemList;
+
     protected override (Node, OutfitChoice) Prepare()
     {
         var her = roleControl.CurRole!;
@@ -23,10 +26,11 @@ public sealed class PcCatalogsControl : DressUpScreen
         return true;
     }
 
+    public bool IsAlreadyPurchased(string itemId) => Styled.Contains(itemId);
+
     void PcSettlement()
     {
-        var styled = GLDControl.gldStateModel.CharacterData.PcPurchasedItemList;
-        styled.AddRange([.. worn.Outfit.Except(styled)]);
+        Styled.AddRange(worn.Outfit.FindAll(id => !IsAlreadyPurchased(id)));
         worn.Store();
     }
 

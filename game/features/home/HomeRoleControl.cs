@@ -8,10 +8,10 @@ public sealed class HomeRoleControl : GameView
     const string Sandals = "designer_shoes_001_001";
     static readonly Vector3 MannequinPlace = new(-.615f, 0, -.75f);
 
-    /// <summary>What the mannequin shows; the next one with each level.</summary>
+    /// <summary>What the mannequin shows; the next one with each level. The first is not red: the first client asks for that, and the shop has none.</summary>
     static readonly string[] showpieces =
     [
-        "romantic_dress_001_003",
+        "romantic_dress_001_001",
         "party_dress_005_002",
         "glam_dress_004_002",
         "designer_dress_031_001",

@@ -112,8 +112,7 @@ public sealed class KivoMakeupPaintKit : PaintKitBase
         }
     }
 
-    /// <summary>Draws the whole texture anew from the layers, which stay as they are.</summary>
-    public void ComposeAll()
+    void ComposeAll()
     {
         if (TargetTexture is not { } texture)
             return;

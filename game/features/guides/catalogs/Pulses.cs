@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>Signs that throb to catch the eye. Lifted ones shine through a lesson's grey mask.</summary>
+/// <summary>Signs that throb to catch the eye. What is lifted shines through a lesson's grey mask.</summary>
 sealed class Pulses
 {
     public const float Beat = .3f;
@@ -10,12 +10,16 @@ sealed class Pulses
 
     readonly List<Node> signs = [];
 
-    public void Add(Node sign, float scale, int times, bool lifted = false)
+    public void Add(Node sign, float scale, int times)
     {
         signs.Add(sign);
         Tween.Scale(sign, scale, Beat).PingPong(2 * times);
-        if (lifted)
-            KivoLoad.GetOrAddComponent<Canvas>(sign).Order = AboveMask;
+    }
+
+    public void Lift(Node part)
+    {
+        signs.Add(part);
+        KivoLoad.GetOrAddComponent<Canvas>(part).Order = AboveMask;
     }
 
     public void Stop()

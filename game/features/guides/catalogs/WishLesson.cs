@@ -56,7 +56,7 @@ public abstract class WishLesson : CatalogsLesson
     protected void Next(CatalogsGuideStep step, float delay = 0) =>
         CatalogsData.GuideNext.Dispatch(step, delay);
 
-    /// <summary>The wish's sign, and the same sign on the cells that have it, throb over a grey mask.</summary>
+    /// <summary>The wish and the cells that have its sign shine through a grey mask, and their signs throb.</summary>
     protected void Compare(Node sign, Func<CatalogsSubItemView, Node?> twin)
     {
         Hint(Throb());
@@ -65,9 +65,14 @@ public abstract class WishLesson : CatalogsLesson
         {
             yield return Wait.Seconds(ColumnSeconds);
             Guide.ChangeGreyMask(true);
-            pulses.Add(sign, 1.35f, 3, lifted: true);
-            foreach (var found in Cells(Category).Select(twin).OfType<Node>())
-                pulses.Add(found, 1.5f, 3, lifted: true);
+            pulses.Lift(Bubble);
+            pulses.Add(sign, 1.35f, 3);
+            foreach (var cell in Cells(Category))
+                if (twin(cell) is { } found)
+                {
+                    pulses.Lift(cell.Node);
+                    pulses.Add(found, 1.5f, 3);
+                }
             yield return Wait.Seconds(HintSeconds);
             EndHint();
         }

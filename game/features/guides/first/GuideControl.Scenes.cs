@@ -29,6 +29,9 @@ public sealed partial class GuideControl
 
     KivoRoleEntity Employee => RoleControl.CurRole!;
 
+    /// <summary>The mannequin comes with the first order. Before that it would crowd the close shots in which the player meets everybody.</summary>
+    bool IsShopBare => Flow.CurFistFlowStep <= FistFlowStep.Dialoged;
+
     /// <summary>The client comes in, unless she is in the shop already.</summary>
     IEnumerator ClientEnter(Vector3 shot, Vector3 angles)
     {
@@ -52,7 +55,7 @@ public sealed partial class GuideControl
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Employee);
         talk = new(Employee, m_ClientRole, client.ClientName)
         {
-            Mannequin = GlobalData.MannequinRole.Live(),
+            Mannequin = IsShopBare ? null : GlobalData.MannequinRole.Live(),
         };
     }
 

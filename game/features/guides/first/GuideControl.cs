@@ -102,6 +102,8 @@ public sealed partial class GuideControl : GameView
         if (Flow.isOver)
             return;
         GlobalData.CurMission = mission = CheckMission();
+        if (IsShopBare)
+            GlobalData.MannequinRole.Live()?.Node.Active = false;
         switch (Flow.CurFistFlowStep)
         {
             case FistFlowStep.None or FistFlowStep.Start:
@@ -189,6 +191,9 @@ public sealed partial class GuideControl : GameView
             case "btnInherentSelectRole_Guide":
                 GameSelectRolePopupView.Create(true);
                 DDNA.Click("SelectRoleButton", DDNASceneName.home_scene);
+                break;
+            case "btnInherentMission":
+                Enter(KivoSceneID.Catalogs);
                 break;
             case "btnInherentCatalogs":
                 Enter(KivoSceneID.Shelt);
