@@ -67,13 +67,16 @@ public abstract class WishLesson : CatalogsLesson
             Guide.ChangeGreyMask(true);
             pulses.Lift(Bubble);
             pulses.Add(sign, 1.35f, 3);
+            // A lifted cell is not cut off at the list's edge: a scrolled list lifts only signs, and scrolling ends the hint.
+            var list = Screen.Bench.Column(Category)!.Node.FirstBelow<Scroll>(hidden: true)!;
+            var (place, end) = (list.Place, World.Time + HintSeconds);
             foreach (var cell in Cells(Category))
                 if (twin(cell) is { } found)
                 {
-                    pulses.Lift(cell.Node);
+                    pulses.Lift(place == default ? cell.Node : found);
                     pulses.Add(found, 1.5f, 3);
                 }
-            yield return Wait.Seconds(HintSeconds);
+            yield return Wait.Until(() => World.Time >= end || list.Place != place);
             EndHint();
         }
     }
