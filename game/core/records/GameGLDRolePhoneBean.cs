@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 /// <summary>A photo in the player's phone. Its picture is the file of the same name.</summary>
@@ -11,5 +13,6 @@ public sealed class GameGLDRolePhoneBean
     public bool isShow = true;
 
     /// <summary>Its row when the gallery was open last, counted from the newest.</summary>
+    [JsonIgnore]
     public int index;
 }
