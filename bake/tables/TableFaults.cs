@@ -25,6 +25,7 @@ sealed class TableFaults
         [
             .. References(),
             .. Orders(KivoAssetConfigHolder.FromTables()),
+            .. ChallengeFaults.Find(KivoAssetConfigHolder.FromTables()),
             .. Families(),
             .. Sums(),
             .. Levels(),

@@ -12,7 +12,8 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
         int BrandPrice
     );
 
-    static readonly CatalogsCategoryID[][] forms =
+    /// <summary>The sets of categories that make a complete outfit.</summary>
+    public static readonly CatalogsCategoryID[][] Forms =
     [
         [CatalogsCategoryID.Dress, CatalogsCategoryID.Shoes],
         [CatalogsCategoryID.Shirt, CatalogsCategoryID.Skirt, CatalogsCategoryID.Shoes],
@@ -50,7 +51,7 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
             .ToArray();
         var needed = asked.Select(wish => wish.CategoryID).Except(accessories).ToArray();
         Outfit? best = null;
-        foreach (var form in forms)
+        foreach (var form in Forms)
             if (needed.All(form.Contains))
                 Try([.. form, .. accessories], []);
         return best;

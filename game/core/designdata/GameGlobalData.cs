@@ -125,6 +125,9 @@ public partial class GameGlobalData : KivoGlobalData
 
     /// <summary>League rewards that waited when the league was last looked at.</summary>
     public List<string> PhoneShakeRewards = [];
+
+    /// <summary>A switch for developers and tours: neither the league nor a battle rings the phone.</summary>
+    public bool AreRivalsQuiet;
     public CoverDesignMode CurCoverMode = CoverDesignMode.Main;
     public bool IsSessionSpecialShowed;
     public bool IsTrackedPc;

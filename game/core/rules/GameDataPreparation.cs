@@ -22,7 +22,6 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
         if (GameGlobalData.Instance is { } run)
             run.CurMission = game.MissionUnit.RevertCurMissionForGlobalData();
         game.MissionUnit.GameStartDeal();
-        game.OotdUnit.IsOotdMissionExpired(game.OotdUnit.CurBean);
         if (Record.IsNewInstalled)
             KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
         game.ColoringUnit.CheckIsHaveMission();

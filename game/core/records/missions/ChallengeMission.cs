@@ -38,7 +38,8 @@ public abstract class ChallengeMission : ModeMission
     [JsonIgnore]
     public bool IsFirstMission => MissionID.Contains("001");
 
-    protected abstract ChallengeConfig? Row { get; }
+    [JsonIgnore]
+    public abstract ChallengeConfig? Row { get; }
 
     /// <summary>The call that announces it.</summary>
     [JsonIgnore]

@@ -35,5 +35,6 @@ public sealed class OotdBean : ChallengeMission
     [JsonIgnore]
     public OotdConfigData? ConfigBean => GLDSync.OOTD.data.Find(row => row.OotdId == CurOotdId);
 
-    protected override ChallengeConfig? Row => ConfigBean;
+    [JsonIgnore]
+    public override ChallengeConfig? Row => ConfigBean;
 }

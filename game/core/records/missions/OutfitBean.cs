@@ -25,5 +25,6 @@ public sealed class OutfitBean : ChallengeMission
     public OutfitConfigData? ConfigBean =>
         GLDSync.Outfit.data.Find(row => row.OutfitId == CurOutfitId);
 
-    protected override ChallengeConfig? Row => ConfigBean;
+    [JsonIgnore]
+    public override ChallengeConfig? Row => ConfigBean;
 }

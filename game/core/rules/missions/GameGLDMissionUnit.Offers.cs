@@ -36,7 +36,7 @@ public sealed partial class GameGLDMissionUnit
     }
 
     OutfitBean? CreateBattle() =>
-        GameGlobalData.IsOutfitFeature
+        GameGlobalData.IsOutfitFeature && GameGlobalData.Instance is not { AreRivalsQuiet: true }
         && Owner.OutfitUnit.CreateOutfitMission() is { IsBeanHaveDialog: true } battle
             ? battle
             : null;

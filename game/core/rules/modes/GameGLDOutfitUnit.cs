@@ -63,7 +63,9 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
         int next = OutfitData.FinishOutfitCount;
         if (next >= battles)
             next = repeated > 0 ? repeated : repeated = Chance.Range(1, battles);
-        return Create(next);
+        var battle = Create(next);
+        battle?.isLater = true;
+        return battle;
     }
 
     OutfitBean? Create(int id) =>
@@ -95,6 +97,8 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
     {
         if (CurBean is not { } bean)
             return;
+        Owner.Together(() =>
+        {
         if (finishTimer)
             Owner.TimerUnit.FinishTimer(bean.TimerID, true);
         OutfitData.CurOutfitBean = null;
@@ -102,6 +106,7 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
         repeated = 0;
         Owner.SaveState2();
         Owner.CountBonusMission();
+        });
     }
 
     /// <summary>Until the next battle.</summary>

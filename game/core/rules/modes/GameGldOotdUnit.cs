@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The outfit of the day: a look is posted, and hours later it has its place among the others. The place is drawn at the start.</summary>
-public sealed class GameGldOotdUnit : GameGLDControlUnitBase
+public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
 {
     const int PrizeBrand = 26;
     const int DebugPlace = 0;

@@ -149,6 +149,7 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
                 recordStateModel.SetData(NewcomerKey, 0);
         });
         new GameAppsflyerMgr(GLDControl, globalRecord).Init();
+        GLDControl.OotdUnit.IsOotdMissionExpired(GLDControl.OotdUnit.CurBean); // now that the milestones count it
         ABTestManager.OnABTestGroupReady();
     }
 

@@ -25,6 +25,8 @@ public sealed class CatelogInfoItem : GameView
         item = shown;
         item.LoadIconImage(m_ContentImage);
         signs.Show(item);
+        if (GameGlobalData.Instance is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
+            KivoLoad.Instantiate<StyleMarks>(StyleMarks.View, Node)?.Show(item, ItemAccess.Available, selected: true);
         ShowOwnership();
     }
 

@@ -27,7 +27,7 @@ public sealed partial class InherentControl
 
     /// <summary>The league has rewards other than those that the player left there at her last look.</summary>
     bool CheckHasRankReward() =>
-        hooks.League is not null
+        hooks.League is not null && !GlobalData.AreRivalsQuiet
         && GLDControl.GeneralRankUnit.IsNeedPickReward() is [_, ..] due
         && !due.ToHashSet().SetEquals(GlobalData.PhoneShakeRewards);
 

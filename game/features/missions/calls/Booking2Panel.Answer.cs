@@ -18,7 +18,8 @@ public sealed partial class Booking2Panel
     {
         if (!IsNew)
             return false;
-        mission!.isLater = !m_IsSure && mission is not (ChallengeMission or LongEvent);
+        if (mission is not OutfitBean)
+            mission!.isLater = !m_IsSure && mission is not (OotdBean or LongEvent);
         if (mission is CoverBean or PickStyleBean or QuickStyleBean)
             mission.isFlyedAvatar = m_IsSure;
         switch (mission)

@@ -114,24 +114,11 @@ public sealed class ContestPhotoFactoryView : GameView
         var role = roleControl.CreateTempRole(config, sitter.Side < 0 ? "temp2" : "temp", set)!;
         role.Node.Position = ShootModels.Aside * sitter.Side;
         yield return null;
-        role.Dress.AddDressItem(GLDControl.BrandUnit.GetRandomSuitByRequests(null));
-        GLDControl.CharacterUnit.DealRoleDress(role, true, true);
-        SetRandomCharacterData(role);
+        RandomLook.Give(GLDControl, role);
         role.Animation.SetAnimatorController(sitter.Controller);
         role.Animation.animator.Play(sitter.Clip, 0, moment);
         role.Animation.animator.Speed = 0;
         yield return null;
         role.Dress.ClearClothTransformMotion();
-    }
-
-    void SetRandomCharacterData(KivoRoleEntity role)
-    {
-        var looks = GLDControl.CharacterUnit;
-        looks.SetFace(role, Chance.Range(1, 11));
-        looks.SetEyecolor(role, Chance.Range(1, 19));
-        looks.SetLipstickColor(role, Chance.Range(1, 19));
-        looks.SetEyelash(role, Chance.Range(1, 9));
-        looks.SetEyeshadow(role, Chance.Range(0, 19));
-        looks.ChangeHairColor(role, Chance.Range(1, 21));
     }
 }

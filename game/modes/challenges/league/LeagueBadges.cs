@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// <summary>The side of the league's board: this league's badge, and the button that leads to the next.</summary>
+public sealed class LeagueBadges : Component
+{
+    [Bind] Image _leagueIcon = null!, _nextLeagueicon = null!;
+    [Bind] Label _descTxt2 = null!;
+    [Bind] Button _promotionButton = null!;
+
+    /// <summary>All that speaks of the next league; the last league has none.</summary>
+    [Bind] Node next = null!;
+    KVGuideManager? _handGuide;
+
+    public void Show(GameGLDGeneralRankUnit unit)
+    {
+        int league = unit.GeneralRankOverallData.CurLeagueNumber;
+        KivoSprite.SetSprite(_leagueIcon, unit.GetLeagueName());
+        next.Active = league < GameGLDConfig.MAX_LEAGUE_NUMBER;
+        if (!next.Active)
+            return;
+        KivoSprite.SetSprite(_nextLeagueicon, $"{unit.GetLeagueName(league + 1)}_02");
+        _descTxt2.Value = unit.GetLeagueName(league + 1, localize: true);
+    }
+
+    public void ShowPromotionTip()
+    {
+        if (!next.Active)
+            return;
+        _promotionButton.Interactable = true;
+        _handGuide = KVGuideManager.Create(Node).ShowHandClick(_promotionButton.Node.WorldPosition).OffsetLocalPosHandClick(70, -14);
+    }
+
+    public void HideHandTip()
+    {
+        _promotionButton.Interactable = false;
+        _handGuide.Live()?.Node.Destroy();
+    }
+}

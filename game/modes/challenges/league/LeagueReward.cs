@@ -1,0 +1,68 @@
+namespace Hemline;
+
+/// <summary>What one place of a league pays. Vouchers take the place of clothes while the collections have room for them.</summary>
+sealed class LeagueReward
+{
+    const int PrizeBrand = 26;
+    const string Award = "GeneralLeaderboard_AwardGiven";
+
+    readonly GameGLDControl game;
+    readonly GeneralRankRewardData row;
+
+    public LeagueReward(GameGLDControl game, GeneralRankRewardData row)
+    {
+        (this.game, this.row) = (game, row);
+        Loose = [Prize.Gems(row.Gem), Prize.Cash(row.Cash), Prize.Energy(row.Energy), Prize.Tickets(row.BagTicket)];
+        var vouchers = new VoucherPrize(row.Voucher) { Source = VoucherFromType.GeneralLeaderboard };
+        if (row.Voucher > 0 && vouchers.CanBeGiven)
+            Loose.Add(vouchers);
+        else if (row.ItemCount > 0)
+            Boxed.Add(
+                game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(PrizeBrand, row.ItemCount) is { Count: > 0 } pieces
+                    ? new DressPrize(pieces)
+                    : Prize.Gems(GameGLDConfig.ITEM_PRE_GEM)
+            );
+    }
+
+    /// <summary>These fly straight to their balances.</summary>
+    public Prizes Loose { get; }
+
+    /// <summary>These come out of the chest: clothes, or gems when she owns them all.</summary>
+    public Prizes Boxed { get; } = [];
+
+    public void Book()
+    {
+        game.Together(() =>
+        {
+            row.HaveCollected = true;
+            Loose.Book();
+            Boxed.Book();
+        });
+        Report();
+    }
+
+    void Report()
+    {
+        string id = $"{Award}_{row.RankFlag}";
+        List<DDNAVirtual> received = [];
+        var dresses = Boxed.OfType<DressPrize>().SelectMany(static prize => prize.DressIds).ToList();
+        Count(CommonRewardType.cash);
+        Count(CommonRewardType.energy);
+        Count(CommonRewardType.ticket);
+        if (dresses.Count > 0)
+            ChallengeReport.Achievement(id, Award, "Item", string.Join('_', dresses), dresses.Count);
+        Count(CommonRewardType.voucher);
+        Count(CommonRewardType.gem);
+        var items = game.ConfigHolder.GetItemHolders(dresses).ConvertAll(static item => CatalogsReport.Item(item, false));
+        DDNA.Transaction(new(false, null, null, received, items, id));
+
+        void Count(CommonRewardType kind)
+        {
+            int amount = Loose.AmountOf(kind) + Boxed.AmountOf(kind);
+            if (amount < 1)
+                return;
+            ChallengeReport.Achievement(id, Award, ChallengeReport.Currency, $"{kind}", amount);
+            received.Add(new(amount, kind.ToDDNAVirtualType()));
+        }
+    }
+}

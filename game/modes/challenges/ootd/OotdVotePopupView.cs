@@ -1,0 +1,95 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>One made-up look after the other steps before the player, who likes it or not. The votes are counted, and change no result.</summary>
+public sealed class OotdVotePopupView : GameView
+{
+    public const int Max_OotdVote_Count = 5;
+    const float _showTimeLenth = .5f, Wings = 3.2f, MostTurn = 15;
+    const int PlainFace = 5;
+
+    [Inject] GameGLDControl GLDControl = null!;
+    [Inject] KivoRoleControl roleControl = null!;
+    [Bind] SewnLabel _challengeTitleText = null!;
+    [Bind] Label _likeText = null!, _dislikeText = null!, progress = null!;
+    [Bind] Node m_Circle360 = null!;
+    [Bind] TurnArea m_DragRect = null!;
+    OotdBean _curOotdBean = null!;
+    KivoRoleEntity? _clientRole;
+    Action? EndAction;
+
+    /// <summary>A vote is being played out, or there is nothing to vote on.</summary>
+    public bool IsBusy { get; private set; } = true;
+
+    public void Begin(OotdBean ootd, Action lastVoteCast)
+    {
+        (_curOotdBean, EndAction) = (ootd, lastVoteCast);
+        _challengeTitleText.Value = ootd.Title;
+        m_DragRect.Dragged = way => _clientRole.Live()?.Node.Turn.Y += Math.Clamp(way, -MostTurn, MostTurn);
+        StartRoutine(ShowAvatar());
+    }
+
+    IEnumerator ShowAvatar()
+    {
+        _clientRole.Live()?.Node.Destroy();
+        _clientRole = GenerateRandomRole();
+        _likeText.Node.Parent!.Active = _dislikeText.Node.Parent!.Active = false;
+        progress.Value = $"{_curOotdBean.FinishedVoteCount + 1} / {Max_OotdVote_Count}";
+        yield return Wait.Frames(2);
+        yield return Slide(0);
+        _clientRole.Dress.ClearClothTransformMotion();
+        (m_Circle360.Active, IsBusy) = (true, false);
+    }
+
+    Wait Slide(float x)
+    {
+        Tween.MoveLocalX(_clientRole!.Node, x, _showTimeLenth).Ease(Ease.QuartInOut);
+        return Wait.Seconds(_showTimeLenth);
+    }
+
+    KivoRoleEntity GenerateRandomRole()
+    {
+        var role = roleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.temp)!, "temp", null)!;
+        role.Node.Position = new(-Wings, 0, 0);
+        RandomLook.Give(GLDControl, role, _curOotdBean.Row!.RequestBeans);
+        InherentAnimationData.Idle(role);
+        int face = _curOotdBean is { IsBeanHaveDialog: true, ClientBean: { } client } ? client.FaceshapeIndex : PlainFace;
+        GLDControl.CharacterUnit.PlayFaceShapeAnim(role, face);
+        return role;
+    }
+
+    IEnumerator OnLikeBtnClick(bool isLike)
+    {
+        if (IsBusy)
+            yield break;
+        (m_Circle360.Active, IsBusy) = (false, true);
+        DDNA.Click("btnVote", "OOTD_Vote_scene");
+        int likes = Chance.Range(10, 90);
+        ShowShare(_likeText, likes);
+        ShowShare(_dislikeText, 100 - likes);
+        PlayOnCreateParticleCreate.Create((isLike ? _likeText : _dislikeText).Node, default, isLike ? "stars" : "sparkle");
+        yield return Wait.Seconds(_showTimeLenth);
+        _curOotdBean.FinishedVoteCount++;
+        GLDControl.SaveState();
+        if (_curOotdBean.FinishedVoteCount >= Max_OotdVote_Count)
+        {
+            EndAction?.Invoke();
+            yield break;
+        }
+        yield return Slide(Wings);
+        yield return ShowAvatar();
+    }
+
+    static void ShowShare(Label label, int percent)
+    {
+        label.Value = $"+{percent}%";
+        Moves.Pop(label.Node.Parent!);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _clientRole.Live()?.Node.Destroy();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The player dresses her own character to a challenge's requests. It costs nothing, and each confirmed step becomes her outfit.</summary>
+public abstract class ChallengeCatalogs : DressUpScreen
+{
+    [Bind] protected ChallengeBrief brief = null!;
+    WornChoice worn = null!;
+    bool isMet, _isManualCheck = true;
+
+    /// <summary>The scene sets it before the screen starts.</summary>
+    public ChallengeMission Challenge { get; set; } = null!;
+
+    protected List<RequestBean> Requests => Challenge.Row!.RequestBeans;
+
+    /// <summary>The ids of this screen's transactions begin with it.</summary>
+    protected abstract string Mode { get; }
+
+    /// <summary>A request for accessories stands last, and opens the way to the step in which it can be met.</summary>
+    protected override bool CanGoOn => isMet || Bench.IsShowDress && Requests is [.., { IsAccRequired: true }];
+
+    protected abstract WornChoice Wear(KivoRoleEntity her);
+
+    /// <summary>Says whether analytics count a worn accessory as received.</summary>
+    protected virtual bool IsReceived(KivoDressItemHolder accessory) => true;
+
+    protected override (Node, OutfitChoice) Prepare()
+    {
+        worn = Wear(roleControl.CurRole!);
+        brief.Show(Challenge);
+        return (worn.Role.Node, worn);
+    }
+
+    protected override void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
+    {
+        _isManualCheck = false;
+        base.OnSelectDressItemHandler(item, added);
+        _isManualCheck = true;
+    }
+
+    protected override bool UpdateGate()
+    {
+        var pieces = worn.Pieces;
+        if (Bench.IsShowDress || Requests is [.., { Amount: RequestAmount.All }])
+            pieces.RemoveAll(IsAccessory);
+        isMet = brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
+        return base.UpdateGate();
+    }
+
+    static bool IsAccessory(KivoDressItemHolder item) => CatalogsDataExtension.IsAccessory(item.CategoryID);
+
+    protected override void OnNext()
+    {
+        if (Bench.IsShowDress || CanGoOn)
+            ReportOrder();
+        base.OnNext();
+    }
+
+    protected override bool Confirm()
+    {
+        worn.Store();
+        var received = worn
+            .Pieces.FindAll(item => Bench.IsShowDress ? !IsAccessory(item) : IsAccessory(item) && IsReceived(item))
+            .ConvertAll(item => CatalogsReport.Item(item, GameGLDBrandUnit.CheckDressIsRequirment(item, Requests)));
+        DDNA.Transaction(new(true, null, null, received, Mode + (Bench.IsShowDress ? "_dressPay" : "_AccessoriesPay")));
+        return true;
+    }
+
+    protected override IEnumerator Depart()
+    {
+        Bench.DropRail(FinishSeconds / 2);
+        return base.Depart();
+    }
+
+    void ReportOrder()
+    {
+        bool isClothes = Bench.IsShowDress;
+        int accessories = isClothes ? 0 : 1;
+        DDNA.Send(
+            DDNAType.completeOrder,
+            new()
+            {
+                ["orderCost"] = 0,
+                ["orderType"] = isClothes ? "clothing" : "accessories",
+                ["accessoriesBought"] = 0,
+                ["sufficientCash"] = 1,
+                ["clientRequestClothes"] = CanGoOn ? 1 : 0,
+                ["clientRequestAccessories"] = Challenge.hasAccRequired ? accessories : -1,
+            }
+        );
+    }
+}

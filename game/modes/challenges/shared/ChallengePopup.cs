@@ -1,0 +1,115 @@
+namespace Hemline;
+
+/// <summary>The invitation to a challenge: what it is about, what it may bring, and its price, which is paid once.</summary>
+public abstract class ChallengePopup : GameGenericPopupBase
+{
+    const string Join = "joinChallenge";
+
+    [Inject] protected GameGLDControl GLDControl = null!;
+    [Inject] MBEnergyAddSingal EnergyAddSingal = null!;
+    [Inject] MBGoldAddSingal GoldAddSingal = null!;
+    protected ChallengeCard Card = null!;
+    bool isAnswered;
+
+    protected abstract ChallengeMission? Challenge { get; }
+    protected abstract KivoSceneID Scene { get; }
+
+    /// <summary>What analytics call this popup.</summary>
+    string Place => Scene == KivoSceneID.Ootd ? "OOTD_ChallengePopup" : "Outfit_ChallengePopup";
+
+    /// <summary>Notes the answer in the challenge's record.</summary>
+    protected abstract void OnAnswer(bool enters);
+
+    /// <summary>A new challenge comes by its client's call. Without one it is accepted, and its popup opens.</summary>
+    public static void Offer(ChallengeMission challenge, Action accept)
+    {
+        if (challenge.IsBeanHaveDialog)
+        {
+            InherentControl.TakeCall(challenge);
+            return;
+        }
+        accept();
+        Resume(challenge);
+    }
+
+    public static void Resume(ChallengeMission challenge)
+    {
+        GameGlobalData.Instance!.CurMission = challenge;
+        ModeScreens.Open(challenge);
+    }
+
+    protected override void OnCreated()
+    {
+        m_MaskAutoClosePanel = false;
+        Card = Node.Get<ChallengeCard>()!;
+        base.OnCreated();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        if (Challenge is { Row: not null } challenge)
+            Card.Show(challenge);
+        StartRoutine(GameDebugAutoMission.PressOn(Later));
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName == "Later")
+            Later();
+        else if (buttonName == "Enter" && !isAnswered && Challenge is { Row: { } row } challenge)
+            Enter(challenge, row);
+    }
+
+    void Later()
+    {
+        if (isAnswered)
+            return;
+        isAnswered = true;
+        OnAnswer(enters: false);
+        CloseBtnClick();
+        DDNA.Click("later", Place);
+    }
+
+    void Enter(ChallengeMission challenge, ChallengeConfig row)
+    {
+        int due = challenge.isCostedEnergy ? 0 : row.CostCount;
+        if (due < 1 || CanAfford(row))
+        {
+            isAnswered = true;
+            GLDControl.Together(() =>
+            {
+                OnAnswer(enters: true);
+                if (due > 0)
+                    Charge(challenge, row);
+            });
+            onClose = null; // a call that waits behind this popup ends with its scene
+            KivoMainController.EnterScene(Scene);
+            CloseBtnClick();
+        }
+        else if (row.IsEnergyCostType)
+            EnergyRefill.Offer(Place, Join);
+        else
+            CatalogsReport.ToStore(MainStoreType.MoneyStore, Place, Join);
+        DDNA.Click(Join, Place);
+    }
+
+    bool CanAfford(ChallengeConfig row) =>
+        row.IsEnergyCostType
+            ? GLDControl.gldStateModel.Energy.CheckEnergy(row.CostCount)
+            : GLDControl.RoleProfileUnit.IsMainRoleCurrencySufficient(row.CostCount);
+
+    void Charge(ChallengeMission challenge, ChallengeConfig row)
+    {
+        challenge.isCostedEnergy = true;
+        if (row.IsEnergyCostType)
+            EnergyAddSingal.Dispatch(-row.CostCount);
+        else
+            GoldAddSingal.Dispatch(-row.CostCount);
+        DDNA.Send(DDNAType.missionStarted);
+        var price = new DDNAVirtual(row.CostCount, row.IsEnergyCostType ? DDNAVirtualName.energy : DDNAVirtualName.cash);
+        DDNA.Transaction(new(true, price, null, "style"));
+    }
+}
