@@ -10,11 +10,17 @@ static class ChallengeFaults
 
     public static IEnumerable<string> Find(KivoAssetConfigHolder clothes)
     {
-        var plain = Json.ReadRows<OutfitConfigData>(GLDSync.Source("gld/outfit_144_h.json")!, static (_, _) => { });
+        var plain = Json.ReadRows<OutfitConfigData>(
+            GLDSync.Source("gld/outfit_144_h.json")!,
+            static (_, _) => { }
+        );
         return
         [
             .. Boards(),
-            .. GLDSync.OOTD.data.Concat<ChallengeConfig>(GLDSync.Outfit.data).Concat(plain).SelectMany(Requests),
+            .. GLDSync
+                .OOTD.data.Concat<ChallengeConfig>(GLDSync.Outfit.data)
+                .Concat(plain)
+                .SelectMany(Requests),
             .. GLDSync.Outfit.data.SelectMany(row => Battle(row, clothes, hasAccessories: true)),
             .. plain.SelectMany(row => Battle(row, clothes, hasAccessories: false)),
         ];
@@ -37,21 +43,37 @@ static class ChallengeFaults
     static IEnumerable<string> Requests(ChallengeConfig row)
     {
         var requests = row.RequestBeans;
-        if (requests.Exists(wish => ((int[])[(int)wish.CategoryID, (int)wish.ColorID, (int)wish.FeatureID]).Count(id => id >= 0) > 1))
+        if (requests.Exists(wish => wish.Type == RequestType.Custom && Traits(wish) > 1))
             yield return $"{row.MissionId}: a request reads as one of category, colour and style, so it may name only one";
-        if (requests.Exists(wish => wish.IsAccRequired) && (!requests[^1].IsAccRequired || requests.Exists(wish => wish.Amount == RequestAmount.All)))
+        if (
+            requests.Exists(wish => wish.IsAccRequired)
+            && (
+                !requests[^1].IsAccRequired
+                || requests.Exists(wish => wish.Amount == RequestAmount.All)
+            )
+        )
             yield return $"{row.MissionId}: accessories are asked for last, and never beside All";
     }
 
+    static int Traits(RequestBean wish) =>
+        (wish.CategoryID >= 0 ? 1 : 0)
+        + (wish.ColorID >= 0 ? 1 : 0)
+        + (wish.FeatureID >= 0 ? 1 : 0);
+
     /// <summary>A player fights about four battles a level, and owns what is free and what cash opened at earlier levels.</summary>
-    static IEnumerable<string> Battle(OutfitConfigData row, KivoAssetConfigHolder clothes, bool hasAccessories)
+    static IEnumerable<string> Battle(
+        OutfitConfigData row,
+        KivoAssetConfigHolder clothes,
+        bool hasAccessories
+    )
     {
         string name = row.MissionId + (hasAccessories ? "" : " without accessories");
         int level = GameGLDConfig.OUTFIT_OPEN_LEVEL + (row.OutfitId + 2) / 4;
         var owned = clothes.ItemHolderDic.Values.Where(piece =>
             piece.colorGroup is not (2 or 4)
             && (hasAccessories || !CatalogsDataExtension.IsAccessory(piece.CategoryID))
-            && GLDSync.Brand.data.Find(brand => brand.brandId == piece.BrandID) is { UnlockPriceGem: 0 } brand
+            && GLDSync.Brand.data.Find(brand => brand.brandId == piece.BrandID)
+                is { UnlockPriceGem: 0 } brand
             && brand.lockLevel + (brand.UnlockPriceCash > 0 ? 1 : 0) <= level
         );
         var rival = GLDSync.OutfitNpc.data.Find(npc => npc.Id == row.NpcId)?.DressItems ?? [];
@@ -64,14 +86,22 @@ static class ChallengeFaults
             yield return $"{name}: the rival's {toBeat} points should be between half and all of the {best} that level {level} allows";
     }
 
-    static int? BestScore(OutfitConfigData row, ILookup<CatalogsCategoryID, KivoDressItemHolder> pieces)
+    static int? BestScore(
+        OutfitConfigData row,
+        ILookup<CatalogsCategoryID, KivoDressItemHolder> pieces
+    )
     {
         var forClothes = row.RequestBeans.FindAll(wish => !wish.IsAccRequired);
-        var accessories = pieces.Where(kind => CatalogsDataExtension.IsAccessory(kind.Key)).Select(kind => kind.MaxBy(piece => Points([piece]))!).ToList();
+        var accessories = pieces
+            .Where(kind => CatalogsDataExtension.IsAccessory(kind.Key))
+            .Select(kind => kind.MaxBy(piece => Points([piece]))!)
+            .ToList();
         return Stylist
             .Forms.SelectMany(Looks)
             .Where(look => GameGLDBrandUnit.CheckRequest(look, forClothes))
-            .Where(_ => GameGLDBrandUnit.CheckRequest(accessories, [.. row.RequestBeans.Except(forClothes)]))
+            .Where(_ =>
+                GameGLDBrandUnit.CheckRequest(accessories, [.. row.RequestBeans.Except(forClothes)])
+            )
             .Max(look => (int?)Points([.. look, .. accessories]));
 
         int Points(List<KivoDressItemHolder> look) => new StyleScore(look, row.StyleIds).Total;
@@ -79,9 +109,15 @@ static class ChallengeFaults
         // Of the pieces that meet the same requests, only the strongest matters.
         IEnumerable<List<KivoDressItemHolder>> Looks(CatalogsCategoryID[] form) =>
             form is [var category, .. var rest]
-                ? from alike in pieces[category].GroupBy(piece => string.Concat(forClothes.Select(wish => wish.IsFullyMetBy(piece))))
-                  from look in Looks(rest)
-                  select (List<KivoDressItemHolder>)[alike.MaxBy(piece => Points([piece]))!, .. look]
-                : [[]];
+                ? from alike in pieces[category]
+                    .GroupBy(piece =>
+                        string.Concat(forClothes.Select(wish => wish.IsFullyMetBy(piece)))
+                    )
+                from look in Looks(rest)
+                select (List<KivoDressItemHolder>)[alike.MaxBy(piece => Points([piece]))!, .. look]
+                :
+                [
+                    [],
+                ];
     }
 }

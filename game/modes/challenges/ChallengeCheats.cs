@@ -8,11 +8,34 @@ sealed class ChallengeCheats : Cheats
 
     public override IEnumerable<Cheat> Rows =>
         [
-            new(nameof(AcceptOOTD), "Start an outfit of the day", Silent(AcceptOOTD), new CheatField("order", "0")),
-            new(nameof(AcceptOutfit), "Start an outfit battle", Silent(AcceptOutfit), new CheatField("order", "0")),
-            new(nameof(ChangeOotdDebugMode), "Outfit of the day in minutes", ChangeOotdDebugMode) { IsGated = true },
-            new("Rivals", "The league and battles ring the phone", Silent(Rivals), CheatField.OneOf(["on", "off"])),
-            new("LeaguePlace", "Likes for a place of the league", Silent(LeaguePlace), new CheatField("place", "8")),
+            new(
+                nameof(AcceptOOTD),
+                "Start an outfit of the day",
+                Silent(AcceptOOTD),
+                new CheatField("order", "0")
+            ),
+            new(
+                nameof(AcceptOutfit),
+                "Start an outfit battle",
+                Silent(AcceptOutfit),
+                new CheatField("order", "0")
+            ),
+            new(nameof(ChangeOotdDebugMode), "Outfit of the day in minutes", ChangeOotdDebugMode)
+            {
+                IsGated = true,
+            },
+            new(
+                "Rivals",
+                "The league and battles ring the phone",
+                Silent(Rivals),
+                CheatField.OneOf(["on", "off"])
+            ),
+            new(
+                "LeaguePlace",
+                "Likes for a place of the league",
+                Silent(LeaguePlace),
+                new CheatField("place", "8")
+            ),
         ];
 
     static GameGlobalData Run => GameGlobalData.Instance!;
@@ -20,7 +43,9 @@ sealed class ChallengeCheats : Cheats
     static void AcceptOOTD(string[] words)
     {
         var unit = Game.OotdUnit;
-        var ootd = unit.CreateDebugBean(Order(words[0], "OOTD")) ?? throw new CheatRefusal("ERROR : failed to create ootd mission ");
+        var ootd =
+            unit.CreateDebugBean(Order(words[0], "OOTD"))
+            ?? throw new CheatRefusal("ERROR : failed to create ootd mission ");
         unit.FinishMission(true, true);
         Begin(ootd, () => unit.AcceptOotdBean(ootd, true));
     }
@@ -28,7 +53,9 @@ sealed class ChallengeCheats : Cheats
     static void AcceptOutfit(string[] words)
     {
         var unit = Game.OutfitUnit;
-        var battle = unit.CreateDebugBean(Order(words[0], "Outfit")) ?? throw new CheatRefusal("ERROR : failed to create Outfit mission ");
+        var battle =
+            unit.CreateDebugBean(Order(words[0], "Outfit"))
+            ?? throw new CheatRefusal("ERROR : failed to create Outfit mission ");
         unit.FinishMission(true);
         Begin(battle, () => unit.AcceptOutfitBean(battle, true));
     }
@@ -36,7 +63,12 @@ sealed class ChallengeCheats : Cheats
     static int Order(string word, string mode) =>
         InherentControl.Control is null
             ? throw new CheatRefusal("ERROR : challenges begin at home only")
-            : Number(word, $"ERROR : {mode} Order's value should be >= 0 and <= {LastOrder}", 0, LastOrder);
+            : Number(
+                word,
+                $"ERROR : {mode} Order's value should be >= 0 and <= {LastOrder}",
+                0,
+                LastOrder
+            );
 
     static void Begin(ChallengeMission challenge, Action accept)
     {
@@ -59,7 +91,12 @@ sealed class ChallengeCheats : Cheats
     {
         var unit = Game.GeneralRankUnit;
         var places = unit.GeneralRankOverallData.RankingIds;
-        int place = Number(words[0], $"ERROR : a league has the places 1 to {places.Count}", 1, places.Count);
+        int place = Number(
+            words[0],
+            $"ERROR : a league has the places 1 to {places.Count}",
+            1,
+            places.Count
+        );
         int missing = unit.GetGeneralRankData(places[place - 1])!.Likes - unit.GeneralLike;
         Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(Math.Max(missing, 0), true);
     }

@@ -11,14 +11,28 @@ sealed class ChallengesFeature : HomeFeature
     public override void Plug(HomeHooks home)
     {
         home.League = static closed => GeneralRankPopupView.Create()?.onClose = closed;
-        home.OotdButton = static strip => KivoLoad.Instantiate(nameof(OotdButton), strip, KivoLoad.TransStayOption.Local);
+        home.OotdButton = static strip =>
+            KivoLoad.Instantiate(nameof(OotdButton), strip, KivoLoad.TransStayOption.Local);
         home.FlyIns.Add(FlyOotdIcon);
         home.FlyIns.Add(FlyOutfitIcon);
     }
 
+    /// <summary>A button that waits for its flight shows without one when the greetings have gone by without it.</summary>
+    public static void RevealIfPassedOver(Node button)
+    {
+        if (
+            button.Scale == Vector3.Zero
+            && button.World.First<HomeLoadControl>() is { IsIdle: true }
+        )
+            button.Scale = Vector3.One;
+    }
+
     static IEnumerator FlyOotdIcon(InherentControl hud)
     {
-        if (Game.OotdUnit.CurBean is not { isNeedFlyIcon: true } ootd || hud.OotdButtonNode is not { } button)
+        if (
+            Game.OotdUnit.CurBean is not { isNeedFlyIcon: true } ootd
+            || hud.OotdButtonNode is not { } button
+        )
             yield break;
         using var hold = TouchLock.Hold(hud);
         ootd.isNeedFlyIcon = false;
@@ -41,14 +55,17 @@ sealed class OutfitScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.Outfit;
 
-    protected override void Show(IMission mission, Action? closed) => OutfitPopupView.Create().onClose = closed;
+    protected override void Show(IMission mission, Action? closed) =>
+        OutfitPopupView.Create().onClose = closed;
 }
 
 sealed class OotdScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.Ootd;
 
-    protected override void Show(IMission mission, Action? closed) => OotdPopupView.Create(false).onClose = closed;
+    protected override void Show(IMission mission, Action? closed) =>
+        OotdPopupView.Create(false).onClose = closed;
 
-    protected override void Introduce(IMission mission, Action closed) => OotdPopupView.Create(true).onClose = closed;
+    protected override void Introduce(IMission mission, Action closed) =>
+        OotdPopupView.Create(true).onClose = closed;
 }

@@ -36,7 +36,8 @@ public sealed partial class GameGLDMissionUnit
     }
 
     OutfitBean? CreateBattle() =>
-        GameGlobalData.IsOutfitFeature && GameGlobalData.Instance is not { AreRivalsQuiet: true }
+        GameGlobalData.IsOutfitFeature
+        && GameGlobalData.Instance is not { AreRivalsQuiet: true }
         && Owner.OutfitUnit.CreateOutfitMission() is { IsBeanHaveDialog: true } battle
             ? battle
             : null;

@@ -99,13 +99,13 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
             return;
         Owner.Together(() =>
         {
-        if (finishTimer)
-            Owner.TimerUnit.FinishTimer(bean.TimerID, true);
-        OutfitData.CurOutfitBean = null;
-        OutfitData.FinishOutfitCount++;
-        repeated = 0;
-        Owner.SaveState2();
-        Owner.CountBonusMission();
+            if (finishTimer)
+                Owner.TimerUnit.FinishTimer(bean.TimerID, true);
+            OutfitData.CurOutfitBean = null;
+            OutfitData.FinishOutfitCount++;
+            repeated = 0;
+            Owner.SaveState2();
+            Owner.CountBonusMission();
         });
     }
 

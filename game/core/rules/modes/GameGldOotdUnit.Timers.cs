@@ -5,7 +5,8 @@ public sealed partial class GameGldOotdUnit
 {
     const int ScoreSteps = 10;
 
-    static readonly TimeSpan debugExpiration = TimeSpan.FromMinutes(3), debugWait = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan debugExpiration = TimeSpan.FromMinutes(3),
+        debugWait = TimeSpan.FromMinutes(1);
 
     /// <summary>The hours count from this morning's opening, and for the first challenge from now. False when they count already.</summary>
     public bool StartTimerForExpiration(OotdBean bean)
@@ -28,8 +29,15 @@ public sealed partial class GameGldOotdUnit
             return;
         DDNA.Send(DDNAType.missionCompleted);
         var wait = TimeSpan.FromHours(row.WaitTime);
-        (bean.State, bean.ShouldFinishTimeAfterPrize) = (OotdState.TimerStart, GameGlobalData.Now + wait);
-        StartTimer(bean, OotdOverallData.IsOotdDebug ? debugWait : wait, GLDSync.Notification.GetNoticication(NotificationID.OOTDPRIZE));
+        (bean.State, bean.ShouldFinishTimeAfterPrize) = (
+            OotdState.TimerStart,
+            GameGlobalData.Now + wait
+        );
+        StartTimer(
+            bean,
+            OotdOverallData.IsOotdDebug ? debugWait : wait,
+            GLDSync.Notification.GetNoticication(NotificationID.OOTDPRIZE)
+        );
     }
 
     void StartTimer(OotdBean bean, TimeSpan length, string? notification)
@@ -43,10 +51,17 @@ public sealed partial class GameGldOotdUnit
     /// <summary>Gives the player the likes of this moment, and sorts the board. The caller saves.</summary>
     public void ChangeRankData(OotdBean bean)
     {
-        Owner.RoleProfileUnit.MainRoleProfile.OotdRankScore =
-            bean is { State: not OotdState.TimerEnd, Timer: { IsTargetReached: false } timer, ConfigBean: { } row }
-                ? ScoreWhileWaiting(bean, (timer.TargetTime - GameGlobalData.Now).TotalHours / row.WaitTime)
-                : bean.rankTargetScore;
+        Owner.RoleProfileUnit.MainRoleProfile.OotdRankScore = bean
+            is {
+                State: not OotdState.TimerEnd,
+                Timer: { IsTargetReached: false } timer,
+                ConfigBean: { } row
+            }
+            ? ScoreWhileWaiting(
+                bean,
+                (timer.TargetTime - GameGlobalData.Now).TotalHours / row.WaitTime
+            )
+            : bean.rankTargetScore;
         Owner.RoleProfileUnit.RefreshRoleRanking();
     }
 

@@ -26,7 +26,9 @@ public sealed class CatelogInfoItem : GameView
         item.LoadIconImage(m_ContentImage);
         signs.Show(item);
         if (GameGlobalData.Instance is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
-            KivoLoad.Instantiate<StyleMarks>(StyleMarks.View, Node)?.Show(item, ItemAccess.Available, selected: true);
+            KivoLoad
+                .Instantiate<StyleMarks>(StyleMarks.View, Node)
+                ?.Show(item, ItemAccess.Available, selected: true);
         ShowOwnership();
     }
 

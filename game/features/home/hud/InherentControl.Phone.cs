@@ -27,7 +27,8 @@ public sealed partial class InherentControl
 
     /// <summary>The league has rewards other than those that the player left there at her last look.</summary>
     bool CheckHasRankReward() =>
-        hooks.League is not null && !GlobalData.AreRivalsQuiet
+        hooks.League is not null
+        && !GlobalData.AreRivalsQuiet
         && GLDControl.GeneralRankUnit.IsNeedPickReward() is [_, ..] due
         && !due.ToHashSet().SetEquals(GlobalData.PhoneShakeRewards);
 

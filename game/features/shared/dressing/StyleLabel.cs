@@ -5,10 +5,13 @@ namespace Hemline;
 /// <summary>The name of a style that juries score, on a ground of its colour.</summary>
 public sealed class StyleLabel : Component
 {
-    [Bind] Label text = null!;
+    [Bind]
+    Label text = null!;
 
     public static string GetOutfitLabelText(OutfitStyleID style) =>
-        style is >= OutfitStyleID.Simple and <= OutfitStyleID.Sexy ? Language.Get($"game_txt_outfit_style_{style}".ToLowerInvariant()) : "";
+        style is >= OutfitStyleID.Simple and <= OutfitStyleID.Sexy
+            ? Language.Get($"game_txt_outfit_style_{style}".ToLowerInvariant())
+            : "";
 
     public static SKColor GetOutfitLabelColor(OutfitStyleID style) =>
         style switch
@@ -21,7 +24,11 @@ public sealed class StyleLabel : Component
             _ => SKColors.White,
         };
 
-    public void Show(OutfitStyleID style) => (text.Value, Node.Get<Panel>()!.Colour) = (GetOutfitLabelText(style), GetOutfitLabelColor(style));
+    public void Show(OutfitStyleID style) =>
+        (text.Value, Node.Get<Panel>()!.Colour) = (
+            GetOutfitLabelText(style),
+            GetOutfitLabelColor(style)
+        );
 
     /// <summary>Each label shows one style; those that are left over hide.</summary>
     public static void ShowAll(List<StyleLabel> labels, List<OutfitStyleID> styles)

@@ -5,19 +5,30 @@ public sealed class StyleMarks : Component, ICellExtra
 {
     public const string View = "catalogs/StyleMarks";
 
-    /// <summary>The hearts' height in a cell whose foot is free, and in one that has a price or a level there.</summary>
-    const float Low = 10, High = 74;
+    /// <summary>The hearts' height in a cell whose foot is free, above a lock's word, and above a brand's price.</summary>
+    const float Low = 10,
+        AboveWord = 40,
+        AbovePrice = 74;
 
-    [Bind] List<Node> m_OutfitHeart = [];
-    [Bind] List<StyleLabel> m_Labels = [];
+    [Bind]
+    List<Node> m_OutfitHeart = [];
+
+    [Bind]
+    List<StyleLabel> m_Labels = [];
 
     public void Show(KivoDressItemHolder item, ItemAccess access, bool selected)
     {
-        bool isRated = access != ItemAccess.Locked || CatalogsDataExtension.IsCollection(item.BrandID);
+        bool isRated =
+            access != ItemAccess.Locked || CatalogsDataExtension.IsCollection(item.BrandID);
         int hearts = isRated && item.OutfitHeart <= m_OutfitHeart.Count ? item.OutfitHeart : 0;
         foreach (var (index, heart) in m_OutfitHeart.Index())
             heart.Active = index < hearts;
-        m_OutfitHeart[0].Parent!.Box!.Offset.Y = access == ItemAccess.Available ? Low : High;
+        m_OutfitHeart[0].Parent!.Box!.Offset.Y = access switch
+        {
+            ItemAccess.Available => Low,
+            ItemAccess.BrandToBuy => AbovePrice,
+            _ => AboveWord,
+        };
         StyleLabel.ShowAll(m_Labels, selected ? item.StyleIds : []);
     }
 }

@@ -3,18 +3,31 @@ namespace Hemline;
 /// <summary>One side of a duel's score: the card of the present style with its points, and the bar that gathers them.</summary>
 public sealed class DuelSide : Component
 {
-    public const float CardSeconds = .3f, CountSeconds = .5f;
-    const float BarHeight = 478, CardFrom = 100, CardTo = 60;
+    public const float CardSeconds = .3f,
+        CountSeconds = .5f;
+    const float BarHeight = 478,
+        CardFrom = 100,
+        CardTo = 60;
     const int Stars = 5;
 
     /// <summary>The way from this side to the middle of the screen: 1 is to the right.</summary>
     float inward = 1;
 
-    [Bind] Fade card = null!;
-    [Bind] StyleLabel style = null!;
-    [Bind] Label points = null!, total = null!;
-    [Bind] Node bar = null!, marker = null!;
-    int full, gathered;
+    [Bind]
+    Fade card = null!;
+
+    [Bind]
+    StyleLabel style = null!;
+
+    [Bind]
+    Label points = null!,
+        total = null!;
+
+    [Bind]
+    Node bar = null!,
+        marker = null!;
+    int full,
+        gathered;
 
     /// <param name="fullScore">This score fills the bar to its top.</param>
     public void Begin(int fullScore)
@@ -39,7 +52,8 @@ public sealed class DuelSide : Component
         Tween.Alpha(card, alpha, CardSeconds);
     }
 
-    public void Count(int from, int to) => Tween.Value(points, from, to, CountSeconds, count => points.Value = Figures.Plain(count));
+    public void Count(int from, int to) =>
+        Tween.Value(points, from, to, CountSeconds, count => points.Value = Figures.Plain(count));
 
     public void Bump()
     {
@@ -51,11 +65,14 @@ public sealed class DuelSide : Component
 
     public void FlyFrom(Node banner) => Fly(banner, points.Node);
 
-    void Fly(Node from, Node to) => Moves.Fly(Node, ResourceManager.Load<Picture>("star")!, from, to, Stars);
+    void Fly(Node from, Node to) =>
+        Moves.Fly(Node, ResourceManager.Load<Picture>("star")!, from, to, Stars);
 
     public void Gather(int more)
     {
-        Tween.Value(total, gathered, gathered + more, CountSeconds, ShowTotal).Ease(Ease.QuartInOut);
+        Tween
+            .Value(total, gathered, gathered + more, CountSeconds, ShowTotal)
+            .Ease(Ease.QuartInOut);
         gathered += more;
     }
 

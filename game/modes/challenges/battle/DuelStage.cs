@@ -4,13 +4,20 @@ namespace Hemline;
 public sealed class DuelStage : Component
 {
     public const float SlideSeconds = .7f;
-    const float Apart = 320, BesideBoard = -390, Away = 1100;
+    const float Apart = 320,
+        BesideBoard = -390,
+        Away = 1100;
 
-    [Bind] DuelCorner mine = null!, rivals = null!;
+    [Bind]
+    DuelCorner mine = null!,
+        rivals = null!;
 
     /// <summary>The right half of the screen.</summary>
-    [Bind] Node m_RightMaskObj = null!;
-    [Bind] Node m_LightObj = null!;
+    [Bind]
+    Node m_RightMaskObj = null!;
+
+    [Bind]
+    Node m_LightObj = null!;
 
     public void Show(KivoRoleEntity her, int venue)
     {
@@ -40,10 +47,14 @@ public sealed class DuelStage : Component
     public void SendOff()
     {
         Tween.AnchoredX(mine.Node, 0, SlideSeconds).Ease(Ease.CubicOut);
-        Tween.AnchoredX(m_RightMaskObj, Away, SlideSeconds).Ease(Ease.CubicInOut).Done(() => m_RightMaskObj.Active = false);
+        Tween
+            .AnchoredX(m_RightMaskObj, Away, SlideSeconds)
+            .Ease(Ease.CubicInOut)
+            .Done(() => m_RightMaskObj.Active = false);
     }
 
-    public void MakeRoomForBoard() => Tween.AnchoredX(mine.Figure, BesideBoard, SlideSeconds).Ease(Ease.CubicInOut);
+    public void MakeRoomForBoard() =>
+        Tween.AnchoredX(mine.Figure, BesideBoard, SlideSeconds).Ease(Ease.CubicInOut);
 
     /// <summary>She is back in the dressing room.</summary>
     public void Hide()
@@ -58,8 +69,11 @@ public sealed class DuelCorner : Component
 {
     const float Depth = 8;
 
-    [Bind] Image venue = null!;
-    [Bind] CharacterFilm film = null!;
+    [Bind]
+    Image venue = null!;
+
+    [Bind]
+    CharacterFilm film = null!;
 
     /// <summary>Holds her and her shadow.</summary>
     public Node Figure => film.Node.Parent!;

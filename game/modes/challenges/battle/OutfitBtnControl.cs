@@ -9,7 +9,8 @@ static class BattleDoor
 
     /// <summary>The first battle has been announced; from then on there is a button.</summary>
     public static bool IsKnown => Unit.CurBean is not null || Unit.OutfitData.FinishOutfitCount > 0;
-    public static bool IsShown => GameGlobalData.IsOutfitFeature && Unit.IsOutfitCanShow() && IsKnown;
+    public static bool IsShown =>
+        GameGlobalData.IsOutfitFeature && Unit.IsOutfitCanShow() && IsKnown;
 
     /// <summary>While the battle rests, the icon is grey and the label's parent shows.</summary>
     public static void ShowRest(Label countdown, Image icon)
@@ -22,7 +23,11 @@ static class BattleDoor
 
     public static void Knock()
     {
-        if (Unit.IsCoolDown() || KivoMainController.isPopupShowing || InherentControl.Control is not { IsLeaving: false })
+        if (
+            Unit.IsCoolDown()
+            || KivoMainController.isPopupShowing
+            || InherentControl.Control is not { IsLeaving: false }
+        )
             return;
         if (Unit.CurBean is { } running)
             ChallengePopup.Resume(running);
@@ -34,7 +39,8 @@ static class BattleDoor
 /// <summary>The battle's button in the home screen's column of events.</summary>
 public sealed class OutfitBtnControl : HomeRightBaseButtonControl
 {
-    [Bind] Image m_BtnIcon = null!;
+    [Bind]
+    Image m_BtnIcon = null!;
 
     protected override void InitData()
     {
@@ -47,6 +53,7 @@ public sealed class OutfitBtnControl : HomeRightBaseButtonControl
     public override void UpdateState()
     {
         ChangeSelfActiveState(BattleDoor.IsShown);
+        ChallengesFeature.RevealIfPassedOver(m_Content);
         BattleDoor.ShowRest(m_TimeText, m_BtnIcon);
     }
 
@@ -58,9 +65,14 @@ public sealed class OutfitButton : GameView
 {
     const int FramesBetweenLooks = 30;
 
-    [Bind] Node m_OutfitBtnRoot = null!;
-    [Bind] Image m_BtnIcon = null!;
-    [Bind] Label m_TxtTime = null!;
+    [Bind]
+    Node m_OutfitBtnRoot = null!;
+
+    [Bind]
+    Image m_BtnIcon = null!;
+
+    [Bind]
+    Label m_TxtTime = null!;
     int m_FrameCount;
 
     protected override void OnUpdate()

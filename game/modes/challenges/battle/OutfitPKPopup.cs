@@ -6,18 +6,39 @@ namespace Hemline;
 /// <summary>The duel: the rival comes, and both looks are counted style by style. Nothing is stored before the last style has been counted.</summary>
 public sealed class OutfitPKPopup : GameGenericPopupBase
 {
-    const float Beat = DuelSide.CountSeconds, FlightSeconds = .83f, BestFill = .9f;
+    const float Beat = DuelSide.CountSeconds,
+        FlightSeconds = .83f,
+        BestFill = .9f;
 
     /// <summary>The rival stands where no camera but her own sees her.</summary>
     static readonly Vector3 Elsewhere = new(-100, 0, 0);
 
-    static readonly OutfitStyleID[] turns = [OutfitStyleID.Simple, OutfitStyleID.Elegant, OutfitStyleID.Sexy, OutfitStyleID.Trendy, OutfitStyleID.Cute];
+    static readonly OutfitStyleID[] turns =
+    [
+        OutfitStyleID.Simple,
+        OutfitStyleID.Elegant,
+        OutfitStyleID.Sexy,
+        OutfitStyleID.Trendy,
+        OutfitStyleID.Cute,
+    ];
 
-    [Inject] GameGLDControl GLDControl = null!;
-    [Inject] KivoRoleControl roleControl = null!;
-    [Bind] SewnLabel m_NameText = null!;
-    [Bind] Node m_ScoreObj = null!, m_PkObj = null!, m_BonusObj = null!;
-    [Bind] DuelSide left = null!, right = null!;
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Bind]
+    SewnLabel m_NameText = null!;
+
+    [Bind]
+    Node m_ScoreObj = null!,
+        m_PkObj = null!,
+        m_BonusObj = null!;
+
+    [Bind]
+    DuelSide left = null!,
+        right = null!;
     KivoRoleEntity? m_Npc;
     Routine? playing;
 
@@ -43,7 +64,8 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
         stage.BringIn(m_Npc, (int)rival.BackgroundId);
         yield return Wait.Seconds(2 * Beat);
 
-        StyleScore mine = ScoreOf(her, row), hers = ScoreOf(m_Npc, row);
+        StyleScore mine = ScoreOf(her, row),
+            hers = ScoreOf(m_Npc, row);
         m_ScoreObj.Active = true;
         Moves.Pop(m_PkObj);
         Both(side => side.Begin((int)(Math.Max(mine.Total, hers.Total) / BestFill)));
@@ -63,11 +85,18 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
     }
 
     StyleScore ScoreOf(KivoRoleEntity who, OutfitConfigData row) =>
-        new(GLDControl.ConfigHolder.GetItemHolders(who.Dress.GetGameAllNonMainItemIds()), row.StyleIds);
+        new(
+            GLDControl.ConfigHolder.GetItemHolders(who.Dress.GetGameAllNonMainItemIds()),
+            row.StyleIds
+        );
 
     KivoRoleEntity CreateRival(OutfitNpcConfigData row)
     {
-        var rival = roleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.temp)!, "temp", null)!;
+        var rival = roleControl.CreateTempRole(
+            GameGlobalData.GetRoleConfigID(GameRoleID.temp)!,
+            "temp",
+            null
+        )!;
         rival.Node.Position = Elsewhere;
         DuelAnimationData.BeginRival(rival);
         if (GLDControl.CharacterUnit.GetClientBeanByID(row.NpcName)?.Clone() is { } look)

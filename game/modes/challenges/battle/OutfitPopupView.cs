@@ -6,7 +6,8 @@ public sealed class OutfitPopupView : ChallengePopup
     protected override ChallengeMission? Challenge => GLDControl.OutfitUnit.CurBean;
     protected override KivoSceneID Scene => KivoSceneID.Outfit;
 
-    public static OutfitPopupView Create() => MBPopup.Create<OutfitPopupView>("OutfitMissionPopup")!;
+    public static OutfitPopupView Create() =>
+        MBPopup.Create<OutfitPopupView>("OutfitMissionPopup")!;
 
     protected override void OnAnswer(bool enters)
     {

@@ -26,7 +26,10 @@ public sealed class OutfitRankPopup : ChallengeBoard
     {
         TouchLock.Hold(this);
         m_ChallengeTitleText.Value = m_CurBean.Title;
-        var seats = GLDControl.OutfitUnit.GenerateOutfitRoleDatas(m_CurBean).Values.Select(RankSeat.Of).ToList();
+        var seats = GLDControl
+            .OutfitUnit.GenerateOutfitRoleDatas(m_CurBean)
+            .Values.Select(RankSeat.Of)
+            .ToList();
         list.Fill(seats.Select((seat, index) => seat with { Place = index + 1 }));
     }
 
@@ -39,8 +42,15 @@ public sealed class OutfitRankPopup : ChallengeBoard
             Fireworks();
         yield return Celebrate(place);
         TouchLock.Release(this); // a pack of vouchers waits for a tap
-        int row = place <= Podium ? place : place <= LastOfUpperHalf ? 4 : 5;
-        yield return Pay(PrizeOf(GLDControl.OutfitUnit.GetOutfitRankDataById(row)), $"{place}", Finish);
+        int row =
+            place <= Podium ? place
+            : place <= LastOfUpperHalf ? 4
+            : 5;
+        yield return Pay(
+            PrizeOf(GLDControl.OutfitUnit.GetOutfitRankDataById(row)),
+            $"{place}",
+            Finish
+        );
     }
 
     protected override IEnumerator AwaitPickup()
@@ -53,8 +63,13 @@ public sealed class OutfitRankPopup : ChallengeBoard
         switch (row?.FirstRewardType)
         {
             case CommonRewardType.voucher:
-                return new VoucherPrize(1) { Source = VoucherFromType.LeaderBoard_scene }.Or(Prize.Gems(row.RewardCount * GameGLDConfig.VOUCHER_PRE_GEM));
-            case CommonRewardType.cash or CommonRewardType.gem or CommonRewardType.energy or CommonRewardType.bottle:
+                return new VoucherPrize(1) { Source = VoucherFromType.LeaderBoard_scene }.Or(
+                    Prize.Gems(row.RewardCount * GameGLDConfig.VOUCHER_PRE_GEM)
+                );
+            case CommonRewardType.cash
+            or CommonRewardType.gem
+            or CommonRewardType.energy
+            or CommonRewardType.bottle:
                 return Prize.Of(row.FirstRewardType, row.RewardCount);
             default:
                 Log.Error($"the board of a battle cannot pay '{row?.FirstRewardType}'");
@@ -66,7 +81,10 @@ public sealed class OutfitRankPopup : ChallengeBoard
     {
         var venue = (OutfitBackground)m_CurBean.SelectBgIndex;
         bool isKnown = venue != OutfitBackground.None && Enum.IsDefined(venue);
-        DDNA.Send(DDNAType.missionCompleted, new() { ["backgroundStyle"] = isKnown ? $"{venue}" : "NA" });
+        DDNA.Send(
+            DDNAType.missionCompleted,
+            new() { ["backgroundStyle"] = isKnown ? $"{venue}" : "NA" }
+        );
         RankRewardEvent?.Invoke();
     }
 

@@ -7,9 +7,11 @@ public sealed class OutfitSceneManager : ChallengeScene
 {
     const float ResultSeconds = 3;
 
-    static readonly Vector3 VenueView = new(-.2f, 1.25f, 4.05f), VenueAngles = new(7.6f, 180, 0);
+    static readonly Vector3 VenueView = new(.2f, 1.25f, 4.05f),
+        VenueAngles = new(7.6f, 180, 0);
 
-    [Bind] DuelStage stage = null!;
+    [Bind]
+    DuelStage stage = null!;
 
     protected override DDNASceneName Place => DDNASceneName.Outfit_scene;
     protected override ChallengeMission? Running => Unit.CurBean;
@@ -100,10 +102,12 @@ public sealed class OutfitSceneManager : ChallengeScene
         Idle();
         ChangeMissionState(OutfitState.Rank);
         ChallengeReport.Achievement("2", "OutfitBattle");
-        OutifitFailPopup.Create(Battle).onClose = () => After(0, Unit.OutfitData.IsEntryViaRv ? LoadRankPopup : OfferSecondChance);
+        OutifitFailPopup.Create(Battle).onClose = () =>
+            After(0, Unit.OutfitData.IsEntryViaRv ? LoadRankPopup : OfferSecondChance);
     }
 
-    void OfferSecondChance() => OutfitSecondChancePopup.Create().onClose = () => After(0, LoadRankPopup);
+    void OfferSecondChance() =>
+        OutfitSecondChancePopup.Create().onClose = () => After(0, LoadRankPopup);
 
     void LoadRankPopup()
     {

@@ -3,16 +3,25 @@ namespace Hemline;
 /// <summary>After a loss, a video lets the player begin the battle anew, once and without paying again.</summary>
 public sealed class OutfitSecondChancePopup : GameGenericPopupBase
 {
-    [Inject] GameGLDControl GLDControl = null!;
-    [Bind] RvButtonStateControl m_RvButtonStateControl = null!;
+    [Inject]
+    GameGLDControl GLDControl = null!;
 
-    public static OutfitSecondChancePopup Create() => ShowPopup<OutfitSecondChancePopup>("Prefab_OutfitSecondChancePopup")!;
+    [Bind]
+    RvButtonStateControl m_RvButtonStateControl = null!;
+
+    public static OutfitSecondChancePopup Create() =>
+        ShowPopup<OutfitSecondChancePopup>("Prefab_OutfitSecondChancePopup")!;
 
     protected override void Start()
     {
         base.Start();
         if (IsRegistered)
-            m_RvButtonStateControl.Offer(new("outfit_rv_retry"), DDNASceneName.Outfit_scene, "rvOutfitRetry", RvResult);
+            m_RvButtonStateControl.Offer(
+                new("outfit_rv_retry"),
+                DDNASceneName.Outfit_scene,
+                "rvOutfitRetry",
+                RvResult
+            );
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -27,7 +36,11 @@ public sealed class OutfitSecondChancePopup : GameGenericPopupBase
     {
         if (GLDControl.OutfitUnit.CurBean is not { } battle || !BeginClose())
             return;
-        PlayOnCreateParticleCreate.Create(m_RvButtonStateControl.Node, default, "Particle_System_PoseUnlock_003");
+        PlayOnCreateParticleCreate.Create(
+            m_RvButtonStateControl.Node,
+            default,
+            "Particle_System_PoseUnlock_003"
+        );
         KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
         GLDControl.OutfitUnit.OutfitData.IsEntryViaRv = true;
         battle.State = OutfitState.Accept;

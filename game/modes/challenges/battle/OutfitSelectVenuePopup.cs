@@ -3,14 +3,20 @@ namespace Hemline;
 /// <summary>The player picks one of six venues for her battle. It is only her backdrop, and does not count.</summary>
 public sealed class OutfitSelectVenuePopup : GameGenericPopupBase
 {
-    [Inject] GameGLDControl GLDControl = null!;
-    [Bind] List<OutfitSelectVenueItemControl> m_Items = [];
-    [Bind] Button m_ContinueBtn = null!;
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    List<OutfitSelectVenueItemControl> m_Items = [];
+
+    [Bind]
+    Button m_ContinueBtn = null!;
 
     /// <summary>She has pressed the button that goes on, and has not just closed the popup.</summary>
     public bool IsContinued { get; private set; }
 
-    public static OutfitSelectVenuePopup Create() => ShowPopup<OutfitSelectVenuePopup>("Prefab_OutfitSelectVenuePopup")!;
+    public static OutfitSelectVenuePopup Create() =>
+        ShowPopup<OutfitSelectVenuePopup>("Prefab_OutfitSelectVenuePopup")!;
 
     protected override void Start()
     {
@@ -38,9 +44,14 @@ public sealed class OutfitSelectVenuePopup : GameGenericPopupBase
 /// <summary>One venue to pick.</summary>
 public sealed class OutfitSelectVenueItemControl : Component
 {
-    [Bind] RawPicture m_Image = null!;
-    [Bind] Label title = null!;
-    [Bind] Node m_SelectImage = null!;
+    [Bind]
+    RawPicture m_Image = null!;
+
+    [Bind]
+    Label title = null!;
+
+    [Bind]
+    Node m_SelectImage = null!;
 
     public int ItemIndex { get; private set; } = -1;
 

@@ -3,9 +3,15 @@ namespace Hemline;
 /// <summary>A won duel: the score and the prize. Whatever would close this popup collects the prize, and it closes when that has landed.</summary>
 public sealed class OutfitSuccessPopup : GameGenericPopupBase
 {
-    [Inject] GameGLDControl GLDControl = null!;
-    [Bind] Image m_Icon = null!;
-    [Bind] Label m_ValueText = null!, m_ScoreText = null!;
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    Image m_Icon = null!;
+
+    [Bind]
+    Label m_ValueText = null!,
+        m_ScoreText = null!;
     readonly Prizes prizes = [];
     Prize prize = null!;
 
@@ -24,7 +30,10 @@ public sealed class OutfitSuccessPopup : GameGenericPopupBase
         prizes.Add(prize = PrizeOf(battle.ConfigBean!));
         prize.From = m_Icon.Node;
         m_ScoreText.Value = Figures.Plain(battle.Score);
-        (m_ValueText.Value, m_ValueText.Node.Active) = (Figures.Gain(prize.Amount), prize is not PencilPrize);
+        (m_ValueText.Value, m_ValueText.Node.Active) = (
+            Figures.Gain(prize.Amount),
+            prize is not PencilPrize
+        );
         KivoSprite.SetSprite(m_Icon, PictureOf(prize));
         KivoAudio.PlayOnTarget(Node, "sound_effect/outfit_fireworks");
         PlayOnCreateParticleCreate.Create(Node, default, "Dozuv_fireworks_001");
@@ -38,7 +47,9 @@ public sealed class OutfitSuccessPopup : GameGenericPopupBase
             return new PencilPrize(pencil, amount);
         }
         return row.RewardType == CommonRewardType.voucher
-            ? new VoucherPrize(row.RewardValue).Or(Prize.Gems(row.RewardValue * GameGLDConfig.VOUCHER_PRE_GEM))
+            ? new VoucherPrize(row.RewardValue).Or(
+                Prize.Gems(row.RewardValue * GameGLDConfig.VOUCHER_PRE_GEM)
+            )
             : Prize.Of(row.RewardType, row.RewardValue);
     }
 
@@ -59,7 +70,13 @@ public sealed class OutfitSuccessPopup : GameGenericPopupBase
         if (!prizes.Book(PKRewardEvent))
             return;
         prizes.Report("Outfit_PKSuccess");
-        ChallengeReport.Achievement("1", "OutfitBattle", ChallengeReport.Currency, $"{prize.Kind.ToDDNAVirtualType()}", prize.Amount);
+        ChallengeReport.Achievement(
+            "1",
+            "OutfitBattle",
+            ChallengeReport.Currency,
+            $"{prize.Kind.ToDDNAVirtualType()}",
+            prize.Amount
+        );
         prizes.Fly(Node, base.CloseBtnClick);
     }
 }

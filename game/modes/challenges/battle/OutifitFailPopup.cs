@@ -3,7 +3,8 @@ namespace Hemline;
 /// <summary>A lost duel, with the player's score.</summary>
 public sealed class OutifitFailPopup : GameGenericPopupBase
 {
-    [Bind] Label m_ScoreText = null!;
+    [Bind]
+    Label m_ScoreText = null!;
 
     public static OutifitFailPopup Create(OutfitBean battle)
     {

@@ -6,10 +6,14 @@ namespace Hemline;
 public abstract class ChallengeBoard : RankBoard
 {
     protected const int Podium = 3;
-    const float ShakeEvery = 3, PickedScale = 1.3f;
+    const float ShakeEvery = 3,
+        PickedScale = 1.3f;
 
-    [Inject] protected KivoRoleControl roleControl = null!;
-    [Bind] protected SewnLabel m_ChallengeTitleText = null!;
+    [Inject]
+    protected KivoRoleControl roleControl = null!;
+
+    [Bind]
+    protected SewnLabel m_ChallengeTitleText = null!;
 
     /// <summary>What analytics call this board.</summary>
     protected abstract string ButtonId { get; }
@@ -24,7 +28,10 @@ public abstract class ChallengeBoard : RankBoard
         yield return list.ScrollTo(list.Me.Node, Math.Clamp(way / 4000, .3f, 1.5f));
         foreach (var row in list.Mine)
             row.ChangeScoreText(score);
-        yield return list.Climb(place, static (left, done) => left == 1 ? 1 : Math.Clamp(done, .3f, .6f));
+        yield return list.Climb(
+            place,
+            static (left, done) => left == 1 ? 1 : Math.Clamp(done, .3f, .6f)
+        );
     }
 
     /// <summary>She claps for a place on the podium; then the gift in her row shakes until it is picked up.</summary>
@@ -84,7 +91,13 @@ public abstract class ChallengeBoard : RankBoard
         else
         {
             prizes.Report(ButtonId);
-            ChallengeReport.Achievement(deed, ButtonId, $"{prize.Kind.ToDDNAVirtualType()}", ChallengeReport.Currency, prize.Amount);
+            ChallengeReport.Achievement(
+                deed,
+                ButtonId,
+                $"{prize.Kind.ToDDNAVirtualType()}",
+                ChallengeReport.Currency,
+                prize.Amount
+            );
         }
     }
 }

@@ -5,9 +5,14 @@ namespace Hemline;
 /// <summary>A board is a popup around a <see cref="RankList"/>. It cannot be closed while a gift is being opened.</summary>
 public abstract class RankBoard : GameGenericPopupBase
 {
-    [Inject] protected GameGLDControl GLDControl = null!;
-    [Inject] protected GameGlobalData GlobalData = null!;
-    [Bind] protected RankList list = null!;
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    protected GameGlobalData GlobalData = null!;
+
+    [Bind]
+    protected RankList list = null!;
 
     protected bool IsPaying;
     protected Routine? Playing;

@@ -9,7 +9,12 @@ public sealed record RankSeat(int Place, string Name, int Score, string? Portrai
     public bool IsMe => Portrait is null;
 
     public static RankSeat Of(GameGLDRoleProfileData who) =>
-        new(who.Ranking, who.NickName, who.OotdRankScore, who.RoleKey == GameGLDControl.Instance?.MainRoleKey ? null : who.RankIconAssetPath);
+        new(
+            who.Ranking,
+            who.NickName,
+            who.OotdRankScore,
+            who.RoleKey == GameGLDControl.Instance?.MainRoleKey ? null : who.RankIconAssetPath
+        );
 }
 
 /// <summary>One place of a board: number, portrait, name and score, and on the challenges' boards the gift that the place wins.</summary>
@@ -17,15 +22,37 @@ public sealed class RankItemView : GameView
 {
     const string NamePopup = "Prefab_ChangeNamePopup";
 
-    static readonly SKColor[] medals = [new(0xFFFFCB52), new(0xFFD5D9E4), new(0xFFF2B184), SKColors.Transparent];
+    static readonly SKColor[] medals =
+    [
+        new(0xFFFFCB52),
+        new(0xFFD5D9E4),
+        new(0xFFF2B184),
+        SKColors.Transparent,
+    ];
 
-    [Inject] GameGlobalData GlobalData = null!;
-    [Inject] PlayerNickNameChangeSignal? NickNameChangeSignal;
-    [Bind] Panel m_ContentRoot = null!, m_RankBg = null!;
-    [Bind] RawPicture m_Icon = null!;
-    [Bind] Label m_TextName = null!, m_TextScore = null!, m_TextRank = null!;
-    [Bind] Image m_BtnGift = null!;
-    [Bind] Node m_BtnChangeName = null!;
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    PlayerNickNameChangeSignal? NickNameChangeSignal;
+
+    [Bind]
+    Panel m_ContentRoot = null!,
+        m_RankBg = null!;
+
+    [Bind]
+    RawPicture m_Icon = null!;
+
+    [Bind]
+    Label m_TextName = null!,
+        m_TextScore = null!,
+        m_TextRank = null!;
+
+    [Bind]
+    Image m_BtnGift = null!;
+
+    [Bind]
+    Node m_BtnChangeName = null!;
     bool m_IsMe;
 
     /// <summary>Tells analytics of a tap on the button beside her name, where the board counts those.</summary>
@@ -45,7 +72,8 @@ public sealed class RankItemView : GameView
         m_TextName.Value = seat.Name;
         m_TextScore.Icon = board.ScoreIcon;
         Gift.Active = board.ShowsGifts;
-        m_BtnChangeName.Active = m_IsMe && board.Renames && Engine.Stored.Views.Main.Plan(NamePopup) is not null;
+        m_BtnChangeName.Active =
+            m_IsMe && board.Renames && Engine.Stored.Views.Main.Plan(NamePopup) is not null;
         if (seat.Portrait is { } portrait)
             m_Icon.Picture = ResourceManager.Load<Picture>(portrait);
         else

@@ -8,7 +8,10 @@ namespace Hemline;
 /// </summary>
 public sealed class RankList : Component
 {
-    const float Pitch = 84, Margin = 8, LongestSwap = .5f, SwapGrowth = .1f;
+    const float Pitch = 84,
+        Margin = 8,
+        LongestSwap = .5f,
+        SwapGrowth = .1f;
 
     /// <summary>The sprite before every score.</summary>
     public Picture? ScoreIcon;
@@ -17,9 +20,16 @@ public sealed class RankList : Component
     /// <summary>The player's row has the button that changes her name.</summary>
     public bool Renames = true;
 
-    [Bind] Scroll m_Scrollrect = null!;
-    [Bind] Node m_ItemRoot = null!, m_PickupGiftBtn = null!;
-    [Bind] RankItemView m_TopMe = null!, m_BtnMe = null!;
+    [Bind]
+    Scroll m_Scrollrect = null!;
+
+    [Bind]
+    Node m_ItemRoot = null!,
+        m_PickupGiftBtn = null!;
+
+    [Bind]
+    RankItemView m_TopMe = null!,
+        m_BtnMe = null!;
 
     /// <summary>All rows from the top, places and whatever stands between them.</summary>
     readonly List<Node> rows = [];
@@ -34,11 +44,11 @@ public sealed class RankList : Component
     /// <summary>The list moves by itself, and follows no finger.</summary>
     public bool IsBusy
     {
-        get => !m_Scrollrect.Enabled;
+        get => !m_Scrollrect.Vertical;
         set
         {
             m_Scrollrect.Stop();
-            m_Scrollrect.Enabled = !value;
+            m_Scrollrect.Vertical = !value;
         }
     }
 
@@ -57,7 +67,11 @@ public sealed class RankList : Component
         IsBusy = true;
         foreach (var seat in seats)
         {
-            var row = KivoLoad.Instantiate<RankItemView>("GeneralRankItem", m_ItemRoot, KivoLoad.TransStayOption.Local)!;
+            var row = KivoLoad.Instantiate<RankItemView>(
+                "GeneralRankItem",
+                m_ItemRoot,
+                KivoLoad.TransStayOption.Local
+            )!;
             places.Add(row);
             Append(row.Node);
             if (seat.IsMe)
@@ -80,14 +94,23 @@ public sealed class RankList : Component
     /// <summary>How far the list has to move until that row is in its middle; positive when the row lies below.</summary>
     public float WayTo(Node row) => Centring(row) - Scrolled;
 
-    float Centring(Node row) => Math.Clamp(TopOf(row) + (Pitch - Window) / 2, 0, Math.Max(m_ItemRoot.Box!.Height - Window, 0));
+    float Centring(Node row) =>
+        Math.Clamp(
+            TopOf(row) + (Pitch - Window) / 2,
+            0,
+            Math.Max(m_ItemRoot.Box!.Height - Window, 0)
+        );
 
     public void JumpTo(Node row) => m_Scrollrect.At = new(0, Centring(row));
 
     public IEnumerator ScrollTo(Node row, float seconds)
     {
-        float from = Scrolled, to = Centring(row);
-        return Over(seconds, part => m_Scrollrect.At = new(0, float.Lerp(from, to, part * part * (3 - 2 * part))));
+        float from = Scrolled,
+            to = Centring(row);
+        return Over(
+            seconds,
+            part => m_Scrollrect.At = new(0, float.Lerp(from, to, part * part * (3 - 2 * part)))
+        );
     }
 
     /// <summary>The player's row passes one rival after the other, ever more slowly.</summary>
@@ -96,7 +119,10 @@ public sealed class RankList : Component
     {
         int start = places.IndexOf(Me) + 1;
         for (int place = start; place > to; place--)
-            yield return SwitchPosition(place, LongestSwap * pace(place - to, (start - place) / (float)(start - to)));
+            yield return SwitchPosition(
+                place,
+                LongestSwap * pace(place - to, (start - place) / (float)(start - to))
+            );
         foreach (var view in Mine)
             view.ChangeRankText(to);
     }
@@ -110,7 +136,10 @@ public sealed class RankList : Component
             seconds,
             part =>
             {
-                (mine.Offset.Y, hers.Offset.Y) = (float.Lerp(low, high, part), float.Lerp(high, low, part));
+                (mine.Offset.Y, hers.Offset.Y) = (
+                    float.Lerp(low, high, part),
+                    float.Lerp(high, low, part)
+                );
                 Me.Node.Scale = new(1 + SwapGrowth * (1 - MathF.Abs(2 * part - 1)));
                 JumpTo(Me.Node);
             }
@@ -155,7 +184,8 @@ public sealed class RankList : Component
     {
         if (rows.Count == 0)
             return;
-        float top = Scrolled, foot = top + Window;
+        float top = Scrolled,
+            foot = top + Window;
         foreach (var row in rows)
             row.Children[0].Active = TopOf(row) > top - Pitch && TopOf(row) < foot;
         m_TopMe.Node.Active = !IsBusy && TopOf(Me.Node) < top;

@@ -6,18 +6,32 @@ namespace Hemline;
 /// <summary>A gift leaves its row, opens in the middle of the screen while its prizes fly, and shuts again. It only shows: the board has booked.</summary>
 public sealed class RankOpenGift : Component
 {
-    const float WaySeconds = 1, LidSeconds = .35f, InRow = .2f;
+    const float WaySeconds = 1,
+        LidSeconds = .35f,
+        InRow = .2f;
 
     static readonly Vector2 LidOff = new(-70, 150);
 
-    [Bind] Fade m_Mask = null!;
-    [Bind] Node m_Root = null!;
-    [Bind] Image m_GiftTop = null!, m_GiftBtm = null!;
+    [Bind]
+    Fade m_Mask = null!;
+
+    [Bind]
+    Node m_Root = null!;
+
+    [Bind]
+    Image m_GiftTop = null!,
+        m_GiftBtm = null!;
 
     /// <param name="gift">The icon in the row. It is hidden, since the chest takes its place.</param>
     /// <param name="flights">Runs while the lid is off.</param>
     public static IEnumerator Show(Node board, Node gift, int place, IEnumerator flights) =>
-        KivoLoad.Instantiate<RankOpenGift>("Prefab_RankGiftEffect", board, KivoLoad.TransStayOption.Local)!.Play(gift, RankItemView.Tier(place), flights);
+        KivoLoad
+            .Instantiate<RankOpenGift>(
+                "Prefab_RankGiftEffect",
+                board,
+                KivoLoad.TransStayOption.Local
+            )!
+            .Play(gift, RankItemView.Tier(place), flights);
 
     IEnumerator Play(Node gift, int tier, IEnumerator flights)
     {

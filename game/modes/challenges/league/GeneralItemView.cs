@@ -3,9 +3,19 @@ namespace Hemline;
 /// <summary>The row below a place of the league that pays: what it gives, and a check once that is collected.</summary>
 public sealed class GeneralItemView : Component
 {
-    [Bind] Label _rewardRank = null!, _cashText = null!, _energyText = null!, _ticketText = null!, _gemText = null!;
-    [Bind] Node _giftIcon = null!, collected = null!;
-    [Bind] public Node BtnGift = null!;
+    [Bind]
+    Label _rewardRank = null!,
+        _cashText = null!,
+        _energyText = null!,
+        _ticketText = null!,
+        _gemText = null!;
+
+    [Bind]
+    Node _giftIcon = null!,
+        collected = null!;
+
+    [Bind]
+    public Node BtnGift = null!;
 
     public GeneralRankRewardData Reward { get; private set; } = null!;
 
@@ -22,7 +32,9 @@ public sealed class GeneralItemView : Component
         ShowCollected();
     }
 
-    public void ShowCollected() => (collected.Active, BtnGift.Active) = (Reward.HaveCollected, !Reward.HaveCollected);
+    public void ShowCollected() =>
+        (collected.Active, BtnGift.Active) = (Reward.HaveCollected, !Reward.HaveCollected);
 
-    static void Show(Label label, int amount) => (label.Value, label.Node.Active) = (Figures.Plain(amount), amount > 0);
+    static void Show(Label label, int amount) =>
+        (label.Value, label.Node.Active) = (Figures.Plain(amount), amount > 0);
 }

@@ -10,21 +10,29 @@ public sealed class GeneralRankPopupView : RankBoard
 {
     const DDNASceneName Place = DDNASceneName.GeneralLeaderboard;
     const string Promotion = "GeneralLeaderboard_Promotion";
-    const float Pause = .5f, FarWay = 1000;
+    const float Pause = .5f,
+        FarWay = 1000;
 
     /// <summary>The chest of the league is that of a place below the podium.</summary>
     const int ChestPlace = 5;
 
-    [Bind] SewnLabel title = null!;
-    [Bind] LeagueBadges badges = null!;
+    [Bind]
+    SewnLabel title = null!;
+
+    [Bind]
+    LeagueBadges badges = null!;
 
     /// <summary>The large badge of a promotion, and its league's name.</summary>
-    [Bind] Image newBadge = null!;
-    [Bind] Label newName = null!;
+    [Bind]
+    Image newBadge = null!;
+
+    [Bind]
+    Label newName = null!;
 
     /// <summary>From the best place down.</summary>
     readonly List<GeneralItemView> rewards = [];
-    int _lastRank, _curRank;
+    int _lastRank,
+        _curRank;
 
     GameGLDGeneralRankUnit Unit => GLDControl.GeneralRankUnit;
 
@@ -37,15 +45,22 @@ public sealed class GeneralRankPopupView : RankBoard
 
     protected override void Fill()
     {
-        _lastRank = Math.Clamp(Unit.GeneralRankOverallData.LastRank, 1, Unit.GeneralRankOverallData.RankingIds.Count);
+        _lastRank = Math.Clamp(
+            Unit.GeneralRankOverallData.LastRank,
+            1,
+            Unit.GeneralRankOverallData.RankingIds.Count
+        );
         _curRank = Unit.GetUncollectedDatas().Count > 0 ? _lastRank : Unit.GeneralRank;
         title.Value = Unit.GetLeagueName(localize: true);
         badges.Show(Unit);
         rewards.Clear();
         var paying = Unit.GetRewardDatasByLeague(Unit.GeneralRankOverallData.CurLeagueNumber) ?? [];
         list.Fill(
-            Unit.GeneralRankOverallData.RankingIds.Select((key, index) => Seat(index + 1, Unit.GetGeneralRankData(key)!)),
-            (place, parent) => paying.Find(row => row.RankFlag == place) is { } row ? AddReward(row, parent) : null
+            Unit.GeneralRankOverallData.RankingIds.Select(
+                (key, index) => Seat(index + 1, Unit.GetGeneralRankData(key)!)
+            ),
+            (place, parent) =>
+                paying.Find(row => row.RankFlag == place) is { } row ? AddReward(row, parent) : null
         );
         foreach (var row in list.Mine)
             row.Renaming = static () => DDNA.Click("ChangeNameButton", Place);
@@ -53,12 +68,21 @@ public sealed class GeneralRankPopupView : RankBoard
 
     RankSeat Seat(int place, GeneralRankData rival) =>
         place == _lastRank
-            ? new(place, GLDControl.RoleProfileUnit.MainRoleProfile.NickName, Unit.GeneralLike, null)
+            ? new(
+                place,
+                GLDControl.RoleProfileUnit.MainRoleProfile.NickName,
+                Unit.GeneralLike,
+                null
+            )
             : new(place, rival.Name, rival.Likes, $"RankIcons/{rival.AvatarIconName}");
 
     Node AddReward(GeneralRankRewardData reward, Node parent)
     {
-        var row = KivoLoad.Instantiate<GeneralItemView>("GeneralRankRewardItem", parent, KivoLoad.TransStayOption.Local)!;
+        var row = KivoLoad.Instantiate<GeneralItemView>(
+            "GeneralRankRewardItem",
+            parent,
+            KivoLoad.TransStayOption.Local
+        )!;
         row.SetRewardStyle(reward);
         rewards.Add(row);
         return row.Node;
@@ -88,7 +112,11 @@ public sealed class GeneralRankPopupView : RankBoard
     /// <summary>She picks up every reward that waits at this place or below it, and the list returns to her.</summary>
     IEnumerator PickUpFrom(int place)
     {
-        foreach (var row in rewards.FindAll(row => row.Reward.RankFlag >= place && !row.Reward.HaveCollected))
+        foreach (
+            var row in rewards.FindAll(row =>
+                row.Reward.RankFlag >= place && !row.Reward.HaveCollected
+            )
+        )
         {
             yield return ScrollTo(row.Node);
             yield return Wait.Seconds(.3f);
@@ -104,7 +132,12 @@ public sealed class GeneralRankPopupView : RankBoard
     IEnumerator ScrollTo(Node row)
     {
         float way = list.WayTo(row);
-        return list.ScrollTo(row, MathF.Abs(way) < 1 ? 0 : way < FarWay ? .5f : 1);
+        return list.ScrollTo(
+            row,
+            MathF.Abs(way) < 1 ? 0
+                : way < FarWay ? .5f
+                : 1
+        );
     }
 
     IEnumerator PickupReward(GeneralItemView row)

@@ -3,12 +3,19 @@ namespace Hemline;
 /// <summary>The side of the league's board: this league's badge, and the button that leads to the next.</summary>
 public sealed class LeagueBadges : Component
 {
-    [Bind] Image _leagueIcon = null!, _nextLeagueicon = null!;
-    [Bind] Label _descTxt2 = null!;
-    [Bind] Button _promotionButton = null!;
+    [Bind]
+    Image _leagueIcon = null!,
+        _nextLeagueicon = null!;
+
+    [Bind]
+    Label _descTxt2 = null!;
+
+    [Bind]
+    Button _promotionButton = null!;
 
     /// <summary>All that speaks of the next league; the last league has none.</summary>
-    [Bind] Node next = null!;
+    [Bind]
+    Node next = null!;
     KVGuideManager? _handGuide;
 
     public void Show(GameGLDGeneralRankUnit unit)
@@ -27,7 +34,10 @@ public sealed class LeagueBadges : Component
         if (!next.Active)
             return;
         _promotionButton.Interactable = true;
-        _handGuide = KVGuideManager.Create(Node).ShowHandClick(_promotionButton.Node.WorldPosition).OffsetLocalPosHandClick(70, -14);
+        _handGuide = KVGuideManager
+            .Create(Node)
+            .ShowHandClick(_promotionButton.Node.WorldPosition)
+            .OffsetLocalPosHandClick(70, -14);
     }
 
     public void HideHandTip()

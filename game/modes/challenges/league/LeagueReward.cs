@@ -12,13 +12,23 @@ sealed class LeagueReward
     public LeagueReward(GameGLDControl game, GeneralRankRewardData row)
     {
         (this.game, this.row) = (game, row);
-        Loose = [Prize.Gems(row.Gem), Prize.Cash(row.Cash), Prize.Energy(row.Energy), Prize.Tickets(row.BagTicket)];
-        var vouchers = new VoucherPrize(row.Voucher) { Source = VoucherFromType.GeneralLeaderboard };
+        Loose =
+        [
+            Prize.Gems(row.Gem),
+            Prize.Cash(row.Cash),
+            Prize.Energy(row.Energy),
+            Prize.Tickets(row.BagTicket),
+        ];
+        var vouchers = new VoucherPrize(row.Voucher)
+        {
+            Source = VoucherFromType.GeneralLeaderboard,
+        };
         if (row.Voucher > 0 && vouchers.CanBeGiven)
             Loose.Add(vouchers);
         else if (row.ItemCount > 0)
             Boxed.Add(
-                game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(PrizeBrand, row.ItemCount) is { Count: > 0 } pieces
+                game.BrandUnit.GetRandomUnrewardDressIdsFromBrand(PrizeBrand, row.ItemCount)
+                    is { Count: > 0 } pieces
                     ? new DressPrize(pieces)
                     : Prize.Gems(GameGLDConfig.ITEM_PRE_GEM)
             );
@@ -45,15 +55,26 @@ sealed class LeagueReward
     {
         string id = $"{Award}_{row.RankFlag}";
         List<DDNAVirtual> received = [];
-        var dresses = Boxed.OfType<DressPrize>().SelectMany(static prize => prize.DressIds).ToList();
+        var dresses = Boxed
+            .OfType<DressPrize>()
+            .SelectMany(static prize => prize.DressIds)
+            .ToList();
         Count(CommonRewardType.cash);
         Count(CommonRewardType.energy);
         Count(CommonRewardType.ticket);
         if (dresses.Count > 0)
-            ChallengeReport.Achievement(id, Award, "Item", string.Join('_', dresses), dresses.Count);
+            ChallengeReport.Achievement(
+                id,
+                Award,
+                "Item",
+                string.Join('_', dresses),
+                dresses.Count
+            );
         Count(CommonRewardType.voucher);
         Count(CommonRewardType.gem);
-        var items = game.ConfigHolder.GetItemHolders(dresses).ConvertAll(static item => CatalogsReport.Item(item, false));
+        var items = game
+            .ConfigHolder.GetItemHolders(dresses)
+            .ConvertAll(static item => CatalogsReport.Item(item, false));
         DDNA.Transaction(new(false, null, null, received, items, id));
 
         void Count(CommonRewardType kind)

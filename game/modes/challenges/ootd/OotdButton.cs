@@ -5,10 +5,18 @@ namespace Hemline;
 /// <summary>The outfit of the day in the home screen's strip. It counts down, marks a finished result, and leads to whatever comes next.</summary>
 public sealed class OotdButton : GameView
 {
-    [Inject] GameGLDControl GLDControl = null!;
-    [Inject] GameGlobalData GlobalData = null!;
-    [Bind] Node m_Content = null!, m_Finish = null!;
-    [Bind] Countdown m_TxtTime = null!;
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Bind]
+    Node m_Content = null!,
+        m_Finish = null!;
+
+    [Bind]
+    Countdown m_TxtTime = null!;
 
     GameGldOotdUnit Unit => GLDControl.OotdUnit;
 
@@ -27,8 +35,12 @@ public sealed class OotdButton : GameView
         Node.Box!.Ignored = !m_Content.Active;
         if (Unit.CurBean is not { } ootd)
             return;
+        ChallengesFeature.RevealIfPassedOver(Node);
         var timer = m_TxtTime.Timer = ootd.Timer;
-        if (ootd.State == OotdState.TimerStart && timer is { IsTiming: true, IsTargetReached: true })
+        if (
+            ootd.State == OotdState.TimerStart
+            && timer is { IsTiming: true, IsTargetReached: true }
+        )
             ootd.State = OotdState.TimerEnd;
         m_TxtTime.Node.Parent!.Active = timer is { IsTargetReached: false };
         m_Finish.Active = ootd.State == OotdState.TimerEnd;
@@ -47,7 +59,8 @@ public sealed class OotdButton : GameView
             case OotdState.Accept:
                 OotdPopupView.Create(false);
                 break;
-            case OotdState.TimerStart when ootd.FinishedVoteCount < OotdVotePopupView.Max_OotdVote_Count:
+            case OotdState.TimerStart
+                when ootd.FinishedVoteCount < OotdVotePopupView.Max_OotdVote_Count:
                 DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
                 KivoMainController.EnterScene(KivoSceneID.OotdVote);
                 break;

@@ -9,12 +9,17 @@ public enum OotdStep
 /// <summary>The invitation to the next step of the outfit of the day. The key with which it closes tells the scene what she chose.</summary>
 public sealed class OotdNextStepPopupView : GameGenericPopupBase
 {
-    public const string Key = "OotdNextStepPopup", ToMakeup = "GoToMakeup", ToSelfie = "GoToSelfie";
+    public const string Key = "OotdNextStepPopup",
+        ToMakeup = "GoToMakeup",
+        ToSelfie = "GoToSelfie";
 
     public OotdStep CurOotdStep;
 
-    [Bind] SewnLabel _titleText = null!;
-    [Bind] Button _playButtonText = null!;
+    [Bind]
+    SewnLabel _titleText = null!;
+
+    [Bind]
+    Button _playButtonText = null!;
 
     bool IsMakeup => CurOotdStep == OotdStep.OotdMakeup;
 

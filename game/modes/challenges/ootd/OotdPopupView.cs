@@ -18,11 +18,21 @@ public sealed class OotdPopupView : ChallengePopup
 
     protected override void Start()
     {
-        if (_isStartTimerForExpiration && Ootd is { } ootd && GLDControl.OotdUnit.StartTimerForExpiration(ootd))
+        if (
+            _isStartTimerForExpiration
+            && Ootd is { } ootd
+            && GLDControl.OotdUnit.StartTimerForExpiration(ootd)
+        )
         {
             var mission = new DDNAMissionBean();
             mission.Init(ootd);
-            DDNA.Ui("impression", "ootdButton", DDNASceneName.home_scene, "button", new() { ["missionBean"] = mission });
+            DDNA.Ui(
+                "impression",
+                "ootdButton",
+                DDNASceneName.home_scene,
+                "button",
+                new() { ["missionBean"] = mission }
+            );
         }
         base.Start();
     }

@@ -6,7 +6,11 @@ public sealed class OotdSceneManager : ChallengeScene
     protected override DDNASceneName Place => DDNASceneName.OOTD_scene;
     protected override ChallengeMission? Running => GLDControl.OotdUnit.CurBean;
 
-    protected override void Begin() => LoadDressView("Prefab_OotdCatalogs", static () => KivoMainController.ShowPopup(OotdNextStepPopupView.Key));
+    protected override void Begin() =>
+        LoadDressView(
+            "Prefab_OotdCatalogs",
+            static () => KivoMainController.ShowPopup(OotdNextStepPopupView.Key)
+        );
 
     protected override void OnPopupClose(string popupKey)
     {
@@ -28,7 +32,11 @@ public sealed class OotdSceneManager : ChallengeScene
 
     void LoadSelfiePopup()
     {
-        Glide(GameGlobalData.CameraSelfiePhotoEmployeePos, GameGlobalData.CameraSelfiePhotoEmployeeAngle, aside: false);
+        Glide(
+            GameGlobalData.CameraSelfiePhotoEmployeePos,
+            GameGlobalData.CameraSelfiePhotoEmployeeAngle,
+            aside: false
+        );
         OotdSelfiePhotoControl.Load(() =>
         {
             ReportEntered();

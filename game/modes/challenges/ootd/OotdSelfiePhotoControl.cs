@@ -5,7 +5,8 @@ public sealed class OotdSelfiePhotoControl : SelfieStage
 {
     const DDNASceneName Place = DDNASceneName.OOTD_Selfie_scene;
 
-    [Inject] OotdData? OotdData;
+    [Inject]
+    OotdData? OotdData;
     Action? m_FinishAction;
 
     protected override List<Picture> Selfies => OotdData?.selfiePhotoSprites ?? [];
@@ -15,7 +16,11 @@ public sealed class OotdSelfiePhotoControl : SelfieStage
     {
         DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");
         KivoLoad
-            .Instantiate<OotdSelfiePhotoControl>("Prefab_OotdSelfiePhoto", KivoMainController.Canvas_UI, KivoLoad.TransStayOption.Local)!
+            .Instantiate<OotdSelfiePhotoControl>(
+                "Prefab_OotdSelfiePhoto",
+                KivoMainController.Canvas_UI,
+                KivoLoad.TransStayOption.Local
+            )!
             .m_FinishAction = finished;
     }
 

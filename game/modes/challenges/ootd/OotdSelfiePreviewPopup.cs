@@ -5,17 +5,24 @@ namespace Hemline;
 /// <summary>The phone after four selfies. The chosen one goes into the gallery and is posted, and the wait for the result begins.</summary>
 public sealed class OotdSelfiePreviewPopup : PhotoPostPopup
 {
-    const float SlideSeconds = .3f, GrowSeconds = .5f, Aside = -200;
+    const float SlideSeconds = .3f,
+        GrowSeconds = .5f,
+        Aside = -200;
 
-    [Inject] OotdData? OotdData;
+    [Inject]
+    OotdData? OotdData;
 
     /// <summary>The card beside the phone, and the time on it.</summary>
-    [Bind] Node _ootdChallengeAcceptControl = null!;
-    [Bind] Countdown m_TxtTime = null!;
+    [Bind]
+    Node _ootdChallengeAcceptControl = null!;
+
+    [Bind]
+    Countdown m_TxtTime = null!;
 
     protected override List<Picture> Shots => OotdData?.selfiePhotoSprites ?? [];
 
-    public static OotdSelfiePreviewPopup Create() => ShowPopup<OotdSelfiePreviewPopup>("Prefab_OotdSelfiePreviewPopup")!;
+    public static OotdSelfiePreviewPopup Create() =>
+        ShowPopup<OotdSelfiePreviewPopup>("Prefab_OotdSelfiePreviewPopup")!;
 
     protected override void OnPost()
     {
@@ -27,12 +34,18 @@ public sealed class OotdSelfiePreviewPopup : PhotoPostPopup
         m_LikesText.Value = $"{ootd.rankTargetScore}";
         GLDControl.OotdUnit.ChallengeAccept(ootd);
         m_TxtTime.Timer = ootd.Timer;
-        Tween.AnchoredX(m_ScaleParent!, Aside, SlideSeconds).Ease(Ease.QuartInOut).Done(ShowOotdChallengeAccept);
+        Tween
+            .AnchoredX(m_ScaleParent!, Aside, SlideSeconds)
+            .Ease(Ease.QuartInOut)
+            .Done(ShowOotdChallengeAccept);
     }
 
     void ShowOotdChallengeAccept()
     {
-        (_ootdChallengeAcceptControl.Scale, _ootdChallengeAcceptControl.Active) = (Vector3.Zero, true);
+        (_ootdChallengeAcceptControl.Scale, _ootdChallengeAcceptControl.Active) = (
+            Vector3.Zero,
+            true
+        );
         Tween.Scale(_ootdChallengeAcceptControl, 1, GrowSeconds).Ease(Ease.BackOut);
     }
 

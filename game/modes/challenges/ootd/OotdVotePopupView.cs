@@ -6,15 +6,30 @@ namespace Hemline;
 public sealed class OotdVotePopupView : GameView
 {
     public const int Max_OotdVote_Count = 5;
-    const float _showTimeLenth = .5f, Wings = 3.2f, MostTurn = 15;
+    const float _showTimeLenth = .5f,
+        Wings = 3.2f,
+        MostTurn = 15;
     const int PlainFace = 5;
 
-    [Inject] GameGLDControl GLDControl = null!;
-    [Inject] KivoRoleControl roleControl = null!;
-    [Bind] SewnLabel _challengeTitleText = null!;
-    [Bind] Label _likeText = null!, _dislikeText = null!, progress = null!;
-    [Bind] Node m_Circle360 = null!;
-    [Bind] TurnArea m_DragRect = null!;
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Bind]
+    SewnLabel _challengeTitleText = null!;
+
+    [Bind]
+    Label _likeText = null!,
+        _dislikeText = null!,
+        progress = null!;
+
+    [Bind]
+    Node m_Circle360 = null!;
+
+    [Bind]
+    TurnArea m_DragRect = null!;
     OotdBean _curOotdBean = null!;
     KivoRoleEntity? _clientRole;
     Action? EndAction;
@@ -26,7 +41,8 @@ public sealed class OotdVotePopupView : GameView
     {
         (_curOotdBean, EndAction) = (ootd, lastVoteCast);
         _challengeTitleText.Value = ootd.Title;
-        m_DragRect.Dragged = way => _clientRole.Live()?.Node.Turn.Y += Math.Clamp(way, -MostTurn, MostTurn);
+        m_DragRect.Dragged = way =>
+            _clientRole.Live()?.Node.Turn.Y += Math.Clamp(way, -MostTurn, MostTurn);
         StartRoutine(ShowAvatar());
     }
 
@@ -50,11 +66,17 @@ public sealed class OotdVotePopupView : GameView
 
     KivoRoleEntity GenerateRandomRole()
     {
-        var role = roleControl.CreateTempRole(GameGlobalData.GetRoleConfigID(GameRoleID.temp)!, "temp", null)!;
+        var role = roleControl.CreateTempRole(
+            GameGlobalData.GetRoleConfigID(GameRoleID.temp)!,
+            "temp",
+            null
+        )!;
         role.Node.Position = new(-Wings, 0, 0);
         RandomLook.Give(GLDControl, role, _curOotdBean.Row!.RequestBeans);
         InherentAnimationData.Idle(role);
-        int face = _curOotdBean is { IsBeanHaveDialog: true, ClientBean: { } client } ? client.FaceshapeIndex : PlainFace;
+        int face = _curOotdBean is { IsBeanHaveDialog: true, ClientBean: { } client }
+            ? client.FaceshapeIndex
+            : PlainFace;
         GLDControl.CharacterUnit.PlayFaceShapeAnim(role, face);
         return role;
     }
@@ -68,7 +90,11 @@ public sealed class OotdVotePopupView : GameView
         int likes = Chance.Range(10, 90);
         ShowShare(_likeText, likes);
         ShowShare(_dislikeText, 100 - likes);
-        PlayOnCreateParticleCreate.Create((isLike ? _likeText : _dislikeText).Node, default, isLike ? "stars" : "sparkle");
+        PlayOnCreateParticleCreate.Create(
+            (isLike ? _likeText : _dislikeText).Node,
+            default,
+            isLike ? "stars" : "sparkle"
+        );
         yield return Wait.Seconds(_showTimeLenth);
         _curOotdBean.FinishedVoteCount++;
         GLDControl.SaveState();

@@ -5,7 +5,8 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
 {
     const DDNASceneName Place = DDNASceneName.OOTD_vote_scene;
 
-    [Bind] OotdVotePopupView m_VotePopupView = null!;
+    [Bind]
+    OotdVotePopupView m_VotePopupView = null!;
 
     OotdBean? Ootd => GLDControl.OotdUnit.CurBean;
 
@@ -28,7 +29,12 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
 
     protected override void OnButtonClickWithButtonName(KivoUINormalButton button, string name)
     {
-        if (name != "LeaderBoard" || Ootd is not { } ootd || m_VotePopupView.IsBusy || KivoMainController.isPopupShowing)
+        if (
+            name != "LeaderBoard"
+            || Ootd is not { } ootd
+            || m_VotePopupView.IsBusy
+            || KivoMainController.isPopupShowing
+        )
             return;
         DDNA.Click("btnLeaderBoard", Place);
         RankPopupView.Create(

@@ -14,15 +14,21 @@ public sealed class RankPopupView : ChallengeBoard
     /// <summary>A wait that ends this soon after the opening is settled at the next one.</summary>
     static readonly TimeSpan TooClose = TimeSpan.FromSeconds(20);
 
-    [Bind] Countdown m_TxtTime = null!;
-    [Bind] CharacterFilm m_RoleImage = null!;
+    [Bind]
+    Countdown m_TxtTime = null!;
+
+    [Bind]
+    CharacterFilm m_RoleImage = null!;
     OotdBean ootd = null!;
 
     protected override string ButtonId => "OOTD_Leaderboard";
     GameGLDRoleProfileUnit Profiles => GLDControl.RoleProfileUnit;
     bool IsOver => ootd.State == OotdState.TimerEnd || ootd.Timer?.IsTargetReached != false;
 
-    DDNASceneName Behind => GlobalData.CurSceneID == KivoSceneID.OotdVote ? DDNASceneName.OOTD_vote_scene : DDNASceneName.home_scene;
+    DDNASceneName Behind =>
+        GlobalData.CurSceneID == KivoSceneID.OotdVote
+            ? DDNASceneName.OOTD_vote_scene
+            : DDNASceneName.home_scene;
 
     public static void Create(OotdBean ootd, Action? closed)
     {
@@ -36,7 +42,9 @@ public sealed class RankPopupView : ChallengeBoard
         DDNA.SceneChanged(Behind, Place);
         m_ChallengeTitleText.Value = ootd.Title;
         m_TxtTime.Timer = ootd.Timer;
-        list.Fill(Profiles.RankingRoleIds.Select(key => RankSeat.Of(Profiles.GetRoleProfile(key)!)));
+        list.Fill(
+            Profiles.RankingRoleIds.Select(key => RankSeat.Of(Profiles.GetRoleProfile(key)!))
+        );
     }
 
     protected override IEnumerator Play()
@@ -54,8 +62,16 @@ public sealed class RankPopupView : ChallengeBoard
         int place = Profiles.MainRoleProfile.Ranking;
         Fireworks();
         yield return Celebrate(place);
-        int row = ootd.rankPlace > 0 ? ootd.rankPlace : place <= Podium ? place : place <= LastOfUpperHalf ? 4 : 5;
-        yield return Pay(PrizeOf(GLDControl.OotdUnit.GetOotdRankDataById(row)), $"missionCompleted_{place}", Finish);
+        int row =
+            ootd.rankPlace > 0 ? ootd.rankPlace
+            : place <= Podium ? place
+            : place <= LastOfUpperHalf ? 4
+            : 5;
+        yield return Pay(
+            PrizeOf(GLDControl.OotdUnit.GetOotdRankDataById(row)),
+            $"missionCompleted_{place}",
+            Finish
+        );
     }
 
     IEnumerator ChangeRankEffect()
@@ -70,11 +86,20 @@ public sealed class RankPopupView : ChallengeBoard
     {
         if (row is null)
             return null;
-        bool isReplaced = row.FirstRewardType == CommonRewardType.voucher && !ootd.IsCanRewardVoucher;
+        bool isReplaced =
+            row.FirstRewardType == CommonRewardType.voucher && !ootd.IsCanRewardVoucher;
         return (isReplaced ? row.SecondRewardType : row.FirstRewardType) switch
         {
-            CommonRewardType.voucher => new VoucherPrize(1) { Source = VoucherFromType.LeaderBoard_scene },
-            CommonRewardType.item when ootd.rankRewardDressId != "" => new DressPrize([ootd.rankRewardDressId]) { IsBrief = true },
+            CommonRewardType.voucher => new VoucherPrize(1)
+            {
+                Source = VoucherFromType.LeaderBoard_scene,
+            },
+            CommonRewardType.item when ootd.rankRewardDressId != "" => new DressPrize([
+                ootd.rankRewardDressId,
+            ])
+            {
+                IsBrief = true,
+            },
             CommonRewardType.item => isReplaced ? Prize.Gems(GameGLDConfig.ITEM_PRE_GEM) : null,
             var kind => Prize.Of(kind, row.RewardCounts[GLDControl.OotdUnit.GetLevelRankIndex()]),
         };

@@ -3,11 +3,22 @@ namespace Hemline;
 /// <summary>What stands beside the figure while she is dressed for a challenge: its name, its requests, and the styles that count double.</summary>
 public sealed class ChallengeBrief : Component
 {
-    [Bind] Image picture = null!;
-    [Bind] Label _missionName = null!, _requirmentText = null!, _missionText = null!;
-    [Bind] List<ChallengeRequestItemView> _requestItems = [];
-    [Bind] Node m_LabelRoot = null!;
-    [Bind] List<StyleLabel> m_Label = [];
+    [Bind]
+    Image picture = null!;
+
+    [Bind]
+    Label _missionName = null!,
+        _requirmentText = null!,
+        _missionText = null!;
+
+    [Bind]
+    List<ChallengeRequestItemView> _requestItems = [];
+
+    [Bind]
+    Node m_LabelRoot = null!;
+
+    [Bind]
+    List<StyleLabel> m_Label = [];
 
     /// <summary>A line for developers, in a label that only they see.</summary>
     public string DebugText
@@ -21,7 +32,10 @@ public sealed class ChallengeBrief : Component
         KivoSprite.SetSprite(picture, row.ImageName);
         _missionName.Value = $"\"{challenge.Name}\"";
         _requirmentText.Value = Language.Get(row.RequirmentDesc);
-        (_missionText.Node.Active, DebugText) = (GameGlobalData.IsDebugUiVisible, challenge.MissionID);
+        (_missionText.Node.Active, DebugText) = (
+            GameGlobalData.IsDebugUiVisible,
+            challenge.MissionID
+        );
         foreach (var (index, bubble) in _requestItems.Index())
             if (bubble.Node.Active = index < row.RequestBeans.Count)
                 bubble.SetData(row.RequestBeans[index]);
@@ -32,5 +46,7 @@ public sealed class ChallengeBrief : Component
 
     /// <summary>Every bubble judges the pieces and shows what it finds. True when all are content.</summary>
     public bool Judge(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck) =>
-        _requestItems.Count(bubble => bubble.Node.Active && !bubble.CheckState(worn, isAccStep, isManualCheck)) == 0;
+        _requestItems.Count(bubble =>
+            bubble.Node.Active && !bubble.CheckState(worn, isAccStep, isManualCheck)
+        ) == 0;
 }

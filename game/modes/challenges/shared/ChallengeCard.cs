@@ -3,11 +3,23 @@ namespace Hemline;
 /// <summary>What a <see cref="ChallengePopup"/> shows.</summary>
 public sealed class ChallengeCard : Component
 {
-    [Bind] SewnLabel kind = null!;
-    [Bind] Label _challengeTitleText = null!, _firstLineText = null!, m_TextGem = null!;
-    [Bind] Image _avatarImage = null!, m_Icon = null!;
-    [Bind] Button _jion = null!;
-    [Bind] public Countdown Countdown = null!;
+    [Bind]
+    SewnLabel kind = null!;
+
+    [Bind]
+    Label _challengeTitleText = null!,
+        _firstLineText = null!,
+        m_TextGem = null!;
+
+    [Bind]
+    Image _avatarImage = null!,
+        m_Icon = null!;
+
+    [Bind]
+    Button _jion = null!;
+
+    [Bind]
+    public Countdown Countdown = null!;
 
     public void Show(ChallengeMission challenge)
     {
@@ -17,7 +29,10 @@ public sealed class ChallengeCard : Component
         _firstLineText.Value = Language.Get(row.PopupText);
         KivoSprite.SetSprite(_avatarImage, row.ImageName);
         if (!challenge.isCostedEnergy && row.CostCount > 0)
-            (_jion.Icon, _jion.Price) = (ResourceManager.Load<Picture>(row.IsEnergyCostType ? "energy" : "cash"), $"{row.CostCount}");
+            (_jion.Icon, _jion.Price) = (
+                ResourceManager.Load<Picture>(row.IsEnergyCostType ? "energy" : "cash"),
+                $"{row.CostCount}"
+            );
         ShowPrize(challenge);
     }
 
@@ -28,12 +43,18 @@ public sealed class ChallengeCard : Component
             KivoSprite.SetSprite(m_Icon, "icon_voucher");
         else if (challenge is not OotdBean ootd)
             KivoSprite.SetSprite(m_Icon, "rank_gift_1");
-        else if (GameGLDControl.Instance!.ConfigHolder.GetItemHolders([ootd.rankRewardDressId]) is [var piece])
+        else if (
+            GameGLDControl.Instance!.ConfigHolder.GetItemHolders([ootd.rankRewardDressId])
+            is [var piece]
+        )
             piece.LoadIconImage(m_Icon);
         else
         {
             KivoSprite.SetSprite(m_Icon, "icon_gem");
-            (m_TextGem.Value, m_TextGem.Node.Active) = (Figures.Gain(GameGLDConfig.ITEM_PRE_GEM), true);
+            (m_TextGem.Value, m_TextGem.Node.Active) = (
+                Figures.Gain(GameGLDConfig.ITEM_PRE_GEM),
+                true
+            );
         }
     }
 }

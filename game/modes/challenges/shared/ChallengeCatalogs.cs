@@ -5,9 +5,11 @@ namespace Hemline;
 /// <summary>The player dresses her own character to a challenge's requests. It costs nothing, and each confirmed step becomes her outfit.</summary>
 public abstract class ChallengeCatalogs : DressUpScreen
 {
-    [Bind] protected ChallengeBrief brief = null!;
+    [Bind]
+    protected ChallengeBrief brief = null!;
     WornChoice worn = null!;
-    bool isMet, _isManualCheck = true;
+    bool isMet,
+        _isManualCheck = true;
 
     /// <summary>The scene sets it before the screen starts.</summary>
     public ChallengeMission Challenge { get; set; } = null!;
@@ -18,7 +20,8 @@ public abstract class ChallengeCatalogs : DressUpScreen
     protected abstract string Mode { get; }
 
     /// <summary>A request for accessories stands last, and opens the way to the step in which it can be met.</summary>
-    protected override bool CanGoOn => isMet || Bench.IsShowDress && Requests is [.., { IsAccRequired: true }];
+    protected override bool CanGoOn =>
+        isMet || Bench.IsShowDress && Requests is [.., { IsAccRequired: true }];
 
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
@@ -48,7 +51,8 @@ public abstract class ChallengeCatalogs : DressUpScreen
         return base.UpdateGate();
     }
 
-    static bool IsAccessory(KivoDressItemHolder item) => CatalogsDataExtension.IsAccessory(item.CategoryID);
+    static bool IsAccessory(KivoDressItemHolder item) =>
+        CatalogsDataExtension.IsAccessory(item.CategoryID);
 
     protected override void OnNext()
     {
@@ -61,9 +65,21 @@ public abstract class ChallengeCatalogs : DressUpScreen
     {
         worn.Store();
         var received = worn
-            .Pieces.FindAll(item => Bench.IsShowDress ? !IsAccessory(item) : IsAccessory(item) && IsReceived(item))
-            .ConvertAll(item => CatalogsReport.Item(item, GameGLDBrandUnit.CheckDressIsRequirment(item, Requests)));
-        DDNA.Transaction(new(true, null, null, received, Mode + (Bench.IsShowDress ? "_dressPay" : "_AccessoriesPay")));
+            .Pieces.FindAll(item =>
+                Bench.IsShowDress ? !IsAccessory(item) : IsAccessory(item) && IsReceived(item)
+            )
+            .ConvertAll(item =>
+                CatalogsReport.Item(item, GameGLDBrandUnit.CheckDressIsRequirment(item, Requests))
+            );
+        DDNA.Transaction(
+            new(
+                true,
+                null,
+                null,
+                received,
+                Mode + (Bench.IsShowDress ? "_dressPay" : "_AccessoriesPay")
+            )
+        );
         return true;
     }
 

@@ -3,7 +3,8 @@ namespace Hemline;
 /// <summary>The make-up table of a challenge. Cancelling it leaves the challenge for the home screen.</summary>
 public abstract class ChallengeMakeupPopup : EmployeeMakeupPopup
 {
-    [Inject] protected GameGlobalData GlobalData = null!;
+    [Inject]
+    protected GameGlobalData GlobalData = null!;
 
     /// <summary>The challenge goes on after this table.</summary>
     protected virtual bool GoesOn => IsConfirmed;

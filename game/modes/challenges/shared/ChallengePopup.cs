@@ -5,9 +5,14 @@ public abstract class ChallengePopup : GameGenericPopupBase
 {
     const string Join = "joinChallenge";
 
-    [Inject] protected GameGLDControl GLDControl = null!;
-    [Inject] MBEnergyAddSingal EnergyAddSingal = null!;
-    [Inject] MBGoldAddSingal GoldAddSingal = null!;
+    [Inject]
+    protected GameGLDControl GLDControl = null!;
+
+    [Inject]
+    MBEnergyAddSingal EnergyAddSingal = null!;
+
+    [Inject]
+    MBGoldAddSingal GoldAddSingal = null!;
     protected ChallengeCard Card = null!;
     bool isAnswered;
 
@@ -109,7 +114,10 @@ public abstract class ChallengePopup : GameGenericPopupBase
         else
             GoldAddSingal.Dispatch(-row.CostCount);
         DDNA.Send(DDNAType.missionStarted);
-        var price = new DDNAVirtual(row.CostCount, row.IsEnergyCostType ? DDNAVirtualName.energy : DDNAVirtualName.cash);
+        var price = new DDNAVirtual(
+            row.CostCount,
+            row.IsEnergyCostType ? DDNAVirtualName.energy : DDNAVirtualName.cash
+        );
         DDNA.Transaction(new(true, price, null, "style"));
     }
 }

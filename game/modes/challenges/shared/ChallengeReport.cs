@@ -6,9 +6,18 @@ static class ChallengeReport
     public const string Currency = "virtualCurrency";
 
     public static void Achievement(string id, string name) =>
-        DDNA.Send(DDNAType.achievement, new() { ["achievementID"] = id, ["achievementName"] = name });
+        DDNA.Send(
+            DDNAType.achievement,
+            new() { ["achievementID"] = id, ["achievementName"] = name }
+        );
 
-    public static void Achievement(string id, string name, string itemType, string itemName, int amount) =>
+    public static void Achievement(
+        string id,
+        string name,
+        string itemType,
+        string itemName,
+        int amount
+    ) =>
         DDNA.Send(
             DDNAType.achievement,
             new()

@@ -3,10 +3,18 @@ namespace Hemline;
 /// <summary>One request of a challenge, in pictures and in words, with a check or a cross. A tap opens the category that it asks for.</summary>
 public sealed class ChallengeRequestItemView : GameView
 {
-    [Inject] CatalogsData? CatalogsData;
-    [Bind] RequestGround ground = null!;
-    [Bind] DemandSigns signs = null!;
-    [Bind] Label itemText = null!, mainText = null!;
+    [Inject]
+    CatalogsData? CatalogsData;
+
+    [Bind]
+    RequestGround ground = null!;
+
+    [Bind]
+    DemandSigns signs = null!;
+
+    [Bind]
+    Label itemText = null!,
+        mainText = null!;
     RequestBean requestBean = null!;
 
     public void SetData(RequestBean request)

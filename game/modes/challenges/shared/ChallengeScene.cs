@@ -8,14 +8,20 @@ namespace Hemline;
 /// </summary>
 public abstract class ChallengeScene : GameGenericSceneBase
 {
-    protected const float StepPause = .2f, GlideSeconds = .5f;
+    protected const float StepPause = .2f,
+        GlideSeconds = .5f;
     const float LeavePause = .3f;
 
-    static readonly Vector3 PhoneView = new(.2f, 1.54f, 1.7f), PhoneAngles = new(5.5f, -160.42f, .6f), LookAside = new(0, -7.16f, 0);
+    static readonly Vector3 PhoneView = new(.2f, 1.54f, 1.7f),
+        PhoneAngles = new(5.5f, -160.42f, .6f),
+        LookAside = new(0, -7.16f, 0);
 
     /// <summary>The rig moves; the camera on it looks aside while a rail takes the right of the screen.</summary>
-    [Bind] protected Node rig = null!;
-    [Bind] protected Camera m_MainCamera = null!;
+    [Bind]
+    protected Node rig = null!;
+
+    [Bind]
+    protected Camera m_MainCamera = null!;
     ChallengeCatalogs? catalogs;
 
     /// <summary>Null when the scene was entered without a challenge; it then only waits for the back key.</summary>
@@ -62,7 +68,11 @@ public abstract class ChallengeScene : GameGenericSceneBase
 
     protected void LoadDressView(string view, Action finished)
     {
-        var screen = catalogs = KivoLoad.Instantiate<ChallengeCatalogs>(view, KivoMainController.Canvas_UI, KivoLoad.TransStayOption.Local)!;
+        var screen = catalogs = KivoLoad.Instantiate<ChallengeCatalogs>(
+            view,
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        )!;
         screen.Challenge = Challenge!;
         screen.CatalogFinishedAction = () =>
         {
@@ -91,13 +101,18 @@ public abstract class ChallengeScene : GameGenericSceneBase
         Tween.Cancel(rig);
         Tween.MoveLocal(rig, position, seconds).Ease(Ease.QuadOut);
         Tween.RotateLocal(rig, angles, seconds).Ease(Ease.QuadOut);
-        Tween.RotateLocal(m_MainCamera.Node, aside ? LookAside : default, seconds).Ease(Ease.QuadOut);
+        Tween
+            .RotateLocal(m_MainCamera.Node, aside ? LookAside : default, seconds)
+            .Ease(Ease.QuadOut);
     }
 
     /// <summary>The client who called before the challenge calls again, if she has something to say. Then the scene ends.</summary>
     protected void LoadPostDialog()
     {
-        if (Challenge is { IsBeanHaveDialog: true, Row.PhonePostDialogData: { } talk } && PhonePostDialog.Create(Challenge, talk) is { } dialog)
+        if (
+            Challenge is { IsBeanHaveDialog: true, Row.PhonePostDialogData: { } talk }
+            && PhonePostDialog.Create(Challenge, talk) is { } dialog
+        )
         {
             dialog.EndAction = Leave;
             OnCall();

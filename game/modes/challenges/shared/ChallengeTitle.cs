@@ -8,7 +8,10 @@ static class ChallengeTitle
         public string Name => Language.Get(challenge.Row?.MissionName ?? "");
 
         /// <summary>"Outfit battle" or "Outfit of the day".</summary>
-        public string Kind => Language.Get(challenge is OutfitBean ? "game_txt_outfit_ootd_battle" : "challenge_ootd");
+        public string Kind =>
+            Language.Get(
+                challenge is OutfitBean ? "game_txt_outfit_ootd_battle" : "challenge_ootd"
+            );
 
         public string Title => $"{challenge.Kind}: {challenge.Name}";
     }

@@ -9,7 +9,9 @@ public sealed class Countdown : Component
 
     protected override void OnUpdate()
     {
-        var left = Timer is { IsTargetReached: false } ? Timer.TargetTime - GameGlobalData.Now : default;
+        var left = Timer is { IsTargetReached: false }
+            ? Timer.TargetTime - GameGlobalData.Now
+            : default;
         if ((long)left.TotalSeconds == shown)
             return;
         shown = (long)left.TotalSeconds;

@@ -4,7 +4,11 @@ namespace Hemline;
 static class RandomLook
 {
     /// <param name="requests">Her outfit meets them; without any it is any complete one.</param>
-    public static void Give(GameGLDControl game, KivoRoleEntity role, List<RequestBean>? requests = null)
+    public static void Give(
+        GameGLDControl game,
+        KivoRoleEntity role,
+        List<RequestBean>? requests = null
+    )
     {
         var looks = game.CharacterUnit;
         role.Dress.AddDressItem(game.BrandUnit.GetRandomSuitByRequests(requests));
