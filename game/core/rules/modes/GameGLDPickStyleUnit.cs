@@ -31,8 +31,11 @@ public sealed partial class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, P
 
     public PickStyleBean? CreatePickStyleBean() => Next();
 
+    public PickStyleBean OnCreatePickStyleBean(int id) =>
+        new() { MissionID = $"WHS_{id:D2}", ConfigID = id };
+
     protected override PickStyleBean Create(PickStyleConfigBean row) =>
-        new() { MissionID = $"WHS_{row.ConfigID:D2}", ConfigID = row.ConfigID };
+        OnCreatePickStyleBean(row.ConfigID);
 
     protected override void Start(PickStyleBean bean) => bean.State = PickStyleState.Accept;
 

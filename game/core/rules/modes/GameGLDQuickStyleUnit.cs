@@ -24,13 +24,16 @@ public sealed partial class GameGLDQuickStyleUnit
 
     public QuickStyleBean? CreateQuickStyleBean() => Next();
 
-    protected override QuickStyleBean Create(QuickStyleConfigBean row) =>
+    public QuickStyleBean OnCreateQuickStyleBean(int id) =>
         new()
         {
-            MissionID = $"QS{row.ConfigID:D3}",
-            ConfigID = row.ConfigID,
-            ModelIds = Models.Book(Models.Studio, row.modelCount),
+            MissionID = $"QS{id:D3}",
+            ConfigID = id,
+            ModelIds = Models.Book(Models.Studio, GetConfigBeanByID(id)?.modelCount ?? 0),
         };
+
+    protected override QuickStyleBean Create(QuickStyleConfigBean row) =>
+        OnCreateQuickStyleBean(row.ConfigID);
 
     protected override void Start(QuickStyleBean bean) => bean.State = QuickStyleState.Accept;
 

@@ -17,7 +17,7 @@ public abstract class ClosingCall : GameView
     [Inject]
     HomeStateChangeSignal HomeStateChangeSignal = null!;
 
-    /// <summary>The text keys of the client's line and of the player's answer.</summary>
+    /// <summary>The text keys of the client's line and of the player's answer. An empty one is passed over.</summary>
     protected abstract (string Hers, string Mine) Lines { get; }
 
     /// <summary>The player has tapped the client's line away.</summary>
@@ -47,18 +47,21 @@ public abstract class ClosingCall : GameView
         PhoneTalk.BgmFadeIn(client.Music);
         PhoneTalk.MoveShopCamera();
         yield return talk.PickUp(client, PhoneKit.Booking);
-        yield return talk.Say(new(hers), OnHeard);
-        yield return talk.Say(
-            new(mine, IsMine: true),
-            () =>
-            {
-                talk.CloseBubble();
-                Book();
-            }
-        );
+        if (hers != "")
+            yield return talk.Say(new(hers), OnHeard);
+        if (mine != "")
+            yield return talk.Say(new(mine, IsMine: true), Finish);
+        else
+            Finish();
         yield return ShowReward();
         yield return talk.HangUp();
         Close();
+
+        void Finish()
+        {
+            talk.CloseBubble();
+            Book();
+        }
     }
 
     void Close()

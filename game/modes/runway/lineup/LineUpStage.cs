@@ -3,20 +3,12 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>
-/// The area in which the models stand in line: a drag moves the camera along them, and a tap picks one who is not styled yet. Places along
-/// the line count down from the first model; <see cref="Across"/> turns them so that she stands at the left.
-/// </summary>
-public sealed class LineUpStage : GameView, IBeginDrag, IDrag, IPointerDown, IPointerClick
+/// <summary>The line of a runway job, in which a tap picks a model who is not styled yet.</summary>
+public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
 {
-    const float m_MoveRatio = .005f,
-        m_MoveLertRatio = .15f,
-        FirstModel = 1.3f,
+    const float FirstModel = 1.3f,
         Line = -4.92f,
-        FirstView = 1.9f,
         ViewStep = .98f,
-        Leftmost = 2,
-        Rightmost = -3,
         Facing = .55f,
         CloseUp = -3.2f,
         MarkDelay = 2,
@@ -29,27 +21,12 @@ public sealed class LineUpStage : GameView, IBeginDrag, IDrag, IPointerDown, IPo
     [Inject]
     TimeLimitModuleData ModuleData = null!;
 
-    /// <summary>Says that the line can be dragged, until it was.</summary>
-    [Bind]
-    Node m_Arrow = null!;
-
-    Node m_MainCamera = null!;
-    float m_TargetCameraX;
-    bool m_CanDrag,
-        wasDragged;
+    bool wasDragged;
 
     /// <summary>The player has tapped the model with this id.</summary>
     public Action<string>? Picked;
 
     RunwayJob Job => ModuleData.Job;
-
-    float CameraX
-    {
-        get => Across(m_MainCamera.Position.X);
-        set => m_MainCamera.Position.X = Across(value);
-    }
-
-    static float Across(float x) => -x;
 
     float ViewOf(string clientId) =>
         FirstView
@@ -62,10 +39,7 @@ public sealed class LineUpStage : GameView, IBeginDrag, IDrag, IPointerDown, IPo
         string celebrated = Job.NeedDealClientId;
         Job.NeedDealClientId = "";
         m_CanDrag = celebrated == "";
-        m_TargetCameraX = ViewOf(m_CanDrag ? nextClientId : celebrated);
-        m_MainCamera = KivoMainController.MainCamera!.Node;
-        m_MainCamera.Position = new(Across(m_TargetCameraX), 1.85f, -1.03f);
-        m_MainCamera.Turn = new(5, 180, 0);
+        PlaceCamera(ViewOf(m_CanDrag ? nextClientId : celebrated), 1.85f, -1.03f);
         foreach (var (i, id) in Job.ClientIds.Index())
         {
             var outfit = Job.ModelsDressIds.GetValueOrDefault(id);
@@ -114,31 +88,12 @@ public sealed class LineUpStage : GameView, IBeginDrag, IDrag, IPointerDown, IPo
         }
     }
 
-    protected override void OnUpdate()
-    {
-        if (m_CanDrag && MathF.Abs(CameraX - m_TargetCameraX) > .01f)
-            CameraX = float.Lerp(CameraX, m_TargetCameraX, m_MoveLertRatio);
-    }
-
     void IPointerDown.OnPointerDown(PointerEvent e) => wasDragged = false;
 
-    void IBeginDrag.OnBeginDrag(PointerEvent e)
+    public override void OnBeginDrag(PointerEvent e)
     {
         wasDragged = true;
-        if (!m_CanDrag)
-            return;
-        m_TargetCameraX = CameraX;
-        m_Arrow.Active = false;
-    }
-
-    void IDrag.OnDrag(PointerEvent e)
-    {
-        if (m_CanDrag)
-            m_TargetCameraX = Math.Clamp(
-                m_TargetCameraX + e.CanvasDelta.X * m_MoveRatio,
-                Rightmost,
-                Leftmost
-            );
+        base.OnBeginDrag(e);
     }
 
     void IPointerClick.OnPointerClick(PointerEvent e)

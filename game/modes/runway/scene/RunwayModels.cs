@@ -11,24 +11,38 @@ public static class RunwayModels
         RunwayJob job,
         string clientId,
         List<string> outfit
+    ) => roles.CreateModelRole($"{job.Scene}Animator", clientId, outfit);
+
+    /// <summary>The same for any mode, with its controller.</summary>
+    public static KivoRoleEntity CreateModelRole(
+        this KivoRoleControl roles,
+        string controller,
+        string clientId,
+        List<string> outfit
     )
     {
-        var characters = GameGLDControl.Instance!.CharacterUnit;
         var role = roles.CreateTempRole(
             GameGlobalData.GetRoleConfigID(GameRoleID.Client)!,
             nameof(GameRoleID.Client),
             null
         )!;
-        role.Node.Name = clientId;
-        role.Animation.SetAnimatorController($"{job.Scene}Animator");
+        role.Animation.SetAnimatorController(controller);
         role.Animation.SetAnimationData(new TimeLimitAnimationData());
         role.Animation.SetAutoSwithEnable(true);
         role.Animation.SwitchAnimation();
         role.Animation.SetCrossEnable(true);
+        role.BecomeModel(clientId, outfit);
+        return role;
+    }
+
+    /// <summary>A figure takes this model's face, hair and name.</summary>
+    public static void BecomeModel(this KivoRoleEntity role, string clientId, List<string> outfit)
+    {
+        var characters = GameGLDControl.Instance!.CharacterUnit;
+        role.Node.Name = clientId;
         if (characters.GetClientBeanByID(clientId) is { } client)
             characters.UpdateClientRole(role, client, [.. outfit]);
         else
-            Log.Error($"the runway knows no model '{clientId}'");
-        return role;
+            Log.Error($"there is no model '{clientId}'");
     }
 }

@@ -1,0 +1,62 @@
+namespace Hemline;
+
+/// <summary>
+/// The area in which models stand in line: a drag moves the camera along them. Places along the line count down from the first model;
+/// <see cref="Across"/> turns them so that she stands at the left.
+/// </summary>
+public abstract class ModelLine : GameView, IBeginDrag, IDrag
+{
+    const float m_MoveRatio = .005f,
+        m_MoveLertRatio = .15f;
+    protected const float FirstView = 1.9f,
+        m_MaxCameraPosX = 2;
+
+    /// <summary>Says that the line can be dragged, until it was.</summary>
+    [Bind]
+    protected Node m_Arrow = null!;
+
+    protected Node m_MainCamera = null!;
+    protected float m_TargetCameraX,
+        m_MinCameraPosX = -3;
+    protected bool m_CanDrag;
+
+    protected float CameraX
+    {
+        get => Across(m_MainCamera.Position.X);
+        set => m_MainCamera.Position.X = Across(value);
+    }
+
+    protected static float Across(float x) => -x;
+
+    protected void PlaceCamera(float along, float y, float z)
+    {
+        m_TargetCameraX = along;
+        m_MainCamera = KivoMainController.MainCamera!.Node;
+        m_MainCamera.Position = new(Across(along), y, z);
+        m_MainCamera.Turn = new(5, 180, 0);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_CanDrag && MathF.Abs(CameraX - m_TargetCameraX) > .01f)
+            CameraX = float.Lerp(CameraX, m_TargetCameraX, m_MoveLertRatio);
+    }
+
+    public virtual void OnBeginDrag(PointerEvent e)
+    {
+        if (!m_CanDrag)
+            return;
+        m_TargetCameraX = CameraX;
+        m_Arrow.Active = false;
+    }
+
+    void IDrag.OnDrag(PointerEvent e)
+    {
+        if (m_CanDrag)
+            m_TargetCameraX = Math.Clamp(
+                m_TargetCameraX + e.CanvasDelta.X * m_MoveRatio,
+                m_MinCameraPosX,
+                m_MaxCameraPosX
+            );
+    }
+}

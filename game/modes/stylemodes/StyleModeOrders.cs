@@ -1,0 +1,56 @@
+namespace Hemline;
+
+/// <summary>Short cuts into the runs against the clock, for developers, tours and the bench.</summary>
+sealed class StyleModeOrders : OrderBindings
+{
+    public override void Bind(GameContext context)
+    {
+        Orders.Add("PickStyle", words => EnterPickStyle(Number(words[0])));
+        Orders.Add("QuickStyle", words => EnterQuickStyle(Number(words[0])));
+        Orders.Add("WinRun", _ => Find<StyleRunSceneManager>().DebugShowFullReward());
+        Orders.Add(
+            "TimeLeft", // TimeLeft LABEL: the label tells the lines in the log apart
+            words => Log.Plain($"{words[0]}: {Find<StyleTimerControl>().GetRemainTime()} s left")
+        );
+    }
+
+    static T Find<T>()
+        where T : Component =>
+        Host.Current.World.First<T>() ?? throw new FormatException("no run is being played");
+
+    public static void EnterPickStyle(int id)
+    {
+        var unit = Game.PickStyleUnit;
+        unit.AcceptBean(unit.OnCreatePickStyleBean(id), true);
+        Enter(unit.CurBean!, KivoSceneID.PickStyle);
+    }
+
+    public static void EnterQuickStyle(int id)
+    {
+        var unit = Game.QuickStyleUnit;
+        unit.AcceptBean(unit.OnCreateQuickStyleBean(id), true);
+        Enter(unit.CurBean!, KivoSceneID.QuickStyle);
+    }
+
+    static void Enter(IMission run, KivoSceneID scene)
+    {
+        GameGlobalData.Instance!.CurMission = run;
+        KivoMainController.EnterScene(scene);
+    }
+}
+
+sealed class PickStyleEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.PickStyle;
+
+    public override void Enter() => StyleModeOrders.EnterPickStyle(1);
+}
+
+/// <summary>Leads to the stage of the last run, which has the most models.</summary>
+sealed class QuickStyleEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.QuickStyle;
+
+    public override void Enter() =>
+        StyleModeOrders.EnterQuickStyle(GLDSync.QuickStyle.data[^1].ConfigID);
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The game of quick style: one figure plays all models in turn. Whichever of four cards is picked, she wears it and it is scored.</summary>
+public sealed class QuickStyleControl : StyleRunControl
+{
+    const float _modelCenterPosX = .1f,
+        ModelY = .24f,
+        Offstage = 5,
+        AdmireSeconds = .5f,
+        SlideSeconds = .6f,
+        WonSeconds = 1;
+
+    [Inject]
+    QuickStyleSceneData QuickStyleData = null!;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    [Bind]
+    QuickStyleScoreBoard _scorePanel = null!;
+
+    public Action? OnGameFinishAllDress;
+
+    /// <summary>The picks for the model at hand, the oldest first.</summary>
+    readonly List<KivoDressItemHolder> _playerSelectedDressItemHolders = [];
+
+    KivoRoleEntity? _role;
+    QuickStyleFtuePopup? _ftuePopup;
+
+    int Step => _playerSelectedDressItemHolders.Count;
+    List<string> Rail => QuickStyleData.Rail(QuickStyleData.CompleteAmount);
+    QuickSyleModelScoreData Score => QuickStyleData.ModelScoreDatas[QuickStyleData.CompleteAmount];
+
+    protected override void Begin()
+    {
+        UpdateNextRole();
+        StartRoutine(GeneratwNewItems());
+        if (!QuickStyleData.IsTutorialOver)
+            StartRoutine(ShowGuide());
+    }
+
+    void UpdateNextRole()
+    {
+        Report(DDNAType.missionStarted);
+        string id = QuickStyleData.Bean.ModelIds[QuickStyleData.CompleteAmount];
+        List<string> bikini = [.. GameGLDConfig.MODEL_BIKINI_DRESS_IDS];
+        if (_role is not null)
+        {
+            _role.BecomeModel(id, bikini);
+            return;
+        }
+        _role = roleControl.CreateModelRole("TimeLimitAnimator", id, bikini);
+        _role.Node.Position = new(_modelCenterPosX, ModelY, 0);
+    }
+
+    IEnumerator GeneratwNewItems()
+    {
+        int cards = _itemPosTrans.Count;
+        yield return Deal(Rail.GetRange(Step * cards, cards));
+        if (!QuickStyleData.IsTutorialOver)
+        {
+            yield return Wait.Seconds(TutorialDelay);
+            if (Step >= 2)
+                _ftuePopup.Live()?.GoOn();
+        }
+        _isReady = true;
+    }
+
+    protected override void OnPicked(FlipCard card)
+    {
+        _isReady = false;
+        PutOn(_role!, card.ItemHolder!);
+        card.ShowWarning(true);
+        CalculateStepScore(card.ItemHolder!);
+        bool isDressed = Step >= Rail.Count / _itemPosTrans.Count;
+        if (isDressed)
+            Score.Bonus += QuickStyleData.Row.ModelFinishPoints;
+        _scorePanel.UpdateScoreText(QuickStyleData.GetAllModelTotalScore());
+        StartRoutine(isDressed ? CompleteOneMoreSuitOfDress() : GeneratwNewItems());
+        _ftuePopup.Live()?.HideGuide();
+    }
+
+    void CalculateStepScore(KivoDressItemHolder item)
+    {
+        _playerSelectedDressItemHolders.Add(item);
+        var (match, mismatch, style) = GameGLDQuickStyleUnit.CheckHerFashionTaste(
+            _playerSelectedDressItemHolders,
+            QuickStyleData.Row
+        );
+        Score.ColorMatchScore += match;
+        Score.ColorMismatchScore += mismatch;
+        Score.StyleScore += style;
+        _scorePanel.UpdateStateDescText(match + mismatch, style);
+    }
+
+    IEnumerator CompleteOneMoreSuitOfDress()
+    {
+        Report(DDNAType.missionCompleted);
+        _playerSelectedDressItemHolders.Clear();
+        QuickStyleData.CompleteOutfit();
+        if (QuickStyleData.IsGameWon)
+        {
+            Log.Plain("Quick style already complete！");
+            using (TouchLock.Hold(this))
+                yield return Wait.Seconds(WonSeconds);
+            OnGameFinishAllDress?.Invoke();
+            yield break;
+        }
+        yield return Wait.Seconds(AdmireSeconds);
+        var leaving = Tween.MoveLocalX(_role!.Node, Offstage, SlideSeconds).Ease(Ease.CubicIn);
+        yield return Wait.Seconds(SlideSeconds);
+        leaving.Cancel(finish: true);
+        UpdateNextRole();
+        Tween.MoveLocalX(_role.Node, _modelCenterPosX, SlideSeconds).Ease(Ease.CubicOut);
+        _scorePanel.HideState();
+        yield return GeneratwNewItems();
+    }
+
+    void Report(DDNAType kind)
+    {
+        string id = $"{QuickStyleData.Bean.MissionID}{QuickStyleData.CompleteAmount + 1:D2}";
+        DDNA.Send(kind, new() { ["missionID"] = id });
+    }
+
+    IEnumerator ShowGuide()
+    {
+        yield return Wait.Seconds(TutorialDelay);
+        _ftuePopup = QuickStyleFtuePopup.Create();
+        _ftuePopup?.OnFtueFinished = OnFtueFinished;
+        _ftuePopup?.FingerTransforms = _itemPosTrans;
+        QuickStyleData.ReportTutorialStart();
+    }
+
+    protected override void OnDestroyed()
+    {
+        _role.Live()?.Node.Destroy();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,158 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>The stage before a quick-style run: its models stand in line beside its time and prizes, and the start costs energy once.</summary>
+public sealed class QuickStyleShowControl : GameView
+{
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    MBEnergyAddSingal EnergyAddSingal = null!;
+
+    [Inject]
+    QuickStyleSceneData QuickStyleData = null!;
+
+    [Bind]
+    QuickStyleLineUp m_DragRect = null!;
+
+    [Bind]
+    Node panel = null!,
+        m_OutfitModels = null!;
+
+    [Bind]
+    Label m_TitleText = null!,
+        m_TimeText = null!,
+        m_ModelCountText = null!;
+
+    [Bind]
+    RunwayPrizeRow prizes = null!;
+
+    [Bind]
+    Button m_BtnStyle = null!;
+
+    bool isStarted;
+
+    public event Action? OnStartGameClickEvent;
+
+    QuickStyleBean m_CurBean => QuickStyleData.Bean;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (IsRegistered)
+            m_DragRect.InitCameraTouch(m_CurBean.ModelIds);
+    }
+
+    /// <summary>The panel slides in. The scene calls this when its cover has opened.</summary>
+    public void StartEnterAnimtion()
+    {
+        panel.Active = true;
+        InitIcon();
+        StartRoutine(LeaveByItself());
+    }
+
+    void InitIcon()
+    {
+        var row = QuickStyleData.Row;
+        m_TitleText.Value = Language.Get(row.MissionName);
+        m_TimeText.Value = $"{row.TimeLimitSec / 60:D2}:{row.TimeLimitSec % 60:D2}";
+        m_ModelCountText.Value = $"{m_CurBean.ModelIds.Count}";
+        foreach (var (i, icon) in m_OutfitModels.Children.Index())
+            icon.Active = i < m_CurBean.ModelIds.Count;
+        var energy = Prize.Energy(row.RewardEnergy);
+        prizes.Show(
+            [
+                Prize.Cash(row.RewardCash),
+                Prize.Tickets(row.RewardTicket),
+                row.RewardVoucher > 0 ? new VoucherPrize(row.RewardVoucher).Or(energy) : energy,
+            ],
+            globes: 0
+        );
+        if (m_CurBean.isCostedEnergy)
+            m_BtnStyle.Icon = null;
+        else
+            m_BtnStyle.Price = $"-{row.needEnergy}";
+    }
+
+    /// <summary>A game that plays itself goes back to its clients.</summary>
+    IEnumerator LeaveByItself()
+    {
+        yield return GameDebugAutoMission.Awaited();
+        yield return Wait.Seconds(1);
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+    }
+
+    void OnClickStyle()
+    {
+        if (isStarted)
+            return;
+        int price = QuickStyleData.Row.needEnergy;
+        if (!m_CurBean.isCostedEnergy && !GLDControl.gldStateModel.Energy.CheckEnergy(price))
+        {
+            EnergyRefill.Offer($"{QuickStyleData.Place}", "btnStart");
+            return;
+        }
+        isStarted = true;
+        m_DragRect.Stop();
+        GlobalData.CurMission = m_CurBean;
+        if (!m_CurBean.isCostedEnergy)
+            Pay(price);
+        OnStartGameClickEvent?.Invoke();
+    }
+
+    void Pay(int energy)
+    {
+        GLDControl.Together(() =>
+        {
+            m_CurBean.isCostedEnergy = true;
+            EnergyAddSingal.Dispatch(-energy);
+        });
+        var spent = new DDNAVirtual(energy, DDNAVirtualName.energy);
+        DDNA.Transaction(new(true, spent, null, "QuickStyle_CostEnergy"));
+    }
+}
+
+/// <summary>The run's models in their line, a metre apart. They go with this view.</summary>
+public sealed class QuickStyleLineUp : ModelLine
+{
+    const float FirstModel = 1.26f;
+
+    [Inject]
+    KivoRoleControl roleControl = null!;
+
+    readonly List<KivoRoleEntity> m_ModelList = [];
+
+    public void InitCameraTouch(List<string> modelIds)
+    {
+        m_MinCameraPosX = m_MaxCameraPosX - modelIds.Count;
+        m_CanDrag = true;
+        PlaceCamera(FirstView, 1.37f, 3.96f);
+        foreach (var (i, id) in modelIds.Index())
+        {
+            var model = roleControl.CreateModelRole(
+                "QuickStyleAnimator",
+                id,
+                [.. GameGLDConfig.MODEL_BIKINI_DRESS_IDS]
+            );
+            model.Node.Position = new(Across(FirstModel - i), -.04f, -.26f);
+            m_ModelList.Add(model);
+        }
+    }
+
+    public void Stop() => m_CanDrag = false;
+
+    /// <summary>One of the flights with which a runway show opens. The stage does not begin with it.</summary>
+    public static IEnumerator OnEnterCamera() => new ShowCamera().OnEnterCamera();
+
+    protected override void OnDestroyed()
+    {
+        foreach (var model in m_ModelList)
+            model.Live()?.Node.Destroy();
+        base.OnDestroyed();
+    }
+}

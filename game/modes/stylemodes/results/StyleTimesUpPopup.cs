@@ -1,0 +1,97 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>One or two stars: the player collects a part of the prizes, or watches a video for a second attempt in their place.</summary>
+public abstract class StyleTimesUpPopup : StyleEndPopup
+{
+    static readonly SKColor Good = new(0xFF74E9FE);
+
+    [Bind]
+    List<Node> _starsGoldenLook = [];
+
+    [Bind]
+    RvButtonStateControl m_RvButtonStateControl = null!;
+
+    /// <summary>This action runs when the video has been watched.</summary>
+    public Action? OnRestartGameAction;
+
+    string RvType => $"rv{Run.Mode}TryAgain";
+
+    protected override void Fill()
+    {
+        bool isGood = Run.RewardStars >= 2;
+        Prizes.Add(InSlot(Prize.Cash(Run.Row.RewardCash), _cashParent));
+        Prizes.Add(InSlot(Prize.Tickets(isGood ? Run.Row.RewardTicket : 0), _ticketParent));
+        _descText.Value = Language.Get(
+            isGood ? "game_txt_pick_style_good" : "game_txt_pick_style_decent"
+        );
+        _descText.Colour = isGood ? Good : SKColors.White;
+        foreach (var (i, star) in _starsGoldenLook.Index())
+            star.Active = i < Run.RewardStars;
+        m_RvButtonStateControl.Node.Active = !Run.IsEntryViaRv;
+        if (!Run.IsEntryViaRv)
+            InitLockState();
+    }
+
+    void InitLockState()
+    {
+        var video = m_RvButtonStateControl;
+        video.InitState(new($"{Run.Mode}_rv_reward".ToLowerInvariant()));
+        video.onTempUnlocked = RvResult;
+        video.onReqRvCall = () => DDNA.RvWatched(Run.Place, RvType);
+        DDNA.RvImpression(Run.Place, RvType);
+    }
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        if (buttonName != $"{Run.Mode}Rv")
+            base.OnButtonClickWithButtonName(buttonName);
+        else if (!Prizes.IsBooked)
+            m_RvButtonStateControl.TryUnlock();
+    }
+
+    void RvResult()
+    {
+        if (!Decide())
+            return;
+        PlayOnCreateParticleCreate.Create(
+            m_RvButtonStateControl.Node,
+            default,
+            "Particle_System_PoseUnlock_003"
+        );
+        KivoAudio.PlaySound(KivoAudioID.DU_Finish_Item_Click_115);
+        Run.IsEntryViaRv = true;
+        m_PopupKey = $"{Run.Mode}_WatchedRv";
+        CloseBtnClick();
+        OnRestartGameAction?.Invoke();
+    }
+
+    protected override void Collect()
+    {
+        Book();
+        Prizes.Fly(Node, OnRewardEnd);
+    }
+}
+
+public sealed class PickStyleTimesUpPopup : StyleTimesUpPopup
+{
+    public static PickStyleTimesUpPopup? Create() =>
+        MBPopup.Create<PickStyleTimesUpPopup>("PickStyle_TimesUpPopup");
+}
+
+/// <summary>In quick style a run may be finished in time, and still fall short of three stars.</summary>
+public sealed class QuickStyleTimesUpPopup : StyleTimesUpPopup
+{
+    [Bind]
+    Label title = null!;
+
+    public static QuickStyleTimesUpPopup? Create() =>
+        MBPopup.Create<QuickStyleTimesUpPopup>("QuickStyle_TimesUpPopup");
+
+    protected override void Fill()
+    {
+        base.Fill();
+        title.Value = Language.Get(Run.IsGameOver ? "timed_times_up" : "timed_all_done");
+    }
+}

@@ -1,0 +1,133 @@
+namespace Hemline;
+
+/// <summary>The scene of a run against the clock. It makes the game, its countdown and its bar anew for each attempt.</summary>
+public abstract class StyleRunSceneManager : GameGenericSceneBase
+{
+    const float SetUpSeconds = .2f;
+
+    [Inject]
+    KivoSceneInitFinishSignal initSignal = null!;
+
+    [Inject]
+    StyleRunData run = null!;
+
+    /// <summary>The parent of the game's views.</summary>
+    [Bind]
+    Node uiRoot = null!;
+
+    [Bind]
+    Node debugRoot = null!;
+
+    [Bind]
+    Label debugText = null!;
+
+    Node? game;
+    SlidingWidget? bar;
+    bool hasRun;
+
+    protected StyleTimerControl? Timer { get; private set; }
+
+    /// <summary>Builds the scene behind its cover, and calls <see cref="OpenCover"/> in the end.</summary>
+    protected abstract void Prepare();
+
+    /// <summary>The cover has opened.</summary>
+    protected abstract void Begin();
+
+    protected abstract void OnTimesUp();
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(run.TimesUpSignal, OnTimesUp);
+    }
+
+    protected override void initUI()
+    {
+        base.initUI();
+        BackSceneID = KivoSceneID.CoverPage;
+        UpdateUi();
+        hasRun = run.IsPlayable;
+        if (hasRun)
+        {
+            Prepare();
+            return;
+        }
+        Log.Warning($"{run.Mode} has no run to play");
+        OpenCover();
+    }
+
+    protected void OpenCover() =>
+        Tween.Call(Node, SetUpSeconds, () => initSignal.Dispatch(true)).Unscaled();
+
+    protected override void OnLoadingFinished()
+    {
+        base.OnLoadingFinished();
+        if (hasRun)
+            Begin();
+        else
+            StartRoutine(KivoWait.WaitForFrame(1, EnterNextScene));
+    }
+
+    void UpdateUi()
+    {
+        debugRoot.Active = GameGlobalData.IsDebugUiVisible;
+        debugText.Value = $"IsViaRv:{run.IsEntryViaRv}";
+    }
+
+    protected T Load<T>(string view)
+        where T : class => KivoLoad.Instantiate<T>(view, uiRoot, KivoLoad.TransStayOption.Local)!;
+
+    /// <summary>Starts an attempt.</summary>
+    protected T LoadPlay<T>()
+        where T : StyleRunControl
+    {
+        UpdateUi();
+        var control = Load<T>($"Prefab_{run.Mode}View");
+        game = control.Node;
+        control.TimerControl = Timer = Load<StyleTimerControl>($"{run.Mode}Timer");
+        bar = Load<SlidingWidget>($"{run.Mode}ProcessBar");
+        return control;
+    }
+
+    protected void UnloadPlay()
+    {
+        game?.Destroy();
+        Timer?.Unload();
+        bar?.Unload();
+        (game, Timer, bar) = (null, null, null);
+    }
+
+    protected abstract void ShowFullReward();
+
+    /// <summary>Wins the attempt at once, for developers.</summary>
+    public void DebugShowFullReward()
+    {
+        if (!KivoDebugSettingsData.Instance.IsGlobalEnabled || !run.IsPlayable || run.IsOver)
+            return;
+        (run.IsGameWon, run.RewardStars) = (true, 3);
+        Timer?.OnGameWon();
+        ShowFullReward();
+    }
+
+    protected override void OnButtonClickWithButtonName(
+        KivoUINormalButton button,
+        string pButtonName
+    )
+    {
+        if (pButtonName == "btnBackScene")
+            OnBackButtonPress();
+    }
+
+    protected override void PlayStart()
+    {
+        base.PlayStart();
+        DDNA.SceneEntered(run.Place);
+        DDNAView.SceneEnterSource = $"{run.Place}";
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        DDNA.SceneExit(run.Place);
+    }
+}

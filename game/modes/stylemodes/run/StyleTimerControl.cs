@@ -1,0 +1,137 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>The countdown of a run: a bar that shrinks and a ticking clock face. It goes by the calendar, and stands still while the window is away.</summary>
+public abstract class StyleTimerControl : SlidingWidget
+{
+    const int RedFrom = 10,
+        YellowFrom = 20;
+
+    [Inject]
+    StyleRunData run = null!;
+
+    [Bind]
+    Panel barFillImage = null!,
+        circleInnerImage = null!;
+
+    /// <summary>The pulse of the clock face.</summary>
+    [Bind]
+    protected KivoTweenScale kivoTweenScale = null!;
+
+    [Bind]
+    protected TimerFrameRotate timerFrameRotate = null!;
+
+    public float fillImageWidth;
+    public SKColor yellow,
+        red;
+
+    protected DateTime targetDateTime;
+    DateTime pauseDateTime;
+    bool isReady;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Host.Current.Paused += OnAppPause;
+    }
+
+    protected override void RemoveListeners()
+    {
+        Host.Current.Paused -= OnAppPause;
+        base.RemoveListeners();
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        barFillImage.Node.Box!.Width = fillImageWidth;
+        if (IsRegistered)
+            Show().Done(OnShown);
+    }
+
+    /// <summary>A first run waits for the end of its tutorial.</summary>
+    void OnShown()
+    {
+        if (run.IsTutorialOver && !isReady)
+            StartTimer();
+    }
+
+    public virtual void StartTimer()
+    {
+        targetDateTime = GameGlobalData.Now.AddSeconds(run.TotalTimeLength);
+        isReady = true;
+    }
+
+    /// <summary>In whole seconds.</summary>
+    public int GetRemainTime() => Math.Max(0, (int)SecondsLeft);
+
+    double SecondsLeft =>
+        isReady ? (targetDateTime - GameGlobalData.Now).TotalSeconds : run.TotalTimeLength;
+
+    protected override void OnUpdate()
+    {
+        if (!isReady || run.IsOver)
+            return;
+        float share = Math.Clamp((float)SecondsLeft / run.TotalTimeLength, 0, 1);
+        barFillImage.Node.Box!.Width = fillImageWidth * share;
+        switch (GetRemainTime())
+        {
+            case 0:
+                GameTimesUp();
+                break;
+            case <= RedFrom:
+                Warn(red, pulses: true);
+                break;
+            case <= YellowFrom:
+                Warn(yellow, pulses: false);
+                break;
+        }
+    }
+
+    void Warn(SKColor colour, bool pulses)
+    {
+        barFillImage.Colour = circleInnerImage.Colour = colour;
+        kivoTweenScale.Enabled = pulses;
+        if (!pulses)
+            kivoTweenScale.Node.Scale = Vector3.One;
+    }
+
+    void GameTimesUp()
+    {
+        run.IsGameOver = true;
+        run.TimesUpSignal.Dispatch();
+        timerFrameRotate.Enabled = false;
+    }
+
+    public void OnGameWon() => timerFrameRotate.Enabled = false;
+
+    void OnAppPause(bool paused)
+    {
+        if (paused)
+            pauseDateTime = GameGlobalData.Now;
+        else if (isReady && pauseDateTime != default)
+            targetDateTime += GameGlobalData.Now - pauseDateTime;
+    }
+}
+
+/// <summary>This clock face stands still until the countdown starts.</summary>
+public sealed class QuickStyleTimerControl : StyleTimerControl
+{
+    [Bind]
+    Node debugRoot = null!;
+
+    protected override void Start()
+    {
+        base.Start();
+        debugRoot.Active = GameGlobalData.IsDebugUiVisible;
+        timerFrameRotate.Enabled = false;
+    }
+
+    public override void StartTimer()
+    {
+        base.StartTimer();
+        timerFrameRotate.Enabled = kivoTweenScale.Enabled = true;
+    }
+}
