@@ -12,6 +12,26 @@ sealed class StyleModeOrders : OrderBindings
             "TimeLeft", // TimeLeft LABEL: the label tells the lines in the log apart
             words => Log.Plain($"{words[0]}: {Find<StyleTimerControl>().GetRemainTime()} s left")
         );
+        Orders.Add("WrongCard", _ => TapWrongCard());
+        Orders.Add("Worn", _ => ListWorn());
+    }
+
+    static PickStyleData PickRun =>
+        KivoRoot.GetInstance<PickStyleData>() ?? throw new FormatException("this is no pick style");
+
+    static void TapWrongCard()
+    {
+        var outfit = PickRun.Outfit(PickRun.CompleteAmount);
+        Find<PickStyleControl>()
+            .Node.Below<FlipCard>()
+            .Find(card => !outfit.Contains(card.Node.Name))!
+            .OnButtonClick();
+    }
+
+    static void ListWorn()
+    {
+        var worn = PickRun.CurRole.Dress.GetAllNonMainItemIds().Order(StringComparer.Ordinal);
+        Log.Plain($"the mannequin wears {string.Join(' ', worn)}");
     }
 
     static T Find<T>()
