@@ -32,8 +32,14 @@ public sealed class StyleModeTests
     {
         Assert.All(GLDSync.PickStyle.data, run => Assert.Equal(5, run.ClothesIds.Count));
         Assert.All(GLDSync.PickStyleClothes.data, look => Assert.NotEmpty(look.ModelDressIds));
-        Assert.All(GLDSync.QuickStyle.data, run => Assert.Equal(run.modelCount, run.ClothesIds.Count));
-        Assert.All(GLDSync.QuickStyleClothes.data, rail => Assert.InRange(rail.ItemIds.Count, 12, 24));
+        Assert.All(
+            GLDSync.QuickStyle.data,
+            run => Assert.Equal(run.modelCount, run.ClothesIds.Count)
+        );
+        Assert.All(
+            GLDSync.QuickStyleClothes.data,
+            rail => Assert.InRange(rail.ItemIds.Count, 12, 24)
+        );
     }
 
     [Theory]

@@ -17,10 +17,10 @@ sealed class StyleModesFeature : HomeFeature
     {
         GameGlobalData.Instance!.CurMission = run;
         return KivoLoad.Instantiate(
-                $"Prefab_{run.missionType}End",
-                KivoMainController.Canvas_UI,
-                KivoLoad.TransStayOption.Local
-            )
+            $"Prefab_{run.missionType}End",
+            KivoMainController.Canvas_UI,
+            KivoLoad.TransStayOption.Local
+        )
             is not null;
     }
 }

@@ -18,6 +18,7 @@ public sealed class PickStyleSceneManager : StyleRunSceneManager
         var config = GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!;
         var mannequin = roleControl.CreateTempRole(config, nameof(GameRoleID.Mannequin), null)!;
         mannequin.Animation.SetAnimatorController("pickstyle_model_animator");
+        mannequin.Dress.GetRenderer("Stand")?.Shown = false; // she has a podium, and takes steps
         PickStyleData.CurRole = mannequin;
         PickStyleData.Pose(mannequin, 0);
         PreloadPhone(OpenCover);

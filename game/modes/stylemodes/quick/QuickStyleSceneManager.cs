@@ -110,7 +110,11 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
 
     void SendDDNAMissionCompleted()
     {
-        var (run, row, scores) = (QuickStyleData, QuickStyleData.Row, QuickStyleData.ModelScoreDatas);
+        var (run, row, scores) = (
+            QuickStyleData,
+            QuickStyleData.Row,
+            QuickStyleData.ModelScoreDatas
+        );
         int matched = scores.Sum(static model => model.ColorMatchScore);
         int mismatched = scores.Sum(static model => model.ColorMismatchScore);
         DDNA.Send(
@@ -123,7 +127,10 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
                 ["qsNnumberOfModelsCompleted"] = run.CompleteAmount,
                 ["qsNumberOfColorsMatched"] = Times(matched, row.ColorMatchPoints),
                 ["qsNumberOfColorsMismatched"] = Times(mismatched, row.ColorMismatchPoints),
-                ["qsNumberOfStylesMatched"] = Times(run.GetTotalStyleMathScore(), row.StyleMatchPoints),
+                ["qsNumberOfStylesMatched"] = Times(
+                    run.GetTotalStyleMathScore(),
+                    row.StyleMatchPoints
+                ),
                 ["attemptNumber"] = run.IsEntryViaRv ? 2 : 1,
                 ["tItems"] = new List<object>(),
             }
