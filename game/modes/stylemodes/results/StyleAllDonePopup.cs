@@ -3,7 +3,7 @@ using static Hemline.CommonRewardType;
 namespace Hemline;
 
 /// <summary>Three stars: all prizes of the run, which are booked as soon as the popup opens.</summary>
-public abstract class StyleAllDonePopup : StyleEndPopup
+public class StyleAllDonePopup : StyleEndPopup
 {
     [Bind]
     Node _energyParent = null!,

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// <summary>One or two stars: the player collects a part of the prizes, or watches a video for a second attempt in their place.</summary>
-public abstract class StyleTimesUpPopup : StyleEndPopup
+public class StyleTimesUpPopup : StyleEndPopup
 {
     static readonly SKColor Good = new(0xFF74E9FE);
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>A card with one piece of clothing. It reports a tap, and turns over to show the next piece. Its node is named after the piece.</summary>
-public abstract class FlipCard : KivoUINormalButton
+public class FlipCard : KivoUINormalButton
 {
     const float TurnSeconds = .5835f,
         BlinkSeconds = .2f;

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// <summary>The countdown of a run: a bar that shrinks and a ticking clock face. It goes by the calendar, and stands still while the window is away.</summary>
-public abstract class StyleTimerControl : SlidingWidget
+public class StyleTimerControl : SlidingWidget
 {
     const int RedFrom = 10,
         YellowFrom = 20;
