@@ -3,10 +3,11 @@ namespace Bake.Coloring;
 /// <summary>One area to be coloured: its rows of dots, from the top, each from a column to another.</summary>
 sealed class Area(uint colour)
 {
-    readonly record struct Run(int Row, int From, int To);
+    public readonly record struct Run(int Row, int From, int To);
 
     readonly List<Run> runs = [];
 
+    public IEnumerable<Run> Runs => runs;
     public uint Colour => colour;
     public int Dots { get; private set; }
     public int Left { get; private set; } = int.MaxValue;

@@ -1,26 +1,44 @@
 using Bake.Sprites;
+using SkiaSharp;
 
 namespace Bake.Coloring;
 
-/// <summary>The pictures that are coloured by numbers, made from the sprites of the same names.</summary>
+/// <summary>The pictures that are coloured by numbers: each finished, as a blank page, as the ink over the easel, and as its regions.</summary>
 sealed class ColoringBaker : Baker
 {
+    const int Small = 600;
+
     public override string[] Code => ["bake/coloring", "bake/sprites"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var book = new SpriteBook(content);
-        var shapes = new Shapes(content);
-        string[] inputs = [book.Digest];
-        return book
-            .All.Where(sprite => sprite.Name.StartsWith("coloring_"))
-            .Select(sprite => new Job(
-                sprite.Name + "_bytes",
-                inputs,
-                () =>
-                    new ColoringPicture(
-                        new Sprites.Drawing(book, shapes).Draw(sprite, book.Palette)
-                    ).Write()
-            ));
+        var book = content.Files("coloring", "*.txt").SelectMany(file => TextLine.Read(content, file)).ToList();
+        var parts = string.Join('\n', book.Where(block => !IsPicture(block)).Select(block => block.Source));
+        foreach (var block in book.Where(IsPicture))
+        {
+            string[] inputs = [parts, block.Source];
+            Illustration Drawn() => new(book, new(content), block);
+            yield return new(block.Name + ".png", inputs, () => Png(Drawn().Paint(Illustration.Side)));
+            yield return new(block.Name + "_line.png", inputs, () => Png(Blank(Drawn())));
+            yield return new(block.Name + "_ink.png", inputs, () => Png(new ColoringPicture(Drawn()).Ink()));
+            yield return new(block.Name + "_bytes", inputs, () => new ColoringPicture(Drawn()).Write());
+        }
+    }
+
+    static bool IsPicture(TextLine block) => block.Name.StartsWith("coloring_");
+
+    static SKBitmap Blank(Illustration drawing)
+    {
+        var page = drawing.Paint(Small, isHollow: true);
+        using var canvas = new SKCanvas(page);
+        canvas.DrawColor(SKColors.White, SKBlendMode.DstOver);
+        return page;
+    }
+
+    static byte[] Png(SKBitmap bitmap)
+    {
+        using (bitmap)
+        using (var data = bitmap.Encode(SKEncodedImageFormat.Png, 100))
+            return data.ToArray();
     }
 }

@@ -1,46 +1,67 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Bake.Coloring;
 
-/// <summary>Finds the areas of a flat drawing, with a gap of ink between them, and writes them as the game reads them.</summary>
+/// <summary>Finds the areas of an illustration, with a gap of ink between them, and writes them as the game reads them.</summary>
 sealed class ColoringPicture
 {
-    const int Side = 1000,
-        Gap = 2,
-        Smallest = 160;
-    const uint Ink = 0xFF2A1430;
+    /// <summary>Areas are found on so many dots for each pixel, across and down.</summary>
+    const int Fine = 2;
+    const int Side = Illustration.Side * Fine,
+        Gap = 1,
+        Smallest = 130 * Fine * Fine,
+        Narrowest = 8 * Fine;
 
-    readonly List<Area> areas = [];
-    readonly List<uint> palette = [];
+    /// <summary>The game's lesson paints these two regions with the colour at this place of the palette.</summary>
+    const int LessonColour = 5,
+        LessonFirst = 9,
+        LessonSecond = 52;
 
-    public ColoringPicture(string svg)
+    /// <summary>Corners lie between whole pixels, because a tap exactly on an edge hits neither triangle.</summary>
+    const float Nudge = .1f;
+
+    static readonly uint InkDot = (uint)Illustration.Ink;
+
+    readonly Illustration drawing;
+    readonly List<Area> areas = [],
+        slivers;
+    readonly List<uint> palette;
+
+    public ColoringPicture(Illustration illustration)
     {
-        var dots = Dots(svg);
-        var owner = Owners(dots);
-        Find(dots, owner);
-        areas.RemoveAll(a => a.Dots < Smallest || a.Number().Size < 7);
-        areas.Sort((a, b) => b.Dots.CompareTo(a.Dots));
-        foreach (var area in areas)
-            if (Nearest(area.Colour) < 0)
-                palette.Add(area.Colour);
+        drawing = illustration;
+        using var plan = drawing.Paint(Side, isPlan: true);
+        var dots = Dots(plan).ToArray();
+        Find(dots, Owners(dots));
+        slivers = areas.FindAll(area => area.Dots < Smallest || area.Number().Size < Narrowest);
+        areas = [.. areas.Except(slivers).OrderByDescending(area => area.Dots)];
+        palette = [.. areas.Select(area => area.Colour).Distinct()];
+        if (drawing.LessonColour is { } colour)
+            ArrangeLesson((uint)colour);
     }
 
-    static uint[] Dots(string svg)
+    static Span<uint> Dots(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+
+    /// <summary>The lesson begins with the colour's largest area, and zooms to its smallest.</summary>
+    void ArrangeLesson(uint colour)
     {
-        using var drawing = new SKSvg();
-        var picture =
-            drawing.FromSvg(FlatDrawing.Of(svg)) ?? throw new InvalidDataException("not a drawing");
-        using var bitmap = new SKBitmap(
-            new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul)
-        );
-        using var canvas = new SKCanvas(bitmap);
-        canvas.Clear(new SKColor(Ink));
-        canvas.Scale(Side / picture.CullRect.Width, Side / picture.CullRect.Height);
-        canvas.DrawPicture(picture);
-        return System
-            .Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan())
-            .ToArray();
+        palette.Remove(colour);
+        palette.Insert(LessonColour, colour);
+        var own = areas.FindAll(area => area.Colour == colour);
+        areas.RemoveAll(area => area == own[0] || area == own[^1]);
+        areas.Insert(LessonFirst, own[0]);
+        areas.Insert(LessonSecond, own[^1]);
+    }
+
+    /// <summary>The lines, and in their colours the areas that are too small for a number. All else is clear.</summary>
+    public SKBitmap Ink()
+    {
+        var ink = drawing.Paint(Side, isHollow: true);
+        using var finished = drawing.Paint(Side);
+        foreach (var (row, from, to) in slivers.SelectMany(sliver => sliver.Runs))
+            Dots(finished)[(row * Side + from)..(row * Side + to)].CopyTo(Dots(ink)[(row * Side + from)..]);
+        return ink;
     }
 
     /// <summary>For each dot the first of those that hang together with it in the same colour; -1 for ink and where two areas meet.</summary>
@@ -65,7 +86,7 @@ sealed class ColoringPicture
     {
         int x = at % Side,
             y = at / Side;
-        if (dots[at] == Ink || x < Gap || y < Gap || x >= Side - Gap || y >= Side - Gap)
+        if (dots[at] == InkDot || x < Gap || y < Gap || x >= Side - Gap || y >= Side - Gap)
             return false;
         for (int far = 1; far <= Gap; far++)
             if (
@@ -109,24 +130,13 @@ sealed class ColoringPicture
         }
     }
 
-    /// <summary>Colours that the eye hardly tells apart have one number.</summary>
-    int Nearest(uint colour) => palette.FindIndex(p => Apart(p, colour) < 42);
-
-    static float Apart(uint a, uint b)
-    {
-        float sum = 0;
-        for (int shift = 0; shift < 24; shift += 8)
-            sum += MathF.Pow((int)(a >> shift & 255) - (int)(b >> shift & 255), 2);
-        return MathF.Sqrt(sum);
-    }
-
     /// <summary>Everything in 32 bits; rows count from the bottom.</summary>
     public byte[] Write()
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
-        writer.Write(Side);
-        writer.Write(Side);
+        writer.Write(Illustration.Side);
+        writer.Write(Illustration.Side);
         writer.Write(palette.Count);
         foreach (var colour in palette)
             for (int shift = 16; shift >= 0; shift -= 8)
@@ -141,20 +151,20 @@ sealed class ColoringPicture
     {
         var number = area.Number();
         var (corners, triangles) = area.Mesh();
-        var bottom = Side - area.Bottom;
-        writer.Write(Nearest(area.Colour));
-        writer.Write(area.Left);
+        var (left, bottom) = (area.Left / Fine, (Side - area.Bottom) / Fine);
+        writer.Write(palette.IndexOf(area.Colour));
+        writer.Write(left);
         writer.Write(bottom);
-        writer.Write(area.Right - area.Left);
-        writer.Write(area.Bottom - area.Top);
-        writer.Write(number.X);
-        writer.Write(Side - 1 - number.Y);
-        writer.Write(number.Size * 2 / 3);
+        writer.Write(area.Right / Fine - left + 1);
+        writer.Write((Side - area.Top) / Fine - bottom + 1);
+        writer.Write(number.X / Fine);
+        writer.Write((Side - number.Y) / Fine);
+        writer.Write(number.Size / Fine);
         writer.Write(corners.Count);
         foreach (var (x, y) in corners)
         {
-            writer.Write(x - area.Left);
-            writer.Write(Side - y - bottom);
+            writer.Write(x / Fine - left + Nudge / MathF.E);
+            writer.Write((Side - y) / Fine - bottom + Nudge);
         }
         writer.Write(triangles.Count);
         triangles.ForEach(writer.Write);

@@ -1,60 +1,70 @@
-using System.Numerics;
 using Bake;
-using Bake.Coloring;
+using Hemline;
 
 namespace Tests;
 
 public class ColoringTests
 {
-    public static TheoryData<string> Pictures =>
-        [
-            .. new Table(new Content(Files.Root).Text("tables/coloring_picture.csv")).Rows.Select(
-                row => row["PictureFile"]
-            ),
-        ];
+    public static TheoryData<string, string> Pictures
+    {
+        get
+        {
+            var rows = new Table(new Content(Files.Root).Text("tables/coloring_picture.csv")).Rows;
+            var pictures = new TheoryData<string, string>();
+            foreach (var row in rows)
+                pictures.Add(row["PictureFile"], row["MissionType"]);
+            return pictures;
+        }
+    }
+
+    static byte[] Bytes(string picture) => Resources.Baked.Load(picture + "_bytes")!;
+
+    static LevelFileLoader.LoadWorker Parse(byte[] bytes)
+    {
+        var worker = new LevelFileLoader.LoadWorker(bytes);
+        worker.Run();
+        return worker;
+    }
 
     [Theory]
     [MemberData(nameof(Pictures))]
-    public void Every_number_stands_in_the_area_that_it_names(string picture)
+    public void A_tap_on_each_number_hits_its_region(string picture, string difficulty)
     {
-        var job = new ColoringBaker()
-            .Jobs(new Content(Files.Root))
-            .Single(job => job.Path == picture + "_bytes");
-        using var reader = new BinaryReader(new MemoryStream(job.Make()));
-        reader.ReadInt64();
-        var colours = reader.ReadInt32();
-        reader.BaseStream.Seek(colours * 12, SeekOrigin.Current);
-        var areas = reader.ReadInt32();
-        Assert.InRange(areas, 8, 120);
-        for (int area = 0; area < areas; area++)
+        var regions = Parse(Bytes(picture)).data!.regions;
+        var (least, most) = difficulty switch
         {
-            Assert.InRange(reader.ReadInt32(), 0, colours - 1);
-            var corner = new Vector2(reader.ReadInt32(), reader.ReadInt32());
-            reader.ReadInt64();
-            var number = new Vector2(reader.ReadInt32() + .4f, reader.ReadInt32() + .6f) - corner;
-            Assert.InRange(reader.ReadInt32(), 4, 700);
-            var points = Enumerable
-                .Range(0, reader.ReadInt32())
-                .Select(_ => new Vector2(reader.ReadSingle(), reader.ReadSingle()))
-                .ToArray();
-            var triangles = Enumerable
-                .Range(0, reader.ReadInt32())
-                .Select(_ => points[reader.ReadInt32()])
-                .Chunk(3)
-                .ToArray();
-            Assert.Contains(triangles, t => Holds(t, number));
+            "Easy" => (53, 90),
+            "Middle" => (95, 170),
+            _ => (200, 330),
+        };
+        Assert.InRange(regions.Count, least, most);
+        foreach (var region in regions)
+        {
+            Assert.Same(region, regions.Find(hit => hit.Contains(region.numberX, region.numberY)));
+            Assert.True(region.numberSize >= 8);
         }
-        Assert.Equal(reader.BaseStream.Length, reader.BaseStream.Position);
     }
 
-    static bool Holds(Vector2[] t, Vector2 point)
+    [Fact]
+    public void A_file_that_is_cut_or_whose_counts_lie_is_refused()
     {
-        var sides = Enumerable
-            .Range(0, 3)
-            .Select(i => Cross(t[(i + 1) % 3] - t[i], point - t[i]))
-            .ToArray();
-        return sides.All(s => s >= 0) || sides.All(s => s <= 0);
+        var whole = Bytes("coloring_001");
+        int regionCount = 12 + BitConverter.ToInt32(whole, 8) * 12;
+        byte[] With(int at, int value) =>
+            [.. whole[..at], .. BitConverter.GetBytes(value), .. whole[(at + 4)..]];
+        byte[][] damaged =
+        [
+            [],
+            whole[..^2],
+            whole[..(whole.Length / 2)],
+            With(0, 0), // the width
+            With(8, -1), // the count of colours
+            With(8, int.MaxValue),
+            With(regionCount, int.MaxValue),
+            With(regionCount + 4, 99), // the first region's colour
+            With(regionCount + 36, int.MaxValue), // its count of points
+            With(whole.Length - 4, 1_000_000), // a corner of the last triangle
+        ];
+        Assert.All(damaged.Select(Parse), worker => Assert.True(worker is { data: null, error: not null }));
     }
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

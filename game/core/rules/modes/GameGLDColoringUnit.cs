@@ -25,6 +25,15 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         protected set => Data.CurBean = value;
     }
 
+    /// <summary>The home screen is to open the event's popup at the next arrival.</summary>
+    public bool IsOpenColoringPopupInHome;
+
+    /// <summary>The player has taken the lesson's free pencils.</summary>
+    public bool IsClickFreeBtn;
+
+    /// <summary>For developers: the picture that ends next counts as finished, and its successor does not wait.</summary>
+    public bool IsClickDebugButton;
+
     public List<ColoringPictureBean> AllPictureBeans => Data.PictureBeans;
     public int LastFinishOrder => Data.LastFinishOrder;
     protected override int StartLevel => GameGLDConfig.Coloring_LEVEL;

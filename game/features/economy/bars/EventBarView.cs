@@ -14,6 +14,12 @@ public sealed class EventBarView : SteppingBar
     [Bind]
     Label figure = null!;
 
+    /// <summary>The part of the bar that offers some of the currency for a video. Only the row of balances shows it.</summary>
+    [Bind]
+    EventGift gift = null!;
+
+    public bool NeedShowTimerOnPrefab;
+
     public override CommonRewardType Currency =>
         Pencils ? CommonRewardType.pencil : CommonReward.Festival;
     protected override Label Text => figure;
@@ -22,4 +28,21 @@ public sealed class EventBarView : SteppingBar
         Pencils
             ? GLDControl.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None)
             : GLDControl.RoleProfileUnit.FestivalCurrencyAmount;
+
+    protected override void Begin()
+    {
+        base.Begin();
+        if (NeedShowTimerOnPrefab)
+            gift.Watch(Pencils ? GameGLDTimerID.Pencil : GameGLDTimerID.FestivalCurrencyBar);
+    }
+
+    void OnClick()
+    {
+        if (gift.IsRvAvailable && Pencils)
+            ColoringCurrencyRvPopupView.Create();
+        else if (gift.IsRvAvailable)
+            FestivalCurrencyRvPopupView.Create();
+        else if (!Pencils)
+            MainStoreControl.Create(MainStoreType.GemStore);
+    }
 }

@@ -27,5 +27,8 @@ public abstract class SteppingBar : BalanceBar
         Tween.Value(Text.Node, last, Balance, Seconds, Show);
     }
 
+    /// <summary>Shows another amount than the balance; the next count starts from there.</summary>
+    public void UpdateCurrencyValueExtern(int amount) => Show(amount);
+
     void Show(float amount) => (last, Text.Value) = ((int)amount, Figures.Plain(amount));
 }

@@ -35,7 +35,16 @@ public sealed class BarCopy : Component
         Node.LayOut();
         Node.PutAt(real.WorldPosition);
         Node.Find("plus")!.Active = real.Find("plus")!.Active;
-        Figure.Node.Box!.Offset.X = real.Find("plus")!.Active ? -44 : -20;
+        Figure.Node.Box!.Offset.X = real.Find("value")!.Box!.Offset.X;
+        CheckGiftIconState(real.FirstBelow<EventGift>()?.Icon);
         return true;
+    }
+
+    /// <summary>An event's bar has a present, which is grey while its timer runs.</summary>
+    void CheckGiftIconState(Image? real)
+    {
+        var copy = Node.Find("gift")!.Get<Image>()!;
+        copy.Node.Active = real is { Node.Active: true };
+        copy.Filter = real?.Filter;
     }
 }

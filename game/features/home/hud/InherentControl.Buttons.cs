@@ -72,7 +72,6 @@ public sealed partial class InherentControl
     {
         foreach (var button in m_Buttons)
             button.Node.Active = ActionOf(button.ButtonKey) is not null;
-        ButtonOf(Calendar).Active &= GameGlobalData.IsFestivalBarEnable;
         ButtonOf(Achievements).Active &= GLDControl.AchievementUnit.IsOpenAchievement();
         m_CatalogNewBrandIcon.Active = GLDControl.BrandUnit.IsHaveNewBrand();
         CheckCollectionHandler();

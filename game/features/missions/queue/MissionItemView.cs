@@ -67,12 +67,12 @@ public sealed partial class MissionItemView : GameView
             if (selfie.SelectBrandID == -1)
                 selfie.SelectBrandID = brand;
         }
-        if (mission is FashionTourBean)
+        if (mission is LongEvent)
             SetFashionTourIconEffect();
         ShowState();
     }
 
-    /// <summary>The sky turns behind the globe.</summary>
+    /// <summary>The ground turns behind the globe of a tour, and behind the pencils.</summary>
     public void SetFashionTourIconEffect() => m_BgImage.Node.Get<KVRotate>()?.Enabled = true;
 
     public void initStateAfterFlyAvatar()

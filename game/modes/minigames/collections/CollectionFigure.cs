@@ -1,0 +1,83 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>The models who wear a collection. Pieces that the player lacks are of plain mauve calico; an owned one is a layer over that.</summary>
+public sealed class CollectionFigure : Component
+{
+    const string Model = "pose";
+
+    readonly Dictionary<string, Node> m_PoseDressDict = [];
+
+    sealed record Layer(string Name, SKRect Area, Picture? Picture);
+
+    sealed record Photo(Vector2 Size, List<Layer> Layers);
+
+    static CollectionFigure() => Resources.Know<Photo>(Read);
+
+    public int PieceCount => m_PoseDressDict.Count;
+
+    public int OwnedCount => m_PoseDressDict.Values.Count(static piece => piece.Active);
+
+    public Node? PieceOf(string itemId) => m_PoseDressDict.GetValueOrDefault(itemId);
+
+    /// <param name="everything">Also the pieces that are not owned show their cloth.</param>
+    public void Show(int brand, bool everything = false)
+    {
+        m_PoseDressDict.Clear();
+        foreach (var old in Node.Children)
+            old.Destroy();
+        if (Resources.Load<Photo>($"pose/pose_{brand}") is not { } photo)
+            return;
+        float scale = Node.Size.X / photo.Size.X;
+        foreach (var layer in photo.Layers)
+        {
+            var node = Add(layer, photo.Size / 2, scale);
+            if (layer.Name != Model && !m_PoseDressDict.TryAdd(layer.Name, node))
+                Log.Error(">>> error : " + layer.Name);
+        }
+        if (!everything)
+            ShowOwned();
+    }
+
+    public void ShowOwned()
+    {
+        foreach (var (itemId, piece) in m_PoseDressDict)
+            piece.Active = GameGLDControl.Instance!.BrandUnit.isRewardedDress(itemId);
+    }
+
+    Node Add(Layer layer, Vector2 middle, float scale)
+    {
+        var node = new Node(World, Node)
+        {
+            Name = layer.Name,
+            Box = new()
+            {
+                Width = layer.Area.Width * scale,
+                Height = layer.Area.Height * scale,
+                Offset = new Vector2(layer.Area.MidX - middle.X, middle.Y - layer.Area.MidY) * scale,
+            },
+        };
+        var image = node.Add<Image>();
+        (image.Picture, image.Touch) = (layer.Picture, false);
+        return node;
+    }
+
+    static Photo? Read(string path)
+    {
+        if (Resources.Baked.Load(path) is not { } bytes)
+            return null;
+        using var file = new BinaryReader(new MemoryStream(bytes));
+        var photo = new Photo(new(file.ReadInt32(), file.ReadInt32()), []);
+        while (file.BaseStream.Position < bytes.Length)
+        {
+            var name = file.ReadString();
+            var corner = new SKPoint(file.ReadInt32(), file.ReadInt32());
+            var area = SKRect.Create(corner, new(file.ReadInt32(), file.ReadInt32()));
+            var png = file.ReadBytes(Math.Min(file.ReadInt32(), bytes.Length));
+            photo.Layers.Add(new(name, area, Pictures.Decode(png, $"{path}/{name}")));
+        }
+        return photo;
+    }
+}

@@ -1,0 +1,191 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>A deal: each card that the player turns costs a voucher, and its piece is hers at that moment.</summary>
+public sealed partial class CollectionMiniGameControl
+{
+    /// <summary>Everybody's first card of the first collection is this dress.</summary>
+    const string FirstPiece = "designer_dress_003_001";
+    const float DelayPerTurn = .3f;
+
+    /// <summary>The cards that were turned in this deal, and those that still lie face down.</summary>
+    readonly List<CollectionGameItemView> m_RewardViews = [],
+        m_PreRewardViews = [];
+
+    PointingHand? hand;
+    Routine? cardHand;
+    float m_DelayTime = 1;
+
+    /// <summary>So many cards are still turning.</summary>
+    int m_FlipFlag;
+
+    bool IsColoringBrand => CatalogsDataExtension.IsColoringCollection(m_CurBrandID);
+
+    void OnPlay()
+    {
+        if (m_Shield.Active || m_FlipFlag > 0)
+            return;
+        if (m_State == GameState.Collect)
+        {
+            DDNA.Click("collectButton", m_DDNASceneName);
+            StartRoutine(PlayCollect());
+            return;
+        }
+        DDNA.Click("playButton", m_DDNASceneName);
+        RemoveHand();
+        Data.OnPlayed();
+        if (Vouchers > 0)
+            OnPlayStart();
+        else if (IsColoringBrand)
+            ColoringHelpPopup.Create(true);
+        else
+        {
+            StoreBrandVoucher.IsNeedGuide = Data.IsFestivalGuide;
+            CollectionVoucherButton.OpenStore(
+                m_CurBrandID,
+                m_DDNASceneName,
+                "playButton",
+                () => this.Live()?.OnPlayStart()
+            );
+        }
+    }
+
+    void OnPlayStart()
+    {
+        if (Vouchers > 0 && !m_Shield.Active && m_State == GameState.Normal)
+            StartRoutine(PlayStart());
+    }
+
+    IEnumerator PlayStart()
+    {
+        m_Shield.Active = true;
+        m_ContentRoot.Cards.ForEach(static card => card.InitState());
+        m_RewardViews.Clear();
+        m_PreRewardViews.Clear();
+        m_PreRewardViews.AddRange(m_ContentRoot.Cards.Where(card => !card.isReward).RandomSort());
+        yield return CardTable.Deal(m_PreRewardViews);
+        if (Data.OnDealt() && m_PreRewardViews.Count > 0)
+            cardHand = StartRoutine(AddCardGuideHand());
+        ChangeState(GameState.Pick);
+        m_Shield.Active = false;
+    }
+
+    IEnumerator AddCardGuideHand()
+    {
+        for (int turn = 0; ; turn++)
+        {
+            var card = m_PreRewardViews[turn % m_PreRewardViews.Count];
+            hand = PointingHand.At(Node, () => card.Node, new(10, 0));
+            yield return Wait.Seconds(2.1);
+            hand.Node.Destroy();
+            yield return Wait.Seconds(.2);
+        }
+    }
+
+    void RemoveHand()
+    {
+        cardHand?.Stop();
+        hand.Live()?.Node.Destroy();
+    }
+
+    void OnItemClick(CollectionGameItemView card)
+    {
+        if (m_Shield.Active || !m_PreRewardViews.Contains(card))
+            return;
+        int vouchers = Vouchers;
+        if (vouchers < 1)
+        {
+            OfferVouchers();
+            return;
+        }
+        RemoveHand();
+        if (m_PreRewardViews.Find(static other => other.ItemId == FirstPiece) is { } first)
+        {
+            CardTable.Swap(card, first);
+            card = first;
+        }
+        m_FlipFlag++;
+        m_PreRewardViews.Remove(card);
+        m_RewardViews.Add(card);
+        Grant(card.ItemId);
+        m_VoucherButton.ReduceVoucher(vouchers - 1);
+        Announce(card.ItemId);
+        card.Node.Index = int.MaxValue;
+        card.StartRoutine(card.TurnFront(OnTurned, onlyTurn: false));
+    }
+
+    void OfferVouchers()
+    {
+        if (!IsColoringBrand)
+            CollectionVoucherButton.OpenStore(m_CurBrandID, m_DDNASceneName, "cardButton");
+        else if (GLDControl.ColoringUnit.CurBean is not null)
+            ColoringHelpPopup.Create(true);
+    }
+
+    void Grant(string itemId)
+    {
+        var (collections, achievements) = (GLDControl.CollectionUnit, GLDControl.AchievementUnit);
+        GLDControl.Together(() =>
+        {
+            GLDControl.BrandUnit.RewardDressIds([itemId], false);
+            collections.ChangeVoucherCount(m_CurBrandID, -1, true);
+            if (collections.IsGetAllDressOfBrand(m_CurBrandID))
+                achievements.ChangeProgress(AchievementType.PremiumCollection, null, true);
+            achievements.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+        });
+        var item = GLDControl.ConfigHolder.GetItemHolder(itemId)!;
+        var received = new DDNAItem(
+            1,
+            CatalogsDataExtension.DDNAItemCategory(item.CategoryID),
+            CatalogsDataExtension.DDNAItemCategoryType(item.CategoryID),
+            itemId,
+            string.Join('_', item.FeatureIDs)
+        );
+        DDNA.Transaction(
+            new(true, new(1, DDNAVirtualName.voucher), null, [received], "PlayCollectionGame")
+        );
+    }
+
+    /// <summary>The models get the piece once its card is seen; quick turns follow each other at a distance.</summary>
+    void Announce(string itemId)
+    {
+        m_DelayTime += DelayPerTurn;
+        Tween.Call(
+            this,
+            m_DelayTime,
+            () =>
+            {
+                m_DelayTime -= DelayPerTurn;
+                Data.CollectionRewardItemIdSignal.Dispatch(itemId);
+            }
+        );
+    }
+
+    void OnTurned()
+    {
+        if (--m_FlipFlag > 0)
+            return;
+        GLDControl.ShareProgress();
+        if (Vouchers < 1 || m_PreRewardViews.Count == 0)
+            ChangeState(GameState.Collect);
+    }
+
+    IEnumerator PlayCollect()
+    {
+        m_Shield.Active = true;
+        foreach (var card in m_RewardViews)
+        {
+            card.StartRoutine(card.PlayCollect());
+            yield return Wait.Seconds(.4);
+        }
+        foreach (var card in m_PreRewardViews)
+        {
+            card.StartRoutine(card.TurnFront(null, onlyTurn: true));
+            yield return Wait.Seconds(.1);
+        }
+        m_PreRewardViews.Clear();
+        m_Shield.Active = false;
+        ChangeState(GameState.Normal);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Hemline;
+
+/// <summary>Vouchers for developers and tours.</summary>
+sealed class CollectionOrders : OrderBindings
+{
+    public override void Bind(GameContext context) => Orders.Add("Vouchers", Give); // Vouchers 27 3
+
+    static void Give(string[] words)
+    {
+        new Prizes { new VoucherPrize(Number(words[1]), Number(words[0])) }.Book();
+        KivoRoot.GetInstance<MBVoucherFreshSignal>()!.Dispatch();
+    }
+}

@@ -1,0 +1,79 @@
+namespace Hemline;
+
+sealed class ColoringCheats : Cheats
+{
+    public override CheatPage Page { get; } = new("Colouring");
+
+    public override IEnumerable<Cheat> Rows =>
+        [
+            new(
+                nameof(AcceptColoringMission),
+                "Let the colouring event call",
+                Silent(AcceptColoringMission),
+                new CheatField("event", "1")
+            )
+            {
+                IsGated = true,
+            },
+        ];
+
+    static void AcceptColoringMission(string[] words)
+    {
+        if (Game.ColoringUnit.CurBean is not null)
+            Game.ColoringUnit.FinishMission();
+        if (int.Parse(words[0]) != 1)
+            return;
+        if (InherentControl.Control is null)
+            throw new CheatRefusal("ERROR : designers call at home only");
+        ClosePanel();
+        InherentControl.TakeCall(GameGLDColoringUnit.OnCreateColoringBean(1));
+    }
+}
+
+/// <summary>Short cuts through the colouring event, for developers, tours and the bench.</summary>
+sealed class ColoringOrders : OrderBindings
+{
+    public override void Bind(GameContext context)
+    {
+        Orders.Add("Coloring", _ => Accept()); // the event runs, without call and lesson
+        Orders.Add("Pencils", GivePencils); // Pencils 1 3 0
+        Orders.Add("PicturesDone", words => Accept().FinishColoringCount = Number(words[0]));
+        Orders.Add("PaintColours", words => Easel.PaintColours(Number(words[0])));
+        Orders.Add("PictureFile", ChangeFile); // PictureFile 6 NAME
+    }
+
+    static ColoringPaintControl Easel =>
+        KivoMainController.Canvas_UI?.FirstBelow<ColoringPaintControl>()
+        ?? throw new FormatException("no picture is on the easel");
+
+    static void ChangeFile(string[] words) =>
+        Game.ColoringUnit.GetPictureConfigBean(Number(words[0]))?.PictureFile = words[1];
+
+    public static ColoringBean Accept()
+    {
+        var coloring = GameGLDColoringUnit.OnCreateColoringBean(1);
+        coloring.isFlyedAvatar = GameGlobalData.IsSessionColoringHelpShowed = true;
+        Game.FirstFlowUnit.ChangeColoringState(FirstColoringStep.Finish, true);
+        Game.ColoringUnit.AcceptBean(coloring, true);
+        return Game.ColoringUnit.CurBean!;
+    }
+
+    static void GivePencils(string[] words)
+    {
+        foreach (var (pencil, count) in ColoringTill.Pencils.Zip(words))
+            Game.RoleProfileUnit.ChangePencilAmount(pencil, Number(count), true);
+    }
+}
+
+/// <summary>Leads to the first hard picture.</summary>
+sealed class ColoringEntrance : SceneEntrance
+{
+    public override KivoSceneID Scene => KivoSceneID.Coloring;
+
+    public override void Enter()
+    {
+        var coloring = ColoringOrders.Accept();
+        coloring.CurPictureBean = coloring.CurColoringPictureBeans[^1];
+        KivoMainController.EnterScene(Scene);
+    }
+}

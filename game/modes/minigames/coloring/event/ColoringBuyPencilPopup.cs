@@ -1,0 +1,94 @@
+namespace Hemline;
+
+/// <summary>Sells the pencils that a picture lacks. In the lesson they are not needed.</summary>
+public sealed class ColoringBuyPencilPopup : OfferPopup
+{
+    const string Place = "missing_pencil_popup",
+        Purchase = Place + "_buy";
+
+    [Inject]
+    MBGemFreshSignal gemsFresh = null!;
+
+    [Inject]
+    MBColoringCurrencyFreshSignal pencilsFresh = null!;
+
+    [Bind]
+    List<Label> counts = [];
+
+    [Bind]
+    Button m_BuyBtn = null!,
+        m_BtnFree = null!;
+
+    ColoringPictureConfigBean m_ConfigBean = null!;
+
+    static ColoringPencilType[] Pencils => ColoringTill.Pencils;
+
+    int GemCount => Pencils.Sum(pencil => Lacking(pencil) * GameGLDConfig.COLORING_GEM_PRICE[(int)pencil]);
+
+    public static ColoringBuyPencilPopup? Create(ColoringPictureConfigBean row)
+    {
+        var popup = MBPopup.Create<ColoringBuyPencilPopup>("Perfab_ColoringBuyPencil");
+        popup?.Fill(row);
+        return popup;
+    }
+
+    int Lacking(ColoringPencilType pencil) => Math.Max(ColoringTill.Missing(m_ConfigBean, pencil), 0);
+
+    void Fill(ColoringPictureConfigBean row)
+    {
+        m_ConfigBean = row;
+        GLDControl.ColoringUnit.IsClickFreeBtn = false;
+        bool isLesson =
+            GLDControl.FirstFlowUnit.CurColoringStep == FirstColoringStep.Start
+            && row.ID == ColoringLesson.PictureId;
+        (m_BtnFree.Node.Active, m_BuyBtn.Node.Active) = (isLesson, !isLesson);
+        if (isLesson)
+            PointingHand.At(m_BtnFree.Node, () => m_BtnFree.Node, new(100, 0));
+        foreach (var (pencil, count) in Pencils.Zip(counts))
+        {
+            count.Node.Parent!.Active = Lacking(pencil) > 0;
+            count.Value = $"{Lacking(pencil)}";
+        }
+        m_BuyBtn.Price = Figures.Plain(GemCount);
+        var missing = Pencils.Select(pencil => $"_{pencil}{ColoringTill.Missing(row, pencil):D2}");
+        DDNA.Impression("missing" + string.Concat(missing).ToLowerInvariant(), DDNASceneName.home_scene);
+    }
+
+    void OnFree()
+    {
+        GLDControl.ColoringUnit.IsClickFreeBtn = true;
+        CloseBtnClick();
+    }
+
+    void OnBuy()
+    {
+        if (m_IsBuyed)
+            return;
+        DDNA.Click("buttonBuy", Place);
+        var (purse, price) = (GLDControl.RoleProfileUnit, GemCount);
+        if (!purse.IsMainRoleGemSufficient(price))
+        {
+            SendForGems(Place, Purchase);
+            return;
+        }
+        m_IsBuyed = true;
+        var bought = ColoringTill.Items(Lacking);
+        Prizes pencils = [.. Pencils.Select(pencil => new PencilPrize(pencil, Lacking(pencil)))];
+        pencils.Book(() => purse.ChangeMainRoleGem(-price, false));
+        gemsFresh.Dispatch(true);
+        pencilsFresh.Dispatch(true);
+        DDNA.Transaction(
+            new(true, [new(price, DDNAVirtualName.gem)], null, null, bought, Purchase)
+            {
+                isExchangeCurrency = true,
+            }
+        );
+        CloseBtnClick();
+    }
+
+    protected override void ClosePopup()
+    {
+        DDNA.Click("closeButton", Place, "closeButton");
+        base.ClosePopup();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Hemline;
+
+/// <summary>What the colouring event brings to the home screen.</summary>
+sealed class ColoringFeature : HomeFeature
+{
+    static GameGLDControl Game => GameGLDControl.Instance!;
+
+    public override void Plug(HomeHooks home)
+    {
+        home.Resumes[HomeResume.Coloring] = Resume;
+        home.Checks[HomeCheck.PlayColoringExchange] = PlayColoringExchange;
+        home.Checks[HomeCheck.PlayColoringHelpPopup] = PlayColoringHelpPopup;
+    }
+
+    /// <summary>The event's popup opens by itself to pay a finished picture, or because the help in another scene led here.</summary>
+    static bool Resume(HomeLoadControl home)
+    {
+        var unit = Game.ColoringUnit;
+        bool isAskedFor = unit.IsOpenColoringPopupInHome;
+        unit.IsOpenColoringPopupInHome = false;
+        if (unit.CurBean is not { } coloring)
+            return false;
+        bool isDue = coloring.CurColoringPictureBeans.Exists(static picture =>
+            picture.State == ColoringPictureState.Finish
+        );
+        if (isDue || isAskedFor)
+            ColoringPopup.Create(home.FinishEntry);
+        return isDue;
+    }
+
+    static bool PlayColoringExchange(HomeLoadControl home)
+    {
+        if (
+            Game.ColoringUnit.LastFinishOrder < 1
+            || Game.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None) < 1
+            || ColoringExchangePopup.Create() is not { } exchange
+        )
+            return false;
+        exchange.OnFinishAction = home.OnEnterInterent;
+        return true;
+    }
+
+    static bool PlayColoringHelpPopup(HomeLoadControl home)
+    {
+        if (
+            Game.ColoringUnit.CurBean is null
+            || GameGlobalData.IsSessionColoringHelpShowed
+            || ColoringHelpPopup.Create(false) is not { } help
+        )
+            return false;
+        GameGlobalData.IsSessionColoringHelpShowed = true;
+        help.OpenColoringAction = plays =>
+        {
+            if (plays)
+                ColoringPopup.Create(home.OnEnterInterent);
+            else
+                home.OnEnterInterent();
+        };
+        return true;
+    }
+}
+
+sealed class ColoringScreens : ModeScreens
+{
+    public override MissionType Mode => MissionType.Coloring;
+
+    protected override void Show(IMission mission, Action? closed) => ColoringPopup.Create(closed);
+
+    protected override void Introduce(IMission mission, Action closed) =>
+        ColoringHelpPopup.Create(false)!.OpenColoringAction = _ => Show(mission, closed);
+}

@@ -1,0 +1,50 @@
+namespace Hemline;
+
+/// <summary>The colouring event in three pictures.</summary>
+public sealed class ColoringHelpPopup : ColoringEventPopup
+{
+    bool m_IsOpenPopup,
+        m_IsClickPlayBtn;
+
+    /// <summary>It is told at the closing whether the player wants to play.</summary>
+    public Action<bool>? OpenColoringAction;
+
+    protected override string Place => "Help_PopUp_ColorbyNumbers";
+
+    /// <param name="pIsCanOpenPopup">Its button leads to the event's popup, from another scene by way of the home screen.</param>
+    public static ColoringHelpPopup? Create(bool pIsCanOpenPopup)
+    {
+        var help = MBPopup.Create<ColoringHelpPopup>("Perfab_ColoringHelpPopup");
+        help?.m_IsOpenPopup = pIsCanOpenPopup;
+        return help;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        bool isAway = GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection;
+        DDNA.Impression(Place, isAway ? DDNASceneName.collection_scene : DDNASceneName.home_scene);
+    }
+
+    void OnPlay()
+    {
+        DDNA.Click("go", Place);
+        m_IsClickPlayBtn = true;
+        Leave();
+    }
+
+    protected override void ClosePopup()
+    {
+        base.ClosePopup();
+        OpenColoringAction?.Invoke(m_IsClickPlayBtn);
+        if (!m_IsOpenPopup || !m_IsClickPlayBtn)
+            return;
+        if (GlobalData.CurSceneID == KivoSceneID.CoverPage)
+            ColoringPopup.Create();
+        else
+        {
+            Unit.IsOpenColoringPopupInHome = true;
+            KivoMainController.EnterScene(KivoSceneID.CoverPage);
+        }
+    }
+}

@@ -1,0 +1,100 @@
+namespace Hemline;
+
+/// <summary>The easel: the player chooses a colour and taps its regions. Each colour that is used up is saved.</summary>
+public sealed class ColoringPaintControl : GameView
+{
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    PaintManager? paint = null;
+
+    [Bind]
+    PictureArea pictureArea = null!;
+
+    [Bind]
+    ColorList colorList = null!;
+
+    [Bind]
+    ColoringPaintHelpButton m_HelpBtn = null!;
+
+    [Bind]
+    Node m_DebugBtn = null!;
+
+    [Bind]
+    ColoringLesson lesson = null!;
+
+    ColoringPictureBean m_PictureBean = null!;
+
+    public static ColoringPaintControl Create() =>
+        KivoLoad.Instantiate<ColoringPaintControl>("Prefab_ColoringPaint", KivoMainController.Canvas_UI)!;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (paint?.CurPictureBean is not { FileBean: { } file } picture)
+            return;
+        m_PictureBean = picture;
+        m_HelpBtn.ClickAction = OnHintButtonClicked;
+        pictureArea.OnPixelClicked = OnPixelClicked;
+        colorList.OnColorSelected = OnColorSelected;
+        bool teaches = ColoringLesson.IsDueFor(picture);
+        int colour = teaches
+            ? ColoringLesson.FirstColour
+            : Enumerable.Range(0, file.colors.Count).FirstOrDefault(i => !picture.IsColorComplete(i));
+        pictureArea.Setup(picture, colour);
+        colorList.Setup(picture, colour);
+        if (teaches)
+            lesson.Begin(file, pictureArea, colorList);
+        m_DebugBtn.Active = GameGlobalData.IsDebugUiVisible;
+    }
+
+    void OnColorSelected(int colorIndex)
+    {
+        pictureArea.SetSelectedRegion(colorIndex);
+        lesson.OnColorSelected();
+    }
+
+    void OnPixelClicked(int x, int y)
+    {
+        int colour = colorList.SelectedColorIndex;
+        if (paint!.GetFillableAt(x, y, colour) is not { } region || !lesson.Accepts(region))
+            return;
+        m_PictureBean.ColoredRegions.Add(region.id);
+        pictureArea.NotifyRegionColored(colour);
+        if (!colorList.CheckCompleted(colour))
+            return;
+        if (m_PictureBean.AllRegionsColored())
+            Complete();
+        else
+            GLDControl.SaveState2();
+    }
+
+    void Complete()
+    {
+        m_PictureBean.State = ColoringPictureState.Finish;
+        GLDControl.SaveState2();
+        pictureArea.NotifyLevelCompleted();
+        ColoringCompletePopup.Create(m_PictureBean);
+    }
+
+    bool OnHintButtonClicked()
+    {
+        int id = m_PictureBean.GetSmallestUncoloredRegion(colorList.SelectedColorIndex);
+        if (lesson.IsOn || id < 0)
+            return false;
+        pictureArea.ZoomInOnRegion(m_PictureBean.FileBean!.regions[id]);
+        return true;
+    }
+
+    /// <summary>For tours: chooses each of the first colours, and taps all of its numbers.</summary>
+    internal void PaintColours(int count)
+    {
+        foreach (var region in m_PictureBean.FileBean!.regions.OrderBy(region => region.colorIndex))
+            if (region.colorIndex < count)
+            {
+                colorList.Select(region.colorIndex);
+                OnPixelClicked(region.numberX, region.numberY);
+            }
+    }
+}

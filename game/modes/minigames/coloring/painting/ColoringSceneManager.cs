@@ -1,0 +1,59 @@
+namespace Hemline;
+
+/// <summary>The scene in which one picture is painted. Without a picture that can be read it leads home again.</summary>
+public sealed class ColoringSceneManager : GameGenericSceneBase
+{
+    [Inject]
+    PaintManager paint = null!;
+
+    [Bind]
+    LoadManager loader = null!;
+
+    string sceneName = "ColorbyNumbers";
+
+    /// <summary>Nobody stands at the easel.</summary>
+    protected override void initCharacter() { }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (GLDControl.ColoringUnit.CurBean?.CurPictureBean is not { ConfigBean: { } row } picture)
+        {
+            GoHome();
+            return;
+        }
+        sceneName += $"{(char)('A' + (int)row.MissionType)}tab";
+        paint.StartLevel(loader, picture, static () => ColoringPaintControl.Create(), GoHome);
+    }
+
+    /// <summary>A change of scene that is asked for during another is dropped.</summary>
+    void GoHome() =>
+        StartRoutine(
+            KivoWait.WaitForFunc(
+                static () => KivoMainController.sceneSwitchControl != null,
+                OnBackButtonClick
+            )
+        );
+
+    protected override void PlayStart()
+    {
+        base.PlayStart();
+        DDNA.SceneEntered(DDNAView.SceneEnterSource = sceneName);
+        StartRoutine(GameDebugAutoMission.PressOn(OnBackButtonClick));
+    }
+
+    protected override void PlayEnd()
+    {
+        base.PlayEnd();
+        DDNA.SceneExit(sceneName);
+    }
+}
+
+public sealed class ColoringSceneModule : KivoSceneModuleBase
+{
+    protected override void InitDatas()
+    {
+        base.InitDatas();
+        Bind<PaintManager>();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// <summary>Holds the picture that is being painted, and knows which of its regions lies where.</summary>
+public sealed class PaintManager
+{
+    int m_LoadId;
+
+    public ColoringPictureBean? CurPictureBean { get; private set; }
+
+    public void StartLevel(LoadManager loader, ColoringPictureBean levelData, Action loaded, Action failed)
+    {
+        if (m_LoadId != 0)
+            loader.Cancel(CurPictureBean!.ConfigID, m_LoadId);
+        CurPictureBean = levelData;
+        m_LoadId = loader.LoadLevel(
+            levelData,
+            (_, success) =>
+            {
+                m_LoadId = 0;
+                (success ? loaded : failed)();
+            }
+        );
+        if (m_LoadId == 0)
+            loaded();
+    }
+
+    /// <summary>Of regions that overlap, the first in the file.</summary>
+    public Region? GetRegionAt(int x, int y) =>
+        CurPictureBean?.FileBean?.regions.Find(region => region.Contains(x, y));
+
+    /// <summary>The region that a tap with this colour would fill.</summary>
+    public Region? GetFillableAt(int x, int y, int colorIndex) =>
+        GetRegionAt(x, y) is { colorIndex: >= 0 } region
+        && region.colorIndex == colorIndex
+        && !CurPictureBean!.ColoredRegions.Contains(region.id)
+            ? region
+            : null;
+}

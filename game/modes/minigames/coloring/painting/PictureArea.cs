@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>Fits a picture into the area that pans and zooms it, and translates between that and the picture's pixels.</summary>
+public sealed class PictureArea : Component
+{
+    [Bind]
+    public PageScrollArea PictureScrollArea = null!;
+
+    [Bind]
+    PictureDrawer drawer = null!;
+
+    [Bind]
+    PictureNumbers numbers = null!;
+
+    public float edgePadding,
+        maxScale = 1,
+        numberStartAppearing = 1,
+        numberEndAppearing;
+
+    public Action<int, int>? OnPixelClicked;
+
+    ColoringPictureBean picture = null!;
+
+    /// <summary>It is as large as the picture has pixels.</summary>
+    public Node Container => drawer.Node;
+
+    /// <summary>The largest zoom for a picture that is shown at that scale.</summary>
+    public static float MaxZoomOf(float maxScale, float scale) =>
+        Math.Max(scale < 1 ? maxScale + 1 / scale : maxScale - scale, 1);
+
+    public void Setup(ColoringPictureBean bean, int selectedColorIndex)
+    {
+        picture = bean;
+        var area = PictureScrollArea;
+        var size = new Vector2(bean.FileBean!.imageWidth, bean.FileBean.imageHeight);
+        var fit = (area.Node.Size - new Vector2(edgePadding * 2)) / size;
+        float scale = Math.Min(Math.Min(fit.X, fit.Y), 1);
+        (Container.Size, Container.Scale) = (size, new(scale, scale, 1));
+        area.ResetObj();
+        (area.MaxZoom, area.ChildSize) = (MaxZoomOf(maxScale, scale), size * scale);
+        (area.OnClick, area.OnZoom) = (OnClick, OnZoom);
+        drawer.Setup(bean);
+        numbers.Show(bean);
+        SetSelectedRegion(selectedColorIndex);
+        OnZoom();
+    }
+
+    public void SetSelectedRegion(int colorIndex) => drawer.Show(colorIndex);
+
+    public void NotifyRegionColored(int selectedColorIndex)
+    {
+        drawer.Show(selectedColorIndex);
+        numbers.Show(picture);
+    }
+
+    public void NotifyLevelCompleted()
+    {
+        PictureScrollArea.ZoomTo(default, PictureScrollArea.MinZoom);
+        PictureScrollArea.DisableTouch = true;
+    }
+
+    /// <summary>Where the region's number stands, seen from the middle of the <see cref="Container"/>.</summary>
+    public Vector2 PlaceOf(Region region) =>
+        new Vector2(region.numberX, region.numberY) - Container.Size / 2;
+
+    public void ZoomInOnRegion(Region region)
+    {
+        float zoom = PictureScrollArea.MaxZoom;
+        PictureScrollArea.ZoomTo(-PlaceOf(region) * Container.Scale.X * zoom, zoom);
+    }
+
+    void OnClick(Vector2 screen)
+    {
+        if (Container.Contains(screen) && Container.FromScreen(screen) + Container.Size / 2 is { } at)
+            OnPixelClicked?.Invoke((int)at.X, (int)at.Y);
+    }
+
+    /// <summary>The nearer the picture is, the smaller the numbers that show.</summary>
+    void OnZoom()
+    {
+        var area = PictureScrollArea;
+        float range = area.MaxZoom - area.MinZoom,
+            before = range * (1 - numberStartAppearing),
+            during = range - before - range * numberEndAppearing;
+        float share = during > 0 ? (area.CurrentZoom - area.MinZoom - before) / during : 1;
+        numbers.Threshold = float.Lerp(numbers.maxNumberSize, numbers.minNumberSize, Math.Clamp(share, 0, 1));
+    }
+}

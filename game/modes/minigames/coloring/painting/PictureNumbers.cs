@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// <summary>The numbers in a picture's unfilled regions. Each is painted once and then scaled, so that zooming shapes no text.</summary>
+public sealed class PictureNumbers : Graphic
+{
+    const int FontSize = 96,
+        Side = 144;
+
+    readonly List<Picture> glyphs = [];
+    List<Region> open = [];
+
+    public float maxNumberSize = 100,
+        minNumberSize = 10;
+
+    /// <summary>Numbers below this size are hidden.</summary>
+    public float Threshold;
+
+    public PictureNumbers() => Touch = false;
+
+    public void Show(ColoringPictureBean picture)
+    {
+        var file = picture.FileBean!;
+        var filled = picture.ColoredRegions.ToHashSet();
+        open = file.regions.FindAll(region => region.colorIndex >= 0 && !filled.Contains(region.id));
+        int needed = open.Select(static region => region.colorIndex + 1).DefaultIfEmpty().Max();
+        if (glyphs.Count >= needed)
+            return;
+        using var face = SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", "Inter-SemiBold.ttf"));
+        using var font = new SKFont(face, FontSize);
+        while (glyphs.Count < needed)
+            glyphs.Add(Write(glyphs.Count + 1, font));
+    }
+
+    BitmapPicture Write(int number, SKFont font)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
+        using var pen = new SKPaint { Color = Colour, IsAntialias = true };
+        float foot = (Side + font.Metrics.CapHeight) / 2;
+        surface.Canvas.DrawText($"{number}", Side / 2, foot, SKTextAlign.Center, font, pen);
+        return new(surface.Snapshot());
+    }
+
+    protected override void Paint(Painter p, float width, float height)
+    {
+        foreach (var region in open)
+        {
+            float size = Math.Clamp(region.numberSize, minNumberSize, maxNumberSize),
+                side = size * Side / FontSize;
+            var area = SKRect.Create(region.numberX - side / 2, height - region.numberY - side / 2, side, side);
+            if (size >= Threshold && !p.Canvas.QuickReject(area))
+                p.Draw(glyphs[region.colorIndex], area, SKColors.White);
+        }
+    }
+
+    protected override void OnDestroyed() => glyphs.ForEach(static glyph => glyph.Dispose());
+}

@@ -1,0 +1,44 @@
+namespace Hemline;
+
+/// <summary>The calendar among the event buttons. The heads-up layer answers its key.</summary>
+public sealed class FestivalCalendarBtnControl : HomeRightBaseButtonControl
+{
+    protected override void InitData()
+    {
+        base.InitData();
+        UpdateState();
+    }
+
+    public override void UpdateState()
+    {
+        base.UpdateState();
+        ChangeSelfActiveState(FestivalFeature.IsOn);
+        if (SelfActiveState)
+            m_TimeText.Value = DaysOrHours(FestivalFeature.TimeLeft);
+    }
+}
+
+/// <summary>The festival's offer among the event buttons, until it is taken or its time is up.</summary>
+public sealed class FestivalOfferBtnControl : HomeRightBaseButtonControl
+{
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
+    protected override void AddListeners() => Listen(StorePurchaseSuccessSignal, _ => UpdateState());
+
+    protected override void InitData()
+    {
+        base.InitData();
+        UpdateState();
+    }
+
+    public override void UpdateState()
+    {
+        base.UpdateState();
+        ChangeSelfActiveState(FestivalOfferPopup.IsOpen());
+        if (SelfActiveState)
+            m_TimeText.Value = (FestivalOfferPopup.Timer.TargetTime - GameGlobalData.Now).toCdLabel();
+    }
+
+    protected override void OnClick() => FestivalOfferPopup.Create(false);
+}

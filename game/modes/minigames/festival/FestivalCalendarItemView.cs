@@ -1,0 +1,181 @@
+using System.Globalization;
+using Engine.Stored;
+
+namespace Hemline;
+
+/// <summary>One day of the festival's calendar: a wrapped present until it is claimed, then what was in it.</summary>
+public sealed class FestivalCalendarItemView : GameView
+{
+    const int Open = 0,
+        Claimed = 1,
+        ClaimedAsGems = 2,
+        Late = 2,
+        BigEvery = 5;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    MBGemFreshSignal MbGemFreshSignal = null!;
+
+    [Bind]
+    Panel ground = null!;
+
+    [Bind]
+    Node m_ItemParent = null!,
+        m_Light = null!,
+        claimed = null!;
+
+    [Bind]
+    Image present = null!,
+        rewardIcon = null!;
+
+    [Bind]
+    Label m_TextDate = null!,
+        m_TextDec = null!,
+        m_TextCount = null!;
+
+    [Bind]
+    Button m_RewardButton = null!,
+        m_CostGemButton = null!;
+
+    [Bind]
+    RvButtonStateControl m_RvButtonStateControl = null!;
+
+    FestivalCalendarBean m_Bean = null!;
+    FestivalCalendarConfigBean row = null!;
+    DateTime m_DateNow,
+        m_MyDate;
+
+    /// <summary>So many earlier days were not claimed on their own day.</summary>
+    int m_RemedyIndex;
+
+    public bool IsRemedy => m_Bean.state == Open ? m_MyDate < m_DateNow.Date : m_Bean.state > Late;
+
+    bool IsBig => m_Bean.ConfigID % BigEvery == 0;
+
+    string ButtonId => IsBig ? "Calendar_SpecialPrizes" : "Calendar_DailyPrizes";
+
+    public static FestivalCalendarItemView Create(
+        FestivalCalendarBean day,
+        DateTime now,
+        Node parent,
+        int remedyIndex
+    )
+    {
+        var tile = KivoLoad.Instantiate<FestivalCalendarItemView>(
+            "Prefab_CalenderItem",
+            parent,
+            KivoLoad.TransStayOption.Local
+        )!;
+        tile.SetData(day, now, remedyIndex);
+        return tile;
+    }
+
+    /// <summary>At 0 a video pays.</summary>
+    public int GetCostGem()
+    {
+        var prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;
+        return prices[Math.Min(m_RemedyIndex, prices.Length - 1)];
+    }
+
+    void SetData(FestivalCalendarBean day, DateTime now, int remedyIndex)
+    {
+        (m_Bean, m_DateNow, m_RemedyIndex) = (day, now, remedyIndex);
+        row = GLDControl.FestivalUnit.GetConfigBean(day.ConfigID) ?? new();
+        Node.Name = $"day{day.ConfigID}";
+        m_MyDate = GameGlobalData.FestivalCalenderStartDateTime.Date.AddDays(day.ConfigID - 1);
+        m_TextDate.Value = $"{m_MyDate.Day}";
+        m_TextDec.Value = m_MyDate.ToString("MMM ", CultureInfo.InvariantCulture).ToUpperInvariant();
+        KivoSprite.SetSprite(present, IsBig ? "chest" : "gift");
+        UpdateUI();
+    }
+
+    void UpdateUI()
+    {
+        bool isOpen = m_Bean.state == Open,
+            isToday = isOpen && m_MyDate == m_DateNow.Date,
+            isMissed = isOpen && IsRemedy;
+        m_Light.Active = m_RewardButton.Node.Active = isToday;
+        present.Node.Active = isOpen;
+        claimed.Active = !isOpen;
+        m_CostGemButton.Node.Active = isMissed && GetCostGem() > 0;
+        m_CostGemButton.Value = $"{GetCostGem()}";
+        m_RvButtonStateControl.Node.Active = isMissed && GetCostGem() < 1;
+        if (m_RvButtonStateControl.Node.Active)
+            m_RvButtonStateControl.Offer(
+                new("Calendar_rv_reward"),
+                DDNASceneName.home_scene,
+                "rvCalendar",
+                () => OnRewardHandler(isRemedy: true)
+            );
+        Tween.Cancel(m_ItemParent);
+        m_ItemParent.Scale = new(1);
+        if (isToday)
+        {
+            Views.Main.Wear(ground, "mine");
+            Tween.Scale(m_ItemParent, IsBig ? 1.07f : 1.1f, 1.2f).Ease(Ease.SineInOut).PingPong();
+        }
+        if (!isOpen)
+            UpdateRewardUI();
+    }
+
+    void UpdateRewardUI()
+    {
+        var prize = PrizeOf(IsRemedy, m_Bean.state is ClaimedAsGems or ClaimedAsGems + Late);
+        Views.Main.Wear(ground, "right");
+        KivoSprite.SetSprite(rewardIcon, prize.Picture);
+        m_TextCount.Value = Figures.Gain(prize.Amount);
+    }
+
+    Prize PrizeOf(bool isRemedy, bool asGems)
+    {
+        int count = isRemedy ? row.remedyRewardCount : row.rewardCount;
+        if (asGems)
+            return Prize.Gems(row.secondRewardGem, Node);
+        return row.rewardType == CommonRewardType.voucher
+            ? new VoucherPrize(count, CatalogsBrandID.Festival)
+            {
+                Source = VoucherFromType.ValentinesCalendar,
+            }
+            : Prize.Of(row.rewardType, count, Node);
+    }
+
+    void OnClaim() => OnRewardHandler(isRemedy: false);
+
+    void OnWatch() => m_RvButtonStateControl.TryUnlock();
+
+    void OnPay()
+    {
+        if (GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(GetCostGem()))
+        {
+            OnRewardHandler(isRemedy: true, GetCostGem());
+            return;
+        }
+        StoreReport.Source("Calendar", "buttonClaim");
+        MainStoreControl.Create(MainStoreType.GemStore);
+    }
+
+    void OnRewardHandler(bool isRemedy, int price = 0)
+    {
+        if (m_Bean.state != Open)
+            return;
+        bool asGems =
+            row.rewardType == CommonRewardType.voucher
+            && !GLDControl.CollectionUnit.IsCanRewardFestivalVoucher();
+        Prizes prizes = [PrizeOf(isRemedy, asGems)];
+        prizes.Book(() =>
+        {
+            GLDControl.RoleProfileUnit.ChangeMainRoleGem(-price, false);
+            m_Bean.state = (asGems ? ClaimedAsGems : Claimed) + (isRemedy ? Late : 0);
+        });
+        if (price > 0)
+        {
+            MbGemFreshSignal.Dispatch(true);
+            DDNA.Transaction(new(true, new DDNAVirtual(price, DDNAVirtualName.gem), null, ButtonId));
+        }
+        prizes.Report(ButtonId);
+        UpdateUI();
+        prizes.Fly(Node.Above<FestivalCalendarPopup>()?.Node.Parent);
+    }
+}

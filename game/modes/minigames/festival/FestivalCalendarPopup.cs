@@ -1,0 +1,53 @@
+namespace Hemline;
+
+/// <summary>A present for each day of the festival. Missed days can be made up, each dearer than the one before.</summary>
+public sealed class FestivalCalendarPopup : OfferPopup
+{
+    const int m_RowNum = 5;
+
+    /// <summary>For developers: the next calendar takes this for today.</summary>
+    static DateTime? m_DebugDate;
+
+    [Bind]
+    Node m_Content = null!,
+        m_Content1 = null!,
+        m_Debug = null!;
+
+    [Bind]
+    TextInput m_DebugText = null!;
+
+    public static FestivalCalendarPopup? Create() =>
+        ShowPopup<FestivalCalendarPopup>("Prefab_FestivalCalendar");
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        m_Debug.Active = GameGlobalData.IsDebugUiVisible;
+        var now = m_DebugDate ?? GameGlobalData.Now;
+        m_DebugDate = null;
+        int missed = 0;
+        var days = GLDControl.FestivalUnit.GetCalendarBeans().OrderBy(day => day.ConfigID);
+        foreach (var (place, day) in days.Index())
+        {
+            var row = place < m_RowNum ? m_Content : m_Content1;
+            if (FestivalCalendarItemView.Create(day, now, row, missed).IsRemedy)
+                missed++;
+        }
+    }
+
+    void SetDateHandler()
+    {
+        var start = GameGlobalData.FestivalCalenderStartDateTime;
+        if (
+            !int.TryParse(m_DebugText.Value, out int day)
+            || day < start.Day
+            || day >= start.Day + GLDControl.FestivalUnit.GetCalendarBeans().Count
+        )
+            return;
+        m_DebugDate = start.AddDays(day - start.Day);
+        CloseBtnClick();
+        Tween.Call(KivoMainController.Instance, 1, static () => Create());
+    }
+}

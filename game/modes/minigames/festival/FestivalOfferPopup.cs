@@ -1,0 +1,157 @@
+namespace Hemline;
+
+/// <summary>The festival's one pack: gems, energy and four vouchers, or more gems where the collections need no four.</summary>
+public sealed class FestivalOfferPopup : OfferPopup
+{
+    const string Name = "FestivalOffer";
+    const int HeapSize = 3;
+
+    [Inject]
+    StoreClickSignal storeClickSignal = null!;
+
+    [Inject]
+    GameStoreData gameStoreData = null!;
+
+    [Inject]
+    StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
+
+    [Bind]
+    Node _voucherRoot = null!,
+        _alterGemRoot = null!;
+
+    [Bind]
+    Label _gemText = null!,
+        _energyText = null!,
+        _voucherText = null!,
+        _alterGemText = null!,
+        _discounText = null!;
+
+    [Bind]
+    List<Image> _cards = [];
+
+    StoreItemData m_ItemData = null!;
+    List<int> _vouchersList = [];
+
+    public KivoStoreID m_StoreID;
+
+    /// <summary>It runs when the popup has closed, and whatever was taken has been shown.</summary>
+    public Action? OnPurchaseFinished;
+
+    public static KivoTimerData Timer =>
+        GameGLDControl.Instance!.TimerUnit.GetTimerData(GameGLDTimerID.FestivalOffer)!;
+
+    bool IsVoucherEnough => _vouchersList.Count >= _cards.Count;
+
+    /// <summary>Whether the offer can be taken. Its hours begin with the first question that is answered with yes.</summary>
+    public static bool IsOpen()
+    {
+        var game = GameGLDControl.Instance!;
+        if (!game.FestivalUnit.IsFestivalOfferEnable())
+            return false;
+        if (!Timer.IsTiming)
+        {
+            Timer.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT), false);
+            game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, true);
+        }
+        return !Timer.IsTargetReached;
+    }
+
+    public static FestivalOfferPopup? Create(bool isAutomatic)
+    {
+        DDNAView.isInitiator = isAutomatic;
+        var button = isAutomatic ? "autoOpen" : "btnFestivalOffer";
+        DDNA.PopUp(Name, DDNASceneName.home_scene, button, isAutomatic);
+        return ShowPopup<FestivalOfferPopup>(nameof(FestivalOfferPopup));
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        m_ItemData = gameStoreData.GetStoreItemData(m_StoreID)!;
+        _vouchersList = GLDControl.CollectionUnit.RewardFestivalForOffer([CatalogsBrandID.Festival]);
+        if (!IsVoucherEnough)
+            _vouchersList.Clear();
+        foreach (var (card, brand) in _cards.Zip(_vouchersList))
+            KivoSprite.SetSprite(card, "card_back_" + CatalogsDataExtension.GetBrandResName(brand));
+        _discounText.Value = m_ItemData.Discount + "%";
+        _gemText.Value = Figures.Plain(m_ItemData.Gem);
+        _energyText.Value = Figures.Plain(m_ItemData.Energy);
+        _voucherText.Value = Figures.Plain(m_ItemData.Voucher);
+        _alterGemText.Value = Figures.Gain(GameGLDConfig.FESTIVAL_OFFER_ALTER_GEM);
+        _voucherRoot.Active = IsVoucherEnough;
+        _alterGemRoot.Active = !IsVoucherEnough;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsRegistered && Timer.IsTargetReached)
+            CloseBtnClick();
+    }
+
+    void OnBuy()
+    {
+        if (m_IsBuyed || !m_CanvasGroup.Interactable || !IsOpen())
+            return;
+        m_IsBuyed = true;
+        int gems = m_ItemData.Gem + (IsVoucherEnough ? 0 : GameGLDConfig.FESTIVAL_OFFER_ALTER_GEM);
+        Prizes prizes = [Prize.Gems(gems), Prize.Cash(m_ItemData.Cash), Prize.Energy(m_ItemData.Energy)];
+        prizes.Book(() =>
+        {
+            foreach (int brand in _vouchersList)
+                GLDControl.CollectionUnit.ChangeVoucherCount(brand, 1, false);
+            GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(false);
+        });
+        var received = prizes.Received;
+        if (IsVoucherEnough)
+            received.Add(new(_vouchersList.Count, DDNAVirtualName.voucher));
+        DDNA.Transaction(new(false, null, null, received, null, Name));
+        StorePurchaseSuccessSignal.Dispatch(m_StoreID);
+        var canvas = RewardStage.CanvasOf(Node.Parent);
+        onClose += () =>
+            StoreRewardPopupControl.ShowInTurn(
+                new() { Gem = gems, Energy = m_ItemData.Energy },
+                [MainStoreType.GemStore, MainStoreType.EnergyStore],
+                HeapSize,
+                () => ShowVouchers(canvas)
+            );
+        base.CloseBtnClick();
+    }
+
+    void ShowVouchers(Node? canvas)
+    {
+        if (!IsVoucherEnough)
+            OnPurchaseFinished?.Invoke();
+        else
+            GiftVoucherIconEffect.Create(
+                default,
+                canvas,
+                _vouchersList,
+                () => OnPurchaseFinished?.Invoke(),
+                true,
+                VoucherFromType.ValentinesCalendar
+            );
+    }
+
+    public override void CloseBtnClick()
+    {
+        if (m_CanvasGroup.Interactable)
+            storeClickSignal.Dispatch("Close");
+        base.CloseBtnClick();
+    }
+
+    protected override void ClosePopup()
+    {
+        base.ClosePopup();
+        if (!m_IsBuyed)
+            OnPurchaseFinished?.Invoke();
+    }
+
+    protected override void OnDestroyed()
+    {
+        StoreReport.Gone();
+        base.OnDestroyed();
+    }
+}
