@@ -13,7 +13,11 @@ static class CollectionPhoto
         Height = 720,
         LeastChange = 5;
 
-    static readonly Look Calico = new(Finish.Cloth) { Tint = new(.56f, .49f, .58f) };
+    static readonly Look Calico = new(Finish.Cloth)
+    {
+        Tint = new(.56f, .49f, .58f),
+        Trim = new(.64f, .58f, .66f),
+    };
 
     public static byte[] Take(Showroom room, Wardrobe wardrobe, List<CollectionModel> models)
     {

@@ -12,16 +12,34 @@ sealed class ColoringBaker : Baker
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var book = content.Files("coloring", "*.txt").SelectMany(file => TextLine.Read(content, file)).ToList();
-        var parts = string.Join('\n', book.Where(block => !IsPicture(block)).Select(block => block.Source));
+        var book = content
+            .Files("coloring", "*.txt")
+            .SelectMany(file => TextLine.Read(content, file))
+            .ToList();
+        var parts = string.Join(
+            '\n',
+            book.Where(block => !IsPicture(block)).Select(block => block.Source)
+        );
         foreach (var block in book.Where(IsPicture))
         {
             string[] inputs = [parts, block.Source];
             Illustration Drawn() => new(book, new(content), block);
-            yield return new(block.Name + ".png", inputs, () => Png(Drawn().Paint(Illustration.Side)));
+            yield return new(
+                block.Name + ".png",
+                inputs,
+                () => Png(Drawn().Paint(Illustration.Side))
+            );
             yield return new(block.Name + "_line.png", inputs, () => Png(Blank(Drawn())));
-            yield return new(block.Name + "_ink.png", inputs, () => Png(new ColoringPicture(Drawn()).Ink()));
-            yield return new(block.Name + "_bytes", inputs, () => new ColoringPicture(Drawn()).Write());
+            yield return new(
+                block.Name + "_ink.png",
+                inputs,
+                () => Png(new ColoringPicture(Drawn()).Ink())
+            );
+            yield return new(
+                block.Name + "_bytes",
+                inputs,
+                () => new ColoringPicture(Drawn()).Write()
+            );
         }
     }
 

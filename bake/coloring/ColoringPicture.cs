@@ -41,7 +41,8 @@ sealed class ColoringPicture
             ArrangeLesson((uint)colour);
     }
 
-    static Span<uint> Dots(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+    static Span<uint> Dots(SKBitmap bitmap) =>
+        MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     /// <summary>The lesson begins with the colour's largest area, and zooms to its smallest.</summary>
     void ArrangeLesson(uint colour)
@@ -60,7 +61,8 @@ sealed class ColoringPicture
         var ink = drawing.Paint(Side, isHollow: true);
         using var finished = drawing.Paint(Side);
         foreach (var (row, from, to) in slivers.SelectMany(sliver => sliver.Runs))
-            Dots(finished)[(row * Side + from)..(row * Side + to)].CopyTo(Dots(ink)[(row * Side + from)..]);
+            Dots(finished)[(row * Side + from)..(row * Side + to)]
+                .CopyTo(Dots(ink)[(row * Side + from)..]);
         return ink;
     }
 

@@ -18,7 +18,13 @@ sealed class Illustration
     readonly List<Mark> marks = [];
 
     /// <summary>Where and how a line is drawn. <paramref name="Copy"/> chooses among colours that take turns.</summary>
-    sealed record Pen(SKMatrix Place, Palette Palette, SKPath[] Clips, int Copy = 0, bool Joins = false);
+    sealed record Pen(
+        SKMatrix Place,
+        Palette Palette,
+        SKPath[] Clips,
+        int Copy = 0,
+        bool Joins = false
+    );
 
     public Illustration(List<TextLine> book, Shapes shapes, TextLine picture)
     {
@@ -40,7 +46,12 @@ sealed class Illustration
         var bitmap = new SKBitmap(dots, dots, SKColorType.Bgra8888, SKAlphaType.Premul);
         using var canvas = new SKCanvas(bitmap);
         using var fill = new SKPaint { IsAntialias = !isPlan, BlendMode = SKBlendMode.Src };
-        using var line = new SKPaint { IsAntialias = !isPlan, IsStroke = true, Color = Ink };
+        using var line = new SKPaint
+        {
+            IsAntialias = !isPlan,
+            IsStroke = true,
+            Color = Ink,
+        };
         (line.StrokeCap, line.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
         canvas.Clear(Ink);
         canvas.Scale((float)dots / Side);
@@ -89,10 +100,22 @@ sealed class Illustration
                 break;
             case ["fan", var count, var step, .. var rest]:
                 float middle = (Number(count) - 1) / 2;
-                Repeat(count, i => SKMatrix.CreateRotationDegrees(Number(step) * (i - middle)), rest);
+                Repeat(
+                    count,
+                    i => SKMatrix.CreateRotationDegrees(Number(step) * (i - middle)),
+                    rest
+                );
                 break;
             case ["at", var x, var y, var scale, .. var rest]:
-                Move(SKMatrix.CreateScaleTranslation(Number(scale), Number(scale), Number(x), Number(y)), rest);
+                Move(
+                    SKMatrix.CreateScaleTranslation(
+                        Number(scale),
+                        Number(scale),
+                        Number(x),
+                        Number(y)
+                    ),
+                    rest
+                );
                 break;
             case ["turn", var degrees, .. var rest]:
                 Move(SKMatrix.CreateRotationDegrees(Number(degrees)), rest);
@@ -107,14 +130,18 @@ sealed class Illustration
             case ["with", .. var rest]:
                 Draw(line, rest, pen with { Joins = true });
                 break;
-            case ["use", var name, .. var pairs] when book.Find(block => block.Name == name) is { } part:
-                var colours = pairs.Select(pair => pair.Split('=')).Select(pair => $"{pair[0]}={Turn(pair[^1], pen)}");
+            case ["use", var name, .. var pairs]
+                when book.Find(block => block.Name == name) is { } part:
+                var colours = pairs
+                    .Select(pair => pair.Split('='))
+                    .Select(pair => $"{pair[0]}={Turn(pair[^1], pen)}");
                 Draw(part, pen with { Palette = pen.Palette.With(colours), Copy = 0 });
                 break;
             case [var colour, .. var shape] when Shape(shape) is { } path && colour == "line":
                 Add(path, null, pen);
                 break;
-            case [var colour, .. var shape] when Shape(shape) is { } path && pen.Palette[Turn(colour, pen)] is { } hex:
+            case [var colour, .. var shape]
+                when Shape(shape) is { } path && pen.Palette[Turn(colour, pen)] is { } hex:
                 Add(path, SKColor.Parse(hex), pen);
                 break;
             default:
@@ -123,7 +150,15 @@ sealed class Illustration
         }
 
         void Move(SKMatrix move, string[] rest, int copy = 0) =>
-            Draw(line, rest, pen with { Place = pen.Place.PreConcat(move), Copy = pen.Copy + copy });
+            Draw(
+                line,
+                rest,
+                pen with
+                {
+                    Place = pen.Place.PreConcat(move),
+                    Copy = pen.Copy + copy,
+                }
+            );
 
         void Repeat(string count, Func<int, SKMatrix> move, string[] rest)
         {
@@ -138,7 +173,9 @@ sealed class Illustration
         if (pen.Joins && marks[^1].Path.Op(path, SKPathOp.Union) is { } joined)
             marks[^1] = marks[^1] with { Path = joined };
         else
-            marks.Add(new(path, colour, Math.Clamp(pen.Place.MapRadius(3.2f), 2.2f, 3.6f), pen.Clips));
+            marks.Add(
+                new(path, colour, Math.Clamp(pen.Place.MapRadius(3.2f), 2.2f, 3.6f), pen.Clips)
+            );
     }
 
     SKPath? Shape(string[] words)

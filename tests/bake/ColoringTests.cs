@@ -65,6 +65,9 @@ public class ColoringTests
             With(regionCount + 36, int.MaxValue), // its count of points
             With(whole.Length - 4, 1_000_000), // a corner of the last triangle
         ];
-        Assert.All(damaged.Select(Parse), worker => Assert.True(worker is { data: null, error: not null }));
+        Assert.All(
+            damaged.Select(Parse),
+            worker => Assert.True(worker is { data: null, error: not null })
+        );
     }
 }

@@ -46,7 +46,11 @@ public sealed class Region
         var p = new Vector2(x - bounds.minX, y - bounds.minY);
         for (int i = 0; i + 2 < triangles.Count; i += 3)
         {
-            var (a, b, c) = (points[triangles[i]], points[triangles[i + 1]], points[triangles[i + 2]]);
+            var (a, b, c) = (
+                points[triangles[i]],
+                points[triangles[i + 1]],
+                points[triangles[i + 2]]
+            );
             if (Math.Abs(Side(p - a, c - a) + Side(p - b, a - b) + Side(p - c, b - c)) == 3)
                 return true;
         }

@@ -144,12 +144,13 @@ public sealed partial class InherentControl
             GLDControl.FestivalUnit,
             ButtonOf(Collection)
         );
+        bool holdsVouchers = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
         button.Active =
             ActionOf(Collection) is not null
-            && (unit.IsGetedVoucher() || festival.IsEnoughCurrency());
+            && (unit.IsGetedVoucher() || holdsVouchers || festival.IsEnoughCurrency());
         if (!button.Active)
             return;
-        m_CollectionTip.Active = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
+        m_CollectionTip.Active = holdsVouchers;
         m_CollectionFestivalTip.Active =
             GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
         if (GameGlobalData.IsFestival && festival.IsEnoughCurrency())

@@ -23,7 +23,10 @@ public sealed class CardTable : Component
         Cards = [];
         foreach (var (place, id) in ids.Index())
         {
-            var card = KivoLoad.Instantiate<CollectionGameItemView>("Prefab_CollectionGameItem", Node)!;
+            var card = KivoLoad.Instantiate<CollectionGameItemView>(
+                "Prefab_CollectionGameItem",
+                Node
+            )!;
             card.SetData(id, brand);
             var (row, column) = Math.DivRem(place, columns);
             int inRow = Math.Min(columns, ids.Count - row * columns);

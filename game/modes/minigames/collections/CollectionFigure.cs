@@ -56,7 +56,8 @@ public sealed class CollectionFigure : Component
             {
                 Width = layer.Area.Width * scale,
                 Height = layer.Area.Height * scale,
-                Offset = new Vector2(layer.Area.MidX - middle.X, middle.Y - layer.Area.MidY) * scale,
+                Offset =
+                    new Vector2(layer.Area.MidX - middle.X, middle.Y - layer.Area.MidY) * scale,
             },
         };
         var image = node.Add<Image>();

@@ -95,7 +95,11 @@ public sealed class CollectionGameItemView : KivoUINormalButton
     IEnumerator ShowOff()
     {
         m_ParticleSystem.Active = true;
-        var copy = KivoLoad.Instantiate<Image>(m_Icon.Node, m_Root, KivoLoad.TransStayOption.Local)!;
+        var copy = KivoLoad.Instantiate<Image>(
+            m_Icon.Node,
+            m_Root,
+            KivoLoad.TransStayOption.Local
+        )!;
         Tween.Scale(copy.Node, 3, 1).Ease(Ease.CubicIn).Done(copy.Node.Destroy);
         Tween.Alpha(copy, 0, .8f).Ease(Ease.CubicIn);
         Node.Scale = Vector3.One;

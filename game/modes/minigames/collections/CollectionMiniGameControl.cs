@@ -204,7 +204,9 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         {
             m_ContentRoot.Cards.FindAll(card => card.isReward).ForEach(card => card.InitState());
             Tween.Cancel(panel);
-            Tween.MoveLocalX(panel, m_OrginCollectionItemLocPos.X - PanelAway, 1).Ease(Ease.CubicOut);
+            Tween
+                .MoveLocalX(panel, m_OrginCollectionItemLocPos.X - PanelAway, 1)
+                .Ease(Ease.CubicOut);
             yield return m_ContentRoot.PopOut(seconds, 2);
         }
         yield return Wait.Seconds(seconds);

@@ -73,7 +73,10 @@ public sealed class CollectionRibbon : Component
         var unit = GameGLDControl.Instance!.ColoringUnit;
         if (unit.IsWithInColoring())
             CountDown(Remaining, unit.GetColoringEndTime());
-        else if (unit.GetColoringConfigBeanByBrand(brand) is { } row && unit.IsFinishMission(row.ID))
+        else if (
+            unit.GetColoringConfigBeanByBrand(brand) is { } row
+            && unit.IsFinishMission(row.ID)
+        )
             Say(row.MissionName);
         else
             Say("game_txt_coloring_coming_soon");

@@ -68,7 +68,13 @@ public sealed class CollectionScreenControl : GameView
     void Centre(CollectionItemView? entry, bool autoDuration)
     {
         if (entry is not null)
-            ScrollToPostion(Rest, entry.Node.WorldPosition, m_Center.WorldPosition, autoDuration, 0);
+            ScrollToPostion(
+                Rest,
+                entry.Node.WorldPosition,
+                m_Center.WorldPosition,
+                autoDuration,
+                0
+            );
 
         // The entries at both ends cannot stay in the middle.
         void Rest()

@@ -46,11 +46,13 @@ public sealed class CollectionVoucherButton : GameView
     public static void OpenStore(int brand, string place, string button, Action? closed = null)
     {
         StoreReport.Source(place, button);
-        StoreBrandVoucher.Create(brand)?.onClose = () =>
-        {
-            KivoRoot.GetInstance<MBVoucherFreshSignal>()!.Dispatch();
-            closed?.Invoke();
-        };
+        StoreBrandVoucher
+            .Create(brand)
+            ?.onClose = () =>
+            {
+                KivoRoot.GetInstance<MBVoucherFreshSignal>()!.Dispatch();
+                closed?.Invoke();
+            };
     }
 
     protected override void AddListeners() => Listen(MbVoucherFreshSignal, UpdateState);

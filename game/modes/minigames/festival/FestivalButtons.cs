@@ -24,7 +24,8 @@ public sealed class FestivalOfferBtnControl : HomeRightBaseButtonControl
     [Inject]
     StorePurchaseSuccessSignal StorePurchaseSuccessSignal = null!;
 
-    protected override void AddListeners() => Listen(StorePurchaseSuccessSignal, _ => UpdateState());
+    protected override void AddListeners() =>
+        Listen(StorePurchaseSuccessSignal, _ => UpdateState());
 
     protected override void InitData()
     {
@@ -37,7 +38,9 @@ public sealed class FestivalOfferBtnControl : HomeRightBaseButtonControl
         base.UpdateState();
         ChangeSelfActiveState(FestivalOfferPopup.IsOpen());
         if (SelfActiveState)
-            m_TimeText.Value = (FestivalOfferPopup.Timer.TargetTime - GameGlobalData.Now).toCdLabel();
+            m_TimeText.Value = (
+                FestivalOfferPopup.Timer.TargetTime - GameGlobalData.Now
+            ).toCdLabel();
     }
 
     protected override void OnClick() => FestivalOfferPopup.Create(false);

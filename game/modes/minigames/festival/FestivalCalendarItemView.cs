@@ -86,7 +86,9 @@ public sealed class FestivalCalendarItemView : GameView
         Node.Name = $"day{day.ConfigID}";
         m_MyDate = GameGlobalData.FestivalCalenderStartDateTime.Date.AddDays(day.ConfigID - 1);
         m_TextDate.Value = $"{m_MyDate.Day}";
-        m_TextDec.Value = m_MyDate.ToString("MMM ", CultureInfo.InvariantCulture).ToUpperInvariant();
+        m_TextDec.Value = m_MyDate
+            .ToString("MMM ", CultureInfo.InvariantCulture)
+            .ToUpperInvariant();
         KivoSprite.SetSprite(present, IsBig ? "chest" : "gift");
         UpdateUI();
     }
@@ -172,7 +174,9 @@ public sealed class FestivalCalendarItemView : GameView
         if (price > 0)
         {
             MbGemFreshSignal.Dispatch(true);
-            DDNA.Transaction(new(true, new DDNAVirtual(price, DDNAVirtualName.gem), null, ButtonId));
+            DDNA.Transaction(
+                new(true, new DDNAVirtual(price, DDNAVirtualName.gem), null, ButtonId)
+            );
         }
         prizes.Report(ButtonId);
         UpdateUI();

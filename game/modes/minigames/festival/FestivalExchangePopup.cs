@@ -24,7 +24,14 @@ public sealed class FestivalExchangePopup : LeftoverExchangePopup
     }
 
     protected override DDNATransaction Transaction(List<DDNAVirtual> received) =>
-        new(true, [new(LeftAmount, DDNAVirtual.Festival)], null, received, null, "FestivalOverExchange");
+        new(
+            true,
+            [new(LeftAmount, DDNAVirtual.Festival)],
+            null,
+            received,
+            null,
+            "FestivalOverExchange"
+        );
 
     protected override void RefreshBars() => MbFestivalCurrencyFreshSignal.Dispatch(true);
 }

@@ -9,7 +9,8 @@ sealed class FestivalFeature : HomeFeature
         new DateTime(GameGlobalData.FestivalEndDate) - GameGlobalData.Now;
 
     /// <summary>The festival runs, and the player's level takes part in it.</summary>
-    public static bool IsOn => GameGlobalData.IsFestival && Game.FestivalUnit.IsReachFestivalLevel();
+    public static bool IsOn =>
+        GameGlobalData.IsFestival && Game.FestivalUnit.IsReachFestivalLevel();
 
     public override void Plug(HomeHooks home)
     {

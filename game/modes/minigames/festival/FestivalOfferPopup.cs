@@ -50,7 +50,10 @@ public sealed class FestivalOfferPopup : OfferPopup
             return false;
         if (!Timer.IsTiming)
         {
-            Timer.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT), false);
+            Timer.ChangeInterval(
+                TimeSpan.FromHours(GameGLDConfig.FESTIVAL_OFFER_TIMER_LENGHT),
+                false
+            );
             game.TimerUnit.StartTimer(GameGLDTimerID.FestivalOffer, true);
         }
         return !Timer.IsTargetReached;
@@ -70,7 +73,9 @@ public sealed class FestivalOfferPopup : OfferPopup
         if (!IsRegistered)
             return;
         m_ItemData = gameStoreData.GetStoreItemData(m_StoreID)!;
-        _vouchersList = GLDControl.CollectionUnit.RewardFestivalForOffer([CatalogsBrandID.Festival]);
+        _vouchersList = GLDControl.CollectionUnit.RewardFestivalForOffer([
+            CatalogsBrandID.Festival,
+        ]);
         if (!IsVoucherEnough)
             _vouchersList.Clear();
         foreach (var (card, brand) in _cards.Zip(_vouchersList))
@@ -97,7 +102,12 @@ public sealed class FestivalOfferPopup : OfferPopup
             return;
         m_IsBuyed = true;
         int gems = m_ItemData.Gem + (IsVoucherEnough ? 0 : GameGLDConfig.FESTIVAL_OFFER_ALTER_GEM);
-        Prizes prizes = [Prize.Gems(gems), Prize.Cash(m_ItemData.Cash), Prize.Energy(m_ItemData.Energy)];
+        Prizes prizes =
+        [
+            Prize.Gems(gems),
+            Prize.Cash(m_ItemData.Cash),
+            Prize.Energy(m_ItemData.Energy),
+        ];
         prizes.Book(() =>
         {
             foreach (int brand in _vouchersList)

@@ -23,7 +23,8 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
 
     static ColoringPencilType[] Pencils => ColoringTill.Pencils;
 
-    int GemCount => Pencils.Sum(pencil => Lacking(pencil) * GameGLDConfig.COLORING_GEM_PRICE[(int)pencil]);
+    int GemCount =>
+        Pencils.Sum(pencil => Lacking(pencil) * GameGLDConfig.COLORING_GEM_PRICE[(int)pencil]);
 
     public static ColoringBuyPencilPopup? Create(ColoringPictureConfigBean row)
     {
@@ -32,7 +33,8 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         return popup;
     }
 
-    int Lacking(ColoringPencilType pencil) => Math.Max(ColoringTill.Missing(m_ConfigBean, pencil), 0);
+    int Lacking(ColoringPencilType pencil) =>
+        Math.Max(ColoringTill.Missing(m_ConfigBean, pencil), 0);
 
     void Fill(ColoringPictureConfigBean row)
     {
@@ -51,7 +53,10 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         }
         m_BuyBtn.Price = Figures.Plain(GemCount);
         var missing = Pencils.Select(pencil => $"_{pencil}{ColoringTill.Missing(row, pencil):D2}");
-        DDNA.Impression("missing" + string.Concat(missing).ToLowerInvariant(), DDNASceneName.home_scene);
+        DDNA.Impression(
+            "missing" + string.Concat(missing).ToLowerInvariant(),
+            DDNASceneName.home_scene
+        );
     }
 
     void OnFree()

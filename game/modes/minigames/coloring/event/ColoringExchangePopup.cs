@@ -16,7 +16,8 @@ public sealed class ColoringExchangePopup : LeftoverExchangePopup
 
     int Held(ColoringPencilType pencil) => GLDControl.RoleProfileUnit.GetPencilAmount(pencil);
 
-    protected override (int Cash, int Energy) WorthOf(int left) => (left * CashForOne, left * EnergyForOne);
+    protected override (int Cash, int Energy) WorthOf(int left) =>
+        (left * CashForOne, left * EnergyForOne);
 
     protected override void TakeAll()
     {

@@ -50,8 +50,9 @@ public sealed class ColoringItemControl : GameView
     bool IsLessonPicture => CurPictureBean.ConfigID == ColoringLesson.PictureId;
 
     TimeSpan TimeLeft =>
-        new DateTime(GLDControl.gldStateModel2.ColoringData.SubMissionFreshTime[(int)Row.MissionType])
-        - GameGlobalData.Now;
+        new DateTime(
+            GLDControl.gldStateModel2.ColoringData.SubMissionFreshTime[(int)Row.MissionType]
+        ) - GameGlobalData.Now;
 
     public void InitUI(ColoringPictureBean picture, ColoringTill eventTill)
     {
@@ -70,16 +71,22 @@ public sealed class ColoringItemControl : GameView
 
     public void UpdateContent()
     {
-        KivoSprite.SetSprite(drawing, Row.PictureFile + (State is None or ColoringPictureState.Start ? "_line" : ""));
+        KivoSprite.SetSprite(
+            drawing,
+            Row.PictureFile + (State is None or ColoringPictureState.Start ? "_line" : "")
+        );
         waiting.Active = State == None;
         inProgress.Active = State == InProgress;
         done.Active = State == End;
         clock.Active = rewardIcon.Node.Parent!.Active = State != End;
-        timeTitle.Text = State == None ? "game_txt_fashion_tour_available" : "game_txt_fashion_tour_deadline";
+        timeTitle.Text =
+            State == None ? "game_txt_fashion_tour_available" : "game_txt_fashion_tour_deadline";
         timeText.Value = TimeLeft.toCdLabel();
         startButton.Node.Active = State is not (None or End);
         startButton.Text =
-            State == ColoringPictureState.Start ? "game_txt_fashion_tour_start" : "game_txt_fashion_tour_continue";
+            State == ColoringPictureState.Start
+                ? "game_txt_fashion_tour_start"
+                : "game_txt_fashion_tour_continue";
         RefreshStartBtn();
         FreshPencilUI();
     }
@@ -157,7 +164,10 @@ public sealed class ColoringItemControl : GameView
     void OnShopped()
     {
         FreshPencilUI();
-        if (!m_MissionEnd && (GLDControl.ColoringUnit.IsClickFreeBtn || ColoringTill.IsAffordable(Row)))
+        if (
+            !m_MissionEnd
+            && (GLDControl.ColoringUnit.IsClickFreeBtn || ColoringTill.IsAffordable(Row))
+        )
             StartPicture();
     }
 

@@ -56,7 +56,9 @@ public sealed class ColoringPopup : ColoringEventPopup
         title.Value = Language.Get(coloring.ConfigBean?.MissionName);
         ShowProgress();
         progressBar.Amount = till.Progress;
-        var pictures = coloring.CurColoringPictureBeans.Where(picture => picture.ConfigBean is not null);
+        var pictures = coloring.CurColoringPictureBeans.Where(picture =>
+            picture.ConfigBean is not null
+        );
         foreach (var picture in pictures.OrderBy(picture => picture.ConfigBean!.MissionType))
             CreateItem(picture);
         m_Items.ToList().ForEach(static item => item.CheckTime());

@@ -49,7 +49,11 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
         [
             .. Pencils
                 .Where(pencil => count(pencil) > 0)
-                .Select(pencil => new DDNAItem(count(pencil), pencil.ToDDNAPencilType(), "pencils")),
+                .Select(pencil => new DDNAItem(
+                    count(pencil),
+                    pencil.ToDDNAPencilType(),
+                    "pencils"
+                )),
         ];
 
     public Prize NextReward() => Vouchers(1, IsFirstStage ? Brand : -1);
@@ -78,7 +82,14 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
         });
         if (!isFree)
             DDNA.Transaction(
-                new(true, null, Items(pencil => PriceOf(row, pencil)), null, null, "CoverWeek_Start")
+                new(
+                    true,
+                    null,
+                    Items(pencil => PriceOf(row, pencil)),
+                    null,
+                    null,
+                    "CoverWeek_Start"
+                )
             );
         DDNA.Send(DDNAType.missionStarted);
     }
@@ -118,7 +129,9 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
 
     void Report(ColoringPictureBean picture, List<Prizes> paid)
     {
-        paid.ForEach(prizes => prizes.Report(prize => $"CoverWeek_Reward_{prize.Kind.ToDDNAVirtualType()}"));
+        paid.ForEach(prizes =>
+            prizes.Report(prize => $"CoverWeek_Reward_{prize.Kind.ToDDNAVirtualType()}")
+        );
         var id = coloring.GetDynimacMissionId(picture);
         var mission = new Dictionary<string, object?>
         {

@@ -61,7 +61,10 @@ public sealed class LevelFileLoader(ColoringPictureBean levelData)
         protected override void DoWork()
         {
             var file = new ColoringPictureFileBean { imageWidth = Int(), imageHeight = Int() };
-            Need(file is { imageWidth: > 0 and <= LongestSide, imageHeight: > 0 and <= LongestSide }, "size");
+            Need(
+                file is { imageWidth: > 0 and <= LongestSide, imageHeight: > 0 and <= LongestSide },
+                "size"
+            );
             int colours = Count(words: 3);
             Need(colours >= 0, "count of colours");
             for (int i = 0; i < colours; i++)

@@ -27,7 +27,10 @@ public sealed class ColorList : Component
         (picture, SelectedColorIndex) = (bean, selectedColorIndex);
         foreach (var (index, colour) in bean.FileBean!.colors.Index())
         {
-            var item = KivoLoad.Instantiate<ColorListItem>("Prefab_ColoringListItem", colorListContainer)!;
+            var item = KivoLoad.Instantiate<ColorListItem>(
+                "Prefab_ColoringListItem",
+                colorListContainer
+            )!;
             item.Setup(colour, index);
             item.SetSelected(index == selectedColorIndex);
             item.OnClickEvent += _ => Select(index);

@@ -27,7 +27,10 @@ public sealed class ColoringPaintControl : GameView
     ColoringPictureBean m_PictureBean = null!;
 
     public static ColoringPaintControl Create() =>
-        KivoLoad.Instantiate<ColoringPaintControl>("Prefab_ColoringPaint", KivoMainController.Canvas_UI)!;
+        KivoLoad.Instantiate<ColoringPaintControl>(
+            "Prefab_ColoringPaint",
+            KivoMainController.Canvas_UI
+        )!;
 
     protected override void Start()
     {
@@ -41,7 +44,9 @@ public sealed class ColoringPaintControl : GameView
         bool teaches = ColoringLesson.IsDueFor(picture);
         int colour = teaches
             ? ColoringLesson.FirstColour
-            : Enumerable.Range(0, file.colors.Count).FirstOrDefault(i => !picture.IsColorComplete(i));
+            : Enumerable
+                .Range(0, file.colors.Count)
+                .FirstOrDefault(i => !picture.IsColorComplete(i));
         pictureArea.Setup(picture, colour);
         colorList.Setup(picture, colour);
         if (teaches)

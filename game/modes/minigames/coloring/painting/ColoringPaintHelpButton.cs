@@ -19,6 +19,8 @@ public sealed class ColoringPaintHelpButton : KivoUINormalButton
         base.OnClick();
         face.Dimmed = m_FillImage.Node.Active = true;
         m_FillImage.Fill = 0;
-        Tween.Fill(m_FillImage, 1, IntervalSec).Done(() => face.Dimmed = m_FillImage.Node.Active = false);
+        Tween
+            .Fill(m_FillImage, 1, IntervalSec)
+            .Done(() => face.Dimmed = m_FillImage.Node.Active = false);
     }
 }

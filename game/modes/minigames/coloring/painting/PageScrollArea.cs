@@ -52,7 +52,11 @@ public sealed class PageScrollArea : GameView
         touch.EnabledGesture<TapGesture>(KivoGestureType.Tap, OnTap);
         touch.EnabledGesture<DragGesture>(KivoGestureType.Drag, OnDrag);
         touch.EnabledGesture<PinchGesture>(KivoGestureType.Pinch, OnPinch);
-        touch.AddGesturePrioritySettings(KivoGestureType.Pinch, KivoGestureType.Drag, KivoGestureType.Tap);
+        touch.AddGesturePrioritySettings(
+            KivoGestureType.Pinch,
+            KivoGestureType.Drag,
+            KivoGestureType.Tap
+        );
         touch.AddGesturePrioritySettings(KivoGestureType.Drag, KivoGestureType.Tap);
     }
 
@@ -108,7 +112,8 @@ public sealed class PageScrollArea : GameView
     void OnPinch(PinchGesture pinch)
     {
         if (pinch.Phase != GesturePhase.Updated)
-            pinchStart = pinch.Phase == GesturePhase.Started && CheckIsSelf(pinch) ? pinch.Position : null;
+            pinchStart =
+                pinch.Phase == GesturePhase.Started && CheckIsSelf(pinch) ? pinch.Position : null;
         else if (pinchStart is not { } start || !IsTouchEnable)
             return;
         else if (GuideZoom is { } lesson)

@@ -7,7 +7,12 @@ public sealed class PaintManager
 
     public ColoringPictureBean? CurPictureBean { get; private set; }
 
-    public void StartLevel(LoadManager loader, ColoringPictureBean levelData, Action loaded, Action failed)
+    public void StartLevel(
+        LoadManager loader,
+        ColoringPictureBean levelData,
+        Action loaded,
+        Action failed
+    )
     {
         if (m_LoadId != 0)
             loader.Cancel(CurPictureBean!.ConfigID, m_LoadId);

@@ -73,7 +73,10 @@ public sealed class PictureArea : Component
 
     void OnClick(Vector2 screen)
     {
-        if (Container.Contains(screen) && Container.FromScreen(screen) + Container.Size / 2 is { } at)
+        if (
+            Container.Contains(screen)
+            && Container.FromScreen(screen) + Container.Size / 2 is { } at
+        )
             OnPixelClicked?.Invoke((int)at.X, (int)at.Y);
     }
 
@@ -85,6 +88,10 @@ public sealed class PictureArea : Component
             before = range * (1 - numberStartAppearing),
             during = range - before - range * numberEndAppearing;
         float share = during > 0 ? (area.CurrentZoom - area.MinZoom - before) / during : 1;
-        numbers.Threshold = float.Lerp(numbers.maxNumberSize, numbers.minNumberSize, Math.Clamp(share, 0, 1));
+        numbers.Threshold = float.Lerp(
+            numbers.maxNumberSize,
+            numbers.minNumberSize,
+            Math.Clamp(share, 0, 1)
+        );
     }
 }

@@ -29,7 +29,13 @@ public sealed class PictureDrawer : Graphic
     {
         float left = region.bounds.minX,
             foot = picture!.FileBean!.imageHeight - region.bounds.minY;
-        return [.. region.triangles.Select(i => new SKPoint(left + region.points[i].X, foot - region.points[i].Y))];
+        return
+        [
+            .. region.triangles.Select(i => new SKPoint(
+                left + region.points[i].X,
+                foot - region.points[i].Y
+            )),
+        ];
     }
 
     static SKShader Chequers()
@@ -51,7 +57,11 @@ public sealed class PictureDrawer : Graphic
         Clear();
         var file = picture!.FileBean!;
         var filled = picture.ColoredRegions.ToHashSet();
-        var (plain, tints, chosen) = (new List<SKPoint>(), new List<SKColor>(), new List<SKPoint>());
+        var (plain, tints, chosen) = (
+            new List<SKPoint>(),
+            new List<SKColor>(),
+            new List<SKPoint>()
+        );
         foreach (var region in file.regions)
         {
             bool isFilled = region.colorIndex >= 0 && filled.Contains(region.id);

@@ -23,11 +23,15 @@ public sealed class PictureNumbers : Graphic
     {
         var file = picture.FileBean!;
         var filled = picture.ColoredRegions.ToHashSet();
-        open = file.regions.FindAll(region => region.colorIndex >= 0 && !filled.Contains(region.id));
+        open = file.regions.FindAll(region =>
+            region.colorIndex >= 0 && !filled.Contains(region.id)
+        );
         int needed = open.Select(static region => region.colorIndex + 1).DefaultIfEmpty().Max();
         if (glyphs.Count >= needed)
             return;
-        using var face = SKTypeface.FromFile(Path.Combine(Files.Content, "fonts", "Inter-SemiBold.ttf"));
+        using var face = SKTypeface.FromFile(
+            Path.Combine(Files.Content, "fonts", "Inter-SemiBold.ttf")
+        );
         using var font = new SKFont(face, FontSize);
         while (glyphs.Count < needed)
             glyphs.Add(Write(glyphs.Count + 1, font));
@@ -48,7 +52,12 @@ public sealed class PictureNumbers : Graphic
         {
             float size = Math.Clamp(region.numberSize, minNumberSize, maxNumberSize),
                 side = size * Side / FontSize;
-            var area = SKRect.Create(region.numberX - side / 2, height - region.numberY - side / 2, side, side);
+            var area = SKRect.Create(
+                region.numberX - side / 2,
+                height - region.numberY - side / 2,
+                side,
+                side
+            );
             if (size >= Threshold && !p.Canvas.QuickReject(area))
                 p.Draw(glyphs[region.colorIndex], area, SKColors.White);
         }
