@@ -26,6 +26,7 @@ sealed class TableFaults
             .. References(),
             .. Orders(KivoAssetConfigHolder.FromTables()),
             .. ChallengeFaults.Find(KivoAssetConfigHolder.FromTables()),
+            .. Covers(KivoAssetConfigHolder.FromTables()),
             .. Families(),
             .. Sums(),
             .. Levels(),
@@ -162,6 +163,28 @@ sealed class TableFaults
                 yield return $"level {level}: a newcomer lacks {-left} energy";
             if (cap % 5 != 0 || cap < cost * GameGLDConfig.MAX_MISSION_COUNT)
                 yield return $"level {level}: an energy limit of {cap} is no step of five, or too low for three orders";
+        }
+    }
+
+    /// <summary>A cover holds up its level until the model wears its brand from head to toe.</summary>
+    static IEnumerable<string> Covers(KivoAssetConfigHolder clothes)
+    {
+        foreach (var cover in GLDSync.CoverDesign.data)
+        {
+            bool Has(params CatalogsCategoryID[] kinds) =>
+                clothes.ItemHolderDic.Values.Any(item =>
+                    item.BrandID == cover.BrandId && kinds.Contains(item.CategoryID)
+                );
+            if (
+                !Has(CatalogsCategoryID.Dress, CatalogsCategoryID.Shirt, CatalogsCategoryID.Coat)
+                || !Has(
+                    CatalogsCategoryID.Dress,
+                    CatalogsCategoryID.Pants,
+                    CatalogsCategoryID.Skirt
+                )
+                || !Has(CatalogsCategoryID.Shoes)
+            )
+                yield return $"cover {cover.ConfigID}: its brand has no whole outfit";
         }
     }
 

@@ -40,6 +40,35 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
+    [InlineData(FirstBrand, 1, CommonRewardType.voucher, 2)]
+    [InlineData(FirstBrand + 1, 2, CommonRewardType.voucher, 2)]
+    [InlineData(FirstBrand + 1, 1, CommonRewardType.cash, 300)]
+    [InlineData(FirstBrand, 0, CommonRewardType.cash, 300)]
+    public void A_cover_pays_vouchers_of_its_brand_or_else_of_others_or_else_cash(
+        int brand,
+        int missing,
+        CommonRewardType kind,
+        int amount
+    )
+    {
+        LeaveMissing(missing);
+        int held = Game.CollectionUnit.GetVoucherCount(FirstBrand);
+        var row = new CoverConfigBean
+        {
+            BrandId = brand,
+            RewardVoucher = 2,
+            RewardCash = 300,
+        };
+        Prizes prizes = [CoverRewardControl.PrizeOf(row)];
+        prizes.Book();
+        Assert.Equal(amount, prizes.AmountOf(kind));
+        Assert.Equal(
+            held + prizes.AmountOf(CommonRewardType.voucher),
+            Game.CollectionUnit.GetVoucherCount(FirstBrand)
+        );
+    }
+
+    [Theory]
     [InlineData(3, GameGLDDailyDealUnit.VoucherDeal)]
     [InlineData(2, GameGLDDailyDealUnit.CatalogueDeal)]
     public void A_deal_of_vouchers_needs_room_for_a_whole_pack(int missing, int kind)

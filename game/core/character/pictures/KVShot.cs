@@ -128,6 +128,16 @@ public static class KVShot
         string pTextureName
     ) => Write(pTargetTexture, GetTexturePersistentDataPath(pTextureName));
 
+    /// <summary>A new texture, which the caller frees. It is null when the file is missing, damaged or cannot be read.</summary>
+    public static Texture? LoadTextureFromPersistentDataPath(string pTextureName)
+    {
+        var path = GetTexturePersistentDataPath(pTextureName);
+        Texture? read = null;
+        if (File.Exists(path))
+            Try(path, () => read = Texture.Decode(File.ReadAllBytes(path), path));
+        return read;
+    }
+
     public static void DeleteTextureInPersistentDataPath(string pTextureName) =>
         Delete(GetTexturePersistentDataPath(pTextureName));
 

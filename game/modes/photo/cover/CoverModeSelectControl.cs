@@ -98,7 +98,9 @@ public sealed class CoverModeSelectControl : GameView
         for (int i = 0; i < standPoints.Count; i++)
         {
             var seen = KivoMainController.MainCamera!.ToViewport(standPoints[i].WorldPosition);
-            items[i].Node.Box!.Offset = new Vector2(seen.X - .5f, seen.Y - .5f) * canvas;
+            var place = items[i].Node.Box!.Offset =
+                new Vector2(seen.X - .5f, seen.Y - .5f) * canvas;
+            items[i].FadeAtEdge(canvas.X / 2 - MathF.Abs(place.X));
         }
     }
 

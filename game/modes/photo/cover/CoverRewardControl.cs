@@ -30,10 +30,10 @@ public sealed class CoverRewardControl : ClosingCall
     }
 
     /// <summary>Vouchers that the collections have too little room for are reported all the same.</summary>
-    Prize PrizeOf(CoverConfigBean row)
+    public static Prize PrizeOf(CoverConfigBean row)
     {
         var cash = Prize.Cash(row.RewardCash);
-        var collections = GLDControl.CollectionUnit;
+        var collections = GameGLDControl.Instance!.CollectionUnit;
         bool ofBrand = collections.GetNeedVoucherCount(row.BrandId) > 0;
         if (row.RewardVoucher < 1 || !(ofBrand || collections.HasRoomForBasicVouchers(1)))
             return cash;

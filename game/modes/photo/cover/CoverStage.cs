@@ -22,9 +22,14 @@ public abstract class CoverStage : GameView, IBackButtonListener
     /// <summary>Sets the stage up. It does not run where only the view is looked at.</summary>
     protected abstract void Begin();
 
+    protected static T? Live<T>()
+        where T : CoverStage => KivoMainController.Canvas_UI?.FirstBelow<T>().Live();
+
+    /// <summary>A stage that is open already is not made again.</summary>
     protected static T Load<T>(string view)
         where T : CoverStage =>
-        KivoLoad.Instantiate<T>(
+        Live<T>()
+        ?? KivoLoad.Instantiate<T>(
             view,
             KivoMainController.Canvas_UI,
             KivoLoad.TransStayOption.Local

@@ -83,19 +83,7 @@ static class CoverStudio
     }
 
     /// <summary>The chosen shot, which the caller frees. Null when its file is missing or damaged.</summary>
-    public static Texture? LoadShot()
-    {
-        var path = KVShot.GetTexturePersistentDataPath(ShotName);
-        try
-        {
-            return File.Exists(path) ? Texture.Decode(File.ReadAllBytes(path), path) : null;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"the cover's shot cannot be read: {fault.Message}");
-            return null;
-        }
-    }
+    public static Texture? LoadShot() => KVShot.LoadTextureFromPersistentDataPath(ShotName);
 
     /// <summary>Tells analytics which step of the work the cover has reached.</summary>
     public static void ReportStep(this CoverBean cover, string? name = null) =>

@@ -66,6 +66,8 @@ public sealed class CoverDesignEditorControl : CoverStage
     public static void Create() =>
         Load<CoverDesignEditorControl>("Prefab_CoverDesignEditorControl");
 
+    public static void UnLoad() => Live<CoverDesignEditorControl>()?.Node.Destroy();
+
     protected override void AddListeners()
     {
         base.AddListeners();
@@ -173,18 +175,22 @@ public sealed class CoverDesignEditorControl : CoverStage
         yield return Wait.Seconds(.4f);
         yield return _textStyleControl.Show(DesignData.SelectBgIndex);
         if (!isOver)
-            OnTextEnd();
+            yield return OnTextEnd();
     }
 
-    void OnTextEnd()
+    /// <summary>The stage can end only when the cover is in the gallery, for nothing else keeps the picture.</summary>
+    IEnumerator OnTextEnd()
     {
+        using var hold = TouchLock.Hold(this);
+        Routine filing;
         using (var cover = KVShot.CaptureCanvas(page))
-            PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), cover);
+            filing = PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), cover);
         _flashImage.Fire();
         RewardStage.Fireworks(Node);
-        _yesBtn.Active = _lightBg.Active = _isScrennShotted = true;
-        _closeBtn.Active = false;
+        (_lightBg.Active, _closeBtn.Active) = (true, false);
         Tween.Scale(_imagePanel, 1.03f, 1.2f).Ease(Ease.SineInOut).PingPong();
+        yield return filing;
+        _yesBtn.Active = _isScrennShotted = true;
     }
 
     void OnPlayEnd()
