@@ -58,9 +58,10 @@ public sealed class Scenes
     public bool Exists(string name) => views.Plan("scenes/" + name) is not null;
 
     /// <summary>Inside the call; the caller's own object may die with its scene. Null, logged, when there is no such scene: then nothing changes.</summary>
-    public Scene? Load(string name, bool beside = false)
+    /// <param name="brought">The scene's view, when it is none of the game's own.</param>
+    public Scene? Load(string name, bool beside = false, Plan? brought = null)
     {
-        if (!Exists(name))
+        if ((brought ?? views.Plan("scenes/" + name)) is not { } plan)
         {
             Log.Error($"no scene '{name}'");
             return null;
@@ -75,7 +76,7 @@ public sealed class Scenes
         var root = new Node(world, world.Root) { Name = name };
         var scene = new Scene(name, Array.IndexOf(order, name), root);
         loaded.Add(scene);
-        views.Create("scenes/" + name, root);
+        plan.Create(root);
         SceneLoaded?.Invoke(scene);
         return scene;
     }
@@ -83,9 +84,9 @@ public sealed class Scenes
     public Scene? Load(int number, bool beside = false) => Load(order[number], beside);
 
     /// <summary>Over the next frames: first the view is read, then its objects are made.</summary>
-    public SceneLoading LoadLater(string name, bool beside = false)
+    public SceneLoading LoadLater(string name, bool beside = false, Plan? brought = null)
     {
-        var loading = new SceneLoading { Name = name, Finish = () => Load(name, beside) };
+        var loading = new SceneLoading { Name = name, Finish = () => Load(name, beside, brought) };
         coming.Add(loading);
         return loading;
     }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using System.Xml;
 
 namespace Engine.Stored;
@@ -8,7 +9,7 @@ namespace Engine.Stored;
 /// The stored objects of content/views: reads them, joins them with what they use and with the style sheets, and keeps their plans.
 /// A fault costs one attribute or one element; the rest loads.
 /// </summary>
-public sealed class Views
+public sealed partial class Views
 {
     readonly ConcurrentDictionary<string, Element?> files = new();
     readonly ConcurrentDictionary<string, Plan?> plans = new();
@@ -93,18 +94,49 @@ public sealed class Views
         {
             if (plans.TryGetValue(view, out plan))
                 return plan;
-            Prepare();
-            faults = [];
-            if (File(view) is { } root)
-                plan = new PlanMaker(
-                    this,
-                    new Uses(File, Report).Expand(root.Copy(new object()))
-                ).Plan with
-                {
-                    Faults = faults,
-                };
-            return plans[view] = plan;
+            return plans[view] = Make(view, File);
         }
+    }
+
+    /// <summary>
+    /// Makes the plan of a view that came from outside, which may use its fellows and the game's own views.
+    /// Throws when it is no XML, or when it names a path that leaves the content.
+    /// </summary>
+    /// <param name="text">It answers the text of a view that came with it, or null.</param>
+    public Plan? PlanForeign(string origin, string view, Func<string, string?> text)
+    {
+        lock (making)
+            return Make(view, Find);
+
+        Element? Find(string name) =>
+            text(name) is { } written
+                ? Confined(Element.Read($"{origin}/{name}", new StringReader(written)))
+                : File(name);
+    }
+
+    static Element Confined(Element element)
+    {
+        foreach (var word in element.Attributes)
+            if (Outward().IsMatch(word.Value))
+                throw new InvalidDataException(
+                    $"{word.Place}: {word.Key} leads out of the content"
+                );
+        element.Children.ForEach(child => Confined(child));
+        return element;
+    }
+
+    /// <summary>This finds a step to the folder above, and a word that begins at a root or a drive.</summary>
+    [GeneratedRegex(@"(?<!\.)\.\.[/\\]|(?<![\w<})\]])(/|\\(?!n))[^\s>]|\b[A-Za-z]:[/\\]")]
+    private static partial Regex Outward();
+
+    Plan? Make(string view, Func<string, Element?> find)
+    {
+        Prepare();
+        faults = [];
+        if (find(view) is not { } root)
+            return null;
+        var whole = new Uses(find, Report).Expand(root.Copy(new object()));
+        return new PlanMaker(this, whole).Plan with { Faults = faults };
     }
 
     void Prepare()

@@ -15,6 +15,9 @@ public abstract class GameGenericSceneBase : KivoGenericSceneBase
     protected GameGLDControl GLDControl = null!;
 
     [Inject]
+    protected KivoStoreUpdateStateSignal StoreUpdateSingal = null!;
+
+    [Inject]
     protected UpdateRvStatusSignal rvStatusSignal = null!;
 
     /// <summary>The player's character stands in the middle of this scene. Otherwise she waits far below it.</summary>

@@ -3,6 +3,9 @@ namespace Hemline;
 /// <summary>Whether a rewarded video can be watched has changed; buttons that offer one look again.</summary>
 public sealed class UpdateRvStatusSignal : Signal;
 
+/// <summary>The state of a plain store's items has changed.</summary>
+public sealed class KivoStoreUpdateStateSignal : Signal;
+
 /// <summary>The player leaves: the time to plan reminders.</summary>
 public sealed class RequestGeneralLocalNotificationSignal : Signal;
 
@@ -11,6 +14,7 @@ sealed class StudioSignals : MainBindings
     public override void Bind(MainContext context)
     {
         context.Share<UpdateRvStatusSignal>();
+        context.Share<KivoStoreUpdateStateSignal>();
         context.Share<RequestGeneralLocalNotificationSignal>();
     }
 }

@@ -1,117 +1,104 @@
 namespace Hemline;
 
 /// <summary>
-/// One bundle, loaded or not. Its file names the things in it: "name = path of the thing". While it is loaded it holds one reference
-/// on each bundle that it needs; a failed load holds none.
+/// This holds one bundle, loaded or not. While the bundle is loaded it has one reference on each bundle that it needs;
+/// a failed load has none.
 /// </summary>
-public sealed class AssetBundleHolder(AssetBundleData data, string address)
+public sealed class AssetBundleHolder(
+    string name,
+    List<AssetBundleHolder> dependencies,
+    LocationHolder inLocation
+) : LoadHolder<AssetBundleLoadRequest>
 {
     readonly List<AssetBundleHolder> held = [];
-    Dictionary<string, string>? entity;
-    AssetBundleLoadRequest? request;
 
-    public string Name => data.Id;
-    public string Address => address;
-    public bool IsLoaded => entity is not null;
+    public string Name => name;
+    public List<AssetBundleHolder> Dependencies => dependencies;
+    public AssetBundle? Entity { get; private set; }
     public int ReferenceCount { get; private set; }
+    public bool HasReference => ReferenceCount > 0;
+    public override bool IsSyncLoadSupported => inLocation.IsAssetBundleSyncLoadSupported;
 
-    /// <summary>Null when it is loaded already. Two who ask meanwhile get the same request; only one of them steps it.</summary>
-    public LoadRequest? LoadAsync()
+    public event Action? OnUnload;
+
+    public void InitReference() => ReferenceCount = Entity is null ? 0 : 1;
+
+    public void Reference()
     {
-        if (IsLoaded)
-            return null;
-        if (request is null)
-        {
-            request = new(this, data.Dependencies);
-            request.OnCompleted += _ => Take();
-        }
-        return request;
+        if (Entity is not null)
+            Note($"->Reference: [{Name}] count ({++ReferenceCount})");
     }
 
-    void Take()
+    public void UnReference()
     {
-        entity = request!.Names;
-        request = null;
-        if (!IsLoaded)
-            return;
-        ReferenceCount = 1;
-        foreach (var id in data.Dependencies)
-            if (ResourceManager.Holder(id) is { IsLoaded: true } dependency)
-            {
-                dependency.ReferenceCount++;
+        if (Entity is not null && HasReference)
+            Note($"->UnReference: [{Name}] count ({--ReferenceCount})");
+    }
+
+    /// <summary>A bundle that is loaded only for this one's sake goes with it.</summary>
+    protected override bool LoadProcess()
+    {
+        foreach (var dependency in Dependencies)
+        {
+            dependency.Reference();
+            if (dependency.Load())
                 held.Add(dependency);
-            }
-    }
-
-    public void Unload()
-    {
-        if (!IsLoaded || --ReferenceCount > 0)
-            return;
-        entity = null;
-        foreach (var dependency in held)
-            dependency.Unload();
-        held.Clear();
-    }
-
-    public T? Load<T>(string name)
-        where T : class => entity!.TryGetValue(name, out var path) ? Resources.Load<T>(path) : null;
-}
-
-/// <summary>First the bundles that it needs, then its own file. It loads without those that are missing.</summary>
-public sealed class AssetBundleLoadRequest(AssetBundleHolder holder, List<string> dependencies)
-    : LoadRequest
-{
-    readonly GroupLoadRequest<string> before = new(
-        dependencies,
-        static id => ResourceManager.Holder(id)?.LoadAsync()
-    );
-    WebReply? reply;
-
-    public Dictionary<string, string>? Names { get; private set; }
-
-    protected override float RequestProgress => before.IsDone ? .5f : before.Progress / 2;
-
-    protected override bool LoadTick()
-    {
-        if (before.MoveNext())
-            return false;
-        return (reply ??= Web.Get(holder.Address)).IsDone;
-    }
-
-    protected override bool LoadFinish()
-    {
-        if (reply!.Error is { } error)
-        {
-            Error = error;
-            return false;
         }
-        Names = [];
-        foreach (var line in reply.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-            if (line.Split('=', StringSplitOptions.TrimEntries) is [var name, var path])
-                Names[name] = path;
-            else
-            {
-                Error = $"'{line}' names nothing"; // a file that is not whole counts as missing
-                Names = null;
-                return false;
-            }
+        Entity = inLocation.LoadAssetBundle(this);
+        InitReference();
+        if (Entity is null)
+            ReleaseDependencies();
+        return Entity is not null;
+    }
+
+    protected override AssetBundleLoadRequest CreateLoadRequest() =>
+        inLocation.LoadAssetBundleAsync(this);
+
+    protected override void OnLoadRequestReceived(AssetBundleLoadRequest finished)
+    {
+        Entity = finished.Asset;
+        InitReference();
+        if (Entity is null)
+            return;
+        held.AddRange(Dependencies.Where(static dependency => dependency.IsLoaded));
+        held.ForEach(static dependency => dependency.Reference());
+    }
+
+    protected override bool UnloadProcess()
+    {
+        UnReference();
+        if (HasReference)
+            return false;
+        ReleaseDependencies();
+        Entity?.Unload();
+        Entity = null;
+        OnUnload?.Invoke();
         return true;
     }
+
+    void ReleaseDependencies()
+    {
+        held.ForEach(static dependency => dependency.Unload());
+        held.Clear();
+    }
 }
 
-/// <summary>There at once, or never.</summary>
-public sealed class LocationLoadRequest(LocationData location) : LoadRequest
+/// <summary>This unit keeps the bundles' holders. A bundle gets one only once its location is loaded.</summary>
+public sealed class AssetBundleUnit
+    : LoadHolderUnit<AssetBundleHolder, AssetBundleLoadRequest, AssetBundleData>
 {
-    protected override float RequestProgress => 1;
-
-    protected override bool LoadTick() => true;
-
-    protected override bool LoadFinish()
+    protected override AssetBundleHolder? CreateHolder(AssetBundleData data)
     {
-        if (location.Location != LocationType.ODR)
-            return true;
-        Error = "this platform NOT be supported.";
-        Log.Error($"location [{location.Id}]: {Error}");
-        return false;
+        if (ResourceManager.GetLoadedLocationHolder(data.InLocation.Id) is { } location)
+            return new(data.Id, GetDependencies(data.DependencyDatas), location);
+        ResourceDebug.Log(
+            this,
+            $"->CreateHolder: can NOT create asset bundle holder because location [{data.InLocation.Id}] not be loaded."
+        );
+        return null;
     }
+
+    /// <summary>Those that can have no holder are left out.</summary>
+    public List<AssetBundleHolder> GetDependencies(List<AssetBundleData> datas) =>
+        [.. datas.Select(GetOrCreateHolder).OfType<AssetBundleHolder>()];
 }

@@ -1,3 +1,5 @@
+using Engine.Stored;
+
 namespace Hemline;
 
 /// <summary>Creates stored objects by path, and gets or adds components. What is missing is null, never a fault.</summary>
@@ -62,7 +64,7 @@ public static class KivoLoad
         TransStayOption option = TransStayOption.Non
     )
     {
-        if (string.IsNullOrEmpty(path) || ResourceManager.Template(path) is not { } template)
+        if (string.IsNullOrEmpty(path) || ResourceManager.Load<Plan>(path) is not { } template)
             return null;
         parent ??= SceneRoot;
         var made = template.Create(option == TransStayOption.World ? SceneRoot : parent);
@@ -86,9 +88,10 @@ public static class KivoLoad
         TransStayOption option = TransStayOption.Non
     )
     {
-        var copy = original.Live()?.Clone(parent ?? SceneRoot);
-        if (copy is { Box: null } && option == TransStayOption.Non)
-            SetParent(copy, copy.Parent, option);
+        bool staysInPlace = option == TransStayOption.World;
+        var copy = original.Live()?.Clone(staysInPlace ? null : parent ?? SceneRoot);
+        if (staysInPlace || copy is { Box: null } && option == TransStayOption.Non)
+            SetParent(copy, parent, option);
         return copy;
     }
 
@@ -122,6 +125,16 @@ public static class KivoLoad
     )
         where T : Component, new() =>
         GetOrAddComponentInChildren<T>(InstantiateOrCreate(path, parent, option), includeInactive);
+
+    /// <summary>Answers an asset for the caller's own use: a material is copied, and what nobody changes is shared.</summary>
+    public static T? InstantiateOrCreateAssets<T>(string path)
+        where T : class
+    {
+        var asset = ResourceManager.Load<T>(path);
+        if (asset is null)
+            Log.Error($"path is error or can not find \"{typeof(T).FullName}\" target");
+        return asset is Material material ? material.Copy() as T : asset;
+    }
 
     /// <summary>On a canvas it fills its parent.</summary>
     static Node Create(Node parent) =>

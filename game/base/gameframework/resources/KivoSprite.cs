@@ -14,4 +14,7 @@ public static class KivoSprite
         if (nativeSize)
             image.UseNativeSize();
     }
+
+    public static void SetSpriteWithRealPath(Image image, string path, bool nativeSize = false) =>
+        SetSprite(image, path, nativeSize);
 }

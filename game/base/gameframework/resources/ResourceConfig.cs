@@ -17,63 +17,108 @@ public sealed class ConfigData
 {
     public List<LocationData> LocationDatas = [];
 
-    readonly Dictionary<string, LocationData> locations = [];
-    readonly Dictionary<string, AssetBundleData> bundles = [];
-    readonly Dictionary<string, AssetBundleData> resources = [];
+    internal readonly Dictionary<string, LocationData> Locations = [];
+    internal readonly Dictionary<string, AssetBundleData> Bundles = [];
+    internal readonly Dictionary<string, ResourceData> Assets = [];
+    internal readonly Dictionary<string, SceneData> Scenes = [];
 
-    public static string KeyOf(string path, Type type) => $"{type.FullName}|{path}";
+    public static string GetResourceKey(string path, string? type) => $"{type}|{path}";
 
-    public void Index()
+    public static string GetResourceKey(string path, Type type) =>
+        GetResourceKey(path, type.FullName);
+
+    public void InitDataDic()
     {
         foreach (var location in LocationDatas)
-            if (Add(locations, location.Id, location))
-                foreach (var bundle in location.AssetBundleDatas)
-                    if (Add(bundles, bundle.Id, bundle))
-                    {
-                        bundle.InLocation = location;
-                        foreach (var resource in bundle.ResourceDatas)
-                            Add(resources, $"{resource.Type}|{resource.Path}", bundle);
-                    }
+            if (Add(Locations, location.Id, location, $"location [{location.Id}]"))
+                location.AssetBundleDatas.ForEach(bundle => Index(bundle, location));
     }
 
-    static bool Add<T>(Dictionary<string, T> known, string id, T data)
+    void Index(AssetBundleData bundle, LocationData location)
+    {
+        if (!Add(Bundles, bundle.Id, bundle, $"asset bundle [{bundle.Id}]"))
+            return;
+        bundle.InLocation = location;
+        foreach (var resource in bundle.ResourceDatas)
+        {
+            string key = GetResourceKey(resource.Path, resource.Type);
+            if (Add(Assets, key, resource, $"resource [{key}({bundle.Id})]"))
+                resource.InAssetBundle = bundle;
+        }
+        foreach (var scene in bundle.SceneDatas)
+            if (Add(Scenes, scene.SceneName, scene, $"scene [{scene.SceneName}({bundle.Id})]"))
+                scene.InAssetBundle = bundle;
+    }
+
+    static bool Add<T>(Dictionary<string, T> known, string id, T data, string called)
     {
         if (known.TryAdd(id, data))
             return true;
-        Log.Warning($"resource_config.json: [{id}] duplicated !");
+        Log.Warning($"{nameof(ConfigData)}->InitData: {called} duplicated !");
         return false;
     }
 
-    public LocationData? Location(string id) => locations.GetValueOrDefault(id);
+    /// <summary>A dependency that is not configured, or that would close a circle, is left out.</summary>
+    public void InitAssetBundleDependencies()
+    {
+        foreach (var bundle in Bundles.Values)
+        foreach (var id in bundle.Dependencies ?? [])
+            if (!Bundles.TryGetValue(id, out var needed))
+                Log.Warning(
+                    $"{nameof(ConfigData)}->GetDependencyDatas: can NOT found dependency data [{id}] for asset bundle [{bundle.Id}]!"
+                );
+            else if (LeadsTo(needed, bundle))
+                Log.Warning($"the asset bundles [{bundle.Id}] and [{id}] need each other");
+            else
+                bundle.DependencyDatas.Add(needed);
+    }
 
-    public AssetBundleData? Bundle(string id) => bundles.GetValueOrDefault(id);
-
-    /// <summary>The bundle that serves a path for exactly this type.</summary>
-    public AssetBundleData? BundleOf(string path, Type type) =>
-        resources.GetValueOrDefault(KeyOf(path, type));
+    static bool LeadsTo(AssetBundleData from, AssetBundleData to) =>
+        from == to || from.DependencyDatas.Exists(next => LeadsTo(next, to));
 }
 
-public sealed class LocationData
+/// <summary>This is what locations and bundles have in common.</summary>
+public abstract class HolderData
 {
     public string Id = "";
+}
+
+public sealed class LocationData : HolderData
+{
     public LocationType Location;
     public List<AssetBundleData> AssetBundleDatas = [];
 }
 
-public sealed class AssetBundleData
+public sealed class AssetBundleData : HolderData
 {
-    public string Id = "";
     public List<ResourceData> ResourceDatas = [];
+    public List<SceneData> SceneDatas = [];
 
     /// <summary>Bundles that have to be there first.</summary>
-    public List<string> Dependencies = [];
+    public List<string>? Dependencies = [];
+
+    [JsonIgnore]
+    public readonly List<AssetBundleData> DependencyDatas = [];
 
     [JsonIgnore]
     public LocationData InLocation = null!;
 }
 
+/// <summary>An asset lies in its bundle under the last part of its path.</summary>
 public sealed class ResourceData
 {
     public string Path = "",
         Type = "";
+
+    [JsonIgnore]
+    public AssetBundleData InAssetBundle = null!;
+}
+
+/// <summary>A scene lies in its bundle as the view "scenes/NAME".</summary>
+public sealed class SceneData
+{
+    public string SceneName = "";
+
+    [JsonIgnore]
+    public AssetBundleData InAssetBundle = null!;
 }

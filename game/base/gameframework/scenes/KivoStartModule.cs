@@ -35,7 +35,7 @@ public abstract class KivoStartModule : KivoModuleBase
     {
         if (GetSceneModuleData(sceneId) is not { } data)
             return false;
-        if (Device.IsDeveloper || Host.Current.Scenes.Exists(data.sceneName))
+        if (Device.IsDeveloper || ResourceManager.HasScene(data.sceneName))
             return true;
         Log.Error($"no scene '{data.sceneName}'");
         return false;
@@ -103,17 +103,17 @@ public abstract class KivoStartModule : KivoModuleBase
     public void LoadScene(KivoSceneID sceneId)
     {
         if (LoadSceneModule(sceneId))
-            Host.Current.Scenes.Load(CurrSceneFile);
+            ResourceManager.LoadScene(CurrSceneFile);
     }
 
     public IEnumerator LoadSceneAsync(KivoSceneID sceneId)
     {
         if (LoadSceneModule(sceneId))
-            yield return Host.Current.Scenes.LoadLater(CurrSceneFile);
+            yield return ResourceManager.LoadSceneAsync(CurrSceneFile);
     }
 
     string CurrSceneFile =>
-        m_CurrSceneModule!.Data.sceneName is var name && Host.Current.Scenes.Exists(name)
+        m_CurrSceneModule!.Data.sceneName is var name && ResourceManager.HasScene(name)
             ? name
             : Placeholder;
 

@@ -116,6 +116,7 @@ public sealed class KivoResetButton : KivoUINormalButton
             return;
         Settings.DeleteAll();
         Settings.Save();
+        BundleManager.ClearCache();
         if (new DirectoryInfo(Path.Combine(Files.Data, "DB")) is { Exists: true } database)
             database.Delete(recursive: true);
         Node.FirstBelow<Button>()?.Value = "Restart";

@@ -1,14 +1,28 @@
 using System.IO.Compression;
 using System.Text;
+using Engine.Stored;
 
 namespace Hemline;
 
-/// <summary>A zip archive of pictures, sounds, meshes and texts, which a server may bring after the game was made.</summary>
-public sealed class AssetBundle
+/// <summary>
+/// A bundle is a zip archive of views, scenes, pictures, sounds, meshes, clips and texts, which a server may bring after the game was made.
+/// An entry's name is its asset's name, without an ending. Nothing is unpacked to the disk, so no name becomes a path.
+/// </summary>
+public sealed class AssetBundle(string bundleName)
 {
     public const string Extension = ".zip";
 
     readonly Dictionary<string, byte[]> entries = [];
+    readonly Dictionary<(string Name, Type Type), object?> loaded = [];
+
+    /// <summary>Null, logged, when the reply brings no whole bundle.</summary>
+    public static AssetBundle? From(WebReply reply, string name)
+    {
+        if (reply.Error is null)
+            return Read(reply.Bytes, name);
+        Log.Error($"bundle {name} is missing: {reply.Error}");
+        return null;
+    }
 
     /// <summary>Null, logged, when any part of it is damaged.</summary>
     public static AssetBundle? Read(byte[] bytes, string name)
@@ -16,7 +30,7 @@ public sealed class AssetBundle
         try
         {
             using var archive = new ZipArchive(new MemoryStream(bytes));
-            var bundle = new AssetBundle();
+            var bundle = new AssetBundle(name);
             foreach (var entry in archive.Entries)
             {
                 using var whole = new MemoryStream();
@@ -48,28 +62,50 @@ public sealed class AssetBundle
         return ~sum;
     }
 
-    /// <summary>Null when it has no such thing.</summary>
+    /// <summary>Null when it has no such thing, or a damaged one.</summary>
     public T? Load<T>(string name)
-        where T : class
+        where T : class => Load(name, typeof(T)) as T;
+
+    /// <inheritdoc cref="Load{T}"/>
+    public object? Load(string name, Type type)
     {
         if (!entries.TryGetValue(name, out var bytes))
             return null;
+        if (loaded.TryGetValue((name, type), out var known) && known is not Thing { IsGone: true })
+            return known;
         try
         {
-            return typeof(T).Name switch
-                {
-                    nameof(String) => Encoding.UTF8.GetString(bytes),
-                    nameof(Picture) => Pictures.Decode(bytes, name),
-                    nameof(Texture) => Texture.Decode(bytes, name),
-                    nameof(AudioClip) => AudioFile.Read(bytes, name),
-                    nameof(MeshFile) => MeshFile.Read(bytes),
-                    _ => (object)bytes,
-                } as T;
+            return loaded[(name, type)] = Decode(name, type, bytes);
         }
-        catch (InvalidDataException fault)
+        catch (Exception fault) // the readers are made for baked files, and stumble over others in many ways
         {
-            Log.Error($"{name}: {fault.Message}");
-            return null;
+            Log.Error($"{name} in bundle {bundleName}: {fault.Message}");
+            return loaded[(name, type)] = null;
         }
+    }
+
+    object? Decode(string name, Type type, byte[] bytes) =>
+        type.Name switch
+        {
+            nameof(String) => Text(name),
+            nameof(Plan) => Host.Current.Views.PlanForeign(bundleName, name, Text),
+            nameof(Picture) => Pictures.Decode(bytes, name),
+            nameof(Texture) => Texture.Decode(bytes, name),
+            nameof(AudioClip) => AudioFile.Read(bytes, name),
+            nameof(MeshFile) => MeshFile.Read(bytes),
+            nameof(ClipData) => ClipData.Read(bytes),
+            _ => type == typeof(byte[]) ? bytes : null,
+        };
+
+    string? Text(string name) =>
+        entries.TryGetValue(name, out var bytes) ? Encoding.UTF8.GetString(bytes) : null;
+
+    /// <summary>Empties the bundle, and destroys the textures that were loaded from it. All else goes when nobody holds it.</summary>
+    public void Unload()
+    {
+        foreach (var texture in loaded.Values.OfType<Texture>())
+            texture.Destroy();
+        loaded.Clear();
+        entries.Clear();
     }
 }

@@ -23,6 +23,22 @@ public class BundleManager : TaskFactory
     /// <summary>Off: what lies on the disk is not trusted, every bundle is fetched anew.</summary>
     public bool maintainBundleCache = true;
 
+    static string CacheFolder => Path.Combine(Files.Data, "bundles");
+
+    /// <summary>Deletes all bundles that lie on the disk.</summary>
+    public static void ClearCache()
+    {
+        try
+        {
+            if (Directory.Exists(CacheFolder))
+                Directory.Delete(CacheFolder, recursive: true);
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Log.Error($"{CacheFolder}: {fault.Message}");
+        }
+    }
+
     public string GetBundleUrl(string bundleName) =>
         $"http://{bundleServerAddress}/{bundleName}{AssetBundle.Extension}";
 
@@ -50,8 +66,10 @@ public class BundleManager : TaskFactory
             handler(known);
             yield break;
         }
+        if (!maintainBundleCache)
+            ClearCache();
         var url = GetBundleUrl(bundleName);
-        var file = Path.Combine(Files.Data, "bundles", Baked.Key(url, $"{version}")); // a name from a server makes no path
+        var file = Path.Combine(CacheFolder, Baked.Key(url, $"{version}")); // a name from a server makes no path
         var bundle =
             maintainBundleCache && Web.Get("file://" + file) is { Error: null } kept
                 ? AssetBundle.Read(kept.Bytes, bundleName)

@@ -2,63 +2,138 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>Before the application begins: what is there to be loaded, and where from. A bar shows how far it is.</summary>
-public sealed class GameAssetPreInit : Component, IApplicationPreInit
+/// <summary>This step runs before the application begins: it reads what there is to be loaded, and loads it. A bar shows how far it is.</summary>
+public abstract class AssetPreInit : Component, IApplicationPreInit
 {
     const float Configured = .1f,
         Located = .7f;
 
+    public event Action<bool> Done = static _ => { };
+
+    public void Init() => StartRoutine(InitAsync());
+
+    protected abstract void UpdateLoadingProgress(float progress);
+
+    /// <summary>Tells the player of a failed load. True when the start goes on all the same.</summary>
+    protected abstract bool GoesOnAfter(string error);
+
+    IEnumerator InitAsync()
+    {
+        var helper = GameAssetHelperSample.Instance;
+        yield return helper.Init();
+        Note(helper.IsInited ? "init success." : "init failed.");
+        if (!helper.IsInited)
+        {
+            Done(false);
+            yield break;
+        }
+        var locations = helper.LoadAllLocationsAsync();
+        yield return RunLoadRequest(locations, Configured, Located);
+        if (!Conclude(locations, "location", Located))
+            yield break;
+        var bundles = helper.LoadAllAssetBundlesAsync();
+        yield return RunLoadRequest(bundles, Located, 1);
+        if (Conclude(bundles, "asset bundle", 1))
+            Done(true);
+    }
+
+    IEnumerator RunLoadRequest(LoadRequest request, float from, float to)
+    {
+        UpdateLoadingProgress(from);
+        while (request.MoveNext())
+        {
+            UpdateLoadingProgress(from + request.Progress * (to - from));
+            yield return Wait.FrameEnd;
+        }
+    }
+
+    /// <summary>False when the start ends here.</summary>
+    bool Conclude(LoadRequest request, string loaded, float progress)
+    {
+        Note($"{loaded} load finish: error [{request.Error}]");
+        if (request.HasError)
+        {
+            Log.Error(request.Error);
+            if (!GoesOnAfter(request.Error))
+                return false;
+        }
+        UpdateLoadingProgress(progress);
+        return true;
+    }
+
+    void Note(string text) => ResourceDebug.Log(this, $"->InitAsync: {text}");
+}
+
+/// <summary>This is the game's own step. After a failure the game cannot begin, and the player reads why.</summary>
+public sealed class GameAssetPreInit : AssetPreInit
+{
     [Bind]
     Tape m_LoadingBar = null!;
 
     [Bind]
     Label m_LoadingTip = null!;
 
-    public event Action<bool> Done = static _ => { };
-
-    public void Init() => StartRoutine(InitAsync());
-
-    IEnumerator InitAsync()
+    protected override void UpdateLoadingProgress(float progress)
     {
-        var reply = Web.Get(ResourceManager.ConfigUri);
-        yield return reply;
-        if (reply.Error is { } error || !ResourceManager.Init(reply.Text))
-        {
-            Log.Error($"{ResourceManager.ConfigUri}: {reply.Error ?? "no configuration"}");
-            Done(false);
-            yield break;
-        }
         m_LoadingTip.Text = "boot_loading";
-        var locations = new GroupLoadRequest<string>(
-            ResourceManager.GetAllLocationIds(),
-            ResourceManager.LoadLocationAsync
-        );
-        yield return Run(locations, Configured, Located);
-        if (locations.HasError)
-            yield break;
-        var bundles = new GroupLoadRequest<string>(
-            ResourceManager.GetAllAssetBundleIds(),
-            ResourceManager.LoadAssetBundleAsync
-        );
-        yield return Run(bundles, Located, 1);
-        if (!bundles.HasError)
-            Done(true);
+        m_LoadingBar.Amount = progress;
     }
 
-    /// <summary>After a failure the game cannot begin; the player reads why.</summary>
-    IEnumerator Run(LoadRequest request, float from, float to)
+    protected override bool GoesOnAfter(string error)
     {
-        while (request.MoveNext())
-        {
-            m_LoadingBar.Amount = from + request.Progress * (to - from);
-            yield return Wait.FrameEnd;
-        }
-        if (request.HasError)
-        {
-            m_LoadingTip.Text = "boot_failed";
-            Log.Error(request.Error);
-        }
-        else
-            m_LoadingBar.Amount = to;
+        m_LoadingTip.Text = "boot_failed";
+        return false;
     }
+}
+
+/// <summary>This step can take the other one's place in the boot scene. It lists what failed, and lets the game begin without it.</summary>
+public sealed class GameAssetPreInitSample : AssetPreInit
+{
+    public Tape? _loadingBar;
+    public Label? _loadingInfo;
+
+    public void AddLoadingInfo(string info)
+    {
+        if (info != "")
+            _loadingInfo?.Value += info + "\n";
+    }
+
+    protected override void UpdateLoadingProgress(float progress) => _loadingBar?.Amount = progress;
+
+    protected override bool GoesOnAfter(string error)
+    {
+        AddLoadingInfo(error);
+        return true;
+    }
+}
+
+/// <summary>This helper reads the configuration of the resources, once in a run, and makes the requests for all that it names.</summary>
+public sealed class GameAssetHelperSample : Component
+{
+    public static GameAssetHelperSample Instance =>
+        KivoLoad.GetOrAddComponent<GameAssetHelperSample>(Host.Current.World.Kept);
+
+    public bool IsInited { get; private set; }
+
+    public IEnumerator Init()
+    {
+        if (IsInited)
+            yield break;
+        ResourceManager.PlatformDirectory = ResourceSettings.PLATFORM_DIRECTORY_GP;
+        string uri = ResourceStreamingLocation.RuntimeConfigFullFileUri;
+        var reply = Web.Get(uri);
+        yield return reply;
+        IsInited = reply.Error is null && ResourceManager.Init(reply.Text);
+        if (!IsInited)
+            Log.Error(
+                $"{nameof(GameAssetHelperSample)}->Init: config load failed, uri [{uri}], error [{reply.Error ?? "no configuration"}]"
+            );
+        ResourceDebug.Log(this, $"->Init: config init finished, uri [{uri}], success [{IsInited}]");
+    }
+
+    public GroupLoadRequest<string> LoadAllLocationsAsync() =>
+        new(ResourceManager.GetAllLocationIds(), ResourceManager.LoadLocationAsync);
+
+    public GroupLoadRequest<string> LoadAllAssetBundlesAsync() =>
+        new(ResourceManager.GetAllAssetBundleIds(), ResourceManager.LoadAssetBundleAsync);
 }

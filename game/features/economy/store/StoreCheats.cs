@@ -141,7 +141,6 @@ sealed class StoreBindings : GameBindings
     {
         context.Share<IAPPurchaseDoneSignal>();
         context.Share<StoreClickSignal>();
-        context.Share<KivoStoreUpdateStateSignal>();
         context.Commands.Bind<IAPPurchaseDoneSignal>().To<IAPPurchaseDoneCommand>();
     }
 }

@@ -5,9 +5,6 @@ namespace Hemline;
 /// <summary>Something was tapped in a plain store: "Close", "Main_Store", or the name of a pack.</summary>
 public sealed class StoreClickSignal : Signal<string>;
 
-/// <summary>The state of a plain store's items has changed.</summary>
-public sealed class KivoStoreUpdateStateSignal : Signal;
-
 /// <summary>The plain main store, which only reports what is tapped. The game's own store is <see cref="MainStoreControl"/>.</summary>
 public sealed class KivoMainStorePopManager : StorePopManager
 {
