@@ -14,6 +14,9 @@ public sealed class ColoringBean : LongEvent
     public override string avatarImage => "icon_coloring";
 
     [JsonIgnore]
+    public override string avatarBgImage => "icon_coloring_wheel";
+
+    [JsonIgnore]
     public ColoringConfigBean? ConfigBean =>
         GLDSync.Coloring.data.Find(row => row.ID == ConfigBeanId);
 

@@ -234,6 +234,8 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         KivoAudio.PlayOnTarget(Node, KivoAudioID.Right_Frame_Hide_104);
         RemoveHand();
         CollectionData.OnBrandLeft(m_CurBrandID);
+        if (m_FlipFlag > 0)
+            GLDControl.ShareProgress();
         MoveControls(show: false);
         yield return m_ContentRoot.PopOut(.15f, 1);
         var screen = CollectionScreenControl.Create();

@@ -39,12 +39,21 @@ sealed class ColoringOrders : OrderBindings
         Orders.Add("Pencils", GivePencils); // Pencils 1 3 0
         Orders.Add("PicturesDone", words => Accept().FinishColoringCount = Number(words[0]));
         Orders.Add("PaintColours", words => Easel.PaintColours(Number(words[0])));
+        Orders.Add("SwayPicture", _ => Sway(Easel.Node.FirstBelow<PageScrollArea>()!)); // for the bench
         Orders.Add("PictureFile", ChangeFile); // PictureFile 6 NAME
     }
 
     static ColoringPaintControl Easel =>
         KivoMainController.Canvas_UI?.FirstBelow<ColoringPaintControl>()
         ?? throw new FormatException("no picture is on the easel");
+
+    /// <summary>Zooms in and out without end.</summary>
+    static void Sway(PageScrollArea area)
+    {
+        bool isFar = area.CurrentZoom < (area.MinZoom + area.MaxZoom) / 2;
+        area.ZoomTo(isFar ? area.ChildSize / 2 : default, isFar ? area.MaxZoom : area.MinZoom);
+        Tween.Call(area, .5f, () => Sway(area));
+    }
 
     static void ChangeFile(string[] words) =>
         Game.ColoringUnit.GetPictureConfigBean(Number(words[0]))?.PictureFile = words[1];
