@@ -124,6 +124,41 @@ public sealed class AdornmentTests : IDisposable
     }
 
     [Fact]
+    public void Looped_sparkles_come_again_after_a_pause()
+    {
+        var shirt = her.Dress.GetDressItem("casual_shirt_001_003")!.ItemRenderers[0];
+        var effect = KivoSkinnedMeshEffect.Create(shirt)!;
+        (effect.isLooped, effect.loopIntervalMin, effect.loopIntervalMax) = (true, .5f, 1);
+        (effect.particleLifetimeMin, effect.particleLifetimeMax) = (.2f, .4f);
+        (effect.emitDurationMin, effect.emitDurationMax, effect.emitIntervalMax) = (.2f, .3f, .1f);
+        var drawn = effect.Node.Get<Particles>()!;
+        run.Until(() => drawn.Count > 0);
+        run.Until(() => drawn.Count == 0);
+        run.Until(() => drawn.Count > 0);
+    }
+
+    [Fact]
+    public void A_swapped_texture_is_undone_and_a_kit_paints_on_a_copy()
+    {
+        var brows = her.Body.GetRenderer(KivoRoleRendererID.EyeBrow)!;
+        var own = brows.Material.Texture;
+        var swap = new KivoMakeupControlChange(brows, "");
+        swap.OnCategoryItemChanged(new() { m_TexturePath = "hair_brush_01" });
+        Assert.Same(own, brows.Material.Texture);
+        swap.PaintDirectly();
+        var swapped = Assert.IsType<Texture>(brows.Material.Texture);
+        Assert.NotSame(own, swapped);
+        swap.ResetTexture();
+        Assert.Same(own, brows.Material.Texture);
+
+        var node = brows.Owner.Node;
+        node.Get<Model>()!.Material!.Texture = swapped;
+        var kit = new KivoPaintKit(node);
+        Assert.NotSame(swapped, kit.TargetTexture);
+        Assert.Same(kit.TargetTexture, node.Get<Model>()!.Material!.Texture);
+    }
+
+    [Fact]
     public void Saved_hair_comes_back_on_the_same_character_with_the_same_style_only()
     {
         Texture? Map(KivoRoleEntity role) =>

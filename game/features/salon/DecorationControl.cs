@@ -101,6 +101,7 @@ public sealed class DecorationControl : GameView, IBackButtonListener
     {
         isClosing = true;
         using var hold = TouchLock.Hold(this);
+        Node.Get<HairSalonRotateControl>()!.SetPaintEnable(false);
         m_BackButton.Leave();
         m_Panel.Leave();
         yield return Wait.Seconds(animTime);

@@ -30,6 +30,10 @@ public sealed record DecorationCategoryData(
     public string m_IconSelectPath => $"{m_IconNormalPath}_s";
     public string m_ItemTemplates => "Decoration_Item";
 
+    /// <summary>No tab has a scene or a clip of its own.</summary>
+    public string sceneID => "";
+    public string m_Animation => "";
+
     /// <summary>All other tabs list accessories.</summary>
     public bool IsHair =>
         CategoryID

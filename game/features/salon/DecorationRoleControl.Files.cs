@@ -34,11 +34,9 @@ public sealed partial class DecorationRoleControl
     public static void LoadHair(KivoRoleEntity role)
     {
         var name = SavePrefix + GetSaveKeyByRole(role);
-        var path = KVShot.GetTexturePersistentDataPath(name);
         if (
             HairOf(role)?.ItemHolder.id == Settings.GetText(name)
-            && File.Exists(path)
-            && Texture.Decode(File.ReadAllBytes(path), name) is { } map
+            && KVShot.LoadTextureFromPersistentDataPath(name) is { } map
         )
             role.Looks.SetHairMap(map);
     }

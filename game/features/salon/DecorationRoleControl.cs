@@ -23,7 +23,8 @@ public sealed partial class DecorationRoleControl : GameView
     Vector3 oriRoleEular;
 
     public KivoRoleEntity Role { get; private set; } = null!;
-    public MeshCollider? HeadCollider { get; private set; }
+    public MeshCollider? HeadCollider => ColliderOf(KivoRoleRendererID.Head);
+    public MeshCollider? BodyCollider => ColliderOf(KivoRoleRendererID.Body);
     public ModelPart? HairRenderer => HairOf(Role)?.ItemRenderers.FirstOrDefault();
 
     HairPaintColorControl Painter => Node.Get<HairPaintColorControl>()!;
@@ -32,6 +33,9 @@ public sealed partial class DecorationRoleControl : GameView
 
     static KivoDressItemModelSet? HairOf(KivoRoleEntity role) =>
         role.Dress.GetDressItemsByCategory(KivoRoleLooks.HairCategory).FirstOrDefault();
+
+    MeshCollider? ColliderOf(KivoRoleRendererID part) =>
+        colliders.Find(collider => collider.Node == Role.Body.GetRenderer(part)?.Owner.Node);
 
     protected override void Start()
     {
@@ -52,8 +56,6 @@ public sealed partial class DecorationRoleControl : GameView
         oriRoleEular = Role.Node.Turn;
         foreach (var piece in Role.Dress.GetAllDressItems().Where(piece => piece != HairOf(Role)))
             colliders.AddRange(piece.Models.Select(static model => model.Node.Add<MeshCollider>()));
-        var head = Role.Body.GetRenderer(KivoRoleRendererID.Head)?.Owner.Node;
-        HeadCollider = colliders.Find(collider => collider.Node == head);
         hairColorIndex = client.HairColor;
         InitPainter(client.HairShape);
     }

@@ -21,7 +21,12 @@ public sealed class HairSalonRotateControl : GameView
     DecorationRoleControl Client => Node.Get<DecorationRoleControl>()!;
     HairPaintColorControl Painter => Node.Get<HairPaintColorControl>()!;
 
-    public void SetPaintEnable(bool enable) => paintEnable = enable;
+    /// <summary>A stroke that is still under way ends, and is kept.</summary>
+    public void SetPaintEnable(bool enable)
+    {
+        EndStroke();
+        paintEnable = enable;
+    }
 
     protected override void AddListeners()
     {
@@ -50,5 +55,6 @@ public sealed class HairSalonRotateControl : GameView
         Painter.PaintEnd();
         if (m_PaintWorked)
             afterPaint?.Invoke();
+        m_PaintWorked = false;
     }
 }

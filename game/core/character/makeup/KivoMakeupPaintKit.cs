@@ -19,6 +19,13 @@ public sealed class KivoMakeupPaintKit : PaintKitBase
     SKColor[] origin;
     KVPaintMode m_MixMode;
 
+    /// <summary>A kit that cannot paint.</summary>
+    public KivoMakeupPaintKit() => origin = [];
+
+    /// <summary>Paints over the texture of this node's model.</summary>
+    public KivoMakeupPaintKit(Node? target, string? property = null)
+        : base(target, property) => origin = Read(TargetTexture);
+
     /// <summary>Paints over the texture that the material has there.</summary>
     public KivoMakeupPaintKit(Material? material, string? property = null)
         : base(material, property, null) => origin = Read(TargetTexture);

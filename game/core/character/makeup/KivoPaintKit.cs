@@ -5,6 +5,13 @@ namespace Hemline;
 /// <summary>Paints straight into the texture, without layers. Only the eraser makes a pixel clearer than it was.</summary>
 public sealed class KivoPaintKit : PaintKitBase
 {
+    /// <summary>It cannot paint before <see cref="ResetTexture"/>.</summary>
+    public KivoPaintKit() { }
+
+    /// <summary>Paints over the texture of this node's model.</summary>
+    public KivoPaintKit(Node? target, string? property = null)
+        : base(target, property) { }
+
     /// <summary>Paints over the texture that the material has there.</summary>
     public KivoPaintKit(Material? material, string? property = null)
         : base(material, property, null) { }

@@ -19,17 +19,35 @@ public abstract class PaintKitBase
 
     Vector2? lastPoint;
 
-    /// <param name="ground">What is painted over; the material's own texture when there is none.</param>
-    protected PaintKitBase(Material? material, string? property, Texture? ground)
+    /// <summary>A kit that cannot paint.</summary>
+    protected PaintKitBase(string? property = null)
     {
         PaintPixelFunc = PaintPixel;
         Property = string.IsNullOrEmpty(property) ? KVShader.MainTexture : property;
-        if ((TargetMaterial = material)?.Has(Property) == true)
-            InitTexture(material!, ground ?? material!.GetTexture(Property));
-        else
-            Log.Error($"{GetType().Name}->InitMaterial: target material or property not found !");
     }
 
+    protected PaintKitBase(Node? target, string? property)
+        : this(property)
+    {
+        if (target?.Get<Model>()?.Material is { } material)
+        {
+            Target = target;
+            Init(material, null);
+        }
+        else
+            Log.Error($"{GetType().Name}->Constructor: target material not found in object !");
+    }
+
+    /// <param name="ground">What is painted over, which the kit frees; the material's own texture when there is none.</param>
+    protected PaintKitBase(Material? material, string? property, Texture? ground)
+        : this(property)
+    {
+        using (ground)
+            Init(material, ground);
+    }
+
+    /// <summary>The node whose model is painted, when the kit was made for one.</summary>
+    public Node? Target { get; }
     public Material? TargetMaterial { get; private set; }
     public Texture? TargetTexture { get; private set; }
     public KivoMakeupBrush? CurrentBrush { get; set; }
@@ -60,6 +78,14 @@ public abstract class PaintKitBase
     protected abstract SKColor PixelAt(int x, int y);
 
     protected abstract void UpdateTargetPixel(int x, int y, SKColor painted);
+
+    void Init(Material? material, Texture? ground)
+    {
+        if ((TargetMaterial = material)?.Has(Property) == true)
+            InitTexture(material!, ground ?? material!.GetTexture(Property));
+        else
+            Log.Error($"{GetType().Name}->InitMaterial: target material or property not found !");
+    }
 
     /// <summary>The material shows a copy of the texture from now on.</summary>
     protected void InitTexture(Material material, Texture? source)
@@ -102,9 +128,12 @@ public abstract class PaintKitBase
         }
         PaintTap(to - brush.Extents, paint);
         if (save)
-            texture.Apply();
+            PaintPost();
         lastPoint = to;
     }
+
+    /// <summary>Shows all that was painted so far.</summary>
+    public void PaintPost() => TargetTexture?.Apply();
 
     public void PaintEnd() => lastPoint = null;
 
