@@ -23,6 +23,14 @@ public static class Web
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
     static readonly Lazy<HttpClient> client = new(static () => new());
 
+    /// <summary>
+    /// A request with headers of its own follows no redirection. That would hand its token to another host, and would turn a POST into a GET
+    /// whose success passes for a receipt.
+    /// </summary>
+    static readonly Lazy<HttpClient> directClient = new(static () =>
+        new(new SocketsHttpHandler { AllowAutoRedirect = false })
+    );
+
     /// <summary>Scripted runs are faster than the clock. There a request does hold its frame, so that it takes the same game time on every machine.</summary>
     public static bool IsPrompt { get; set; }
 
@@ -109,7 +117,7 @@ public static class Web
                     content.Headers.TryAddWithoutValidation(key, value);
                 }
             using var timeout = new CancellationTokenSource(patience);
-            using var answer = await client.Value.SendAsync(
+            using var answer = await (headers is null ? client : directClient).Value.SendAsync(
                 message,
                 HttpCompletionOption.ResponseHeadersRead,
                 timeout.Token

@@ -99,6 +99,7 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     [InlineData("{}")]
     [InlineData("""{"cash":-5,"QueueProgress":{}}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"League":99}""")]
+    [InlineData("""{"cash":5,"QueueProgress":{},"CurVoucherDict":{"27":-1}}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"achievements":[null]}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"CurMissionBeans":[{"queueIndex":999}]}""")]
     public void A_damaged_save_is_written_over_and_never_offered(string content)
@@ -128,6 +129,15 @@ public sealed class OnlineCrossDeviceTests : IDisposable
         );
         Assert.NotEmpty(read.PayBrands);
         Assert.Equal((local.gem, local.maxEnergy, 0), (read.gem, read.maxEnergy, read.pencils[0]));
+    }
+
+    [Fact]
+    public void A_file_that_is_too_long_is_no_save()
+    {
+        var huge = CDPControl.NewSave(new string('x', 3 << 20), "elsewhere");
+        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(huge));
+        run.Until(() => run.Log.Any(line => line.Contains("too long")));
+        Assert.False(Control.IsDataUpdated);
     }
 
     [Fact]

@@ -116,6 +116,20 @@ public sealed class OnlineSocialTests : Served
         Assert.Equal("Zoë", Value(teams.GetTeamsByName("Z")).Single().teamInfo.name);
     }
 
+    sealed record Match(int LocalScore) : IMatchScore;
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(25, 1)]
+    public void A_match_with_points_is_reported_to_the_team(int score, int reports)
+    {
+        var teams = run.Get<ITeamSyncService>();
+        Value(teams.JoinTeam("t1"));
+        new RefreshTeamStateCommand(teams, run.Get<TeamStateModel>(), new Match(score)).Execute();
+        Pass(1);
+        Assert.Equal(reports, Logged("Team state score updated successfully"));
+    }
+
     [Fact]
     public void A_tournament_is_entered_scored_ended_once_and_concluded()
     {

@@ -39,6 +39,7 @@ public sealed class OnlineSyncTests : Served
     [InlineData("down POST/players/1001", 3, FlowDisconnectReason.CantReachServer)]
     [InlineData("fail POST/players/1001", 3, FlowDisconnectReason.ServerInternalError)]
     [InlineData("answer POST/players/1001 <html>", 1, FlowDisconnectReason.ServerInternalError)]
+    [InlineData("moved POST/players/1001 /serverTime", 1, FlowDisconnectReason.Undefined)]
     [InlineData("status POST/players/1001 401", 1, FlowDisconnectReason.ExpiredToken)]
     [InlineData(
         """answer POST/players/1001 {"error":{"code":17}}""",
@@ -143,6 +144,16 @@ public sealed class OnlineSyncTests : Served
             server.Heard,
             line => line.StartsWith("POST /players/1002?") && line.Contains("\"language\":\"it\"")
         );
+    }
+
+    [Fact]
+    public void A_server_that_forgets_every_new_player_is_not_asked_for_ever()
+    {
+        Tell(
+            """answer GET/players {"error":{"code":500,"message":"User not foundPlayer not found"}}"""
+        );
+        run.Boot();
+        Assert.Equal((SyncLoopState.DisconnectedOnHold, 2), (Sync.State, Heard("login")));
     }
 
     [Fact]

@@ -26,6 +26,7 @@ sealed class Troubles
                 Answer(context, $$"""{"padding":"{{new string('x', 20 << 20)}}"}"""),
             "status" => context => Name(context, text),
             "cut" => Cut,
+            "moved" => context => Redirect(context, text),
             _ => null,
         };
         if (strike is not null)
@@ -67,6 +68,12 @@ sealed class Troubles
     {
         context.Response.Headers["QXSTATUS"] = status;
         return Answer(context, "{}");
+    }
+
+    static Task<bool> Redirect(HttpContext context, string address)
+    {
+        context.Response.Redirect(address, permanent: true);
+        return Task.FromResult(true);
     }
 
     /// <summary>Promises more bytes than it sends.</summary>

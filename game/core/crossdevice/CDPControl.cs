@@ -120,8 +120,11 @@ public sealed class CDPControl : GameView
     protected override void Start()
     {
         base.Start();
-        IsSyncEnabled = false;
+        InitData();
     }
+
+    /// <summary>The local save needs no loading: it is read from the model at each use.</summary>
+    void InitData() => IsSyncEnabled = false;
 
     protected override void AddListeners()
     {

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 /// <summary>A rule unit whose share of the career travels in the cross-device save.</summary>
@@ -15,6 +17,10 @@ public sealed class GLDtoCDPData
     public const int Version = 4,
         Absent = -1,
         AbsentWheelState = -2;
+
+    /// <summary>The id of the stored save from which this was read; null for the career's own summary.</summary>
+    [JsonIgnore]
+    public string? SaveId;
 
     public int dataVer = 1;
     public int likes;

@@ -80,6 +80,7 @@ public sealed class GameGLDtoCDP
         try
         {
             stored = new StoredSave(GLDControl, local).Read(content);
+            stored.SaveId = CDPControl.Instance.RemoteDataHeader.Id;
         }
         catch (Exception fault) // whatever is wrong with it, it is not adopted
         {
@@ -102,7 +103,9 @@ public sealed class GameGLDtoCDP
         if (isUseStored)
         {
             GLDControl.Together(() => Restore(data));
-            control.ApplyRemoteUpdate(); // last: a game that stops before this is asked again
+            // This comes last, so a game that stops before it is asked again. So is one whose store got a newer save during the question.
+            if (data.SaveId == control.RemoteDataHeader.Id)
+                control.ApplyRemoteUpdate();
         }
         else if (control.IsLocalDataValid)
             control.ApplyLocalUpdate("", "");

@@ -31,12 +31,15 @@ sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
             _ when save.pencils.Count != 0 && save.pencils.Count != local.pencils.Count => nameof(
                 save.pencils
             ),
+            _ when save.CurVoucherDict.Values.Any(int.IsNegative) => nameof(save.CurVoucherDict),
+            _ when save.bottle.Values.Any(int.IsNegative) => nameof(save.bottle),
             _ when !save.CurMissionBeans.TrueForAll(IsKnown) => nameof(save.CurMissionBeans),
             _ => null,
         };
 
     bool IsKnown(MissionBean mission) =>
         Enum.IsDefined(mission.State)
+        && mission.TimerID is >= GameGLDTimerID.None and <= GameGLDTimerID.Mission6
         && game.MissionUnit.GetMissionConfigBean(mission.queueIndex, mission.index) is not null;
 
     void Migrate(GLDtoCDPData save)

@@ -98,6 +98,10 @@ public partial class ConnectionHandler(IGameDB? gameDB = null)
             yield return Attempt(new(type, name, path, data), static (_, _) => { });
     }
 
+    /// <summary>Throws when there is no first letter.</summary>
+    public static string FirstCharToUpper(string? text) =>
+        string.IsNullOrEmpty(text) ? throw new ArgumentException("ARGH!") : text.ToSentence();
+
     static bool IsWorthRetrying(RequestResult result) =>
         result
             is RequestResult.NoInternet

@@ -15,6 +15,9 @@ public sealed partial class ModelSyncService
     /// <summary>Only one login, download or upload is under way at a time, however many flows run.</summary>
     bool isBusy;
 
+    /// <summary>The game has asked for a new account, and has not been connected since.</summary>
+    bool isStartingAnew;
+
     /// <summary>Every request that fails ends here, those of the social services too.</summary>
     public void HandleErrorResponse(RequestResult result, string response)
     {
@@ -35,11 +38,8 @@ public sealed partial class ModelSyncService
             (_, 17) => FlowDisconnectReason.ClientUpdateStarted,
             _ => _flowDisconnectReason,
         };
-        // A server that does not even know "nobody" would else be asked for ever.
-        if (
-            error is { code: 500, message: UnknownPlayer }
-            && SyncKeys.StoredPlayerId != SyncKeys.NoPlayer
-        )
+        // A server that does not know the new player either would else be asked for ever.
+        if (error is { code: 500, message: UnknownPlayer } && !isStartingAnew)
             StartNewGame();
         else
             State = SyncLoopState.DisconnectedOnHold;
@@ -67,6 +67,7 @@ public sealed partial class ModelSyncService
             "ModelSync.HandleErrorResponse() - PlayerId not found on server => staring new game",
             Tag
         );
+        isStartingAnew = true;
         SyncKeys.StoredPlayerId = SyncKeys.NoPlayer;
         gameDB.SaveSyncInfo(SyncKeys.LastStateUpdate, "");
         LogInAgain();
@@ -162,7 +163,7 @@ public sealed partial class ModelSyncService
         SetTime(reply.ServerTime);
         RaiseMaxProgress(reply.MaxProgress);
         store.Keep(reply);
-        (_loggedIn, State) = (true, SyncLoopState.Connected);
+        (_loggedIn, isStartingAnew, State) = (true, false, SyncLoopState.Connected);
         if (reply.RunFullSync)
         {
             Log.Plain("ModelSync - Running full sync", Tag);

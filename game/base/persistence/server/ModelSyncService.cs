@@ -178,6 +178,25 @@ public sealed partial class ModelSyncService(
 
     public void ResumeConnectionAfterHold() => LogInAgain();
 
+    /// <summary>Tells the player of a failure. The dialog has a button only when it is given a caption, and that button ends the hold.</summary>
+    public void ShowErrorDialog(
+        IGeneralDialogService dialogs,
+        string title,
+        string message,
+        string? caption = null
+    )
+    {
+        var data = new GeneralDialogData
+        {
+            title = title,
+            message = message,
+            hasCloseButton = false,
+        };
+        if (caption is not null)
+            data.buttons.Add(new DialogButtonData(caption, ResumeConnectionAfterHold));
+        dialogs.Show(data, isOverriding: true, isCloseOnOutSideTap: false, stacking: false);
+    }
+
     void LogInAgain()
     {
         State = SyncLoopState.LoggingIn;

@@ -12,6 +12,9 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         Ending = ".txt";
     const float LookSeconds = 2;
 
+    /// <summary>No save has more bytes, and reading a longer file would hold up a frame.</summary>
+    const int LongestFile = 2 << 20;
+
     /// <summary>The texts by their keys, as they were last seen or written. Null before the first look into this folder.</summary>
     Dictionary<string, string>? known;
     Task<Dictionary<string, string>>? looking;
@@ -108,8 +111,9 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
             foreach (
                 var file in Directory.Exists(place) ? Directory.GetFiles(place, "*" + Ending) : []
             )
-                texts[Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))] =
-                    File.ReadAllText(file);
+                texts[Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))] = TextOf(
+                    file
+                );
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {
@@ -122,9 +126,15 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     {
         string? text = null;
         if (File.Exists(path))
-            KVShot.Try(path, () => text = File.ReadAllText(path));
+            KVShot.Try(path, () => text = TextOf(path));
         return text;
     }
+
+    /// <summary>A file that is too long stands as a remark, which is no save either and so reaches the log.</summary>
+    static string TextOf(string path) =>
+        new FileInfo(path).Length > LongestFile
+            ? "(a file that is too long)"
+            : File.ReadAllText(path);
 
     string PathOf(string key) => Path.Combine(Place, Uri.EscapeDataString(key) + Ending);
 }
