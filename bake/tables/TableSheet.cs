@@ -15,11 +15,17 @@ sealed class TableSheet
     {
         var sheet = new TableSheet(file);
         string[]? columns = null;
+        Dictionary<string, int> firstLines = [];
         foreach (var (line, cells) in Csv.Rows(content.Text(file)))
             if (columns is null)
                 columns = cells;
             else if (cells.Length > columns.Length)
                 content.Report($"{file}:{line}", "more cells than columns");
+            else if (!firstLines.TryAdd(cells[0], line))
+                content.Report(
+                    $"{file}:{line}",
+                    $"'{cells[0]}' stands in line {firstLines[cells[0]]} already, which holds"
+                );
             else
                 sheet.Rows.Add(
                     new(

@@ -22,12 +22,27 @@ public sealed class GroupTests : IDisposable
     [InlineData(27, "control", ABTestGroup.A, false)]
     [InlineData(27, "internet", ABTestGroup.A2, false)]
     [InlineData(27, "nobody", ABTestGroup.None, false)]
+    [InlineData(6, "allPacks", ABTestGroup.None, false)]
+    [InlineData(7, "allPacks", ABTestGroup.Z, true)]
+    [InlineData(9, "cashEconomyTuned", ABTestGroup.None, false)]
+    [InlineData(16, "allPacks", ABTestGroup.None, true)]
     public void A_group_has_a_letter(int test, string group, ABTestGroup letter, bool otherStore)
     {
         GameGlobalData.IAP_Z = !otherStore && test == 28;
         var unit = ABTestUnit.Of(test);
         unit.Group = group;
         Assert.Equal((letter, otherStore), (unit.ABGroup, GameGlobalData.IAP_Z));
+    }
+
+    [Fact]
+    public void The_bake_reports_a_repeated_id_and_keeps_the_first_row()
+    {
+        Files.Write(Path.Combine(data, "content/prices.csv"), "ID,cashCost\nhat,10\nhat,20\n");
+        var content = new Content(data, data, []);
+
+        var row = Assert.Single(TableSheet.Read(content, "prices.csv").Rows);
+
+        Assert.Equal(("10", 1), (row.Cells["cashCost"], content.Faults));
     }
 
     [Fact]

@@ -55,6 +55,42 @@ public sealed class PublisherTests : IDisposable
     }
 
     [Fact]
+    public void A_callback_takes_the_place_of_its_message_until_it_is_removed()
+    {
+        var events = ZuzuEventSystem.Instance;
+        string told = "";
+        void Callback(string? text) => told += text;
+        events.onStartAnimationEndedEvent += () => told += " message";
+        events.onGetSceneName += () => "Home";
+
+        events.RegisterNativeCallback("onStartAnimationEnded", Callback);
+        events.ZuzuEventCallbackFromNative("onStartAnimationEnded", "callback");
+        events.UnregisterNativeCallback("onStartAnimationEnded", Callback);
+        events.ZuzuEventCallbackFromNative("onStartAnimationEnded", "again");
+
+        Assert.Equal("callback message", told);
+        Assert.Equal(
+            """{"sceneName":"Home"}""",
+            events.ZuzuEventCallbackFromNativeWithReturn("OnGetSceneName", null)
+        );
+    }
+
+    [Fact]
+    public void The_plug_ins_let_the_music_go_on_after_the_last_ad()
+    {
+        List<bool> pauses = [];
+        ZUZUMgr.Instance.Core.PauseGameMusicEvent += pauses.Add;
+
+        foreach (
+            var message in "InterstitialShown RewardedAdsShown InterstitialClosed RewardedAdsClosed".Split()
+        )
+            Desktop.Tell("On" + message, "{}");
+        run.Step(2);
+
+        Assert.Equal([true, true, false], pauses);
+    }
+
+    [Fact]
     public void The_audience_is_unknown_until_a_birth_year_is_told()
     {
         var audience = IocRoot.Current!.MainContext.Binder.Get<IAudience>();

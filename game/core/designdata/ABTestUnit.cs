@@ -27,6 +27,7 @@ public sealed class ABTestUnit(ABTestBean test)
     public static ABTestUnit Of(int number) => All.First(unit => unit.Number == number);
 
     public int Number => test.Number;
+    public bool IsInForce => test.Kind == ABTestKind.Lettered;
     public string Name => $"{nameof(ABTestUnit)}{Number}";
     public string TestKey => GameGLDConfig.ByPlatform(test.TestKeyGP, test.TestKeyIOS);
     public IReadOnlyList<string> validResponses => test.Groups;
@@ -77,7 +78,7 @@ public sealed class ABTestUnit(ABTestBean test)
     /// <summary>At the start of the game, before the first table is read.</summary>
     public static void InitData()
     {
-        foreach (var unit in All)
+        foreach (var unit in All.Where(static unit => unit.IsInForce))
             unit.Begin();
     }
 
@@ -95,6 +96,10 @@ public sealed class ABTestUnit(ABTestBean test)
     /// <summary>Lets the group take effect.</summary>
     public void DealGlobalData()
     {
+        if (test.Kind == ABTestKind.Flag && Letter(Group) == ABTestGroup.Z)
+            GameGlobalData.IAP_Z = true;
+        if (test.Kind is ABTestKind.None or ABTestKind.Flag)
+            return;
         ABGroup = Letter(Group);
         if (ABGroup == ABTestGroup.Z)
         {
@@ -126,11 +131,16 @@ public sealed class ABTestUnit(ABTestBean test)
             "install" => ABTestGroup.A1,
             "internet" => ABTestGroup.A2,
             "allPacks" => ABTestGroup.Z,
-            _ => test.Groups.IndexOf(group) is >= 0 and var place
+            _ => IsInForce && test.Groups.IndexOf(group) is >= 0 and var place
                 ? ABTestGroup.B + place
                 : ABTestGroup.None,
         };
 
-    public string ToDebugString() =>
-        $"[{Name}] State:{State}, Group:{ABGroup} - {Group}, DidSendRemoveUsers:{DidSendRemoveUsers}";
+    /// <summary>The older tests had no letter to show.</summary>
+    public string ToDebugString()
+    {
+        string name = Number <= 11 ? $"ABTest{Number}" : Name;
+        string letter = Number is <= 19 or 21 ? "" : $"{ABGroup} - ";
+        return $"[{name}] State:{State}, Group:{letter}{Group}, DidSendRemoveUsers:{DidSendRemoveUsers}";
+    }
 }

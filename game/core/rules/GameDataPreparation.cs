@@ -99,15 +99,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
 
     /// <summary>Version 15 gave gems to the groups of one test only.</summary>
     static bool HadGemsByTest =>
-        Settings.GetText("gemsEconomy_group")
-            is "gemsStartingBalance20"
-                or "gemsStartingBalance50"
-                or "gemsStartingBalance50MediumClothes"
-                or "gemsStartingBalance50ExpensiveClothes"
-                or "gemsPerDollarStingy"
-                or "gemsPerDollarHeavierStartingPrice"
-                or "premiumCatalogsLater"
-                or "allPacks";
+        ABTestUnit.Of(13) is var test && test.validResponses.Contains(test.Group);
 
     /// <summary>Not every brand lets itself be promoted any more.</summary>
     void UpdatePromotions()

@@ -12,4 +12,18 @@ public sealed class ABTestBean
 
     /// <summary>Where every new player begins. Empty for a test that players are asked into.</summary>
     public string FirstGroup = "";
+    public ABTestKind Kind;
+}
+
+/// <summary>This says what a stored group does. Only lettered tests are still in force; the others are kept for their keys.</summary>
+public enum ABTestKind
+{
+    None,
+
+    /// <summary>Only the groups that all tests share have a letter.</summary>
+    Common,
+
+    /// <summary>The group "allPacks" chooses the other store, and nothing has a letter.</summary>
+    Flag,
+    Lettered,
 }

@@ -43,7 +43,10 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
     public string GetLocations() =>
         string.Join(',', [.. _interstitialLocations, SESSION_START, MORE_APPS]);
 
-    public bool IsLocationReady(string name) => SourceOf(name).IsReady;
+    /// <summary>The attributes of what is ready to be shown there; 0 when nothing is.</summary>
+    public long LocationStatus(string name) => SourceOf(name).IsReady ? AttributesOf(name) : 0;
+
+    public bool IsLocationReady(string name) => LocationStatus(name) != 0;
 
     /// <summary>The attributes of what is shown; 0 when nothing is.</summary>
     public long Show(string name)

@@ -10,8 +10,23 @@ public sealed class ZuzuAnalyticsService(QXPCore core, ZuzuEventSystem events)
     internal void Setup() =>
         core.Analytics.OnDeltaDnaReadyEvent += _ => events.OnConfigurationLoaded();
 
-    public void LogEvent(long targets, string name, Values? values, bool timed = false) =>
-        core.Analytics.LogEvent(targets, name, values, timed);
+    /// <param name="zuzuEvent">The event is the services' own, not the game's.</param>
+    public void LogEvent(
+        long targets,
+        string name,
+        Values? values,
+        bool timed = false,
+        bool zuzuEvent = false
+    ) => core.Analytics.LogEvent(targets, name, values, timed, zuzuEvent);
+
+    /// <summary>An event that carries only texts always goes to the first target.</summary>
+    public void LogEvent(string name, Dictionary<string, string>? texts, bool timed = false) =>
+        LogEvent(
+            1,
+            name,
+            texts?.ToDictionary(pair => pair.Key, pair => (object?)pair.Value),
+            timed
+        );
 
     public void EndLogEvent(string name, Values? values) =>
         core.Analytics.EndLogEvent(name, values);

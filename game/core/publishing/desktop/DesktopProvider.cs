@@ -38,6 +38,7 @@ public sealed class DesktopProvider : Component, INativeBridge
     DesktopSocial social = null!;
     DesktopPanel? panel;
     bool isStarted;
+    string? configuration;
 
     public event Action<string, string, string?> Message = static (_, _, _) => { };
 
@@ -97,6 +98,7 @@ public sealed class DesktopProvider : Component, INativeBridge
         {
             case "tesselStart":
                 isStarted = true;
+                configuration = arguments[0] as string;
                 Settings.Set(SessionKey, Settings.GetInt(SessionKey) + 1);
                 Tell("OnDeltaDNAReady", QXPJson.Write(("ready", true)));
                 privacy.Begin();
@@ -104,6 +106,13 @@ public sealed class DesktopProvider : Component, INativeBridge
             case "onBackPressed":
                 panel.Live()?.Back();
                 return IsBusy;
+            case "getPackageInfo":
+                return QXPJson.Write(("package", Device.PackageId), ("version", Device.Version));
+            case "getConfiguration":
+                return QXPJson.Write(
+                    QXPJson.Read(configuration ?? "{}")?.GetValueOrDefault($"{arguments[0]}")
+                        as Dictionary<string, object?>
+                );
             case "getSessionNumber":
                 return (long)Settings.GetInt(SessionKey);
             case "isConnectedToTheInternet":

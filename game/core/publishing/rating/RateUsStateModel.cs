@@ -16,13 +16,35 @@ public sealed class RateUsStateData : IStateData
 
 public sealed class RateUsStateModel : StateModel<RateUsStateData>
 {
+    public int SatisfactionPoints
+    {
+        get => _data.satisfactionPoints;
+        set => Store(ref _data.satisfactionPoints, value);
+    }
+
+    public bool NeverShow
+    {
+        get => _data.neverShow;
+        set => Store(ref _data.neverShow, value);
+    }
+
     public DateTime LastDisplayed
     {
         get => _data.lastDisplayed;
-        set
-        {
-            _data.lastDisplayed = value;
-            Save();
-        }
+        set => Store(ref _data.lastDisplayed, value);
+    }
+
+    public string LastUpdateVersion
+    {
+        get => _data.lastUpdateVersion;
+        set => Store(ref _data.lastUpdateVersion, value);
+    }
+
+    public void ResetSatisfactionPoints() => SatisfactionPoints = 0;
+
+    void Store<T>(ref T stored, T value)
+    {
+        stored = value;
+        Save();
     }
 }

@@ -27,6 +27,9 @@ public sealed class ZUZUMgr
     public QXPCore Core { get; }
     public ZuzuAppLifeCycleMgrStub LifeCycle { get; }
 
+    /// <summary>The event system logs what the locations report.</summary>
+    public bool DebugMode { get; set; }
+
     /// <summary>An ad of a location covers the screen.</summary>
     internal bool IsLocationVisible => isSetUp && GetLocationManagerService()!.IsViewVisible;
 
@@ -36,6 +39,7 @@ public sealed class ZUZUMgr
             return;
         isSetUp = true;
         Bridge.Message += Receive;
+        ZuzuUtils.NativeLog(ZuzuSerializedData.Instance?.ToString() ?? "LogZuzuVersions:: null");
         var config = ZuzuUtils.ReadStreamingAssetsFile(ConfigFile);
         GetLocationManagerService()!.Setup(config);
         GetRewardedAdsService()!.Setup();
@@ -106,7 +110,14 @@ public sealed class ZUZUMgr
     public QXPCrashTool? GetCrashMonitoringToolService() =>
         GetService(static m => m.Core.CrashTool);
 
-    public QXPNativeCampaign? GetNativeCampaign() => GetService(static m => m.Core.NativeCampaign);
+    public ZuzuNativeCampaign? GetNativeCampaign() =>
+        GetService(static m => new ZuzuNativeCampaign(m.Core.NativeCampaign));
+
+    public ZuzuExternalConfiguration? GetExternalConfiguration() =>
+        GetService(static _ => new ZuzuExternalConfiguration());
+
+    /// <summary>Answers the name of the platform that the game runs on.</summary>
+    public string GetStore() => Device.Platform.ToString();
 
     T? GetService<T>(Func<ZUZUMgr, T> make)
         where T : class

@@ -34,6 +34,8 @@ public sealed partial class ZuzuEventSystem
         onRewardedAdWillShowEvent,
         onSplashAdded,
         onSplashRemoved,
+        onConfigurationLoadedEvent,
+        onBannerConfigurationUpdateEvent,
         onBannerFailedEvent,
         onBannerShownEvent,
         onBannerHiddenEvent,
@@ -42,6 +44,11 @@ public sealed partial class ZuzuEventSystem
 
     bool ReceiveOfAds(string message, string? text)
     {
+        if (
+            manager.DebugMode
+            && message is "OnLocationLoaded" or "OnShown" or "OnShownFailed" or "OnClosed"
+        )
+            Log.Plain($"ZuzuEventSystem : TesselLocationMgrDelegate::{message} {text}");
         switch (message)
         {
             case "OnLocationLoaded":
@@ -82,6 +89,12 @@ public sealed partial class ZuzuEventSystem
                 break;
             case "OnSplashRemoved":
                 OnSplash(false);
+                break;
+            case "OnLocMgrConfigurationLoaded":
+                onConfigurationLoadedEvent?.Invoke();
+                break;
+            case "onBannerConfigurationUpdate":
+                onBannerConfigurationUpdateEvent?.Invoke();
                 break;
             case "onBannerFailed":
                 onBannerFailedEvent?.Invoke();
@@ -164,6 +177,9 @@ public sealed partial class ZuzuEventSystem
             pausers.Add(caller);
         else
             pausers.Remove(caller);
+        if (manager.DebugMode)
+            foreach (var pauser in pausers)
+                Log.Plain($"Current music pause dictionary entry :: {pauser}, True");
         if ((attributes & PlaysMusic) != 0 && (pause || pausers.Count == 0))
             pauseGameMusicEvent?.Invoke(pause);
     }

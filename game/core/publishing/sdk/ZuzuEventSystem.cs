@@ -14,6 +14,7 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
 
     public event Action? onZuzuReady,
         onConfigurationReady,
+        OnGLDReady,
         onConfigurationLoaded,
         onSocialSignOut;
     public event Action<AppLifeCycleResumeState>? onResumeEvent;
@@ -40,6 +41,7 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
                 break;
             case "OnConfigurationReady":
                 onConfigurationReady?.Invoke();
+                OnGLDReady?.Invoke();
                 break;
             case "OnConfigurationLoaded":
                 OnConfigurationLoaded();
@@ -64,7 +66,7 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
                 Resume();
                 break;
             default:
-                return ReceiveOfAds(message, text);
+                return ReceiveOfAds(message, text) || ReceiveOfApp(message, text);
         }
         return true;
     }

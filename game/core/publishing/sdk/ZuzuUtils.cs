@@ -1,10 +1,87 @@
+using System.IO.Compression;
+
 namespace Hemline;
 
 public static class ZuzuUtils
 {
+    const string Folder = "config/publishing/",
+        TestConfig = "zuzu_google_.json";
+
+    public static void NativeLog(string line) =>
+        Log.Plain(FormattableString.Invariant($"{Host.Current.World.RealTime:F1}:{line}"));
+
     /// <summary>One of the publisher's files that come with the game, or null.</summary>
-    public static string? ReadStreamingAssetsFile(string path) =>
-        Files.Text("config/publishing/" + path);
+    public static string? ReadStreamingAssetsFile(string path)
+    {
+        try
+        {
+            return Files.Text(Folder + path);
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            Log.Error($"{Folder}{path}: {fault.Message}");
+            return null;
+        }
+    }
+
+    public static bool CopyStreamingAssetsFile(string path, string destination) =>
+        AssetUtils.CopyStreamingAssetsFile(Folder + path, destination);
+
+    /// <summary>Answers the first configuration that is there, or an empty one.</summary>
+    public static string ReadZuzuConfigFromFile()
+    {
+        foreach (
+            var name in new[] { ZUZUMgr.ConfigFile, "zuzu_amazon.json", "zuzu.json", TestConfig }
+        )
+        {
+            if (ReadStreamingAssetsFile(name) is not { } text)
+                continue;
+            if (name == TestConfig)
+                Log.Warning("ZUZU - You are using test json configuration file  !!");
+            return text;
+        }
+        Log.Error(
+            "ZUZUMgr::ReadZuzuConfigFromFile failed reading json file Assets/StreamingAssets/zuzu.json !!"
+        );
+        return "{}";
+    }
+
+    /// <summary>Files that are there already stay as they are. Throws when the source is missing.</summary>
+    public static void DirectoryCopy(string source, string destination, bool withSubfolders)
+    {
+        var from = new DirectoryInfo(source);
+        if (!from.Exists)
+            throw new DirectoryNotFoundException(
+                $"Source directory does not exist or could not be found: {source}"
+            );
+        var subfolders = withSubfolders ? from.GetDirectories() : [];
+        Directory.CreateDirectory(destination);
+        foreach (var file in from.GetFiles())
+            if (Path.Combine(destination, file.Name) is var copy && !File.Exists(copy))
+                file.CopyTo(copy);
+        foreach (var folder in subfolders)
+            DirectoryCopy(folder.FullName, Path.Combine(destination, folder.Name), true);
+    }
+
+    /// <summary>Unpacks one of the publisher's archives. False, logged, when it is missing or damaged, or names a place outside the folder.</summary>
+    public static bool Unzip(string path, string folder)
+    {
+        if (Resources.Load<byte[]>(Folder + path) is not { } bytes)
+        {
+            Log.Error($"Unzip:: Didn't read streaming assets zip file {path}");
+            return false;
+        }
+        try
+        {
+            ZipFile.ExtractToDirectory(new MemoryStream(bytes), folder, overwriteFiles: true);
+            return true;
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault) || fault is InvalidDataException)
+        {
+            Log.Error($"ZuzuUtils::Unzip file {path} was not unzipped to {folder}");
+            return false;
+        }
+    }
 
     public static ConsentType StringToConsentType(string? text) =>
         Named<ConsentType>(text) ?? ConsentType.UNKNOWN;

@@ -48,7 +48,8 @@ public sealed record AdKind(
             );
 }
 
-public sealed class QXPAds(INativeBridge bridge, AdKind kind) : QXPWrapper(bridge, kind.Service)
+public sealed class QXPAds(INativeBridge bridge, AdKind kind, QXPSoundMgr sound)
+    : QXPWrapper(bridge, kind.Service)
 {
     Action<bool>? onClosed;
 
@@ -75,11 +76,22 @@ public sealed class QXPAds(INativeBridge bridge, AdKind kind) : QXPWrapper(bridg
             ReadyEvent?.Invoke(Flag(text, "loaded"));
         else if (message == kind.Closed)
         {
+            PauseMusic(false);
             (var closed, onClosed) = (onClosed, null);
             closed?.Invoke(kind == AdKind.Video && Flag(text, "shouldReward"));
         }
+        else if (message == kind.Shown)
+            PauseMusic(true);
         else
-            return message == kind.Shown;
+            return false;
         return true;
+    }
+
+    void PauseMusic(bool pause)
+    {
+        if (kind == AdKind.Video)
+            sound.PauseGameMusic(pause, QXPSoundMgr.Caller.REWARDED_ADS);
+        else if (kind != AdKind.Stand)
+            sound.PauseGameMusic(pause, QXPSoundMgr.Caller.INTERSTITIAL);
     }
 }

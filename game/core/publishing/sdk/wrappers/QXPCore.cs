@@ -10,10 +10,11 @@ public sealed class QXPCore : QXPWrapper
         : base(bridge, NativeNames.Manager)
     {
         this.bridge = bridge;
-        Interstitials = new(bridge, AdKind.Interstitial);
-        Promotion = new(bridge, AdKind.Stand);
-        CrossPromotion = new(bridge, AdKind.CrossPromotion);
-        RewardedAds = new(bridge, AdKind.Video);
+        var sound = new QXPSoundMgr(pause => PauseGameMusicEvent?.Invoke(pause));
+        Interstitials = new(bridge, AdKind.Interstitial, sound);
+        Promotion = new(bridge, AdKind.Stand, sound);
+        CrossPromotion = new(bridge, AdKind.CrossPromotion, sound);
+        RewardedAds = new(bridge, AdKind.Video, sound);
         NativeCampaign = new(bridge);
         Privacy = new(bridge);
         Analytics = new(bridge);
@@ -33,6 +34,15 @@ public sealed class QXPCore : QXPWrapper
             Social,
         ];
     }
+
+    public event Action<bool>? PauseGameMusicEvent;
+    public event Action? OnNewQXPSessionEvent;
+
+    /// <summary>The platform has delivered the bundle of this name.</summary>
+    public event Action<string?>? OnODRInstalledEvent;
+
+    /// <summary>The platform could not deliver the bundle of this name, for the reason of this code.</summary>
+    public event Action<string?, long>? OnODRFailedEvent;
 
     public QXPAds Interstitials { get; }
     public QXPAds Promotion { get; }
@@ -60,11 +70,38 @@ public sealed class QXPCore : QXPWrapper
 
     public bool OnBackPressed() => Call("onBackPressed") is true;
 
+    public string GetPackageInfo() => Call("getPackageInfo") as string ?? "";
+
+    /// <summary>Answers one service's part of the publisher's configuration.</summary>
+    public string? GetConfigurationJson(string service) =>
+        Call("getConfiguration", service) as string;
+
     public void ReportLevel(int level) => Ask(NativeNames.PopUps, "setLevel", level);
 
     object? Ask(string service, string method, params object?[] arguments) =>
         bridge.Has(service) ? bridge.Call(service, method, arguments) : null;
 
-    protected internal override bool Receive(string message, string? text) =>
-        Array.Exists(receivers, wrapper => wrapper.Receive(message, text));
+    protected internal override bool Receive(string message, string? text)
+    {
+        switch (message)
+        {
+            case "OnNewQXPSession":
+                Log.Plain("CoreDelegate:: OnNewQXPSession");
+                OnNewQXPSessionEvent?.Invoke();
+                return true;
+            case "OnODRInstalled" or "OnODRFailed":
+                var told = QXPJson.Read(text) ?? [];
+                var bundle = told.GetValueOrDefault("bundleName") as string;
+                if (message == "OnODRInstalled")
+                    OnODRInstalledEvent?.Invoke(bundle);
+                else
+                    OnODRFailedEvent?.Invoke(
+                        bundle,
+                        told.GetValueOrDefault("errorCode") as long? ?? 0
+                    );
+                return true;
+            default:
+                return Array.Exists(receivers, wrapper => wrapper.Receive(message, text));
+        }
+    }
 }

@@ -3,6 +3,7 @@ namespace Hemline;
 /// <summary>Something in a scene that can play the publisher's film.</summary>
 public interface ICampaignPlayer
 {
+    string VideoId { get; }
     bool IsPlaying { get; }
     bool Play();
     void Stop();
@@ -21,6 +22,28 @@ public sealed class QXPNativeCampaign(INativeBridge bridge)
         OnWillHide;
 
     public bool IsReady => Call("isReady", location) is true;
+
+    /// <summary>Describes the film of the last location; null when the publisher has none.</summary>
+    public Dictionary<string, object?>? GetVideoProperties()
+    {
+        var text = Call("getProperties", location) as string;
+        Log.Plain(
+            $"QXPNativeCampaign::GetVideoProperties: location - {location} properties - {text}"
+        );
+        return text is null ? null : QXPJson.Read(text);
+    }
+
+    public void OnShown(string videoId) => Report("Shown", videoId, location);
+
+    public void OnHidden(string videoId) => Report("Hidden", videoId);
+
+    public void OnClicked(string videoId) => Report("Clicked", videoId);
+
+    void Report(string happened, params object?[] arguments)
+    {
+        Log.Plain($"QXPNativeCampaign::On{happened}: {arguments[0]}");
+        Call("on" + happened, arguments);
+    }
 
     public bool Show(string at)
     {
