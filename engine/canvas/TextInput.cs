@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 
@@ -142,9 +143,21 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
             text = string.Concat(text.Where(Allows));
         text = string.Concat(text.Where(c => !char.IsControl(c)));
         int room = Limit > 0 ? Limit - (Value.Length - (to - from)) : int.MaxValue;
-        if (text.Length > room)
-            text = text[..Math.Max(0, room)];
-        Replace(from, to, text);
+        Replace(from, to, Fitting(text, room));
+    }
+
+    /// <summary>As much of a text as has room. An emoji or an accented letter stays whole, or stays out.</summary>
+    static string Fitting(string text, int room)
+    {
+        int end = 0;
+        while (end < text.Length)
+        {
+            int next = end + StringInfo.GetNextTextElementLength(text, end);
+            if (next > room)
+                break;
+            end = next;
+        }
+        return text[..end];
     }
 
     internal void Compose(string text) => composing = text;

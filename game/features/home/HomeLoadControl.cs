@@ -33,6 +33,7 @@ public sealed partial class HomeLoadControl : GameView
         GlobalData.CurHomeSate = m_CurState;
         hooks.Resumes[HomeResume.Delivery] = static home => home.PlayCurMission();
         PlugOwnChecks();
+        World.First<ConsentData>()?.Node.Destroy();
         bool asks = GameGlobalData.IsCanShowConsentPopup;
         GameGlobalData.IsCanShowConsentPopup = false;
         if (asks && hooks.Consent is { } consent)

@@ -88,9 +88,24 @@ public sealed class KivoPluginManager : GameView
 
     public void ShowURL(string url) => Device.OpenPage(url);
 
-    public void showPrivacyPolicy() => ShowPage("privacy");
+    /// <summary>The web addresses of the two pages. A page without one is shown inside the game.</summary>
+    public static string m_PrivacyPolicyURL = "",
+        m_TermsOfUseURL = "";
 
-    public void showTermsOfUse() => ShowPage("terms");
+    public void showPrivacyPolicy() => ShowPage("privacy", m_PrivacyPolicyURL);
+
+    public void showTermsOfUse() => ShowPage("terms", m_TermsOfUseURL);
+
+    /// <summary>A desktop needs no leave for notifications, so this only notes the wish.</summary>
+    public void RegisterNotifications() => Log.Plain(nameof(RegisterNotifications));
+
+    void ShowPage(string name, string address)
+    {
+        if (address == "")
+            ShowPage(name);
+        else
+            ShowURL(address);
+    }
 
     /// <summary>The texts NAME_title and NAME_text.</summary>
     public static void ShowPage(string name) =>

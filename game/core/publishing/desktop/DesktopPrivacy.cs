@@ -6,10 +6,8 @@ sealed class DesktopPrivacy(DesktopProvider provider)
     const string AgeKey = "publisher_age",
         ConsentKey = "publisher_consent";
 
-    /// <summary>Lets the game's own question leave the screen first.</summary>
-    const float Breath = .3f;
-
-    double askAt = double.MaxValue;
+    /// <summary>The game was told to show its form, and the services wait for the answer.</summary>
+    bool isAsking;
 
     static ConsentType Consent
     {
@@ -30,34 +28,35 @@ sealed class DesktopPrivacy(DesktopProvider provider)
                 return;
             if (Settings.GetInt(AgeKey) >= provider.Config.ageOfConsent)
             {
-                askAt = provider.World.RealTime + Breath;
+                isAsking = true;
+                TellForm(ConsentFormType.ANY);
                 return;
             }
             Consent = ConsentType.UA;
         }
-        provider.Tell(
-            "OnRemoteConsentModeReady",
-            QXPJson.Write(("consentFormType", nameof(ConsentFormType.NONE)))
-        );
+        TellForm(ConsentFormType.NONE);
+        Finish();
+    }
+
+    void TellForm(ConsentFormType form) =>
+        provider.Tell("OnRemoteConsentModeReady", QXPJson.Write(("consentFormType", form.ToString())));
+
+    void Finish()
+    {
+        isAsking = false;
         provider.Tell("OnConsentProcessDone");
     }
 
-    public void Update()
-    {
-        if (provider.World.RealTime >= askAt && Ask(Begin))
-            askAt = double.MaxValue;
-    }
-
-    bool Ask(Action then) =>
+    /// <summary>The publisher's own page, on which an earlier answer can be changed.</summary>
+    void ShowSettings() =>
         provider.Open(
             "Consent",
             yes =>
             {
                 Consent = yes ? ConsentType.PA : ConsentType.NPA;
-                then();
+                provider.Tell("OnPrivacySettingsPopUpClosed");
             }
-        )
-            is not null;
+        );
 
     public object? Call(string method, object?[] arguments)
     {
@@ -69,9 +68,11 @@ sealed class DesktopPrivacy(DesktopProvider provider)
                 return Consent.ToString();
             case "setConsent":
                 Consent = ZuzuUtils.StringToConsentType(arguments[0] as string);
+                if (isAsking)
+                    Finish();
                 break;
             case "showPrivacySettings":
-                Ask(() => provider.Tell("OnPrivacySettingsPopUpClosed"));
+                ShowSettings();
                 break;
             case "setAge":
                 Settings.Set(AgeKey, (int)arguments[0]!);

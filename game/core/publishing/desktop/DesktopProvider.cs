@@ -161,7 +161,6 @@ public sealed class DesktopProvider : Component, INativeBridge
         if (!isStarted)
             return;
         Ads.Update();
-        privacy.Update();
         CrossDevice.Update();
     }
 

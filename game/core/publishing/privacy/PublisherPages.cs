@@ -12,6 +12,14 @@ public sealed class PublisherPages
     static PublisherPages Stored =>
         Json.Read<PublisherPages>(ZuzuUtils.ReadStreamingAssetsFile("pages.json") ?? "{}") ?? new();
 
+    /// <summary>Hands the addresses of policy and terms to the framework's buttons.</summary>
+    public static void Announce()
+    {
+        var pages = Stored;
+        KivoPluginManager.m_PrivacyPolicyURL = pages.m_PrivacyPolicyURL;
+        KivoPluginManager.m_TermsOfUseURL = pages.m_TermsOfUseURL;
+    }
+
     public static void OpenPartners() => Open(Stored.m_PrivacyPageURL, () => ShowText("partners"));
 
     public static void OpenPolicy() => Open(Stored.m_PrivacyPolicyURL, () => ShowText("privacy"));

@@ -20,6 +20,8 @@ public sealed class ZuzuCoreInitializer(
         ZuzuEventSystem.Instance.onZuzuReady += OnZuzuReady;
         ZuzuEventSystem.Instance.onResumeEvent += OnZuzuResumed;
         Log.Plain("--------- Initializing ZUZU Core");
+        ConsentData.Create(Host.Current.World);
+        PublisherPages.Announce();
         ZUZUMgr.Instance.Setup();
         return Promise.Resolved();
     }

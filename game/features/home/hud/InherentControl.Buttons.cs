@@ -64,7 +64,6 @@ public sealed partial class InherentControl
             Collection when Host.Current.Scenes.Exists(nameof(KivoSceneID.Collection)) =>
                 EnterCollection,
             _ when hooks.Buttons.TryGetValue(key, out var open) => open,
-            Settings => static () => KivoMainController.ShowPopup("GamePopups/SettingsModal"),
             _ => null,
         };
 

@@ -20,6 +20,8 @@ public sealed class MBlanguagePopup : GameGenericPopupBase
 
     void OnPick(KivoLanguage language)
     {
+        if (language == KivoLanguageSetting.Language)
+            return;
         LanguageSetSingal.Dispatch(language);
         Mark();
     }

@@ -22,12 +22,12 @@ public static class DeliveryAnimations
     public static KVAnimationData Talk => Chance.Of(talks);
 
     /// <summary>She listens, and goes back to that after every movement.</summary>
-    public static void Begin(KivoRoleEntity role)
+    public static void Begin(KivoRoleEntity role, string controller = Controller)
     {
         var source = new KVSceneAnimationData();
         source.SetStanbyData(Standby);
         var animation = role.Animation;
-        animation.SetAnimatorController(Controller);
+        animation.SetAnimatorController(controller);
         animation.SetAnimationData(source);
         animation.SetAutoSwithEnable(true);
         animation.SetCrossEnable(true);

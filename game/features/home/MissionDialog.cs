@@ -1,0 +1,218 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>
+/// A talk in two small bubbles, one at the left and one at the right, with a next button or a yes and a no under the open one.
+/// There is one at a time. The visits speak through <see cref="CommonDialogControl"/> instead.
+/// </summary>
+public sealed class MissionDialog : GameView
+{
+    const float ClosedWidth = 50,
+        OpenWidth = 460,
+        ClosingWidth = 380,
+        BaseHeight = 104,
+        LineHeight = 26,
+        TextMargin = 5,
+        LeftButtonX = -20,
+        RightButtonX = -72.6f,
+        FirstButtonY = 28,
+        SecondButtonY = -33.2f,
+        MarkY = 185,
+        StepSeconds = .2f,
+        GrowSeconds = .15f,
+        AnswerDelay = .5f,
+        GuideTapsAfter = 2;
+
+    static MissionDialog? m_Instance;
+
+    [Bind]
+    Node m_LeftBg = null!,
+        m_RightBg = null!;
+
+    [Bind]
+    Button m_BtnMark = null!,
+        m_BtnNext = null!,
+        m_BtnYes = null!,
+        m_BtnNo = null!;
+
+    [Bind]
+    Label m_LeftText = null!,
+        m_RightText = null!,
+        m_LeftRoleText = null!,
+        m_RightRoleText = null!;
+
+    Action<bool>? m_CallBack;
+    bool m_IsNext,
+        m_IsLeft;
+    KVGuideManager? m_MarkGuideManager;
+    Routine? showing;
+
+    Node Bubble => m_IsLeft ? m_LeftBg : m_RightBg;
+    Label Message => m_IsLeft ? m_LeftText : m_RightText;
+    Label Speaker => m_IsLeft ? m_LeftRoleText : m_RightRoleText;
+    Button[] Answers => [m_BtnNext, m_BtnYes, m_BtnNo];
+
+    /// <summary>The dialog, made below this parent when there is none.</summary>
+    public static MissionDialog Instance(Node parent) =>
+        m_Instance =
+            m_Instance.Live()
+            ?? KivoLoad.InstantiateOrCreate<MissionDialog>(
+                "Prefab_MissionDialog",
+                parent,
+                KivoLoad.TransStayOption.Local
+            );
+
+    public static void DestroySelf()
+    {
+        m_Instance.Live()?.Node.Destroy();
+        m_Instance = null;
+    }
+
+    public void ShowNextDialog(
+        bool left,
+        string message,
+        string speaker,
+        Action<bool>? callback,
+        float delay
+    )
+    {
+        (m_CallBack, m_IsNext, m_IsLeft) = (callback, true, left);
+        showing = StartRoutine(Show(message, speaker, delay));
+    }
+
+    public void ShowCheckDialog(
+        bool left,
+        string message,
+        string speaker,
+        string yes,
+        string no,
+        Action<bool>? callback,
+        float delay
+    )
+    {
+        (m_CallBack, m_IsNext, m_IsLeft) = (callback, false, left);
+        (m_BtnYes.Value, m_BtnNo.Value) = (yes, no);
+        showing = StartRoutine(Show(message, speaker, delay));
+    }
+
+    IEnumerator Show(string message, string speaker, float delay)
+    {
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
+        Message.Value = message;
+        float textHeight = Message.Measure(Message.Node.Box!.Width).Y + TextMargin,
+            drop = textHeight - LineHeight;
+        Write("", "");
+        (Bubble.Box!.Width, Bubble.Box.Height) = (ClosedWidth, BaseHeight);
+        Bubble.Active = true;
+        Tween.Width(Bubble, OpenWidth, StepSeconds).Done(() => Write(message, speaker));
+        Tween.Height(Bubble, BaseHeight + textHeight, StepSeconds);
+        yield return Wait.Seconds(StepSeconds);
+        if (m_IsNext)
+        {
+            yield return Offer(m_BtnNext, FirstButtonY - drop, GrowSeconds);
+            yield break;
+        }
+        yield return Offer(m_BtnYes, FirstButtonY - drop, 2 * GrowSeconds);
+        yield return Offer(m_BtnNo, SecondButtonY - drop, GrowSeconds);
+    }
+
+    void Write(string message, string speaker) =>
+        (Message.Value, Speaker.Value) = (message, speaker);
+
+    IEnumerator Offer(Button button, float y, float usableAfter)
+    {
+        button.Node.Box!.Offset = new(m_IsLeft ? LeftButtonX : RightButtonX, y);
+        button.Interactable = false;
+        Grow(button, GrowSeconds).Delay(GrowSeconds);
+        yield return Wait.Seconds(usableAfter);
+        button.Interactable = true;
+    }
+
+    static Tween Grow(Button button, float seconds)
+    {
+        button.Node.Get<Fade>()!.Alpha = 1;
+        button.Node.Scale = Vector3.Zero;
+        button.Node.Active = true;
+        return Tween.Scale(button.Node, 1, seconds).Ease(Ease.BackOut);
+    }
+
+    static Tween FadeOut(Button button) => Tween.Alpha(button.Node.Get<Fade>()!, 0, StepSeconds);
+
+    void OnClickDialog() => OnClickYesNo(true);
+
+    void OnClickYesNo(bool answer)
+    {
+        showing?.Stop(); // a quick yes comes while the no is still on its way, which must not wake up again
+        foreach (var button in Answers)
+            button.Interactable = false;
+        StartRoutine(Close(answer));
+    }
+
+    IEnumerator Close(bool answer)
+    {
+        if (!m_IsNext)
+        {
+            FadeOut(m_BtnNo);
+            yield return Wait.Seconds(StepSeconds / 2);
+        }
+        FadeOut(m_IsNext ? m_BtnNext : m_BtnYes);
+        yield return Wait.Seconds(StepSeconds);
+        foreach (var button in Answers)
+            button.Node.Active = false;
+        Write("", "");
+        Bubble.Box!.Width = ClosingWidth;
+        Tween.Width(Bubble, ClosedWidth, StepSeconds);
+        yield return Wait.Seconds(StepSeconds);
+        m_LeftBg.Active = m_RightBg.Active = false;
+        yield return Wait.Seconds(StepSeconds + AnswerDelay);
+        Answer(answer);
+    }
+
+    /// <summary>The callback is cleared first, as it may show the next line with a callback of its own.</summary>
+    void Answer(bool answer)
+    {
+        var callback = m_CallBack;
+        m_CallBack = null;
+        callback?.Invoke(answer);
+    }
+
+    /// <summary>Shows a bobbing mark that waits for a tap.</summary>
+    /// <param name="guide">A hand points at the mark, and taps it after a while.</param>
+    public void ShowMark(Action<bool>? callback, bool guide)
+    {
+        m_CallBack = callback;
+        m_BtnMark.Interactable = true;
+        Grow(m_BtnMark, 2 * GrowSeconds);
+        if (!guide)
+            return;
+        m_MarkGuideManager = KVGuideManager.Create(m_BtnMark.Node.Parent);
+        StartRoutine(KivoWait.WaitForFrame(1, PointAtMark)); // once the layout has placed it
+        Tween.Call(m_MarkGuideManager, GuideTapsAfter, OnClickMark);
+    }
+
+    void PointAtMark() => m_MarkGuideManager.Live()?.ShowHandClick(m_BtnMark.Node.WorldPosition);
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_BtnMark.Node.Active)
+            m_BtnMark.Node.Box!.Offset.Y = MarkY + 10 * (float)Math.Sin(3 * World.Time);
+    }
+
+    void OnClickMark()
+    {
+        if (!m_BtnMark.Interactable)
+            return;
+        m_BtnMark.Interactable = false;
+        m_MarkGuideManager.Live()?.Node.Destroy();
+        FadeOut(m_BtnMark)
+            .Done(() =>
+            {
+                m_BtnMark.Node.Active = false;
+                Answer(true);
+            });
+    }
+}

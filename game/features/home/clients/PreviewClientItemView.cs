@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// <summary>Films one client from head to foot. A drag on the film turns her.</summary>
+public sealed class PreviewClientItemView : GameView, IDrag
+{
+    const GameRoleID ROLE_ID = GameRoleID.Client;
+    const float MostDegreesPerDrag = 15;
+
+    /// <summary>She stands far from the shop, where no other camera sees her.</summary>
+    static readonly Vector3 Studio = new(80, 0, 0);
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    GameGLDControl gldControl = null!;
+
+    [Bind]
+    RawPicture m_RoleImage = null!;
+
+    Node? m_RoleRoot;
+    KivoRoleEntity? m_Role;
+    GameGLDClientBean? m_ClientBean;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (IsRegistered)
+            StartRoutine(KivoWait.WaitForFrame(1, SetUp));
+    }
+
+    void SetUp()
+    {
+        m_RoleRoot = KivoLoad.InstantiateOrCreate("");
+        m_RoleRoot.Name = $"RoleRoot_{ROLE_ID}";
+        m_RoleRoot.Position = Studio;
+        m_Role = RoleControl.CreateTempRole(
+            GameGlobalData.GetRoleConfigID(ROLE_ID)!,
+            ROLE_ID.ToString(),
+            m_RoleRoot
+        );
+        if (m_Role is null)
+            return;
+        InherentAnimationData.Idle(m_Role);
+        Dress();
+        m_RoleImage.Texture = AddCamera(m_RoleRoot).Target;
+    }
+
+    Camera AddCamera(Node root)
+    {
+        var camera = new Node(World, root)
+        {
+            Name = $"Raw_Camera_{ROLE_ID}",
+            Position = new(0, 1.44f, 3.07f),
+            Turn = new(10.94f, 180, 0),
+        }.Add<Camera>();
+        camera.Far = 5;
+        camera.View = 35;
+        camera.Ground = new(0x00FAFFD9);
+        camera.Sees = Layers.Figures;
+        camera.Film = new(1024, 1024);
+        return camera;
+    }
+
+    public void UpdateData(GameGLDClientBean client)
+    {
+        m_ClientBean = client;
+        Dress();
+    }
+
+    void Dress()
+    {
+        if (m_Role is null || m_ClientBean is null)
+            return;
+        gldControl.CharacterUnit.UpdateClientRole(m_Role, m_ClientBean);
+        m_Role.Node.SetLayer(CharacterFilm.Layer);
+    }
+
+    void IDrag.OnDrag(PointerEvent e) =>
+        m_Role?.Node.Turn.Y -= Math.Clamp(e.CanvasDelta.X, -MostDegreesPerDrag, MostDegreesPerDrag);
+
+    protected override void OnDestroyed()
+    {
+        m_RoleImage.Texture = null;
+        m_RoleRoot.Live()?.Destroy();
+        base.OnDestroyed();
+    }
+}

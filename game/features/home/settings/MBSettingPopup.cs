@@ -1,0 +1,132 @@
+namespace Hemline;
+
+/// <summary>The game's settings: who the player is, what sounds, the language, and the publisher's pages.</summary>
+public sealed class MBSettingPopup : GameGenericPopupBase
+{
+    const string Place = "SettingPopup";
+
+    static MBSettingPopup? m_Instance;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    KivoRoleControl RoleControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    [Inject]
+    IRateUsService? rateUsService;
+
+    [Bind]
+    Switch m_SoundButton = null!,
+        m_MusicButton = null!,
+        m_CDPButton = null!;
+
+    [Bind]
+    RawPicture m_AvatarImage = null!;
+
+    [Bind]
+    Label m_NameText = null!;
+
+    [Bind]
+    Node m_MoreAppBtn = null!,
+        m_CDPRow = null!;
+
+    /// <summary>Opens the settings, or answers the ones that are open.</summary>
+    public static MBSettingPopup Create()
+    {
+        if (m_Instance.Live() is { } open)
+            return open;
+        m_Instance = MBPopup.Create<MBSettingPopup>("Popup_Setting_GP")!;
+        DDNA.Impression(Place, DDNASceneName.home_scene);
+        return m_Instance;
+    }
+
+    protected override void Start()
+    {
+        base.Start();
+        if (!IsRegistered)
+            return;
+        Connect(m_SoundButton, SoundLayer.Main, "SoundButton");
+        Connect(m_MusicButton, SoundLayer.Music, "MusicButton");
+        m_MoreAppBtn.Active = KivoMainController.AdsControl?.IsMoreAppsReady() == true;
+        m_CDPRow.Active = ZUZUMgr.Instance.Bridge.Has(NativeNames.CrossDevice);
+        m_CDPButton.On = CDPControl.Instance?.IsSyncEnabled == true;
+    }
+
+    static void Connect(Switch toggle, SoundLayer layer, string reported)
+    {
+        var audio = KivoAudio.Instance!;
+        toggle.On = audio.GetLayerEnable(layer);
+        toggle.Changed = on =>
+        {
+            audio.ChooseLayer(layer, on);
+            DDNA.Click($"{reported}_{(on ? "On" : "Off")}", Place);
+        };
+    }
+
+    /// <summary>This also runs when the popup comes back from behind another one, which may have changed the name.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!IsRegistered)
+            return;
+        var profile = GLDControl.RoleProfileUnit;
+        ShowName();
+        if (GlobalData.roleAvatar.Live() is null && RoleControl.CurRole is { } her)
+            GlobalData.roleAvatar = profile.SnapshotRoleAvatar(her, "standby");
+        m_AvatarImage.Texture = GlobalData.roleAvatar;
+    }
+
+    void ShowName() => m_NameText.Value = GLDControl.RoleProfileUnit.MainRoleProfile.NickName;
+
+    protected override void OnButtonClickWithButtonName(string buttonName)
+    {
+        switch (buttonName)
+        {
+            case "btnMoreApp":
+                KivoMainController.AdsControl?.showMoreApps();
+                break;
+            case "btnSelectRoke":
+                SelectRole();
+                break;
+            case "btnRateUs":
+                rateUsService?.Show(true);
+                break;
+            case "btnName":
+                MBNamePopup.Create();
+                break;
+        }
+    }
+
+    void SelectRole()
+    {
+        var choice = GameSelectRolePopupView.Create(true);
+        if (GameGlobalData.IsRightAwayDress && !GLDControl.FirstFlowUnit.isOver)
+            choice.GotoDressAction = CloseAtOnce;
+        else if (GameGlobalData.IsRightAwayMakeup)
+            choice.GotoMakeupAction = CloseAtOnce;
+    }
+
+    /// <summary>The choice of characters hides the settings, so there is no animation to be seen.</summary>
+    void CloseAtOnce()
+    {
+        if (BeginClose())
+            ClosePopup();
+    }
+
+    protected override void ClosePopup()
+    {
+        CDPControl.Instance?.IsSyncEnabled = false;
+        base.ClosePopup();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(m_Instance, this))
+            m_Instance = null;
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Hemline;
+
+/// <summary>A popup with one field, in which the player writes the name that the boards show.</summary>
+public abstract class NamePopupBase : GameGenericPopupBase
+{
+    const int MostLetters = 12;
+
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Bind]
+    TextInput m_InputField = null!;
+
+    /// <summary>How far the popup rises above a keyboard on the screen.</summary>
+    protected abstract float Lift { get; }
+
+    protected override void Start()
+    {
+        base.Start();
+        m_InputField.Limit = MostLetters;
+        if (!IsRegistered)
+            return;
+        m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.NickName;
+        m_InputField.Focus();
+        m_InputField.Select(0, m_InputField.Value.Length);
+    }
+
+    /// <summary>A desktop has no such keyboard, and a popup that dropped at a click would pull its button from under the mouse.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Device.Platform == Platform.Phone)
+            m_ScaleParent!.Box!.Offset.Y = m_InputField.HasFocus ? Lift : 0;
+    }
+
+    /// <summary>Stores what was written, and answers it. Blanks and the old name change nothing, and the answer is null then.</summary>
+    protected string? StoreName()
+    {
+        var (profile, name) = (GLDControl.RoleProfileUnit, m_InputField.Value.Trim());
+        if (name == "" || name == profile.MainRoleProfile.NickName)
+            return null;
+        profile.UpdateMainRoleNickName(name);
+        return name;
+    }
+}
+
+/// <summary>The settings' question for a name. Closing it keeps what was written.</summary>
+public sealed class MBNamePopup : NamePopupBase
+{
+    protected override float Lift => 70;
+
+    public static MBNamePopup Create() => ShowPopup<MBNamePopup>("Popup_Name")!;
+
+    public override void CloseBtnClick()
+    {
+        StoreName();
+        base.CloseBtnClick();
+    }
+}
+
+/// <summary>The boards' question for a name. Only its confirm button keeps what was written, and the boards hear of it.</summary>
+public sealed class ChangeNamePanel : NamePopupBase
+{
+    [Inject]
+    PlayerNickNameChangeSignal NickNameChangeSignal = null!;
+
+    protected override float Lift => 100;
+
+    public static ChangeNamePanel Create() => ShowPopup<ChangeNamePanel>("Prefab_ChangeNamePopup")!;
+
+    void OnConfirm()
+    {
+        if (StoreName() is { } name)
+            NickNameChangeSignal.Dispatch(name);
+        CloseBtnClick();
+    }
+}
