@@ -53,7 +53,7 @@ public sealed class PreviewClientItemView : GameView, IDrag
         var camera = new Node(World, root)
         {
             Name = $"Raw_Camera_{ROLE_ID}",
-            Position = new(0, 1.44f, 3.07f),
+            Position = new(0, 1.6f, 3.5f),
             Turn = new(10.94f, 180, 0),
         }.Add<Camera>();
         camera.Far = 5;

@@ -11,9 +11,6 @@ public abstract class NamePopupBase : GameGenericPopupBase
     [Bind]
     TextInput m_InputField = null!;
 
-    /// <summary>How far the popup rises above a keyboard on the screen.</summary>
-    protected abstract float Lift { get; }
-
     protected override void Start()
     {
         base.Start();
@@ -23,14 +20,6 @@ public abstract class NamePopupBase : GameGenericPopupBase
         m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.NickName;
         m_InputField.Focus();
         m_InputField.Select(0, m_InputField.Value.Length);
-    }
-
-    /// <summary>A desktop has no such keyboard, and a popup that dropped at a click would pull its button from under the mouse.</summary>
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (Device.Platform == Platform.Phone)
-            m_ScaleParent!.Box!.Offset.Y = m_InputField.HasFocus ? Lift : 0;
     }
 
     /// <summary>Stores what was written, and answers it. Blanks and the old name change nothing, and the answer is null then.</summary>
@@ -47,8 +36,6 @@ public abstract class NamePopupBase : GameGenericPopupBase
 /// <summary>The settings' question for a name. Closing it keeps what was written.</summary>
 public sealed class MBNamePopup : NamePopupBase
 {
-    protected override float Lift => 70;
-
     public static MBNamePopup Create() => ShowPopup<MBNamePopup>("Popup_Name")!;
 
     public override void CloseBtnClick()
@@ -63,8 +50,6 @@ public sealed class ChangeNamePanel : NamePopupBase
 {
     [Inject]
     PlayerNickNameChangeSignal NickNameChangeSignal = null!;
-
-    protected override float Lift => 100;
 
     public static ChangeNamePanel Create() => ShowPopup<ChangeNamePanel>("Prefab_ChangeNamePopup")!;
 
