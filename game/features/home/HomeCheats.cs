@@ -9,11 +9,7 @@ sealed class HomeCheats : Cheats
         [
             new("BtnClient", "Look at every client", Silent(_ => PreviewClientPopupView.Create())),
             new("Designer", "A designer visits", Silent(_ => InviteDesigner())),
-            new(
-                "MissionDialog",
-                "Talk in two-sided bubbles",
-                Silent(_ => TalkInBubbles())
-            ),
+            new("MissionDialog", "Talk in two-sided bubbles", Silent(_ => TalkInBubbles())),
             new(
                 "CountAchievement",
                 "Count a deed, with news for the toast",
@@ -21,7 +17,6 @@ sealed class HomeCheats : Cheats
                 new CheatField("kind", nameof(AchievementType.NormalMission))
             ),
             new("Region", "Choose a region", Silent(ChooseRegion), new CheatField("code", "de")),
-            new("ChangeName", "Change the name on the boards", Silent(_ => ChangeNamePanel.Create())),
             new(
                 "AskNotifications",
                 "Ask for leave to notify",
@@ -53,7 +48,15 @@ sealed class HomeCheats : Cheats
             dialog.ShowNextDialog(true, "I need a dress by tonight.", "Maren", _ => Ask(), 0);
 
         void Ask() =>
-            dialog.ShowCheckDialog(false, "Would you dare to wear red?", "You", "Yes", "No", End, 0);
+            dialog.ShowCheckDialog(
+                false,
+                "Would you dare to wear red?",
+                "You",
+                "Yes",
+                "No",
+                End,
+                0
+            );
 
         static void End(bool answer)
         {

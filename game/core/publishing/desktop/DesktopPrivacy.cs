@@ -39,7 +39,10 @@ sealed class DesktopPrivacy(DesktopProvider provider)
     }
 
     void TellForm(ConsentFormType form) =>
-        provider.Tell("OnRemoteConsentModeReady", QXPJson.Write(("consentFormType", form.ToString())));
+        provider.Tell(
+            "OnRemoteConsentModeReady",
+            QXPJson.Write(("consentFormType", form.ToString()))
+        );
 
     void Finish()
     {

@@ -9,10 +9,8 @@ public sealed class DesignerControl : GameView
     const int ADD_EXP = 5;
     const float TurnSeconds = .1f;
 
-    static readonly (Vector3 Place, Vector3 Angles) DesignerShot = (
-            new(-.19f, 1.695f, .747f),
-            new(7.54f, -134, 0)
-        ),
+    static readonly (Vector3 Place, Vector3 Angles) DesignerShot =
+            (new(-.19f, 1.695f, .747f), new(7.54f, -134, 0)),
         FirstPlayerShot = (new(-1.533f, 1.622f, 1.85f), new(7.54f, 150, 0)),
         SecondPlayerShot = (new(-.675f, 1.537f, .924f), new(7.54f, 149, 0));
     static readonly Vector3 SelfieCamera = new(-.2286f, 1.567f, 2.291f),

@@ -3,7 +3,8 @@ namespace Hemline;
 /// <summary>A choice among flags. Whoever opens it hears the chosen code when it closes.</summary>
 public sealed class MBRegionPopup : GameGenericPopupBase
 {
-    const string Codes = "bs bt bw by bz ca cd cf cg ch ci cl cm cn co cr cu cv cy cz de dj dk dm us";
+    const string Codes =
+        "bs bt bw by bz ca cd cf cg ch ci cl cm cn co cr cu cv cy cz de dj dk dm us";
 
     [Bind]
     Scroll m_Scrollrect = null!;
