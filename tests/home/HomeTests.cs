@@ -179,7 +179,7 @@ public sealed class HomeTests : IDisposable
     {
         KivoAudio.Instance!.ChooseLayer(SoundLayer.Music, false);
         run.Restart("Loading");
-        run.Until(() => Home is { IsIdle: true });
+        run.Until(() => Home is not null);
         Assert.True(run.Get<SoundManager>().IsLayerMuted(SoundLayer.Music));
     }
 }

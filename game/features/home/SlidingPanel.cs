@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A list that slides in from the right edge of the home screen. Its view uses home/drawer.</summary>
-public abstract class SlidingPanel : KivoGenericPopupBase
+public class SlidingPanel : KivoGenericPopupBase
 {
     const int PARENT_OFF_X = 600;
 
@@ -26,7 +26,7 @@ public abstract class SlidingPanel : KivoGenericPopupBase
     float restX;
 
     /// <summary>Makes the rows, with <see cref="AddRow"/>.</summary>
-    protected abstract void Fill();
+    protected virtual void Fill() { }
 
     protected T AddRow<T>(string view)
         where T : Component, new() =>
