@@ -27,7 +27,7 @@ public sealed class CatelogInfoItem : GameView
         signs.Show(item);
         if (GameGlobalData.Instance is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
             KivoLoad
-                .Instantiate<StyleMarks>(StyleMarks.View, Node)
+                .Instantiate<StyleMarks>(StyleMarks.SmallView, Node)
                 ?.Show(item, ItemAccess.Available, selected: true);
         ShowOwnership();
     }

@@ -3,12 +3,15 @@ namespace Hemline;
 /// <summary>What a battle adds to a piece's cell: hearts for its strength, and the labels of its styles.</summary>
 public sealed class StyleMarks : Component, ICellExtra
 {
-    public const string View = "catalogs/StyleMarks";
+    public const string View = "catalogs/StyleMarks",
+        SmallView = "catalogs/StyleMarksSmall";
 
-    /// <summary>The hearts' height in a cell whose foot is free, above a lock's word, and above a brand's price.</summary>
-    const float Low = 10,
-        AboveWord = 40,
+    /// <summary>The hearts' height above a lock's word, and above a brand's price.</summary>
+    const float AboveWord = 40,
         AbovePrice = 74;
+
+    /// <summary>Their height in a cell whose foot is free.</summary>
+    float low = 10;
 
     [Bind]
     List<Node> m_OutfitHeart = [];
@@ -25,7 +28,7 @@ public sealed class StyleMarks : Component, ICellExtra
             heart.Active = index < hearts;
         m_OutfitHeart[0].Parent!.Box!.Offset.Y = access switch
         {
-            ItemAccess.Available => Low,
+            ItemAccess.Available => low,
             ItemAccess.BrandToBuy => AbovePrice,
             _ => AboveWord,
         };

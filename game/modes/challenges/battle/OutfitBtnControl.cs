@@ -21,6 +21,13 @@ static class BattleDoor
             countdown.Value = (Unit.GetTimerData()!.TargetTime - GameGlobalData.Now).toCdLabel();
     }
 
+    /// <summary>The home screen gives way to the call of the current mission.</summary>
+    public static void TakePhone()
+    {
+        if (GameGlobalData.Instance!.CurMission is { } mission)
+            InherentControl.TakeCall(mission);
+    }
+
     public static void Knock()
     {
         if (
@@ -58,6 +65,8 @@ public sealed class OutfitBtnControl : HomeRightBaseButtonControl
     }
 
     protected override void OnClick() => BattleDoor.Knock();
+
+    public void TakePhone() => BattleDoor.TakePhone();
 }
 
 /// <summary>The battle's button for any other place; it keeps its countdown by itself.</summary>
@@ -84,4 +93,6 @@ public sealed class OutfitButton : GameView
     }
 
     void OnBtnClick() => BattleDoor.Knock();
+
+    public void TakePhone() => BattleDoor.TakePhone();
 }

@@ -57,8 +57,18 @@ public sealed class OutfitSceneManager : ChallengeScene
 
     protected override void OnPopupClose(string popupKey)
     {
-        if (popupKey == OutfitMakeupPopupView.Key)
-            After(StepPause, LoadVenuePopup);
+        switch (popupKey)
+        {
+            case OutfitMakeupPopupView.Key:
+                After(StepPause, LoadVenuePopup);
+                break;
+            case "GoToMakeup":
+                LoadMakeupPopup();
+                break;
+            case "GoToVenue":
+                LoadVenuePopup();
+                break;
+        }
     }
 
     void LoadVenuePopup()

@@ -77,8 +77,7 @@ public abstract class ChallengeBoard : RankBoard
             Tween.Scale(m_ScaleParent!, 0, mNormalAniTime).Ease(Ease.BackIn).Delay(mNormalAniTime);
             yield return RankOpenGift.Show(Node, list.Me.Gift, list.Me.Place, Fly(prizes));
         }
-        SetHomeCameraEnable(true);
-        ClosePopup();
+        ManuelCloseRank();
     }
 
     void Report(Prizes prizes, string deed)

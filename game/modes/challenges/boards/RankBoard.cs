@@ -15,7 +15,8 @@ public abstract class RankBoard : GameGenericPopupBase
     protected RankList list = null!;
 
     protected bool IsPaying;
-    protected Routine? Playing;
+    Routine? playing;
+    bool isUnfinished;
 
     /// <summary>Fills the list, before the board shows.</summary>
     protected abstract void Fill();
@@ -44,15 +45,57 @@ public abstract class RankBoard : GameGenericPopupBase
         if (!IsRegistered)
             return;
         SetHomeCameraEnable(false);
-        Playing ??= StartRoutine(Play());
+        if (playing is null)
+            BeginPlay();
         StartRoutine(GameDebugAutoMission.PressOn(CloseBtnClick));
+    }
+
+    protected void BeginPlay()
+    {
+        isUnfinished = true;
+        playing = StartRoutine(PlayThrough());
+
+        IEnumerator PlayThrough()
+        {
+            yield return Play();
+            isUnfinished = false;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (isUnfinished || IsPaying)
+            StartRoutine(Recover());
+    }
+
+    /// <summary>A popup that hid the board has ended its routines. It begins anew, or closes if it was only showing what is booked.</summary>
+    IEnumerator Recover()
+    {
+        yield return null; // until the other popup is gone
+        if (IsPaying)
+        {
+            ManuelCloseRank();
+            yield break;
+        }
+        Fill();
+        list.JumpTo(list.Me.Node);
+        BeginPlay();
+    }
+
+    /// <summary>Closes the board at once, without its way out.</summary>
+    public void ManuelCloseRank()
+    {
+        SetHomeCameraEnable(true);
+        ClosePopup();
     }
 
     public override void CloseBtnClick()
     {
         if (IsPaying)
             return;
-        Playing?.Stop();
+        playing?.Stop();
+        isUnfinished = false;
         SetHomeCameraEnable(true);
         base.CloseBtnClick();
     }

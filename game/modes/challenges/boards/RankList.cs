@@ -34,6 +34,7 @@ public sealed class RankList : Component
     /// <summary>All rows from the top, places and whatever stands between them.</summary>
     readonly List<Node> rows = [];
     readonly List<RankItemView> places = [];
+    KVGuideManager? hand;
     bool isPicked;
 
     public RankItemView Me { get; private set; } = null!;
@@ -64,6 +65,7 @@ public sealed class RankList : Component
         rows.ForEach(static row => row.Destroy());
         rows.Clear();
         places.Clear();
+        EndPickup();
         IsBusy = true;
         foreach (var seat in seats)
         {
@@ -164,9 +166,15 @@ public sealed class RankList : Component
     public IEnumerator AwaitPickup(Node gift)
     {
         (isPicked, m_PickupGiftBtn.Active) = (false, true);
-        var hand = KVGuideManager.Create(Node).ShowHandClick(gift.WorldPosition);
+        hand = KVGuideManager.Create(Node).ShowHandClick(gift.WorldPosition);
         yield return Wait.Until(() => isPicked);
-        hand.Node.Destroy();
+        EndPickup();
+    }
+
+    void EndPickup()
+    {
+        m_PickupGiftBtn.Active = false;
+        hand.Live()?.Node.Destroy();
     }
 
     void OnPickup() => (isPicked, m_PickupGiftBtn.Active) = (true, false);

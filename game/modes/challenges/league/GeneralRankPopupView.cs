@@ -16,6 +16,9 @@ public sealed class GeneralRankPopupView : RankBoard
     /// <summary>The chest of the league is that of a place below the podium.</summary>
     const int ChestPlace = 5;
 
+    [Inject]
+    KivoSceneLoadingStartSignal? loadStartSignal;
+
     [Bind]
     SewnLabel title = null!;
 
@@ -41,6 +44,12 @@ public sealed class GeneralRankPopupView : RankBoard
         DDNA.SceneChanged(DDNASceneName.home_scene, Place);
         DDNA.Impression($"{Place}", DDNASceneName.home_scene);
         return ShowPopup<GeneralRankPopupView>("Prefab_GeneralRankPopup");
+    }
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        Listen(loadStartSignal, _ => Remember()); // a pack of vouchers leads to the collections
     }
 
     protected override void Fill()
@@ -179,7 +188,7 @@ public sealed class GeneralRankPopupView : RankBoard
         Tween.Scale(m_ScaleParent!, 1, mNormalAniTime).Ease(Ease.BackOut);
         yield return Wait.Seconds(mNormalAniTime);
         IsPaying = false;
-        Playing = StartRoutine(Play());
+        BeginPlay();
     }
 
     void ShowBadge()
@@ -189,14 +198,19 @@ public sealed class GeneralRankPopupView : RankBoard
         Moves.Pop(newBadge.Node.Parent!);
     }
 
-    /// <summary>The phone does not ring again for what she has seen, and the next opening begins where this climb was going.</summary>
     protected override void ClosePopup()
     {
         DDNA.Click("closeButton", Place);
         DDNA.SceneChanged(Place, DDNASceneName.home_scene);
+        Remember();
+        base.ClosePopup();
+    }
+
+    /// <summary>The phone does not ring again for what she has seen, and the next opening begins where this climb was going.</summary>
+    void Remember()
+    {
         GlobalData.PhoneShakeRewards = Unit.IsNeedPickReward();
         Unit.GeneralRankOverallData.LastRank = _curRank;
         GLDControl.SaveState();
-        base.ClosePopup();
     }
 }

@@ -35,11 +35,11 @@ public sealed class RankPopupView : ChallengeBoard
         var board = ShowPopup<RankPopupView>("Prefab_RankPopup")!;
         (board.ootd, board.onClose) = (ootd, closed);
         board.m_RoleImage.Figure = board.roleControl.CurRole?.Node;
+        DDNA.SceneChanged(board.Behind, Place);
     }
 
     protected override void Fill()
     {
-        DDNA.SceneChanged(Behind, Place);
         m_ChallengeTitleText.Value = ootd.Title;
         m_TxtTime.Timer = ootd.Timer;
         list.Fill(

@@ -28,6 +28,21 @@ public abstract class ChallengeCatalogs : DressUpScreen
     /// <summary>Says whether analytics count a worn accessory as received.</summary>
     protected virtual bool IsReceived(KivoDressItemHolder accessory) => true;
 
+    /// <summary>The plain piece that fills a gap in her outfit.</summary>
+    public static string? GetRoleDefaultTDress(DressType type) =>
+        type switch
+        {
+            DressType.Top => Fillers.Plain.Top,
+            DressType.Bottom => Fillers.Plain.Bottom,
+            DressType.Shoes => Fillers.Plain.Shoes,
+            _ => null,
+        };
+
+    public void ShowMainStore() => MainStoreControl.Create(MainStoreType.MoneyStore);
+
+    /// <summary>Judges her outfit anew. No bubble turns red by it.</summary>
+    public void CheckForGreenNextBtn() => UpdateGate();
+
     protected override (Node, OutfitChoice) Prepare()
     {
         worn = Wear(roleControl.CurRole!);
@@ -48,7 +63,9 @@ public abstract class ChallengeCatalogs : DressUpScreen
         if (Bench.IsShowDress || Requests is [.., { Amount: RequestAmount.All }])
             pieces.RemoveAll(IsAccessory);
         isMet = brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
-        return base.UpdateGate();
+        base.UpdateGate();
+        KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
+        return true;
     }
 
     static bool IsAccessory(KivoDressItemHolder item) =>

@@ -94,11 +94,18 @@ public abstract class ChallengePopup : GameGenericPopupBase
             KivoMainController.EnterScene(Scene);
             CloseBtnClick();
         }
-        else if (row.IsEnergyCostType)
+        else
+            OfferWhatIsShort(row);
+        DDNA.Click(Join, Place);
+    }
+
+    void OfferWhatIsShort(ChallengeConfig row)
+    {
+        TouchLock.HoldFor(this, mNormalAniTime); // a second tap would land on a price
+        if (row.IsEnergyCostType)
             EnergyRefill.Offer(Place, Join);
         else
             CatalogsReport.ToStore(MainStoreType.MoneyStore, Place, Join);
-        DDNA.Click(Join, Place);
     }
 
     bool CanAfford(ChallengeConfig row) =>
