@@ -46,6 +46,45 @@ public class ColoringTests
     }
 
     [Fact]
+    public void The_loader_shares_a_load_forgets_a_cancelled_one_and_drops_the_oldest_file()
+    {
+        using var run = new Run().Boot();
+        var world = new World();
+        var loader = new Node(world, world.Root).Add<LoadManager>();
+        loader.maxLoadedLevels = 6;
+        var pictures = Enumerable
+            .Range(1, 7)
+            .Select(static id => new ColoringPictureBean { ConfigID = id })
+            .ToList();
+        List<int> loaded = [];
+        int Load(int index) =>
+            loader.LoadLevel(pictures[index], (picture, _) => loaded.Add(picture.ConfigID));
+
+        var ids = Enumerable.Range(0, 6).Select(Load).ToList();
+        Load(0);
+        loader.Cancel(pictures[0].ConfigID, ids[0]);
+        loader.Cancel(pictures[5].ConfigID, ids[5]);
+        SpinWait.SpinUntil(
+            () =>
+            {
+                world.Step(0);
+                return loaded.Count >= 5;
+            },
+            TimeSpan.FromMinutes(1)
+        );
+
+        Assert.Equal([1, 2, 3, 4, 5], loaded.Order());
+        Assert.Equal(0, Load(0));
+        Load(6);
+        Assert.Equal(
+            [1, 3, 4, 5],
+            pictures
+                .Where(picture => picture.FileBean is not null)
+                .Select(picture => picture.ConfigID)
+        );
+    }
+
+    [Fact]
     public void A_file_that_is_cut_or_whose_counts_lie_is_refused()
     {
         var whole = Bytes("coloring_001");

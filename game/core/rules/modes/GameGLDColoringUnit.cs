@@ -171,10 +171,16 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
 
     public DateTime GetColoringEndTime() => new DateTime(Data.LastStartTime) + length;
 
-    /// <summary>Ends an event whose days are over.</summary>
+    /// <summary>A picture is finished, and the event's popup has not paid it yet.</summary>
+    public bool IsPrizeDue =>
+        CurBean?.CurColoringPictureBeans.Exists(static picture =>
+            picture is { State: ColoringPictureState.Finish, ConfigBean: not null }
+        ) == true;
+
+    /// <summary>Ends an event whose days are over, but not before its finished pictures are paid.</summary>
     public void CheckIsHaveMission()
     {
-        if (CurBean is not null && GameGlobalData.Now >= GetColoringEndTime())
+        if (CurBean is not null && GameGlobalData.Now >= GetColoringEndTime() && !IsPrizeDue)
             FinishMission();
     }
 

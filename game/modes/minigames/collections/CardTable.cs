@@ -9,7 +9,7 @@ public sealed class CardTable : Component
     const float PopSeconds = .25f,
         Largest = 1.2f;
 
-    static readonly Vector2 Pitch = new(146, 196);
+    static readonly Vector2 Pitch = new(156, 210);
 
     public List<CollectionGameItemView> Cards { get; private set; } = [];
 
@@ -84,11 +84,15 @@ public sealed class CardTable : Component
         }
     }
 
-    /// <summary>Two cards that lie face down change places unseen.</summary>
-    public static void Swap(CollectionGameItemView one, CollectionGameItemView other)
+    /// <summary>Two cards that lie face down change places unseen. A second tap of the same moment does not follow the card that leaves.</summary>
+    public static void Swap(CollectionGameItemView tapped, CollectionGameItemView other)
     {
-        (one.OriginPos, other.OriginPos) = (other.OriginPos, one.OriginPos);
-        foreach (var card in (CollectionGameItemView[])[one, other])
+        if (tapped == other)
+            return;
+        tapped.TakeTaps(false);
+        tapped.StartRoutine(KivoWait.WaitForFrame(1, () => tapped.TakeTaps(true)));
+        (tapped.OriginPos, other.OriginPos) = (other.OriginPos, tapped.OriginPos);
+        foreach (var card in (CollectionGameItemView[])[tapped, other])
         {
             Tween.Cancel(card.Node);
             card.Node.Scale = Vector3.One;

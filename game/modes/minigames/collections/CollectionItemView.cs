@@ -75,7 +75,7 @@ public sealed class CollectionItemView : GameView
         m_DressModel.Show(brand);
         UpdateDress();
         if (!isInGame && CollectionData!.PointsAtEntry(brand))
-            hand = PointingHand.At(Node, () => m_BtnPlay.Node, new(80, 0));
+            hand = PointingHand.At(Node, () => m_BtnPlay.Node, new(80, 18));
     }
 
     public void UpdateDress()

@@ -26,6 +26,11 @@ public sealed partial class CollectionMiniGameControl
     {
         if (m_Shield.Active || m_FlipFlag > 0)
             return;
+        if (m_State == GameState.Compete)
+        {
+            DDNA.Click("completeButton", m_DDNASceneName);
+            return;
+        }
         if (m_State == GameState.Collect)
         {
             DDNA.Click("collectButton", m_DDNASceneName);
@@ -167,7 +172,8 @@ public sealed partial class CollectionMiniGameControl
         if (--m_FlipFlag > 0)
             return;
         GLDControl.ShareProgress();
-        if (Vouchers < 1 || m_PreRewardViews.Count == 0)
+        // Under the shield the game is closing, and its buttons are on their way out.
+        if (!m_Shield.Active && (Vouchers < 1 || m_PreRewardViews.Count == 0))
             ChangeState(GameState.Collect);
     }
 

@@ -127,7 +127,7 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         m_BtnPlay.Text =
             m_State == GameState.Collect ? "game_txt_common_collect" : "game_txt_common_play";
         m_PickBg.Node.Active = m_State is GameState.Pick or GameState.Compete;
-        m_PickBg.Colour = isComplete ? new SKColor(156, 199, 232) : new SKColor(186, 186, 186);
+        m_PickBg.Colour = isComplete ? new SKColor(156, 199, 232) : new SKColor(255, 240, 196);
         m_TextState.Text = isComplete
             ? "game_txt_collection_complete"
             : "game_txt_collection_pick_a_card";
@@ -179,7 +179,7 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         MoveControls(show: true);
         yield return OnChangeBrand();
         if (Data.PointsAtPlay(m_CurBrandID))
-            hand = PointingHand.At(Node, () => m_BtnPlay.Node, new(80, 0));
+            hand = PointingHand.At(Node, () => m_BtnPlay.Node, new(80, 18));
     }
 
     void OnArrow(int step)

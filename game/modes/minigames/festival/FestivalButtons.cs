@@ -38,9 +38,7 @@ public sealed class FestivalOfferBtnControl : HomeRightBaseButtonControl
         base.UpdateState();
         ChangeSelfActiveState(FestivalOfferPopup.IsOpen());
         if (SelfActiveState)
-            m_TimeText.Value = (
-                FestivalOfferPopup.Timer.TargetTime - GameGlobalData.Now
-            ).toCdLabel();
+            m_TimeText.Value = FestivalOfferPopup.TimeLeft.toCdLabel();
     }
 
     protected override void OnClick() => FestivalOfferPopup.Create(false);

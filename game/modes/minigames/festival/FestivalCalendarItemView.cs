@@ -126,7 +126,8 @@ public sealed class FestivalCalendarItemView : GameView
     {
         var prize = PrizeOf(IsRemedy, m_Bean.state is ClaimedAsGems or ClaimedAsGems + Late);
         Views.Main.Wear(ground, "right");
-        KivoSprite.SetSprite(rewardIcon, prize.Picture);
+        var card = "card_back_" + CatalogsDataExtension.GetBrandResName(CatalogsBrandID.Festival);
+        KivoSprite.SetSprite(rewardIcon, prize is VoucherPrize ? card : prize.Picture);
         m_TextCount.Value = Figures.Gain(prize.Amount);
     }
 

@@ -37,7 +37,9 @@ public sealed class FestivalOfferPopup : OfferPopup
     /// <summary>It runs when the popup has closed, and whatever was taken has been shown.</summary>
     public Action? OnPurchaseFinished;
 
-    public static KivoTimerData Timer =>
+    public static TimeSpan TimeLeft => Timer.TargetTime - GameGlobalData.Now;
+
+    static KivoTimerData Timer =>
         GameGLDControl.Instance!.TimerUnit.GetTimerData(GameGLDTimerID.FestivalOffer)!;
 
     bool IsVoucherEnough => _vouchersList.Count >= _cards.Count;

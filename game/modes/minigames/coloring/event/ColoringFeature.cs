@@ -18,11 +18,9 @@ sealed class ColoringFeature : HomeFeature
         var unit = Game.ColoringUnit;
         bool isAskedFor = unit.IsOpenColoringPopupInHome;
         unit.IsOpenColoringPopupInHome = false;
-        if (unit.CurBean is not { } coloring)
+        if (unit.CurBean is null)
             return false;
-        bool isDue = coloring.CurColoringPictureBeans.Exists(static picture =>
-            picture.State == ColoringPictureState.Finish
-        );
+        bool isDue = unit.IsPrizeDue;
         if (isDue || isAskedFor)
             ColoringPopup.Create(home.FinishEntry);
         return isDue;

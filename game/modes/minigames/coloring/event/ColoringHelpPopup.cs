@@ -3,6 +3,11 @@ namespace Hemline;
 /// <summary>The colouring event in three pictures.</summary>
 public sealed class ColoringHelpPopup : ColoringEventPopup
 {
+    const float ButtonRoom = 130;
+
+    [Bind]
+    Node m_OpenColoringBtn = null!;
+
     bool m_IsOpenPopup,
         m_IsClickPlayBtn;
 
@@ -24,6 +29,13 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
         base.Start();
         bool isAway = GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection;
         DDNA.Impression(Place, isAway ? DDNASceneName.collection_scene : DDNASceneName.home_scene);
+    }
+
+    /// <summary>For a player who is at the board already. The sheet loses the button's room too.</summary>
+    public void HidePlayButton()
+    {
+        m_OpenColoringBtn.Active = false;
+        m_ScaleParent!.Box!.Height -= ButtonRoom;
     }
 
     void OnPlay()

@@ -83,7 +83,7 @@ public sealed class ColoringPopup : ColoringEventPopup
         finalGems.Active = !finalVouchers.Active;
     }
 
-    void OnHelp() => ColoringHelpPopup.Create(false)?.Node.Find("btnPlay")!.Active = false;
+    void OnHelp() => ColoringHelpPopup.Create(false)?.HidePlayButton();
 
     void OnBrand() => ColoringCollectionView.Create(till.Brand);
 

@@ -9,6 +9,9 @@ public abstract class Worker
     /// <summary>Why the job failed; null while all is well.</summary>
     public string? error;
 
+    /// <summary>How far the job is, for a job that tells.</summary>
+    public volatile float progress;
+
     /// <summary>It runs on the job's thread, as the last thing there.</summary>
     public Action? OnStopped;
 

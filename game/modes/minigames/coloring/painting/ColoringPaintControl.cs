@@ -65,11 +65,11 @@ public sealed class ColoringPaintControl : GameView
         int colour = colorList.SelectedColorIndex;
         if (paint!.GetFillableAt(x, y, colour) is not { } region || !lesson.Accepts(region))
             return;
-        m_PictureBean.ColoredRegions.Add(region.id);
+        paint.TryColorRegion(x, y, colour, out bool isFinished, out _);
         pictureArea.NotifyRegionColored(colour);
         if (!colorList.CheckCompleted(colour))
             return;
-        if (m_PictureBean.AllRegionsColored())
+        if (isFinished)
             Complete();
         else
             GLDControl.SaveState2();

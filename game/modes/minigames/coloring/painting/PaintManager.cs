@@ -40,4 +40,21 @@ public sealed class PaintManager
         && !CurPictureBean!.ColoredRegions.Contains(region.id)
             ? region
             : null;
+
+    /// <summary>Fills the region at the pixel, if it is still white and belongs to that colour.</summary>
+    public bool TryColorRegion(
+        int x,
+        int y,
+        int colorIndex,
+        out bool levelCompleted,
+        out int regionId
+    )
+    {
+        (levelCompleted, regionId) = (false, -1);
+        if (GetFillableAt(x, y, colorIndex) is not { } region)
+            return false;
+        CurPictureBean!.ColoredRegions.Add(region.id);
+        (levelCompleted, regionId) = (CurPictureBean.AllRegionsColored(), region.id);
+        return true;
+    }
 }
