@@ -66,13 +66,29 @@ public static class Device
                 Log.Error($"no web page: {address}");
                 return;
             }
-            try
-            {
-                Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true });
-            }
-            catch (Exception e)
-            {
-                Log.Error($"no browser: {e.Message}");
-            }
+            Launch(uri.AbsoluteUri, "browser");
         };
+
+    /// <summary>Opens a new mail in the player's mail program. A script's run opens none.</summary>
+    public static void WriteMail(string recipient, string subject, string body)
+    {
+        var to = Uri.EscapeDataString(recipient).Replace("%40", "@");
+        if (!IsDriven)
+            Launch(
+                $"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}",
+                "mail program"
+            );
+    }
+
+    static void Launch(string address, string program)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true });
+        }
+        catch (Exception e)
+        {
+            Log.Error($"no {program}: {e.Message}");
+        }
+    }
 }

@@ -19,7 +19,6 @@ sealed class BindSocialService : MainBindings
         context.Share<ReportSocialProgressSignal>();
         context.Share<SocialStateModel>();
         context.Share<PlayerInfoService>();
-        context.Share<ProgressStateModel>();
     }
 }
 

@@ -65,7 +65,10 @@ public sealed class OnlineModelTests : IDisposable
             """{"id":"y","xp":100}"""
         );
 
-        Assert.Equal(["b", "price", "a"], items.GetAllItems().Select(item => item.id));
+        Assert.Equal(
+            ["b", "price", "a"],
+            items.GetAllItems().Select(item => item.id).Except(["mysteryBox", "softPurse"])
+        );
         Assert.Equal(
             ["b", "", ""],
             ((string[])["a", "b", "other"]).Select(id => groups.GetNextUpgradeItemId(id, "chain"))

@@ -43,7 +43,7 @@ public sealed class InitCommand : GameCommand
         logger.Log(Tag, nameof(Execute));
         QXPlayerPrefs.SetValue(TimesLaunched, QXPlayerPrefs.GetValue(TimesLaunched, 0) + 1);
         if (ShowsDebugCanvas)
-            ShowDebugCanvas();
+            ShowDebugCanvas(gameRoot.World);
 
         var backButton = gameRoot.Node.Add<BackButtonService>();
         binder.Bind<IBackButtonService>().ToValue(backButton).Also<BackButtonService>().Shared();
@@ -63,13 +63,8 @@ public sealed class InitCommand : GameCommand
             && server == configurationService.GetConfigParam("serverDev")
         || Device.IsDeveloper && HelmSettingsData.Instance.IsDebugEnabled;
 
-    void ShowDebugCanvas()
-    {
-        if (FrameworkResources.Find<Plan>(DebugCanvas) is { } canvas)
-            canvas.Create(gameRoot.World.Kept);
-        else
-            Log.Warning($"no view '{DebugCanvas}'", Tag);
-    }
+    public static void ShowDebugCanvas(World world) =>
+        FrameworkResources.Load<Plan>(DebugCanvas)?.Create(world.Kept);
 
     void EndInitSequence()
     {

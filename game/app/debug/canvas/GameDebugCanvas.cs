@@ -1,0 +1,29 @@
+namespace Hemline;
+
+/// <summary>The game's page of the debug canvas. It opens the views that no screen holds, each anew, since they read their data once.</summary>
+public sealed class GameDebugCanvas : MainView
+{
+    [Inject]
+    Binder injector = null!;
+
+    /// <summary>This page lies above all popups, so it makes way for them.</summary>
+    void Hide() => Node.Active = false;
+
+    void OnPopup(string view)
+    {
+        Hide();
+        GameGenericPopupBase.ShowPopup(view);
+    }
+
+    void OnShop()
+    {
+        Hide();
+        injector.Make<OpenShopCommand>().Execute();
+    }
+
+    void OnTryOn()
+    {
+        Hide();
+        World.First<GameDebugTryAllDress>()?.ShowView();
+    }
+}

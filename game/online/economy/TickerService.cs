@@ -1,0 +1,118 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>One running countdown.</summary>
+public sealed class TickerObject
+{
+    public bool stop;
+    public float timeLeft;
+
+    public int minutes => WholeSeconds / 60;
+    public int seconds => WholeSeconds % 60;
+    public string timerCounter => $"{minutes:0}:{seconds:00}";
+
+    int WholeSeconds => (int)MathF.Ceiling(timeLeft);
+}
+
+/// <summary>Keeps countdowns and stopwatches by name. A new one takes the place of one with the same id.</summary>
+public sealed partial class TickerService(
+    ServerTime serverTime,
+    NetworkCheck networkCheck,
+    IRoutineRunner routineRunner,
+    TimerLoopCompleteSignal onTimerLoopCompleteSignal,
+    RewardConfigModel rewardConfigModel,
+    RewardStateModel rewardStateModel,
+    EventConfigModel eventConfigModel
+)
+{
+    public const string EnergyTimerID = "energyTimer",
+        RewardTimerID = "rewardTimer";
+    const string Any = "any";
+    const int MinutesOfDay = 24 * 60;
+
+    readonly Dictionary<string, TickerObject> _runningTickers = [];
+    readonly Dictionary<string, StopwatchObject> _runningStopwatches = [];
+
+    public void StartTimer(float startingSeconds, string id, bool looping)
+    {
+        StopTimer(id);
+        var ticker = _runningTickers[id] = new() { timeLeft = startingSeconds };
+        routineRunner.StartRoutine(CountDown(ticker, id, looping ? startingSeconds : null));
+    }
+
+    public void StopTimer(string id)
+    {
+        if (_runningTickers.Remove(id, out var ticker))
+            ticker.stop = true;
+    }
+
+    public void StopAllTimers() => _runningTickers.Keys.ToList().ForEach(StopTimer);
+
+    public string TimerCounter(string id) => Ticker(id)?.timerCounter ?? Idle(id, "00:00");
+
+    public string TimerCounterInSeconds(string id) =>
+        Ticker(id) is { } ticker ? $"{(int)ticker.timeLeft}" : Idle(id, "0");
+
+    public string TimeInDays(string id) =>
+        Ticker(id) is { minutes: >= MinutesOfDay } ticker
+            ? $"{ticker.minutes / MinutesOfDay}D left"
+            : TimerCounter(id);
+
+    public bool IsTimerRunning(string id) =>
+        id == Any ? _runningTickers.Count > 0 : _runningTickers.ContainsKey(id);
+
+    public bool IsStopwatchRunning(string id) =>
+        id == Any ? _runningStopwatches.Count > 0 : _runningStopwatches.ContainsKey(id);
+
+    public void StartStopwatch(string id)
+    {
+        _runningStopwatches[id] = new() { id = id };
+        _runningStopwatches[id].stopwatch.Start();
+    }
+
+    public string StopwatchCounter(string id) =>
+        _runningStopwatches.TryGetValue(id, out var watch)
+            ? $"{watch.stopwatch.Elapsed.TotalSeconds:0.0}"
+            : "-";
+
+    public void StopStopwatch(string id)
+    {
+        if (_runningStopwatches.Remove(id, out var watch))
+            watch.stopwatch.Stop();
+    }
+
+    TickerObject? Ticker(string id) => _runningTickers.GetValueOrDefault(id);
+
+    static string Idle(string id, string otherwise) =>
+        id switch
+        {
+            RewardTimerID => " ",
+            EnergyTimerID => "Full",
+            _ => otherwise,
+        };
+
+    /// <summary>The server's clock counts while there is a network, else the device's. Readings of different clocks are never compared.</summary>
+    IEnumerator CountDown(TickerObject ticker, string id, float? lap)
+    {
+        (bool IsOnline, DateTime Time)? last = null;
+        while (!ticker.stop)
+        {
+            bool isOnline = networkCheck.HasInternetConnection();
+            var now = isOnline
+                ? serverTime.GetLocalTime()
+                : serverTime.TruncateMillisecs(Clock.Now);
+            if (last?.IsOnline == isOnline)
+                ticker.timeLeft -= (float)(now - last.Value.Time).TotalSeconds;
+            last = (isOnline, now);
+            if (ticker.timeLeft <= 0)
+            {
+                (ticker.timeLeft, ticker.stop) = (lap ?? 0, lap is null);
+                onTimerLoopCompleteSignal.Dispatch(id);
+            }
+            yield return Wait.Seconds(1);
+        }
+        if (Ticker(id) == ticker)
+            _runningTickers.Remove(id);
+    }
+}
