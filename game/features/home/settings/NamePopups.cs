@@ -51,7 +51,8 @@ public sealed class ChangeNamePanel : NamePopupBase
     [Inject]
     PlayerNickNameChangeSignal NickNameChangeSignal = null!;
 
-    public static ChangeNamePanel Create() => ShowPopup<ChangeNamePanel>("Prefab_ChangeNamePopup")!;
+    public static ChangeNamePanel Create() =>
+        MBPopup.Create<ChangeNamePanel>("Prefab_ChangeNamePopup")!;
 
     void OnConfirm()
     {

@@ -20,8 +20,6 @@ public sealed record RankSeat(int Place, string Name, int Score, string? Portrai
 /// <summary>One place of a board: number, portrait, name and score, and on the challenges' boards the gift that the place wins.</summary>
 public sealed class RankItemView : GameView
 {
-    const string NamePopup = "Prefab_ChangeNamePopup";
-
     static readonly SKColor[] medals =
     [
         new(0xFFFFCB52),
@@ -72,8 +70,7 @@ public sealed class RankItemView : GameView
         m_TextName.Value = seat.Name;
         m_TextScore.Icon = board.ScoreIcon;
         Gift.Active = board.ShowsGifts;
-        m_BtnChangeName.Active =
-            m_IsMe && board.Renames && Engine.Stored.Views.Main.Plan(NamePopup) is not null;
+        m_BtnChangeName.Active = m_IsMe && board.Renames;
         if (seat.Portrait is { } portrait)
             m_Icon.Picture = ResourceManager.Load<Picture>(portrait);
         else
@@ -98,7 +95,7 @@ public sealed class RankItemView : GameView
     void ChangeName()
     {
         Renaming?.Invoke();
-        MBPopup.Create(NamePopup);
+        ChangeNamePanel.Create();
     }
 
     void OnChangeNameHandler(string name)
