@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hemline;
 
 /// <summary>Short cuts into the runs against the clock, for developers, tours and the bench.</summary>
@@ -14,6 +16,34 @@ sealed class StyleModeOrders : OrderBindings
         );
         Orders.Add("WrongCard", _ => TapWrongCard());
         Orders.Add("Worn", _ => ListWorn());
+        Orders.Add("Race", _ => Race());
+    }
+
+    /// <summary>Plays the run that has just opened, without stage and tutorial, as fast as its cards allow.</summary>
+    static void Race()
+    {
+        var scene = Find<StyleRunSceneManager>();
+        var run = KivoRoot.GetInstance<StyleRunData>()!;
+        if (!run.IsTutorialOver)
+            run.FinishTutorial();
+        (scene as QuickStyleSceneManager)?.DebugSkipStage();
+        scene.StartRoutine(PickOnAndOn(run));
+    }
+
+    /// <summary>The first pick waits until the countdown has slid in and the bench has begun to count.</summary>
+    static IEnumerator PickOnAndOn(StyleRunData run)
+    {
+        yield return Wait.Seconds(1.1f);
+        var cards = Find<StyleRunControl>().Node.Below<FlipCard>();
+        while (!run.IsOver)
+        {
+            cards.Find(IsRight)?.OnButtonClick();
+            yield return Wait.Seconds(.05f);
+        }
+
+        bool IsRight(FlipCard card) =>
+            run is not PickStyleData pick
+            || pick.Outfit(pick.CompleteAmount).Contains(card.Node.Name);
     }
 
     static PickStyleData PickRun =>

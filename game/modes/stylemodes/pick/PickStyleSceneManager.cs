@@ -21,6 +21,7 @@ public sealed class PickStyleSceneManager : StyleRunSceneManager
         mannequin.Dress.GetRenderer("Stand")?.Shown = false; // she has a podium, and takes steps
         PickStyleData.CurRole = mannequin;
         PickStyleData.Pose(mannequin, 0);
+        KeepPieces(Enumerable.Range(0, PickStyleData.TotalAmount).SelectMany(PickStyleData.Outfit));
         PreloadPhone(OpenCover);
     }
 

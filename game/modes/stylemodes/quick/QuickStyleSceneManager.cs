@@ -30,17 +30,13 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         StartRoutine(LoadPieces());
     }
 
-    /// <summary>Reads the run's pieces behind the cover, so that no pick waits for a file.</summary>
+    /// <summary>Reads the run's pieces behind the cover, one rail in a frame.</summary>
     IEnumerator LoadPieces()
     {
         for (int model = 0; model < QuickStyleData.TotalAmount; model++)
         {
             yield return null;
-            foreach (var item in GLDControl.ConfigHolder.GetItemHolders(QuickStyleData.Rail(model)))
-            {
-                item.LoadAsset();
-                item.UnloadAsset();
-            }
+            KeepPieces(QuickStyleData.Rail(model));
         }
         OpenCover();
     }
@@ -55,9 +51,7 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         Tween.MoveLocalZ(camera, CloseUp, DiveSeconds).Ease(Ease.CubicIn);
         Tween.Alpha(whiteImage, 1, DiveSeconds).Ease(Ease.CubicIn);
         yield return Wait.Seconds(DiveSeconds);
-        mainBuilding.Destroy();
-        stage.Node.Destroy();
-        podium.Active = true;
+        ClearStage();
         yield return null;
         Tween.Cancel(camera);
         camera.Position = playPosition;
@@ -65,6 +59,23 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         Tween.Alpha(whiteImage, 0, DiveSeconds / 2).Ease(Ease.CubicIn);
         yield return Wait.Seconds(DiveSeconds / 2);
         whiteImage.Node.Active = false;
+    }
+
+    void ClearStage()
+    {
+        mainBuilding.Destroy();
+        stage.Node.Destroy();
+        podium.Active = true;
+    }
+
+    /// <summary>Begins the game at once and for free, for developers.</summary>
+    public void DebugSkipStage()
+    {
+        if (stage.Live() is null || whiteImage.Node.Active)
+            return;
+        ClearStage();
+        KivoMainController.MainCamera!.Node.Position.X = 0;
+        PlayQuickStyle();
     }
 
     void PlayQuickStyle()

@@ -21,6 +21,9 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
     [Bind]
     Label debugText = null!;
 
+    /// <summary>Every scene opens with a clean-up that takes whatever nobody holds, also what was just loaded for later.</summary>
+    readonly HashSet<object?> kept = [];
+
     Node? game;
     SlidingWidget? bar;
     bool hasRun;
@@ -54,6 +57,24 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
         }
         Log.Warning($"{run.Mode} has no run to play");
         OpenCover();
+    }
+
+    /// <summary>Reads these pieces and holds them until the scene ends, so that no pick waits for a file.</summary>
+    protected void KeepPieces(IEnumerable<string> itemIds)
+    {
+        foreach (var item in GLDControl.ConfigHolder.GetItemHolders(itemIds))
+        {
+            item.LoadAsset();
+            foreach (var model in item.modelHolders)
+            {
+                kept.Add(model.AssetEntity);
+                foreach (var mesh in model.AssetEntity?.Meshes ?? [])
+                    kept.Add(Material.Parse(mesh.Material)); // which holds its textures
+                kept.UnionWith(model.materialHolders.Select(static cloth => cloth.AssetEntity));
+            }
+            item.UnloadAsset();
+            kept.Add(item.Icon);
+        }
     }
 
     protected void OpenCover() =>
