@@ -1,3 +1,5 @@
+using Engine.Stored;
+
 namespace Hemline;
 
 /// <summary>The game's page of the debug canvas. It opens the views that no screen holds, each anew, since they read their data once.</summary>
@@ -5,6 +7,11 @@ public sealed class GameDebugCanvas : MainView
 {
     [Inject]
     Binder injector = null!;
+
+    [Inject]
+    ExampleRequestOpenShopSignal? exampleShopSignal;
+
+    protected override void AddListeners() => Listen(exampleShopSignal, Hide);
 
     /// <summary>This page lies above all popups, so it makes way for them.</summary>
     void Hide() => Node.Active = false;
@@ -19,6 +26,15 @@ public sealed class GameDebugCanvas : MainView
     {
         Hide();
         injector.Make<OpenShopCommand>().Execute();
+    }
+
+    void OnLoadingLog()
+    {
+        Hide();
+        if (DebugLoadingView.Instance is { } log)
+            log.ToggleLogPanel();
+        else
+            FrameworkResources.Load<Plan>("Debug/DebugLoadingView")?.Create(World.Kept);
     }
 
     void OnTryOn()

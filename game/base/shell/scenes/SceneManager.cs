@@ -1,5 +1,4 @@
 using System.Collections;
-using Engine.Stored;
 
 namespace Hemline;
 
@@ -14,7 +13,7 @@ public sealed class StringPair
 public sealed class SceneManager : FrameService, ISceneManager
 {
     readonly List<ITask> loadActions = [];
-    SceneLoaderTask? pending;
+    ISceneLoaderTask? pending;
 
     /// <summary>View of the effect that covers every switch; none when empty.</summary>
     public string defaultSceneTransition = "";
@@ -86,18 +85,24 @@ public sealed class SceneManager : FrameService, ISceneManager
     }
 
     /// <summary>Becomes the newest switch and waits for the one before it. False when that one loads the same scene.</summary>
-    internal bool Take(SceneLoaderTask task, out Routine? earlier)
+    internal bool Take(ISceneLoaderTask task, out Routine? earlier)
     {
         earlier = null;
         if (pending?.SceneName == task.SceneName)
+        {
+            CoreLogger.LogNotice(
+                LoggerModules.SceneManager,
+                $"{task.Name}: pending request for the same scene ({task.SceneName}); ending operation"
+            );
             return false;
+        }
         if (pending is not null)
             earlier = GameApplication.Instance.Wait(pending);
         pending = task;
         return true;
     }
 
-    internal void Leave(SceneLoaderTask task)
+    internal void Leave(ISceneLoaderTask task)
     {
         if (pending == task)
             pending = null;
@@ -108,14 +113,8 @@ public sealed class SceneManager : FrameService, ISceneManager
     {
         if (view == "")
             view = defaultSceneTransition;
-        if (view == "" || FrameworkResources.Find<Plan>(view)?.Create(World.Kept) is not { } node)
+        if (SceneTransition.Create(view) is not { } transition)
             return;
-        if (node.Get<SceneTransition>() is not { } transition)
-        {
-            Log.Error($"'{view}' has no SceneTransition");
-            node.Destroy();
-            return;
-        }
         transition.StartTransitionOut += () =>
             TransitionOutStarted(SceneController.Current.SceneName);
         transition.EndTransitionOut += () => TransitionOutEnded(SceneController.Current.SceneName);
@@ -164,13 +163,7 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
     protected override IEnumerator Controller()
     {
         if (!manager.Take(this, out var earlier))
-        {
-            CoreLogger.LogNotice(
-                LoggerModules.SceneManager,
-                $"{Name}: pending request for the same scene ({SceneName}); ending operation"
-            );
             yield break;
-        }
         if (earlier is not null)
             yield return earlier;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Engine.Stored;
 
 namespace Hemline;
 
@@ -8,7 +9,7 @@ namespace Hemline;
 /// </summary>
 public class SceneTransition : SceneExit
 {
-    enum Stage
+    public enum Stage
     {
         Inactive,
         Out,
@@ -17,7 +18,7 @@ public class SceneTransition : SceneExit
         Done,
     }
 
-    Stage stage;
+    public string transitionName = "";
 
     /// <summary>In game seconds.</summary>
     public float transitionOutMinimalDuration;
@@ -31,7 +32,35 @@ public class SceneTransition : SceneExit
     /// <summary>How much the effect covers, 0 to 1.</summary>
     protected float Progress { get; private set; }
 
-    protected override void OnCreated() => Host.Current.Scenes.SceneLoaded += OnSceneLoaded;
+    protected Stage Phase { get; private set; }
+
+    /// <summary>Makes the transition of a view, which outlives scenes. An empty name makes none.</summary>
+    public static SceneTransition? Create(string view)
+    {
+        if (
+            view == ""
+            || FrameworkResources.Find<Plan>(view)?.Create(Host.Current.World.Kept) is not { } node
+        )
+            return null;
+        if (node.Get<SceneTransition>() is { } transition)
+            return transition;
+        Log.Error($"'{view}' has no SceneTransition");
+        node.Destroy();
+        return null;
+    }
+
+    public IEnumerator WaitForFadeout() => EnumerableAction.WaitFor(() => Phase > Stage.Out);
+
+    public IEnumerator WaitForFadein() => EnumerableAction.WaitFor(() => Phase == Stage.Done);
+
+    protected static byte Opacity(float share) => (byte)MathF.Round(share * byte.MaxValue);
+
+    protected override void OnCreated()
+    {
+        if (transitionName == "")
+            transitionName = GetType().Name;
+        Host.Current.Scenes.SceneLoaded += OnSceneLoaded;
+    }
 
     protected override void OnDestroyed() => Host.Current.Scenes.SceneLoaded -= OnSceneLoaded;
 
@@ -40,58 +69,72 @@ public class SceneTransition : SceneExit
 
     protected override void OnActivate()
     {
-        Debugger.Assert(stage == Stage.Inactive, "Activated twice!");
-        stage = Stage.Out;
+        Debugger.Assert(Phase == Stage.Inactive, "Activated twice!");
+        CoreLogger.LogDebug(LoggerModules.SceneManager, $"{transitionName} activated!");
+        Phase = Stage.Out;
         StartRoutine(TransitionOut());
     }
 
     IEnumerator TransitionOut()
     {
+        Info("starting transition out...");
         StartTransitionOut();
         OnStartTransitionOut();
         for (
             double begun = World.Time;
-            stage == Stage.Out && World.Time - begun < transitionOutMinimalDuration;
+            Phase == Stage.Out && World.Time - begun < transitionOutMinimalDuration;
 
         )
         {
             Progress = (float)((World.Time - begun) / transitionOutMinimalDuration);
             yield return null;
         }
-        if (stage != Stage.Out)
+        if (Phase != Stage.Out)
             yield break;
         Progress = 1;
-        stage = Stage.Limbo;
+        Phase = Stage.Limbo;
+        Info("ending transition out...");
         EndTransitionOut();
         OnEndTransitionOut();
+        Info("transition out ended");
         yield return null;
         IsDone = true;
     }
 
-    void OnSceneLoaded(Scene scene)
+    void OnSceneLoaded(Scene scene) => HandleLevelLoaded(scene.Number);
+
+    /// <summary>Begins to clear the view. Only the first report counts.</summary>
+    public void HandleLevelLoaded(int level)
     {
-        if (stage is Stage.Inactive or Stage.In or Stage.Done)
+        Info("Received Level Loaded event - stopping fade out if still running");
+        if (Phase is Stage.Inactive or Stage.In or Stage.Done)
             return;
-        stage = Stage.In;
+        Phase = Stage.In;
         StartRoutine(TransitionIn());
     }
 
     IEnumerator TransitionIn()
     {
+        Info("staring transition in...");
         StartTransitionIn();
         OnStartTransitionIn();
+        Info("transition in started");
         for (double begun = World.Time; World.Time - begun < transitionInMinimalDuration; )
         {
             Progress = 1 - (float)((World.Time - begun) / transitionInMinimalDuration);
             yield return null;
         }
         Progress = 0;
-        stage = Stage.Done;
+        Phase = Stage.Done;
+        Info("ending transition in...");
         EndTransitionIn();
         OnEndTransitionIn();
+        Info("transition in ended");
         yield return null;
         Node.Destroy();
     }
+
+    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
 
     protected virtual void OnStartTransitionOut() { }
 

@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>Loads a scene beside the present one, holds it back until a transition covers the screen, and removes what it replaces.</summary>
+public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
+{
+    readonly SceneManager _sceneManager;
+    readonly string _sceneTransition;
+    readonly IReadOnlyList<Node> _removals;
+    readonly float _additiveLoaderWatermark,
+        _delay;
+    bool _cancel;
+
+    /// <param name="watermark">A load that is held back stops at 0.9, so a higher mark is never reached.</param>
+    public AdditiveSceneLoaderTask(
+        SceneManager sceneManager,
+        string sceneName,
+        float watermark,
+        string transition,
+        IReadOnlyList<Node>? removals,
+        float delay
+    )
+    {
+        (_sceneManager, SceneName, _sceneTransition) = (sceneManager, sceneName, transition);
+        (_additiveLoaderWatermark, _removals, _delay) = (watermark, removals ?? [], delay);
+        Name = $"additive load scene {sceneName}";
+        Done += _ => sceneManager.Leave(this);
+    }
+
+    public string SceneName { get; }
+
+    /// <summary>It is heard only until the watermark is reached.</summary>
+    public override void Cancel() => _cancel = true;
+
+    protected override IEnumerator Controller()
+    {
+        if (!_sceneManager.Take(this, out var earlier))
+            yield break;
+        if (earlier is not null)
+            yield return earlier;
+
+        Info($"starting additive async load of scene {SceneName}");
+        var loading = Host.Current.Scenes.LoadLater(SceneName, beside: true);
+        loading.Hold = true;
+        while (Progress < _additiveLoaderWatermark)
+        {
+            if (_cancel)
+            {
+                InvokeDone(TaskEnding.Cancelled);
+                yield break;
+            }
+            Progress = loading.Progress;
+            yield return null;
+        }
+        Progress = 1;
+        yield return null;
+        yield return Wait.Seconds(_delay);
+        yield return Show(loading);
+    }
+
+    IEnumerator Show(SceneLoading loading)
+    {
+        var transition = SceneTransition.Create(_sceneTransition);
+        if (transition is not null)
+        {
+            transition.Begin();
+            yield return transition.WaitForFadeout();
+        }
+        Info("allowing scene additive load operation to complete");
+        loading.Hold = false;
+        yield return loading;
+
+        bool hasCome = Host.Current.Scenes.Current?.Name == SceneName;
+        if (hasCome)
+        {
+            Info($"done additive load of scene {SceneName}");
+            HandleRemovals();
+        }
+        if (transition is not null)
+        {
+            transition.HandleLevelLoaded(Host.Current.Scenes.Current?.Number ?? -1);
+            Info(
+                $"additive load of scene {SceneName} will now handle transition {transition.transitionName}"
+            );
+            yield return transition.WaitForFadein();
+        }
+        Info($"additive load of scene {SceneName} will now invoke done");
+        InvokeDone(hasCome ? TaskEnding.Done : TaskEnding.Exception);
+        Info($"additive load of scene {SceneName} has invoked done");
+    }
+
+    void HandleRemovals()
+    {
+        foreach (var node in _removals)
+            node.Live()?.Destroy();
+    }
+
+    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
+}
