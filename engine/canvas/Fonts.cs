@@ -68,6 +68,11 @@ public static class Fonts
     internal static SKShaper Shaper(SKTypeface face) =>
         shapers.TryGetValue(face, out var shaper) ? shaper : shapers[face] = new(face);
 
+    /// <summary>Says whether a character would be drawn as itself, not as an empty box. Joiners and variation selectors need no shape.</summary>
+    internal static bool CanShow(Rune character) =>
+        character.Value is 0x200C or 0x200D or (>= 0xFE00 and <= 0xFE0F)
+        || Get(For(character, Face.Body), 20).ContainsGlyph(character.Value);
+
     /// <summary>The face that can show a character: the wanted one, or the system's.</summary>
     internal static SKTypeface For(Rune character, Face face)
     {

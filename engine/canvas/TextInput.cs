@@ -33,6 +33,9 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
     /// <summary>Which letters may be written.</summary>
     public Func<char, bool>? Allows;
 
+    /// <summary>A character for which the machine has no typeface stays out, as it would show as an empty box.</summary>
+    public bool RefusesUnshowable;
+
     public SKColor FocusEdge = SKColors.Red,
         ErrorEdge = SKColors.Brown,
         SelectionColour = new(0x40CF2350);
@@ -44,6 +47,9 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
 
     /// <summary>The player has finished: Enter, or a tap elsewhere.</summary>
     public Action<string>? Ended;
+
+    /// <summary>The player has pressed Enter. It runs after <see cref="Ended"/>.</summary>
+    public Action? Submitted;
 
     public string Value
     {
@@ -129,9 +135,12 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
             return caret;
         float x = at.X + Node.Box!.Pivot.X * Node.Size.X - Margin + scrolled;
         int best = 0;
-        for (int i = 1; i <= Value.Length; i++)
+        for (int i = 0; i < Value.Length; )
+        {
+            i = After(i);
             if (MathF.Abs(words.PlaceOf(i) - x) < MathF.Abs(words.PlaceOf(best) - x))
                 best = i;
+        }
         return best;
     }
 
@@ -142,6 +151,8 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
         if (Allows is not null)
             text = string.Concat(text.Where(Allows));
         text = string.Concat(text.Where(c => !char.IsControl(c)));
+        if (RefusesUnshowable)
+            text = string.Concat(text.EnumerateRunes().Where(Fonts.CanShow));
         int room = Limit > 0 ? Limit - (Value.Length - (to - from)) : int.MaxValue;
         Replace(from, to, Fitting(text, room));
     }
@@ -183,6 +194,7 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
         {
             case Key.Enter:
                 Leave();
+                Submitted?.Invoke();
                 break;
             case Key.Backspace:
                 Replace(from == to ? Before(from) : from, to, "");
@@ -216,16 +228,11 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
         }
     }
 
+    /// <summary>The caret steps over whole characters, however many code points make up an emoji or an accented letter.</summary>
     int Before(int index) =>
-        index > 1 && char.IsLowSurrogate(Value[index - 1]) ? index - 2
-        : index > 0 ? index - 1
-        : 0;
+        StringInfo.ParseCombiningCharacters(Value).LastOrDefault(start => start < index);
 
-    int After(int index) =>
-        Math.Min(
-            Value.Length,
-            index + (index < Value.Length && char.IsHighSurrogate(Value[index]) ? 2 : 1)
-        );
+    int After(int index) => index + StringInfo.GetNextTextElementLength(Value, index);
 
     void Move(int to)
     {

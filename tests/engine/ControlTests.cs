@@ -64,6 +64,13 @@ public class ControlTests
         Play(InputEvent.Press(Key.Backspace));
         Assert.Equal("", field.Value);
 
+        Play(InputEvent.Type("a👍🏽"), InputEvent.Press(Key.Backspace));
+        Assert.Equal("a", field.Value); // the skin tone and its hand go together
+        field.RefusesUnshowable = true;
+        Play(InputEvent.Type("\U0003FFFDb"));
+        Assert.Equal("ab", field.Value);
+        field.Value = "";
+
         Play(InputEvent.Type("Q"), InputEvent.Press(Key.Escape), InputEvent.Release(Key.Escape));
         Assert.Equal(
             ("Q", true, false),

@@ -122,7 +122,10 @@ public sealed class GameAchievementItemView : KivoUINormalButton
             GameGLDControl.Instance!.SaveState2();
         });
         ReportClaim(kind, amount);
-        prizes.Report($"Achievement_{m_Bean.ConfigID:D2}_{m_Bean.rewardPhase}");
+        var buttonId = $"Achievement_{m_Bean.ConfigID:D2}_{m_Bean.rewardPhase}";
+        if (reward is null)
+            DDNA.Transaction(new(false, null, new DDNAVirtual(amount, DDNAVirtualName.None), buttonId));
+        prizes.Report(buttonId);
         prizes.Fly(Node.Above<GameAchievementPanel>()?.Node.Parent);
         OnRefreshUIEvent?.Invoke();
         InherentControl.Control?.CheckNewAchievement();

@@ -24,6 +24,9 @@ public sealed class PreviewClientItemView : GameView, IDrag
     KivoRoleEntity? m_Role;
     GameGLDClientBean? m_ClientBean;
 
+    /// <summary>Places in a row outside the shop, one for each role.</summary>
+    public static Vector3 GetRolePostionByRoleId(GameRoleID role) => new(5 * (int)role + 20, 0, 0);
+
     protected override void Start()
     {
         base.Start();
@@ -44,6 +47,7 @@ public sealed class PreviewClientItemView : GameView, IDrag
         if (m_Role is null)
             return;
         InherentAnimationData.Idle(m_Role);
+        m_Role.Shadow?.ShadowSize = new(7, 1, 6.5f);
         Dress();
         m_RoleImage.Texture = AddCamera(m_RoleRoot).Target;
     }

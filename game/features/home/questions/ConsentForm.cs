@@ -38,11 +38,20 @@ public sealed class ConsentForm : KivoGenericPopupBase
         Tween.Scale(panel, 0, ScaleSeconds).Ease(Ease.BackIn).Unscaled().Done(ClosePopup);
     }
 
-    void OnClickPrivacyPolicy() => PublisherPages.OpenPolicy();
+    /// <summary>Code may take the form away unanswered. The question then comes again in the next run.</summary>
+    public void CloseForm() => base.CloseBtnClick();
 
-    void OnClickPartnerPolicy() => PublisherPages.OpenPartners();
+    void OnClickPrivacyPolicy() => Follow("policy", PublisherPages.OpenPolicy);
 
-    void OnClickOurApps() => PublisherPages.OpenOurApps();
+    void OnClickPartnerPolicy() => Follow("partners", PublisherPages.OpenPartners);
+
+    void OnClickOurApps() => Follow("our apps", PublisherPages.OpenOurApps);
+
+    static void Follow(string link, Action open)
+    {
+        Log.Plain($"consent form: link to {link}");
+        open();
+    }
 
     /// <summary>Neither the back key nor another popup's close button is an answer.</summary>
     public override void CloseBtnClick() { }

@@ -15,12 +15,17 @@ public abstract class NamePopupBase : GameGenericPopupBase
     {
         base.Start();
         m_InputField.Limit = MostLetters;
+        m_InputField.RefusesUnshowable = true;
+        m_InputField.Submitted = OnConfirm;
         if (!IsRegistered)
             return;
         m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.NickName;
         m_InputField.Focus();
         m_InputField.Select(0, m_InputField.Value.Length);
     }
+
+    /// <summary>The popup's button, or the Enter key in its field.</summary>
+    protected virtual void OnConfirm() => CloseBtnClick();
 
     /// <summary>Stores what was written, and answers it. Blanks and the old name change nothing, and the answer is null then.</summary>
     protected string? StoreName()
@@ -54,7 +59,7 @@ public sealed class ChangeNamePanel : NamePopupBase
     public static ChangeNamePanel Create() =>
         MBPopup.Create<ChangeNamePanel>("Prefab_ChangeNamePopup")!;
 
-    void OnConfirm()
+    protected override void OnConfirm()
     {
         if (StoreName() is { } name)
             NickNameChangeSignal.Dispatch(name);
