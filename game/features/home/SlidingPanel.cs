@@ -37,7 +37,7 @@ public class SlidingPanel : KivoGenericPopupBase
         base.Init();
         if (IsRegistered)
             Fill();
-        m_ListContent.Active = m_BtnClose.Active = m_Mask.Interactable = false;
+        m_ListContent.Active = m_BtnClose.Active = false;
         m_Shade.Alpha = 0;
         restX = m_Root.Box!.Offset.X;
         m_Root.Box.Offset.X += PARENT_OFF_X;

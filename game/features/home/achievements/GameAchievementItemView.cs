@@ -124,7 +124,9 @@ public sealed class GameAchievementItemView : KivoUINormalButton
         ReportClaim(kind, amount);
         var buttonId = $"Achievement_{m_Bean.ConfigID:D2}_{m_Bean.rewardPhase}";
         if (reward is null)
-            DDNA.Transaction(new(false, null, new DDNAVirtual(amount, DDNAVirtualName.None), buttonId));
+            DDNA.Transaction(
+                new(false, null, new DDNAVirtual(amount, DDNAVirtualName.None), buttonId)
+            );
         prizes.Report(buttonId);
         prizes.Fly(Node.Above<GameAchievementPanel>()?.Node.Parent);
         OnRefreshUIEvent?.Invoke();
