@@ -242,4 +242,30 @@ public sealed class FrameworkEconomyTests : IDisposable
         Assert.Equal(100, run.Get<LevelStateModel>().GetLevel("7").score);
         Assert.Equal(90, run.Get<IMatchScore>().LocalScore);
     }
+
+    enum Tally
+    {
+        stars,
+    }
+
+    [Theory]
+    [InlineData(3, 10, 10)]
+    [InlineData(2, 10, 50)]
+    [InlineData(1, 99, 50)]
+    public void The_leading_counter_decides_before_the_score(int stars, int score, int kept)
+    {
+        var match = run.Get<MatchStateModel>();
+        match.SetLeadingProgressType(Tally.stars);
+        Play(2, 50);
+        Play(stars, score);
+        Assert.Equal(kept, run.Get<LevelStateModel>().GetLevel("1").score);
+
+        void Play(int earned, int points)
+        {
+            match.StartMatchInLevel(1);
+            match.IncreaseProgress(Tally.stars, earned);
+            match.SetScore(points);
+            match.EndMatch(MatchStatus.Won);
+        }
+    }
 }

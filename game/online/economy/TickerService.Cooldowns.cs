@@ -16,7 +16,7 @@ public sealed partial class TickerService
     {
         if (!HelmSettingsData.Instance.IsRewardSystemEnabled)
             return;
-        Log.Plain("Init", "<color=yelow>RewardTimer</color>");
+        Log.Plain("Init", "<color=yellow>RewardTimer</color>");
         if (RewardTimerCooldown() is > 0 and var left)
             StartTimer(left, RewardTimerID, looping: false);
     }

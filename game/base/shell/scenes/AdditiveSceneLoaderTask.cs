@@ -35,10 +35,19 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
 
     protected override IEnumerator Controller()
     {
+        var ahead = _sceneManager.PendingLoad;
         if (!_sceneManager.Take(this, out var earlier))
             yield break;
+        CoreLogger.LogDebug(
+            LoggerModules.SceneManager,
+            $"setting pending load to additive loader: {Name}"
+        );
         if (earlier is not null)
+        {
+            Notice($"{Name}: waiting on loader {ahead}...");
             yield return earlier;
+            Notice($"{Name}: waiting on loader {ahead} done!");
+        }
 
         Info($"starting additive async load of scene {SceneName}");
         var loading = Host.Current.Scenes.LoadLater(SceneName, beside: true);
@@ -50,6 +59,8 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
                 InvokeDone(TaskEnding.Cancelled);
                 yield break;
             }
+            if (loading.Progress < Progress)
+                Notice("time travel in scene loader - loading the next scene and calling done");
             Progress = loading.Progress;
             yield return null;
         }
@@ -97,4 +108,6 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
     }
 
     static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
+
+    static void Notice(string text) => CoreLogger.LogNotice(LoggerModules.SceneManager, text);
 }

@@ -89,6 +89,9 @@ public class SceneTransition : SceneExit
             Progress = (float)((World.Time - begun) / transitionOutMinimalDuration);
             yield return null;
         }
+        Info(
+            $"breaking from transition out - {(Phase == Stage.Out ? "timeout" : "stage changed")}..."
+        );
         if (Phase != Stage.Out)
             yield break;
         Progress = 1;
