@@ -38,7 +38,7 @@ static class Passers
         }
     }
 
-    /// <summary>"hair_001" and so on: one woman with every hairstyle.</summary>
+    /// <summary>"hair_001" and so on: one woman with every hairstyle, in changing colours.</summary>
     public static IEnumerable<Person> Hairstyles(Content content)
     {
         var face = FaceRecipe.All(content).First(f => f.Number == 9);
@@ -49,7 +49,7 @@ static class Passers
                 Face = face.Number,
                 Skin = face.Number,
                 Hair = style.Number,
-                HairColour = 21,
+                HairColour = colours[style.Number * 3 % colours.Length],
                 Lips = 1,
             };
             yield return new($"hair_{style.Number:D3}", look, face)

@@ -5,7 +5,8 @@ namespace Hemline;
 /// <summary>The figure on which an order is tried. She belongs to the scene.</summary>
 public sealed class Mannequin
 {
-    static readonly Vector4 Bare = new Vector4(223, 90, 90, 255) / 255;
+    /// <summary>A violet that nobody takes for a colour of skin.</summary>
+    static readonly Vector4 Bare = new Vector4(150, 130, 255, 255) / 255;
 
     readonly KivoRoleEntity role;
     readonly GameGLDCharacterUnit characters;
@@ -28,7 +29,7 @@ public sealed class Mannequin
     public void Wear(List<string> outfit) =>
         role.Dress.ChangeOutfit(outfit, () => characters.DealRoleDress(role, false));
 
-    /// <summary>What is still bare blushes three times.</summary>
+    /// <summary>What is still bare lights up three times.</summary>
     public void RoleTip(List<KivoRoleRendererID> bare)
     {
         if (flash?.IsOver == false || bare.Count == 0)
@@ -38,7 +39,7 @@ public sealed class Mannequin
         {
             var (paint, own) = (part.Material, Texture.ToVector(part.Material.Colour));
             flash = Tween
-                .Value(role, 0, 1, .35f, red => paint.Set("_Color", Vector4.Lerp(own, Bare, red)))
+                .Value(role, 0, 1, .35f, lit => paint.Set("_Color", Vector4.Lerp(own, Bare, lit)))
                 .Ease(Ease.SineOut)
                 .PingPong(6);
         }

@@ -51,7 +51,6 @@ public sealed class SaleCover : GameView
         model.Animation.SetAnimationData(poses);
         model.Animation.SwitchAnimation();
         GLDControl.CharacterUnit.UpdateClientRole(model, client, mission.GetAllDressIds());
-        m_Film.From += model.Lift;
         m_Film.Figure = model.Node;
     }
 

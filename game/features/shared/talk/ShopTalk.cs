@@ -24,6 +24,9 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         EmployeeTurn = new(0, -58, 0);
     static readonly Vector3 ShowTurn = new(0, 5, 0);
 
+    /// <summary>The shot after a fitting is moved back by this, so that she stands above the bubble from head to toe.</summary>
+    static readonly Vector3 WholeLook = new(1.5f, -.31f, .7f);
+
     readonly HomeCameraController camera = HomeCameraController.Instance!;
     CommonDialogControl? ownBubble;
 
@@ -160,6 +163,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         yield return Sweep();
         guest.Node.Turn = GuestTurn;
         CutTo(guest, GameDialogPosData.ClientEndCameraPos, GameDialogPosData.ClientEndCameraAngle);
+        Glide(
+            GameDialogPosData.ClientEndCameraPos + WholeLook,
+            GameDialogPosData.ClientEndCameraAngle,
+            0
+        );
     }
 
     IEnumerator Sweep()

@@ -36,7 +36,13 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     Node lockIcon = null!;
 
     [Bind]
+    Node brandPlate = null!;
+
+    [Bind]
     Label brandName = null!;
+
+    [Bind]
+    Label brandPrice = null!;
 
     [Bind]
     CatalogsColorVariationView variation = null!;
@@ -78,9 +84,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
             && item.level >= FirstNewLevel
             && !GLDControl.BrandUnit.isWearedDress(item.id);
         variation.SetData(access == ItemAccess.ColorVariation ? item : null);
-        brandName.Node.Parent!.Active = access == ItemAccess.BrandToBuy;
-        priceTag.Node.Active =
-            access == ItemAccess.BrandToBuy || access == ItemAccess.Available && Choice.ShowsPrices;
+        brandPlate.Active = access == ItemAccess.BrandToBuy;
+        priceTag.Node.Active = access == ItemAccess.Available && Choice.ShowsPrices;
         bool isBare =
             access == ItemAccess.Available && !Choice.ShowsPrices && Choice.CellExtra is null;
         picture.Node.Box!.Offset.Y = isBare ? Alone : AboveWords;
@@ -98,11 +103,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     void ShowBrandPrice(BrandBean brand)
     {
         brandName.Value = brand.ShowName;
-        PriceTags.Show(
-            priceTag,
-            brand.UnlockPriceCash > 0 ? "cash brand" : "gem",
-            brand.UnlockPrice.ToString()
-        );
+        brandPrice.Icon = ResourceManager.Load<Picture>(brand.UnlockPriceCash > 0 ? "cash" : "gem");
+        brandPrice.Value = brand.UnlockPrice.ToString();
     }
 
     void OnSelectDressItem(KivoDressItemHolder picked, bool added)
