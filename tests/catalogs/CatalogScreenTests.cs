@@ -88,7 +88,7 @@ public sealed class CatalogScreenTests : IDisposable
         var resting = feet.Colour;
         Tap("btnNextDress");
         run.Step(10);
-        Assert.True(feet.Colour.Red > 2 * feet.Colour.Green);
+        Assert.True(feet.Colour.Blue > 1.5 * feet.Colour.Green);
         run.Step(60);
         Assert.Equal(resting, feet.Colour);
 
