@@ -39,7 +39,7 @@ sealed class Arrival(Host host)
 
     static bool IsAtHome()
     {
-        Orders.Run("Age", "11");
+        DeveloperCommands.Run("Age", "11");
         GuideControl.SkipAll();
         return InherentControl.Control is not null && KivoMainController.Instance.TouchEnable;
     }

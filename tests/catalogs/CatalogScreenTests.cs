@@ -12,7 +12,7 @@ public sealed class CatalogScreenTests : IDisposable
         TableSource.Use(new(Files.Root));
         run = new Run().Boot("Loading");
         Arrive(KivoSceneID.CoverPage);
-        Assert.Null(Orders.Run("Style", "Q1M2"));
+        Assert.Null(DeveloperCommands.Run("Style", "Q1M2"));
         Arrive(KivoSceneID.Catalogs);
     }
 
@@ -58,7 +58,7 @@ public sealed class CatalogScreenTests : IDisposable
             wish.CategoryID,
             Root.Below<CatalogsCategoryItemView>().Single(c => !c.IsFold).CategoryID
         );
-        Assert.Null(Orders.Run("Pick"));
+        Assert.Null(DeveloperCommands.Run("Pick"));
         Assert.False(IsGrey());
     }
 
@@ -111,7 +111,7 @@ public sealed class CatalogScreenTests : IDisposable
         Tap("btnNextDress");
         foreach (var button in (string[])["btnNextDress", "btnNextAcc"])
         {
-            Orders.Run("Pick");
+            DeveloperCommands.Run("Pick");
             Tap(button);
             Tap(button);
             run.Step(55);

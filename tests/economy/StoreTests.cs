@@ -73,8 +73,8 @@ public sealed class StoreTests : IDisposable
     [InlineData(2, GameGLDDailyDealUnit.CatalogueDeal)]
     public void A_deal_of_vouchers_needs_room_for_a_whole_pack(int missing, int kind)
     {
-        Orders.Run("Level", "6");
-        Orders.Run("DealKind", "vouchers");
+        DeveloperCommands.Run("Level", "6");
+        DeveloperCommands.Run("DealKind", "vouchers");
         LeaveMissing(missing);
         Assert.True(Game.DailyDealUnit.Evaluate());
         Assert.Equal(kind, Game.DailyDealUnit.DailyDealBtnState);
@@ -184,7 +184,7 @@ public sealed class StoreTests : IDisposable
     public void A_whole_pack_is_booked_with_what_it_means()
     {
         foreach (var pack in (string[])["MixCashEnergyPack", "Wheel", "Bottle1"])
-            Orders.Run("GivePack", pack);
+            DeveloperCommands.Run("GivePack", pack);
         Assert.Equal((1025, true), (Gems, Game.gldStateModel.SpecialOfferedBig));
         Assert.Equal(
             (1, 0),
@@ -197,7 +197,7 @@ public sealed class StoreTests : IDisposable
             Game.CollectionUnit.GetNeedVoucherCount(CatalogsBrandID.Festival),
             false
         );
-        Orders.Run("GivePack", "Valentine");
+        DeveloperCommands.Run("GivePack", "Valentine");
         int own = run.Get<GameStoreData>().GetStoreItemData(KivoStoreID.Valentine)!.Gem;
         Assert.Equal((1025 + own + 75, true), (Gems, Game.FestivalUnit.FestivalBought));
     }
@@ -240,7 +240,7 @@ public sealed class StoreTests : IDisposable
         button.PlayBuy();
         Assert.Equal((LabelState.Level, cash), (button.m_LabelState, purse.MainRoleCurrencyAmount));
 
-        Orders.Run("Level", "3");
+        DeveloperCommands.Run("Level", "3");
         button.UpdateState();
         Assert.Equal(
             (true, false),

@@ -107,7 +107,7 @@ public sealed class HomeGuestTests : IDisposable
         InherentControl.UnLoad(HomeState.None);
         var hud = InherentControl.Load();
         run.Step(15);
-        Orders.Run("Accept", "Q1M1");
+        DeveloperCommands.Run("Accept", "Q1M1");
         run.Get<InherentData>().DebugUpdateMission.Dispatch();
         run.Step(2);
         Assert.Equal(1, starts);

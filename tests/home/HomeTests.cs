@@ -80,7 +80,7 @@ public sealed class HomeTests : IDisposable
         Assert.Equal([HomeCheck.PlayDailyGift], asked);
 
         // The gift never reports its end, and an order is taken meanwhile.
-        Orders.Run("Accept", "Q1M1");
+        DeveloperCommands.Run("Accept", "Q1M1");
         LeaveAndReturn();
         Assert.Equal(
             [

@@ -83,8 +83,8 @@ sealed class Driven
                 return null;
             case "do":
                 return Order(line[1], line.From(2));
-            case "auto" or "ad" when !Orders.Has(line[0]): // they hold from the start, and must not use it up
-                Orders.Await(line[0], line.From(1));
+            case "auto" or "ad" when !DeveloperCommands.Has(line[0]): // they hold from the start, and must not use it up
+                DeveloperCommands.Await(line[0], line.From(1));
                 return null;
             case "auto" or "ad" or "language":
                 return Order(line[0], line.From(1));
@@ -147,13 +147,15 @@ sealed class Driven
     /// <summary>A game that has just begun does not know its commands yet.</summary>
     string? Order(string name, string[] words)
     {
-        if (!Orders.Has(name))
+        if (!DeveloperCommands.Has(name))
         {
-            while (!Orders.Has(name) && host!.World.RealTime < StartSeconds && !host.IsOver)
+            while (
+                !DeveloperCommands.Has(name) && host!.World.RealTime < StartSeconds && !host.IsOver
+            )
                 host.Step();
             Step(); // what it speaks to is made in the next frame
         }
-        return Orders.Run(name, words) ?? Step();
+        return DeveloperCommands.Run(name, words) ?? Step();
     }
 
     string? Wait(float seconds)

@@ -100,7 +100,7 @@ sealed class FittingRoom : GameView
     static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
     void Order(string name, Action<string[]> run) =>
-        Orders.Add(
+        DeveloperCommands.Add(
             name,
             words =>
             {

@@ -184,11 +184,11 @@ sealed class Monkey : Component
     }
 }
 
-sealed class MonkeyOrders : OrderBindings
+sealed class MonkeyCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add(
+        DeveloperCommands.Add(
             "Monkey", // Monkey SECONDS SEED
             words =>
             {
@@ -198,7 +198,7 @@ sealed class MonkeyOrders : OrderBindings
                 monkey.StartRoutine(monkey.Play(Number(words[0])));
             }
         );
-        Orders.Add("Census", _ => Census(Host.Current.World));
+        DeveloperCommands.Add("Census", _ => Census(Host.Current.World));
     }
 
     /// <summary>What could pile up: taken twice in the same place, it should be much the same.</summary>

@@ -54,14 +54,14 @@ public abstract class Cheats
         };
 }
 
-sealed class CheatOrders : GameBindings
+sealed class CheatCommands : GameBindings
 {
     public override void Bind(GameContext context)
     {
         if (!Device.IsDeveloper)
             return;
         foreach (var cheat in Subsystems.Make<Cheats>().SelectMany(static page => page.Rows))
-            Orders.Add(
+            DeveloperCommands.Add(
                 cheat.Name,
                 words =>
                 {

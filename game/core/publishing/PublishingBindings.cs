@@ -46,34 +46,43 @@ sealed class BindAnalytics : MainBindings
     }
 }
 
-/// <summary>What developers and tours may order of the publisher's services.</summary>
-sealed class PublishingOrders : MainBindings
+/// <summary>These are the commands of developers and tours for the publisher's services.</summary>
+sealed class PublishingCommands : MainBindings
 {
     public override void Bind(MainContext context)
     {
-        Orders.Add("ad", words => Desktop.Ads.Conduct = Enum.Parse<AdConduct>(words[0], true));
-        Orders.Add(
+        DeveloperCommands.Add(
+            "ad",
+            words => Desktop.Ads.Conduct = Enum.Parse<AdConduct>(words[0], true)
+        );
+        DeveloperCommands.Add(
             "Age",
             words => Host.Current.World.First<GameAgeGateManagerView>()?.Answer(int.Parse(words[0]))
         ); // while the question is open
-        Orders.Add("Absent", words => Desktop.SetAbsent(words[0], true)); // Absent getAnalytics
-        Orders.Add("Present", words => Desktop.SetAbsent(words[0], false));
-        Orders.Add("Decide", words => DesktopAnalytics.Decide(words[0])); // Decide wheelLvl12, or: never
-        Orders.Add(
+        DeveloperCommands.Add("Absent", words => Desktop.SetAbsent(words[0], true)); // Absent getAnalytics
+        DeveloperCommands.Add("Present", words => Desktop.SetAbsent(words[0], false));
+        DeveloperCommands.Add("Decide", words => DesktopAnalytics.Decide(words[0])); // Decide wheelLvl12, or: never
+        DeveloperCommands.Add(
             "Interstitial",
             _ => context.Binder.Get<RequestInterstitialSignal>().Dispatch(null)
         );
-        Orders.Add(
+        DeveloperCommands.Add(
             "Video",
             words =>
                 context
                     .Binder.Get<RequestRewardedAdsSignal>()
                     .Dispatch(GameElementData.CreateState(words[0], 0))
         );
-        Orders.Add("MoreGames", _ => context.Binder.Get<RequestAppShelfSignal>().Dispatch());
-        Orders.Add("Banners", _ => context.Binder.Get<RequestBannersSignal>().Dispatch());
-        Orders.Add("RateUs", _ => context.Binder.Make<ShowRateUsCommand>().Execute());
-        Orders.Add("Rate", _ => context.Binder.Get<IRateUsService>().Show(true));
+        DeveloperCommands.Add(
+            "MoreGames",
+            _ => context.Binder.Get<RequestAppShelfSignal>().Dispatch()
+        );
+        DeveloperCommands.Add(
+            "Banners",
+            _ => context.Binder.Get<RequestBannersSignal>().Dispatch()
+        );
+        DeveloperCommands.Add("RateUs", _ => context.Binder.Make<ShowRateUsCommand>().Execute());
+        DeveloperCommands.Add("Rate", _ => context.Binder.Get<IRateUsService>().Show(true));
     }
 
     static DesktopProvider Desktop => (DesktopProvider)ZUZUMgr.Instance.Bridge;

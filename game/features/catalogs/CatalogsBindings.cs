@@ -1,6 +1,6 @@
 namespace Hemline;
 
-sealed class CatalogsBindings : OrderBindings
+sealed class CatalogsBindings : DeveloperBindings
 {
     static CatalogsControl2 Screen =>
         Host.Current.World.First<CatalogsControl2>()
@@ -10,11 +10,11 @@ sealed class CatalogsBindings : OrderBindings
     {
         context.Binder.Bind<CatalogBottleUnlcokItemSignal>().Single();
         context.Binder.Bind<CatalogBottleScrollSignal>().Single();
-        Orders.Add("Style", words => Style(words[0])); // Style Q1M2
-        Orders.Add("Pick", _ => Screen.AutoPickupDress() ? null : "nothing was picked");
-        Orders.Add("Walk", _ => Screen.Walk());
-        Orders.Add("Shelf", Shelf); // Shelf 2 34 27: these brands, side by side
-        Orders.Add("Warning", _ => WarningDialog.Create());
+        DeveloperCommands.Add("Style", words => Style(words[0])); // Style Q1M2
+        DeveloperCommands.Add("Pick", _ => Screen.AutoPickupDress() ? null : "nothing was picked");
+        DeveloperCommands.Add("Walk", _ => Screen.Walk());
+        DeveloperCommands.Add("Shelf", Shelf); // Shelf 2 34 27: these brands, side by side
+        DeveloperCommands.Add("Warning", _ => WarningDialog.Create());
     }
 
     /// <summary>Into the catalogs with this order, accepted without a call and without energy.</summary>

@@ -47,7 +47,7 @@ sealed class PhotoCheats : Cheats
         if (Game.MissionUnit.GetMissionConfigBean(id) is not { VenueType: not VenueType.None } row)
             throw new CheatRefusal($"ERROR : no order '{id}' with a venue");
         var order = Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
-        VisitOrders.Fulfil(order);
+        VisitCommands.Fulfil(order);
         var data = GameGlobalData.Instance!;
         (data.CurMission, data.isNextCovershoot, data.isDoubleDateContest) = (
             order,

@@ -22,7 +22,7 @@ public sealed class LockTests : IDisposable
 
     void Watch(bool toTheEnd)
     {
-        Orders.Run("ad", toTheEnd ? "finish" : "leave");
+        DeveloperCommands.Run("ad", toTheEnd ? "finish" : "leave");
         run.Until(() => !KivoMainController.AdsControl!.IsRVRequesting);
     }
 

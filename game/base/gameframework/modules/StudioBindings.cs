@@ -25,7 +25,7 @@ sealed class StudioBindings : GameBindings
     {
         context.Binder.Bind<KivoGlobalRecordModel>().Single();
         context.Binder.Bind<KivoAudio>().Single();
-        Orders.Add(
+        DeveloperCommands.Add(
             "DebugUi",
             words => KivoDebugSettingsData.Instance.IsSvEnabled = words[0] != "on"
         );

@@ -7,7 +7,7 @@ sealed class TestSuiteBindings : MainBindings
     {
         context.Binder.Bind<TestSuite>().Shared();
         context.Binder.Bind<TestCase>().Shared();
-        Orders.Add(
+        DeveloperCommands.Add(
             "Suite",
             words =>
             {

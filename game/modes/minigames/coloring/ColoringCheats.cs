@@ -31,16 +31,19 @@ sealed class ColoringCheats : Cheats
 }
 
 /// <summary>Short cuts through the colouring event, for developers, tours and the bench.</summary>
-sealed class ColoringOrders : OrderBindings
+sealed class ColoringCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add("Coloring", _ => Accept()); // the event runs, without call and lesson
-        Orders.Add("Pencils", GivePencils); // Pencils 1 3 0
-        Orders.Add("PicturesDone", words => Accept().FinishColoringCount = Number(words[0]));
-        Orders.Add("PaintColours", words => Easel.PaintColours(Number(words[0])));
-        Orders.Add("SwayPicture", _ => Sway(Easel.Node.FirstBelow<PageScrollArea>()!)); // for the bench
-        Orders.Add("PictureFile", ChangeFile); // PictureFile 6 NAME
+        DeveloperCommands.Add("Coloring", _ => Accept()); // the event runs, without call and lesson
+        DeveloperCommands.Add("Pencils", GivePencils); // Pencils 1 3 0
+        DeveloperCommands.Add(
+            "PicturesDone",
+            words => Accept().FinishColoringCount = Number(words[0])
+        );
+        DeveloperCommands.Add("PaintColours", words => Easel.PaintColours(Number(words[0])));
+        DeveloperCommands.Add("SwayPicture", _ => Sway(Easel.Node.FirstBelow<PageScrollArea>()!)); // for the bench
+        DeveloperCommands.Add("PictureFile", ChangeFile); // PictureFile 6 NAME
     }
 
     static ColoringPaintControl Easel =>
@@ -81,7 +84,7 @@ sealed class ColoringEntrance : SceneEntrance
 
     public override void Enter()
     {
-        var coloring = ColoringOrders.Accept();
+        var coloring = ColoringCommands.Accept();
         coloring.CurPictureBean = coloring.CurColoringPictureBeans[^1];
         KivoMainController.EnterScene(Scene);
     }

@@ -3,20 +3,20 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>Short cuts into the runs against the clock, for developers, tours and the bench.</summary>
-sealed class StyleModeOrders : OrderBindings
+sealed class StyleModeCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add("PickStyle", words => EnterPickStyle(Number(words[0])));
-        Orders.Add("QuickStyle", words => EnterQuickStyle(Number(words[0])));
-        Orders.Add("WinRun", _ => Find<StyleRunSceneManager>().DebugShowFullReward());
-        Orders.Add(
+        DeveloperCommands.Add("PickStyle", words => EnterPickStyle(Number(words[0])));
+        DeveloperCommands.Add("QuickStyle", words => EnterQuickStyle(Number(words[0])));
+        DeveloperCommands.Add("WinRun", _ => Find<StyleRunSceneManager>().DebugShowFullReward());
+        DeveloperCommands.Add(
             "TimeLeft", // TimeLeft LABEL: the label tells the lines in the log apart
             words => Log.Plain($"{words[0]}: {Find<StyleTimerControl>().GetRemainTime()} s left")
         );
-        Orders.Add("WrongCard", _ => TapWrongCard());
-        Orders.Add("Worn", _ => ListWorn());
-        Orders.Add("Race", _ => Race());
+        DeveloperCommands.Add("WrongCard", _ => TapWrongCard());
+        DeveloperCommands.Add("Worn", _ => ListWorn());
+        DeveloperCommands.Add("Race", _ => Race());
     }
 
     /// <summary>Plays the run that has just opened, without stage and tutorial, as fast as its cards allow.</summary>
@@ -93,7 +93,7 @@ sealed class PickStyleEntrance : SceneEntrance
 {
     public override KivoSceneID Scene => KivoSceneID.PickStyle;
 
-    public override void Enter() => StyleModeOrders.EnterPickStyle(1);
+    public override void Enter() => StyleModeCommands.EnterPickStyle(1);
 }
 
 /// <summary>Leads to the stage of the last run, which has the most models.</summary>
@@ -102,5 +102,5 @@ sealed class QuickStyleEntrance : SceneEntrance
     public override KivoSceneID Scene => KivoSceneID.QuickStyle;
 
     public override void Enter() =>
-        StyleModeOrders.EnterQuickStyle(GLDSync.QuickStyle.data[^1].ConfigID);
+        StyleModeCommands.EnterQuickStyle(GLDSync.QuickStyle.data[^1].ConfigID);
 }

@@ -1,12 +1,12 @@
 namespace Hemline;
 
-/// <summary>What developers and tours may order of a visit.</summary>
-public sealed class VisitOrders : OrderBindings
+/// <summary>These are the commands of developers and tours for a visit.</summary>
+public sealed class VisitCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add("Due", MakeDue); // Due Q1M1 [item …]
-        Orders.Add(
+        DeveloperCommands.Add("Due", MakeDue); // Due Q1M1 [item …]
+        DeveloperCommands.Add(
             "Invitations",
             words =>
             {

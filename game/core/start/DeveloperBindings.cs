@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Hemline;
 
-/// <summary>What features share that take orders from developers and tours. What they throw is the order's answer.</summary>
-public abstract class OrderBindings : GameBindings
+/// <summary>This is the base of the classes that add commands for developers and tours. What a command throws is its answer.</summary>
+public abstract class DeveloperBindings : GameBindings
 {
     protected static GameGLDControl Game =>
         GameGLDControl.Instance ?? throw new FormatException("no career is open yet");

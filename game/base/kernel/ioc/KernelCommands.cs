@@ -1,12 +1,12 @@
 namespace Hemline;
 
-/// <summary>What developers and tours may order of the framework.</summary>
-sealed class KernelOrders : MainBindings
+/// <summary>These are the commands of developers and tours for the framework.</summary>
+sealed class KernelCommands : MainBindings
 {
     public override void Bind(MainContext context)
     {
         var application = context.Application;
-        Orders.Add(
+        DeveloperCommands.Add(
             "Popup",
             words =>
                 application
@@ -16,9 +16,9 @@ sealed class KernelOrders : MainBindings
                     ? $"no popup '{words[0]}'"
                     : null
         );
-        Orders.Add("ClosePopups", _ => application.ModalityManager.CloseAllModals());
-        Orders.Add("Scene", words => application.SceneManager.SwitchScene(words[0]));
-        Orders.Add(
+        DeveloperCommands.Add("ClosePopups", _ => application.ModalityManager.CloseAllModals());
+        DeveloperCommands.Add("Scene", words => application.SceneManager.SwitchScene(words[0]));
+        DeveloperCommands.Add(
             "Dialog",
             words =>
             {

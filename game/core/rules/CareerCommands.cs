@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>What developers and tours may order of a career.</summary>
-sealed class CareerOrders : OrderBindings
+/// <summary>These are the commands of developers and tours for a career.</summary>
+sealed class CareerCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
@@ -21,7 +21,7 @@ sealed class CareerOrders : OrderBindings
         Add("Gems", amount => Game.RoleProfileUnit.ChangeMainRoleGem(amount, true));
         Add("Tickets", amount => Game.BagMinigameUnit.AddBagTicket(amount, true));
         Add("Hurry", minutes => Game.StartRoutine(Hurry(minutes)));
-        Orders.Add(
+        DeveloperCommands.Add(
             "Countdown", // Countdown Mission6 30
             words =>
             {
@@ -31,7 +31,7 @@ sealed class CareerOrders : OrderBindings
                 Game.TimerUnit.StartTimer(id, true);
             }
         );
-        Orders.Add(
+        DeveloperCommands.Add(
             "Achieve", // Achieve ClientMU 4
             words =>
                 Game.AchievementUnit.ChangeProgress(
@@ -41,7 +41,7 @@ sealed class CareerOrders : OrderBindings
                     Number(words[1])
                 )
         );
-        Orders.Add(
+        DeveloperCommands.Add(
             "Group", // Group 148 wheelLvl12
             words =>
             {
@@ -53,7 +53,7 @@ sealed class CareerOrders : OrderBindings
     }
 
     static void Add(string name, Action<int> run) =>
-        Orders.Add(name, words => run(Number(words[0])));
+        DeveloperCommands.Add(name, words => run(Number(words[0])));
 
     /// <summary>Everything below the level counts as done; its rewards are not shown.</summary>
     static void UpTo(int level)

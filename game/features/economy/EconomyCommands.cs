@@ -1,24 +1,24 @@
 namespace Hemline;
 
 /// <summary>Each reward for developers and tours: booked as a feature would book it, then shown.</summary>
-sealed class EconomyOrders : OrderBindings
+sealed class EconomyCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add("Reward", words => Reward(words[0], Number(words[1]))); // Reward cash 500
-        Orders.Add("Prizes", Win); // Prizes cash 500 voucher 2
-        Orders.Add(
+        DeveloperCommands.Add("Reward", words => Reward(words[0], Number(words[1]))); // Reward cash 500
+        DeveloperCommands.Add("Prizes", Win); // Prizes cash 500 voucher 2
+        DeveloperCommands.Add(
             "LevelUp",
             words =>
                 LevelUp(words.Length > 0 ? Number(words[0]) : Game.MissionUnit.GetCurLevel() + 1)
         );
-        Orders.Add("Refill", words => Refill(words is ["video"]));
-        Orders.Add(
+        DeveloperCommands.Add("Refill", words => Refill(words is ["video"]));
+        DeveloperCommands.Add(
             "Spend",
             words => KivoRoot.GetInstance<MBEnergyAddSingal>()!.Dispatch(-Number(words[0]))
         ); // of energy
-        Orders.Add("SetEnergy", words => SetEnergy(Number(words[0]), Number(words[1]))); // SetEnergy 12 30
-        Orders.Add("Balances", words => Balances(words is not ["off"]));
+        DeveloperCommands.Add("SetEnergy", words => SetEnergy(Number(words[0]), Number(words[1]))); // SetEnergy 12 30
+        DeveloperCommands.Add("Balances", words => Balances(words is not ["off"]));
     }
 
     static Action Told(string what) => () => Log.Plain($"shown: {what}");

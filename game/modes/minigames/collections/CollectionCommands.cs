@@ -1,9 +1,9 @@
 namespace Hemline;
 
 /// <summary>Vouchers for developers and tours.</summary>
-sealed class CollectionOrders : OrderBindings
+sealed class CollectionCommands : DeveloperBindings
 {
-    public override void Bind(GameContext context) => Orders.Add("Vouchers", Give); // Vouchers 27 3
+    public override void Bind(GameContext context) => DeveloperCommands.Add("Vouchers", Give); // Vouchers 27 3
 
     static void Give(string[] words)
     {

@@ -1,19 +1,19 @@
 namespace Hemline;
 
-/// <summary>What developers and tours may order of the shell.</summary>
-sealed class ShellOrders : OrderBindings
+/// <summary>These are the commands of developers and tours for the shell.</summary>
+sealed class ShellCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add(
+        DeveloperCommands.Add(
             "language",
             words =>
                 context
                     .Binder.Get<KivoLanguageSetSingal>()
                     .Dispatch(KivoLanguageSetting.Parse(words[0]))
         );
-        Orders.Add("Toast", words => KivoNative.ShowPrompt(words[0]));
-        Orders.Add(
+        DeveloperCommands.Add("Toast", words => KivoNative.ShowPrompt(words[0]));
+        DeveloperCommands.Add(
             "auto", // auto on 2, auto on next: until that level is reached
             words =>
             {

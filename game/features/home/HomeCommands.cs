@@ -2,25 +2,25 @@ using System.Globalization;
 
 namespace Hemline;
 
-/// <summary>What developers and tours may order of the home screen.</summary>
-sealed class HomeOrders : OrderBindings
+/// <summary>These are the commands of developers and tours for the home screen.</summary>
+sealed class HomeCommands : DeveloperBindings
 {
     static HomeCameraController Cameras =>
         HomeCameraController.Instance ?? throw new FormatException("this is not the shop");
 
     public override void Bind(GameContext context)
     {
-        Orders.Add("Camera", _ => Tell(Cameras.MainCamera.Node));
-        Orders.Add(
+        DeveloperCommands.Add("Camera", _ => Tell(Cameras.MainCamera.Node));
+        DeveloperCommands.Add(
             "Shot",
             words =>
                 Shot([
                     .. words.Select(static word => float.Parse(word, CultureInfo.InvariantCulture)),
                 ])
         );
-        Orders.Add("Sway", _ => Sway(Cameras));
-        Orders.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
-        Orders.Add("Post", words => Post(Number(words[0])));
+        DeveloperCommands.Add("Sway", _ => Sway(Cameras));
+        DeveloperCommands.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
+        DeveloperCommands.Add("Post", words => Post(Number(words[0])));
     }
 
     /// <summary>Where it stands, in decimetres, and where it looks.</summary>

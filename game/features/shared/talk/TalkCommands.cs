@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Commands for developers and tours that play the shared talks and the phone's snapshot over the shop.</summary>
-sealed class TalkOrders : OrderBindings
+sealed class TalkCommands : DeveloperBindings
 {
     sealed class Rehearsal : ClosingCall
     {
@@ -12,7 +12,7 @@ sealed class TalkOrders : OrderBindings
 
     public override void Bind(GameContext context)
     {
-        Orders.Add(
+        DeveloperCommands.Add(
             "ClosingCall", // ClosingCall Q1M1: by the client of that order
             words =>
             {
@@ -22,8 +22,8 @@ sealed class TalkOrders : OrderBindings
                     .Add<Rehearsal>();
             }
         );
-        Orders.Add("Snapshot", words => PhoneCapturePanel.Create(Number(words[0]))); // Snapshot 5: with five likes
-        Orders.Add(
+        DeveloperCommands.Add("Snapshot", words => PhoneCapturePanel.Create(Number(words[0]))); // Snapshot 5: with five likes
+        DeveloperCommands.Add(
             "PostTalk", // PostTalk 1: the talk after the first outfit of the day
             words =>
             {

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// What developers and tours can order by name: features add their own. A command answers null when it worked, or what is wrong.
+/// Developers and tours run these commands by name, and features add their own. A command answers null when it worked, or what is wrong.
 /// </summary>
-public static class Orders
+public static class DeveloperCommands
 {
     static readonly Dictionary<string, Func<string[], string?>> all = new(
         StringComparer.OrdinalIgnoreCase

@@ -1,11 +1,11 @@
 namespace Hemline;
 
 /// <summary>For developers and tours: any call, whatever the level and whether its mode is built.</summary>
-sealed class CallOrders : OrderBindings
+sealed class CallCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add(
+        DeveloperCommands.Add(
             "Call", // Call Q1M2, Call Cover, Call Cover 2
             words =>
                 InherentControl.TakeCall(
@@ -13,8 +13,11 @@ sealed class CallOrders : OrderBindings
                         ?? throw new FormatException($"no {words[0]} to offer")
                 )
         );
-        Orders.Add("GemFeatures", words => GameGlobalData.IsHideFeatures = words[0] != "on");
-        Orders.Add(
+        DeveloperCommands.Add(
+            "GemFeatures",
+            words => GameGlobalData.IsHideFeatures = words[0] != "on"
+        );
+        DeveloperCommands.Add(
             "Waits", // Waits 90.5: so many minutes are left for the mission of the last call or tap
             words =>
             {

@@ -1,18 +1,24 @@
 namespace Hemline;
 
 /// <summary>Short cuts through runway jobs, for developers, tours and the bench.</summary>
-sealed class RunwayOrders : OrderBindings
+sealed class RunwayCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
     {
-        Orders.Add("Runway", Accept); // Runway 7: that event runs; Runway 7 5: with five models
-        Orders.Add("StyleModels", words => Style(Number(words[0]))); // so many more of the job at hand
-        Orders.Add("EnterRunway", words => Enter(words is ["show"]));
-        Orders.Add("OwnPrizeDresses", _ => OwnPrizeDresses());
-        Orders.Add("OwnBrand", words => Game.BrandUnit.BrandData.PurBrands.Add(Number(words[0])));
-        Orders.Add("CountPhotos", _ => CountPhotos());
-        Orders.Add("Globes", words => SetGlobes(Number(words[0])));
-        Orders.Add("Platform", words => Device.Platform = Enum.Parse<Platform>(words[0]));
+        DeveloperCommands.Add("Runway", Accept); // Runway 7: that event runs; Runway 7 5: with five models
+        DeveloperCommands.Add("StyleModels", words => Style(Number(words[0]))); // so many more of the job at hand
+        DeveloperCommands.Add("EnterRunway", words => Enter(words is ["show"]));
+        DeveloperCommands.Add("OwnPrizeDresses", _ => OwnPrizeDresses());
+        DeveloperCommands.Add(
+            "OwnBrand",
+            words => Game.BrandUnit.BrandData.PurBrands.Add(Number(words[0]))
+        );
+        DeveloperCommands.Add("CountPhotos", _ => CountPhotos());
+        DeveloperCommands.Add("Globes", words => SetGlobes(Number(words[0])));
+        DeveloperCommands.Add(
+            "Platform",
+            words => Device.Platform = Enum.Parse<Platform>(words[0])
+        );
     }
 
     static RunwayJob Job =>
@@ -86,8 +92,8 @@ sealed class TimeLimitEntrance : SceneEntrance
 
     public override void Enter()
     {
-        RunwayOrders.Accept(["7", "5"]);
-        RunwayOrders.Enter(show: false);
+        RunwayCommands.Accept(["7", "5"]);
+        RunwayCommands.Enter(show: false);
     }
 }
 
@@ -103,6 +109,6 @@ sealed class FashionTourEntrance : SceneEntrance
         unit.AcceptBean(tour, true);
         tour.CurSubBean = unit.GetFashionTourBeanByType(FashionTourMissionType.Hard);
         tour.CurSubBean!.State = FashionTourState.InProgress;
-        RunwayOrders.Enter(show: false);
+        RunwayCommands.Enter(show: false);
     }
 }
