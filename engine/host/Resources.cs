@@ -107,6 +107,9 @@ public static class Resources
         Heap.Shrink();
     }
 
+    /// <summary>Giving memory back stops the game for some 50 ms. A game against the clock calls this in every frame, to have that wait.</summary>
+    public static void PutOffTrim() => Heap.PutOff();
+
     /// <summary>The next one who asks for such a thing gets a new one.</summary>
     public static void Forget<T>() => kept.Remove(static key => key.Item1 == typeof(T));
 }
