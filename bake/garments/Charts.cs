@@ -104,7 +104,7 @@ sealed class Charts(Cloth cloth)
                 return new(angle * 0.0796f, -at.Y);
             case Chart.Shoe:
                 if (cloth.Anchor is not { } anchor)
-                    return new(Abs(at.X), at.Z - at.Y);
+                    return new(Abs(at.X) - 0.8f * at.Y, at.Z + 0.6f * at.Y); // slanting, so that no side of it is seen from its edge
                 at = anchor.Seen(at);
                 return new(at.X + at.Z, -at.Y);
             case Chart.Skirt:

@@ -27,8 +27,13 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     public Cloth Cloth => cloth;
     public bool Far => far;
 
+    public bool Polished { get; init; }
+
     /// <summary>Rounds have fewer corners when nobody comes near.</summary>
-    public int Sides(int near) => far ? Math.Max(3, near / 2) : near;
+    public int Sides(int near) =>
+        far ? Math.Max(3, near / 2)
+        : Polished ? near * 2
+        : near;
 
     public Field Solid => cloth.Bed ?? cloth.Solid;
 
@@ -92,13 +97,17 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
 
     /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
     /// <param name="outwards">Which way a point of it faces, where it does not lie on the cloth.</param>
+    /// <param name="light">How much light its folds let in at each point.</param>
     public void Sheet(
         Vector3[,] points,
         Thread thread,
         float thickness,
-        Func<Vector3, Vector3>? outwards = null
+        Func<Vector3, Vector3>? outwards = null,
+        float[,]? light = null
     )
     {
+        if (far)
+            light = null;
         if (far)
             (points, thickness) = (Coarse(points), 0);
         var (rows, columns) = Sparse.Grid(points, unseen);
@@ -116,7 +125,13 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             {
                 along += Vector3.Distance(points[row, column], points[row, before]);
                 before = column;
-                Corner(thread, points[row, column], normals[row, column], new(across, along));
+                Corner(
+                    thread,
+                    points[row, column],
+                    normals[row, column],
+                    new(across, along),
+                    light?[row, column] ?? 0.97f
+                );
             }
         }
         draft.Grid(first, rows.Length, columns.Length);

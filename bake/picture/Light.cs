@@ -88,7 +88,7 @@ static class Light
             direct = Clamp((nl + 0.16f) / 1.16f) * Mix(0.10f, 1, dot.Shadow) * 1.06f;
         var lit = albedo * (key * direct + Around(dot.Normal) * (0.82f * (open * 0.9f + 0.1f)));
         float edge = Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
-        lit += (albedo * 0.6f + new Vector3(0.06f)) * (edge * 0.35f * open);
+        lit += (albedo * 0.5f + new Vector3(0.15f)) * (edge * 0.35f * open);
         var gloss = look.Finish == Finish.Gloss;
         if (!dot.Back)
             lit += key * (Pow(Half(dot), gloss ? 70 : 14) * look.Shine * dot.Shadow);
