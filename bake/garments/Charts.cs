@@ -56,7 +56,7 @@ sealed class Charts(Cloth cloth)
                             ? Paper.OnSleeve(vertex.Uv.Y, angle)
                             : Drawn(vertex.Place, front);
                     if (second)
-                        vertex.Colour &= 0xFFFF00FF;
+                        vertex.Colour &= 0xFF0000FF;
                     known[key] = id = vertices.Count;
                     vertices.Add(vertex);
                 }

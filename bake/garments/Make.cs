@@ -71,6 +71,11 @@ sealed class Make
             .ToString("0.###", CultureInfo.InvariantCulture);
         Cloth =
             $"{(weave.Gloss ? "gloss" : "cloth")} _MainTex={Texture} _Scale={4 * fabric.Number("fine", 1)} _TrimColor=#{Named(Choice("trim", "dark")).Hex()} _Gloss={shine}";
+        if (print == "none")
+            Cloth += string.Create(
+                CultureInfo.InvariantCulture,
+                $" _Weave={1 / ground.Brightness():0.##}"
+            );
         if (drawing != "")
             Cloth += $" _DetailTex={drawing}";
         Metal = $"gloss _Color=#{Named(Choice("metal", "metal")).Hex()} _Gloss=0.6";

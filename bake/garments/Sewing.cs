@@ -73,7 +73,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         Vector3 normal,
         Vector2 uv,
         float light = 0.97f,
-        Vector3? middle = null
+        Vector3? middle = null,
+        bool woven = false
     )
     {
         var (bones, weights) = (
@@ -88,7 +89,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                     Tangent = cloth.LiesOver ? at - (middle ?? at) : Vector3.UnitY,
                     Uv = uv,
                     Uv2 = Charts.Plain,
-                    Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1),
+                    Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1, woven ? 0 : 1),
                     Bones = bones,
                     Weights = weights,
                 }
@@ -98,12 +99,14 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
     /// <param name="outwards">Which way a point of it faces, where it does not lie on the cloth.</param>
     /// <param name="light">How much light its folds let in at each point.</param>
+    /// <param name="woven">Of the piece's own cloth, though in another colour; belts and straps are smooth.</param>
     public void Sheet(
         Vector3[,] points,
         Thread thread,
         float thickness,
         Func<Vector3, Vector3>? outwards = null,
-        float[,]? light = null
+        float[,]? light = null,
+        bool woven = true
     )
     {
         if (far)
@@ -130,7 +133,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                     points[row, column],
                     normals[row, column],
                     new(across, along),
-                    light?[row, column] ?? 0.97f
+                    light?[row, column] ?? 0.97f,
+                    woven: woven
                 );
             }
         }
@@ -244,7 +248,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             points[i, 0] = Solid.Onto(at - side, lift);
             points[i, 1] = Solid.Onto(at + side, lift);
         }
-        Sheet(points, thread, width < narrow ? 0 : lift + 0.0008f);
+        Sheet(points, thread, width < narrow ? 0 : lift + 0.0008f, woven: false);
     }
 
     /// <summary>A round button, stud or stone on the cloth.</summary>

@@ -78,7 +78,15 @@ static class Light
     static Vector3 Cloth(in Dot dot, Look look)
     {
         var albedo = Linear(Rgb(Texel(look.Colour, dot.Uv, dot.Level))) * Linear(look.Tint);
-        albedo = Vector3.Lerp(Linear(look.Trim), albedo, dot.Colour.Y);
+        var weave =
+            look.Weave > 0
+                ? Math.Clamp(Vector3.Dot(albedo, new(0.3f, 0.59f, 0.11f)) * look.Weave, 0.7f, 1.3f)
+                : 1;
+        albedo = Vector3.Lerp(
+            Linear(look.Trim) * Mix(weave, 1, dot.Colour.Z),
+            albedo,
+            dot.Colour.Y
+        );
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
 
