@@ -14,7 +14,7 @@ sealed class Grammar
         [KivoLanguage.ChineseTraditional] = dense,
         [KivoLanguage.Japanese] = dense,
         [KivoLanguage.German] = new() { Nouns = "nnnmfMffMfnfN", Forms = "mfnp" },
-        [KivoLanguage.Russia] = new() { Nouns = "fnmfMffMFnmfM", Forms = "mfnp" },
+        [KivoLanguage.Russia] = new() { Nouns = "fnmfMfnMFnmfM", Forms = "mfnp" },
         [KivoLanguage.French] = new()
         {
             Nouns = "ffmfmFfFFmmmM",
