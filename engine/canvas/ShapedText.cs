@@ -29,8 +29,11 @@ sealed class ShapedText
         Pauses = "、。，．：；？！…",
         Honours = "おご"; // before a noun they belong to it
 
-    /// <summary>How much of a line may stay empty for a break between phrases, and the fewest letters that may stand alone in the last line.</summary>
-    const float Slack = .25f;
+    /// <summary>For a break between phrases a quarter of a line may stay empty, in short lines a word's width.</summary>
+    const float Slack = .25f,
+        Word = 5;
+
+    /// <summary>The fewest that may stand alone in the last line.</summary>
     const int LeastLetters = 3;
 
     readonly List<Letter> letters = [];
@@ -147,7 +150,8 @@ sealed class ShapedText
 
     /// <summary>Whether a phrase begins here: after a pause, or in Japanese where small words have closed the last one.</summary>
     bool IsSeam(int index) =>
-        Pauses.Contains(Text[index - 1])
+        Text[index - 1] == '\u200B'
+        || Pauses.Contains(Text[index - 1])
         || IsHiragana(Text[index - 1])
             && !Honours.Contains(Text[index - 1])
             && !IsHiragana(Text[index])
@@ -159,7 +163,7 @@ sealed class ShapedText
     int Kinder(int from, int chance, float limit)
     {
         int last = Math.Min(chance, letters.Count - LeastLetters);
-        float least = PlaceOf(from) + limit * (1 - Slack);
+        float least = PlaceOf(from) + limit - MathF.Min(limit / 2, MathF.Max(limit * Slack, Word));
         for (int i = last; i > from && PlaceOf(i) > least; i--)
             if (letters[i].MayBreak && IsSeam(letters[i].Index))
                 return i;

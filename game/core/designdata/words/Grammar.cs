@@ -5,8 +5,8 @@ sealed class Grammar
 {
     static readonly Grammar plain = new();
 
-    /// <summary>Chinese and Japanese write without spaces.</summary>
-    static readonly Grammar dense = new() { Space = "" };
+    /// <summary>Chinese and Japanese write without spaces; a line may still break there.</summary>
+    static readonly Grammar dense = new() { Space = "\u200B" };
 
     static readonly Dictionary<KivoLanguage, Grammar> all = new()
     {
