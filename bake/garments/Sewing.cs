@@ -117,11 +117,12 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         var draft = On(thread);
         int first = draft.Vertices.Count;
         var normals = Normals(points, outwards ?? (at => Solid.Gradient(at, 0.002f)));
+        // Measured along the first edge: the others curl, and would drag the pattern askew. But a flounce widens, and its pattern with it.
+        var wider = Length(points, points.GetLength(1) / 2) / Length(points, 0);
         var (across, above) = (0f, 0);
         foreach (var row in rows)
         {
-            // Measured along the first edge: the others curl, and would drag the pattern askew.
-            across += Vector3.Distance(points[row, 0], points[above, 0]);
+            across += Vector3.Distance(points[row, 0], points[above, 0]) * wider;
             above = row;
             var (along, before) = (0f, 0);
             foreach (var column in columns)
@@ -142,6 +143,12 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         if (thickness > 0)
             Edge(draft, first, rows.Length, columns.Length, thickness);
     }
+
+    static float Length(Vector3[,] points, int column) =>
+        1e-6f
+        + Enumerable
+            .Range(1, points.GetLength(0) - 1)
+            .Sum(row => Vector3.Distance(points[row, column], points[row - 1, column]));
 
     /// <summary>Every other point, and always the last.</summary>
     static Vector3[,] Coarse(Vector3[,] points)

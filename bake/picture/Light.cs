@@ -95,7 +95,7 @@ static class Light
             open = dot.Colour.X,
             direct = Clamp((nl + 0.16f) / 1.16f) * Mix(0.10f, 1, dot.Shadow) * 1.06f;
         var lit = albedo * (key * direct + Around(dot.Normal) * (0.82f * (open * 0.9f + 0.1f)));
-        float edge = Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
+        float edge = dot.Back ? 0 : Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
         lit += (albedo * 0.5f + new Vector3(0.15f)) * (edge * 0.35f * open);
         var gloss = look.Finish == Finish.Gloss;
         if (!dot.Back)

@@ -47,7 +47,7 @@ sealed class CloseUpsCommand : Command
             "Coat" => ([shirt, jeans, flats], whole),
             "Dress" => ([flats], whole),
             "Pants" or "Skirt" => ([shirt, flats], bottom),
-            "Shoes" => ([dress], Round("stand", new(0, 0.18f, 0.04f), 0.46f)),
+            "Shoes" => ([dress], Round("stand", new(0, 0.20f, 0.04f), 0.54f)),
             "Bag" => ([shirt, jeans, flats], Round("stand", new(0.15f, 0.75f, 0), 1)),
             "Bracelet" => ([dress], Round("phone-ear", new(-0.1f, 1.45f, 0.1f), 0.4f)),
             _ => ([dress], Round("stand", new(0.02f, 1.54f, 0), 0.5f)),

@@ -28,7 +28,7 @@ sealed class BowFeature : Feature
 
     static void Tie(Sewing sewing, Vector3 near, float size, float tails, Thread thread)
     {
-        var middle = sewing.Solid.Onto(near, 0.008f);
+        var middle = sewing.Solid.Onto(near, Min(0.008f, size * 0.22f));
         var outwards = sewing.Solid.Normal(middle, 0.01f);
         var side = Vector3.Normalize(
             Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)

@@ -25,7 +25,7 @@ void main() {
     own *= s.back ? 0.378 : 0.90;
     float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
     vec3 c = own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
-    float fuzz = s.edge * s.edge * s.edge;
+    float fuzz = s.back ? 0.0 : s.edge * s.edge * s.edge;
     c += (own * 0.5 + 0.15) * fuzz * 0.35 * s.open; // black cloth needs it most, on a dark stage
     float shine = max(dot(s.n, s.h), 0.0);
 #ifdef GLOSSY
