@@ -11,7 +11,7 @@ public static class Moves
     public static Tween Refuse(Node node)
     {
         Tween.Cancel(node);
-        return Tween.RotateLocalZ(node, 15, .25f).Ease(Ease.Shake).Loop(3);
+        return Tween.RotateLocalZ(node, node.Turn.Z + 15, .25f).Ease(Ease.Shake).Loop(3);
     }
 
     /// <summary>The one button that waits for the player.</summary>

@@ -7,8 +7,7 @@ public static class Figures
 {
     const string Endless = "999+";
 
-    public static string Plain(float amount) =>
-        ((int)amount).ToString(CultureInfo.InvariantCulture);
+    public static string Plain(float amount) => Grouped((int)amount);
 
     public static string Gain(int amount) => (amount < 0 ? "" : "+") + Plain(amount);
 
