@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Words to print on a magazine cover.</summary>
+/// <summary>Text keys of the words to print on a magazine cover.</summary>
 public sealed class CoverTextConfigBean
 {
     public int Id;
