@@ -29,10 +29,7 @@ public sealed class PictureNumbers : Graphic
         int needed = open.Select(static region => region.colorIndex + 1).DefaultIfEmpty().Max();
         if (glyphs.Count >= needed)
             return;
-        using var face = SKTypeface.FromFile(
-            Path.Combine(Files.Content, "fonts", "Inter-SemiBold.ttf")
-        );
-        using var font = new SKFont(face, FontSize);
+        using var font = new SKFont(Fonts.Typeface(Face.Strong), FontSize);
         while (glyphs.Count < needed)
             glyphs.Add(Write(glyphs.Count + 1, font));
     }
