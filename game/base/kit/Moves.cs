@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -48,9 +47,7 @@ public static class Moves
             0,
             1,
             seconds,
-            t =>
-                label.Value =
-                    before + Part(from, to, t).ToString("N0", CultureInfo.InvariantCulture)
+            t => label.Value = before + Language.Grouped(Part(from, to, t))
         );
     }
 

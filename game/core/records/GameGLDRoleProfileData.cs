@@ -5,6 +5,9 @@ public sealed class GameGLDRoleProfileData
 {
     public string RoleKey = "";
     public string NickName = "";
+
+    /// <summary>The player's, until she names herself.</summary>
+    public const string Unnamed = "You";
     public int RankingChange;
     public int Ranking;
 
@@ -15,6 +18,9 @@ public sealed class GameGLDRoleProfileData
     public KivoNumericalLevelData Fans = new();
     public int OotdRankScore;
     public bool IsSilhouette;
+
+    /// <summary>The name as boards and settings show it.</summary>
+    public string ShownName => NickName == Unnamed ? Language.Get("game_txt_common_you") : NickName;
 
     public string RankIconAssetPath => $"RankIcons/{(IsSilhouette ? "role_silhouette" : RoleKey)}";
 }

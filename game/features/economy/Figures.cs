@@ -11,20 +11,7 @@ public static class Figures
 
     public static string Gain(int amount) => (amount < 0 ? "" : "+") + Plain(amount);
 
-    /// <summary>Thousands are set apart as the player's language does it.</summary>
-    public static string Grouped(double amount) =>
-        amount.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ThousandsMark);
-
-    static char ThousandsMark =>
-        KivoLanguageSetting.Language switch
-        {
-            KivoLanguage.German
-            or KivoLanguage.Italien
-            or KivoLanguage.Spanish
-            or KivoLanguage.Portuguese => '.',
-            KivoLanguage.French or KivoLanguage.Russia => '\u00A0',
-            _ => ',',
-        };
+    public static string Grouped(double amount) => Language.Grouped(amount);
 
     public static string Cash(double amount) =>
         GameDebugAutoMission.IsInfiniteCash ? Endless : Grouped(amount);
