@@ -73,11 +73,7 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
             is not { } role
         )
             return;
-        role.Animation.SetAnimatorController("BagMinigameAnimator");
-        role.Animation.SetAnimationData(new BagMinigameAnimationData());
-        role.Animation.SetAutoSwithEnable(true);
-        role.Animation.SwitchAnimation();
-        role.Animation.SetCrossEnable(true);
+        role.Animation.Act("BagMinigameAnimator", new BagMinigameAnimationData());
         GLDControl.CharacterUnit.LoadCharacterConfig(role, HostessLook());
         BagMinigameData.CurRole = role;
     }
