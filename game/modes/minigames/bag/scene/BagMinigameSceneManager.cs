@@ -32,9 +32,6 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
         _stand = null!;
 
     [Bind]
-    Model _bg = null!;
-
-    [Bind]
     BagTreasureBox _box = null!;
 
     [Bind]
@@ -55,10 +52,6 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
         base.Start();
         BackSceneID = KivoSceneID.CoverPage;
         BagMinigameData.IsEntryViaRv = false;
-        if (!GameGlobalData.IsFestival)
-            return;
-        foreach (var model in _box.LocksAndKeys.Append(_bg).Append(_bagModelControl.HandBag))
-            model.Mesh += "_festival";
     }
 
     protected override void initCharacter()
