@@ -46,7 +46,9 @@ sealed class ClipPlan(float length)
         for (var b = 0; b < turns.Length; b++)
             turns[b] = new Quaternion[frames + 1];
         var moved = new Dictionary<Bone, Vector4[]>();
-        foreach (var bone in (Bone[])[Bone.Hips, Bone.LArm, Bone.RArm])
+        foreach (
+            var bone in (Bone[])[Bone.Hips, Bone.LArm, Bone.RArm, Bone.LShoulder, Bone.RShoulder]
+        )
             moved[bone] = new Vector4[frames + 1];
         var faces = Knobs.Faces.Select(_ => new Vector4[frames + 1]).ToArray();
         for (var i = 0; i <= frames; i++)

@@ -131,7 +131,7 @@ sealed class Driven
             {
                 Skims = options.Skim,
             };
-        Device.Screen = new(options.Width, options.Height);
+        Device.Screen = Letterbox.Inside(options.Width, options.Height);
         hand = new(host);
         eyes = new(host, log);
         game.Begin(host);
@@ -190,8 +190,8 @@ sealed class Driven
             window.Resize(width, height);
         else
         {
-            Device.Screen = new(width, height);
-            Stage.Of(host!.World).Resize(width, height);
+            Device.Screen = Letterbox.Inside(width, height);
+            Stage.Of(host!.World).Resize((int)Device.Screen.X, (int)Device.Screen.Y);
         }
     }
 

@@ -129,9 +129,12 @@ public static class KVShot
     ) => Write(pTargetTexture, GetTexturePersistentDataPath(pTextureName));
 
     /// <summary>A new texture, which the caller frees. It is null when the file is missing, damaged or cannot be read.</summary>
-    public static Texture? LoadTextureFromPersistentDataPath(string pTextureName)
+    public static Texture? LoadTextureFromPersistentDataPath(string pTextureName) =>
+        LoadTexture(GetTexturePersistentDataPath(pTextureName));
+
+    /// <summary>The same for a file anywhere.</summary>
+    public static Texture? LoadTexture(string path)
     {
-        var path = GetTexturePersistentDataPath(pTextureName);
         Texture? read = null;
         if (File.Exists(path))
             Try(path, () => read = Texture.Decode(File.ReadAllBytes(path), path));
