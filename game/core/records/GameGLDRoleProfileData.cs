@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 /// <summary>Somebody in the style ranking: the player and 49 others.</summary>
