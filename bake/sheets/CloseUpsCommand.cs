@@ -66,7 +66,13 @@ sealed class CloseUpsCommand : Command
             .Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith))
             .Where(i => !i["ID"].StartsWith("man_"))
             .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
-            .Chunk(large ? 2 : 6);
+            .Chunk(large ? 2 : 6)
+            .ToArray();
+        if (pages.Length == 0)
+        {
+            Console.Error.WriteLine($"nothing to wear begins with {string.Join(" or ", names)}");
+            return 1;
+        }
         Parallel.ForEach(
             pages.Index(),
             page =>
