@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close] [heads] [hands]", all of them when none is named; "hair 3 10" draws two styles, larger.</summary>
+/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close] [heads] [hands]", all of them when none is named; "hair 3 10" draws two styles, larger, and "close NPC7" one person.</summary>
 public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
@@ -16,12 +16,12 @@ public sealed class FiguresSheet : Command
         people = new(content);
         Dictionary<string, Action> sheets = new()
         {
-            ["bodies"] = Bodies,
+            ["bodies"] = () => Bodies(content),
             ["moods"] = MoodSheets,
             ["hair"] = () =>
                 Hair(content, [.. args.Where(a => int.TryParse(a, out _)).Select(int.Parse)]),
             ["cast"] = () => People(content),
-            ["close"] = () => Close(content),
+            ["close"] = () => Close(content, args),
             ["heads"] = () => Heads(content),
             ["hands"] = () => Hands(content),
         };
@@ -31,7 +31,7 @@ public sealed class FiguresSheet : Command
         return 0;
     }
 
-    void Bodies()
+    void Bodies(Content content)
     {
         var sheet = new Sheet(4, 420, 760);
         foreach (var who in Plain())
@@ -48,6 +48,12 @@ public sealed class FiguresSheet : Command
                 studio.Add(new(mesh, Look.Parse(mesh.Material, _ => null)));
             sheet.Add($"mannequin {turn}", studio, From(turn, new(0, 0.92f, 0), 4.6f, 24));
         }
+        foreach (var who in Cast.Clients(content).Take(8))
+            sheet.Add(
+                $"{who.Name} in a crowd",
+                Studio(who, Moods.Calm, detail: FigureDetail.Far),
+                Close(who, 20)
+            );
         foreach (var who in Plain())
             sheet.Add(
                 $"{who.Name} in a crowd",
@@ -122,14 +128,13 @@ public sealed class FiguresSheet : Command
     }
 
     /// <summary>A few faces as large as the make-up table shows them, from the front, aside and in profile.</summary>
-    void Close(Content content)
+    void Close(Content content, string[] names)
     {
         var sheet = new Sheet(3, 560, 560);
-        foreach (
-            var who in Cast.Others(content)
-                .Take(1)
-                .Concat(Cast.Clients(content).Where(c => c.Client is 3 or 13))
-        )
+        var all = Cast.Others(content).Concat(Cast.Clients(content)).ToArray();
+        if (!all.Any(who => names.Contains(who.Name)))
+            names = ["kivo", "NPC3", "NPC13"];
+        foreach (var who in all.Where(who => names.Contains(who.Name)))
         foreach (
             var (turn, mood) in ((int, FaceState)[])
                 [(0, Moods.Calm), (40, who.Face.Mood), (88, Moods.Calm)]

@@ -14,9 +14,13 @@ public sealed class Brows : FaceGrid
 
     readonly float[,] front;
 
+    /// <summary>So far before the skin; a coarse face cuts corners.</summary>
+    readonly float lift;
+
     public Brows(Body body, bool near)
         : base(body, "EyeBrow", near ? 15 : 6, near ? 4 : 2)
     {
+        lift = near ? 1.05f : 2.6f;
         front = new float[Rows, Columns];
         for (var i = 0; i < Rows; i++)
         for (var j = 0; j < Columns; j++)
@@ -33,7 +37,7 @@ public sealed class Brows : FaceGrid
         var along = row / (Rows - 1f);
         var high = face.BrowHigh * 3 + face.BrowTilt * 3 * (along - 0.4f);
         var lean = high == 0 ? 0 : SkinFront(spot.X, spot.Y + high) - front[row, column];
-        var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + 1.05f);
+        var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + lift);
         return FaceMotion.Move(rest, Hold.AboveMouth, face);
     }
 

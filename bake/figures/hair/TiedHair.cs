@@ -21,12 +21,25 @@ public static class TiedHair
 
     public static void DrawBack(HairMesh hair, Vector3 knot, float volume)
     {
-        const int rows = 13;
-        var strands = Scalp.Round.Length;
+        // those from the forehead spread over the crown, and make the outline
+        float[] azimuths =
+        [
+            .. Scalp
+                .Round.Zip(Scalp.Round[1..])
+                .SelectMany(pair =>
+                    Abs(pair.First) + Abs(pair.Second) < 145
+                        ? (float[])[pair.First, (pair.First + pair.Second) / 2]
+                        : [pair.First]
+                ),
+            180,
+        ];
+        var strands = azimuths.Length;
+        // down to the nape the way is longer, and bends on the crown
+        var rows = knot.Y < 0 ? 15 : 12;
         var points = new Vector3[strands, rows];
         for (var i = 0; i < strands; i++)
         {
-            var azimuth = Scalp.Round[i];
+            var azimuth = azimuths[i];
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
             var own =
                 i == 0 || i == strands - 1

@@ -36,7 +36,7 @@ static class HairPaint
         // fine contrast stays low, or hair looks like wood
         Scatter(light, 240, 0.028f, 6);
         Scatter(light, 700, 0.026f, 2);
-        Scatter(light, 60, 0.065f, 20);
+        Scatter(light, 60, 0.048f, 20);
         Scatter(shift, 160, 0.16f, 8);
         Scatter(shift, 500, 0.08f, 2);
         Scatter(sparkle, 400, 0.3f, 2);
@@ -50,7 +50,7 @@ static class HairPaint
         {
             float v = y / (float)Length,
                 wave = MathF.Sin(v * 7 + x * 0.02f) * 0.03f,
-                end = Math.Clamp((0.925f + tip[x] * 0.072f - v) / 0.006f, 0, 1),
+                end = Math.Clamp((0.935f + tip[x] * 0.060f - v) / 0.016f, 0, 1),
                 begin = Step(0, 1, (v - 0.010f - root[x] * 0.024f) / 0.090f);
             var o = (y * Size + x) * 4;
             dots[o] = Byte(0.46f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
@@ -73,7 +73,7 @@ static class HairPaint
         var tips = new float[Size];
         for (var from = 0; from < Size; )
         {
-            var width = 8 + random.Next(30);
+            var width = 5 + random.Next(17);
             var length = 0.35f + (float)random.NextDouble();
             for (var k = 0; k < width; k++)
                 tips[(from + k) % Size] =
@@ -100,7 +100,7 @@ static class HairPaint
                         radius = 9 + random.Next(10),
                         from = random.Next(360),
                         width = 5.5f + (float)random.NextDouble() * 3;
-                    var light = (byte)(92 + random.Next(70));
+                    var light = (byte)(102 + random.Next(52));
                     foreach (var dx in (int[])[-Size, 0, Size])
                     foreach (var dy in (int[])[-Size, 0, Size])
                     {
@@ -122,7 +122,7 @@ static class HairPaint
                             from,
                             250,
                             false,
-                            Line(new((byte)(light * 2 / 3), 128, 110), width + 1.6f)
+                            Line(new((byte)(light * 4 / 5), 128, 110), width + 1.6f)
                         );
                         canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, 110), width));
                     }
