@@ -57,7 +57,8 @@ public sealed class Stage
 
     internal List<ShaderProcessor> Passes { get; } = [];
 
-    internal bool IsCurtained => Curtains.Exists(static c => c.IsClosed);
+    /// <summary>The cover between two scenes hides everything.</summary>
+    public bool IsCurtained => Curtains.Exists(static c => c.IsClosed);
 
     /// <summary>The last picture of the world is finished: a closed curtain may open. Without a renderer it always is.</summary>
     public bool IsSeenWhole { get; internal set; } = true;

@@ -77,7 +77,7 @@ public sealed unsafe class WindowHost : Host
     public bool Skims
     {
         get => World.Draw is null;
-        init => World.Draw = value ? null : Draw;
+        set => World.Draw = value ? null : Draw;
     }
 
     public bool WaitsForScreen

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 /// <summary>Somebody in the style ranking: the player and 49 others.</summary>
@@ -20,6 +22,7 @@ public sealed class GameGLDRoleProfileData
     public bool IsSilhouette;
 
     /// <summary>The name as boards and settings show it.</summary>
+    [JsonIgnore]
     public string ShownName => NickName == Unnamed ? Language.Get("game_txt_common_you") : NickName;
 
     public string RankIconAssetPath => $"RankIcons/{(IsSilhouette ? "role_silhouette" : RoleKey)}";

@@ -97,16 +97,7 @@ public sealed class KivoMainController : KivoModuleContainer
 
     /// <summary>Unloads the assets that nobody uses any more and collects the garbage, one frame from now.</summary>
     public static void CleanResources() =>
-        Instance.StartRoutine(
-            KivoWait.WaitForFrame(
-                1,
-                static () =>
-                {
-                    Resources.UnloadUnused();
-                    GC.Collect();
-                }
-            )
-        );
+        Instance.StartRoutine(KivoWait.WaitForFrame(1, static () => Resources.UnloadUnused()));
 
     public static void ShowPopup(
         string name,

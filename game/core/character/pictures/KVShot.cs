@@ -88,8 +88,11 @@ public static class KVShot
         Renderer.Quality = light;
         var picture = film.Cut((int)rect.Left, (int)rect.Top, (int)rect.Width, (int)rect.Height);
         if (format == TextureFormat.RGB24)
-            for (int at = 3; at < picture.Pixels.Length; at += 4)
-                picture.Pixels[at] = 255;
+        {
+            var pixels = picture.Pixels;
+            for (int at = 3; at < pixels.Length; at += 4)
+                pixels[at] = 255;
+        }
         return picture;
     }
 
