@@ -7,7 +7,7 @@ run() {
   RANDOM=$1
   tour "$1" >"$file"
   if timeout 600 dotnet "${GAME:-game/app/bin/Release/net10.0/Hemline.dll}" --tour "$file" --headless >"$log" 2>&1; then
-    [ -n "${KEEP:-}" ] || rm "$file" "$log"
+    [ -n "${KEEP:-}" ] || rm -f "$file" "$log" "$folder/$1-"*
     echo passed
   else
     printf '%s failed:\n%s\n' "$file" "$(tail -n 2 "$log" | cut -c1-400)" >&2

@@ -50,7 +50,9 @@ public sealed class RankItemView : GameView
     Image m_BtnGift = null!;
 
     [Bind]
-    Node m_BtnChangeName = null!;
+    Node m_BtnChangeName = null!,
+        m_GlowRoot = null!;
+
     bool m_IsMe;
 
     /// <summary>Tells analytics of a tap on the button beside her name, where the board counts those.</summary>
@@ -77,6 +79,11 @@ public sealed class RankItemView : GameView
         {
             m_Icon.Texture = GlobalData.roleAvatar.Live();
             Engine.Stored.Views.Main.Wear(m_ContentRoot, "row mine");
+            KivoLoad.Instantiate(
+                "ootdSelfRankPartical",
+                m_GlowRoot,
+                KivoLoad.TransStayOption.Local
+            );
         }
         ChangeScoreText(seat.Score);
         ChangeRankText(seat.Place);
