@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>The window's one graphics context, shared by the 3D renderer and the canvas painter. A headless run has none.</summary>
 public sealed class Graphics(GL gl, GRContext skia) : IDisposable
 {
+    const int ShownLatelyMs = 200;
+
     public static Graphics? Current { get; internal set; }
 
     public GL Gl => gl;
@@ -17,6 +19,9 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
 
     /// <summary>The window itself, for the canvas painter. After own GL calls: <c>Skia.ResetContext()</c>.</summary>
     public SKSurface Surface { get; private set; } = null!;
+
+    /// <summary>The painter would keep the pictures and shadows of every scene, up to some hundred megabytes. What still shows stays.</summary>
+    internal void Purge() => skia.PurgeUnusedResources(ShownLatelyMs);
 
     internal void Resize(int width, int height)
     {

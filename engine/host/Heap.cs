@@ -17,6 +17,7 @@ static unsafe class Heap
     static readonly nint set = Find("mallopt"),
         trim = Find("malloc_trim");
     static readonly Timer timer = new(static _ => Collect());
+    static bool wasCollected;
 
     static nint Find(string name) =>
         NativeLibrary.TryLoad("libc.so.6", out var libc)
@@ -53,5 +54,12 @@ static unsafe class Heap
     public static void Shrink() => timer.Change(settling, Timeout.InfiniteTimeSpan);
 
     /// <summary>What is found here frees its pictures before the next frame is drawn.</summary>
-    static void Collect() => GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+    static void Collect()
+    {
+        GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+        wasCollected = true;
+    }
+
+    /// <summary>True once after each collection: the canvas painter is to do the same, on its own thread.</summary>
+    public static bool WasCollected() => Interlocked.Exchange(ref wasCollected, false);
 }

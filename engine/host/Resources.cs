@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>Everything loadable, by path and type. A missing thing, a damaged one and one of another type are null.</summary>
 public static class Resources
 {
-    const int ShownLatelyMs = 200;
-
     public static Baked Baked { get; } = new(Files.Root);
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
@@ -110,8 +108,7 @@ public static class Resources
     {
         if (Graphics.Current is not { } graphics)
             return;
-        // The canvas painter would keep the pictures and shadows of every scene, up to some hundred megabytes. What the cover shows stays.
-        graphics.Skia.PurgeUnusedResources(ShownLatelyMs);
+        graphics.Purge();
         SkiaSharp.SKGraphics.PurgeResourceCache();
         Heap.Clear();
     }

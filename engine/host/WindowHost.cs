@@ -156,6 +156,8 @@ public sealed unsafe class WindowHost : Host
         Stage.Of(world).Paint(graphics.Surface.Canvas);
         graphics.Surface.Flush();
         graphics.Skia.Flush();
+        if (Heap.WasCollected())
+            graphics.Purge();
     }
 
     /// <summary>

@@ -54,6 +54,12 @@ public sealed class Camera : Component
     /// <summary>For each pixel of its own picture: 4 give soft edges.</summary>
     public int Samples { get; set; } = 4;
 
+    /// <summary>
+    /// So many frames more nobody sees its own picture. Where a processor draws they are short, and leave it unfinished: shaders and
+    /// textures are made little by little, not all in the first frame that shows it.
+    /// </summary>
+    public int Unseen { get; set; }
+
     /// <summary>Switched off, it draws only when <see cref="Render"/> is called.</summary>
     public bool Films { get; set; } = true;
 

@@ -28,6 +28,10 @@ sealed class Drawing
 
     public static bool IsLate => Stopwatch.GetTimestamp() > Deadline;
 
+    /// <summary>Leaves the rest of a picture out after so many milliseconds.</summary>
+    public static void EndIn(double ms) =>
+        Deadline = Stopwatch.GetTimestamp() + (long)(ms * Stopwatch.Frequency / 1000);
+
     public void Collect(Camera camera, Share share)
     {
         entries.Clear();
@@ -111,7 +115,8 @@ sealed class Drawing
             gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
-    public void Show(Camera camera, ShadowMap? shadow)
+    /// <param name="isKept">The picture stays, so it waits for textures that are still being unpacked.</param>
+    public void Show(Camera camera, ShadowMap? shadow, bool isKept = false)
     {
         var gl = Gpu.Gl;
         var light = Light.For(camera);
@@ -122,6 +127,8 @@ sealed class Drawing
             if (IsLate)
                 break;
             var material = entry.Part.SharedMaterial;
+            if (Deadline != long.MaxValue && !isKept && !material.IsUnpacked)
+                continue;
             var kind = MaterialKind.Of(material.Kind);
             var program = ShaderProgram.Get(
                 kind.Shader,

@@ -94,7 +94,7 @@ sealed class KeptRoom
         {
             Drawing.Aim(fine!, window.Lower(-rowsDone), strip.Lower(-rowsDone));
             Drawing.Clear(camera);
-            drawing.Show(camera, shadow);
+            drawing.Show(camera, shadow, isKept: true);
             if (Drawing.IsLate)
                 return;
             fine!.CopyTo(room!.Frame, strip.Lower(-rowsDone), strip, Everything);

@@ -86,6 +86,17 @@ public sealed class Material(string kind = "room") : Thing
         );
     }
 
+    internal bool IsUnpacked
+    {
+        get
+        {
+            foreach (var texture in textures.Values)
+                if (texture is { IsUnpacked: false })
+                    return false;
+            return true;
+        }
+    }
+
     public Texture? GetTexture(string name) => textures.GetValueOrDefault(name).Live();
 
     public void Set(string name, float value) => Set(name, new Vector4(value, value, value, 1));

@@ -16,7 +16,8 @@ public enum RenderQuality
 public static class Renderer
 {
     /// <summary>How much of a frame behind a curtain is spent before the rest of its picture is left out.</summary>
-    const double CurtainedMs = 25;
+    const double CurtainedMs = 25,
+        UnseenMs = 15;
 
     static readonly Drawing drawing = new();
     static Target? screen;
@@ -50,12 +51,20 @@ public static class Renderer
             hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
         bool curtained = Stage.Of(world).IsCurtained;
         if (curtained)
-            Drawing.Deadline =
-                Stopwatch.GetTimestamp()
-                + (long)((CurtainedMs - world.Times.Update) * Stopwatch.Frequency / 1000);
+            Drawing.EndIn(CurtainedMs - world.Times.Update);
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
+            {
+                bool unseen = !curtained && camera.Unseen > 0 && Quality == RenderQuality.Quick;
+                if (unseen)
+                {
+                    camera.Unseen--;
+                    Drawing.EndIn(UnseenMs);
+                }
                 Live(camera, film);
+                if (unseen)
+                    Drawing.Deadline = long.MaxValue;
+            }
         foreach (var camera in cameras)
             if (camera.Target is null && !hidden)
             {

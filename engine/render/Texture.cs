@@ -21,6 +21,9 @@ public class Texture : Thing, IDisposable
     /// <summary>The pixels as the card takes them, while another thread unpacks them.</summary>
     Task<List<byte[]>>? coming;
 
+    /// <summary>Drawing it now waits for no other thread.</summary>
+    internal bool IsUnpacked => coming is null or { IsCompleted: true };
+
     public Texture(int width, int height)
     {
         Width = Math.Max(1, width);

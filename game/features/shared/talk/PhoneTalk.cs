@@ -17,6 +17,9 @@ public sealed class PhoneTalk : GameView
         CallerTail = 340,
         EmployeeTail = -240;
 
+    /// <summary>The caller is new: she is made ready to be drawn before her half slides in.</summary>
+    const int UnseenFrames = 5;
+
     static readonly Vector3 Elsewhere = new(100, 0, 0),
         BeforeHerHead = new(0, .02f, 1.72f),
         CallerAngles = new(5.5f, 180, 0),
@@ -107,7 +110,8 @@ public sealed class PhoneTalk : GameView
         }
         yield return Wait.Frames(1); // until she stands on her heels
         Film(role);
-        Tween.AnchoredX(m_BgParent, 0, WipeSeconds).Ease(Ease.CubicOut);
+        m_ClientRoleImage.Camera.Live()?.Unseen = UnseenFrames;
+        Tween.AnchoredX(m_BgParent, 0, WipeSeconds).Ease(Ease.CubicOut).Delay(UnseenFrames / 30f);
         yield return Wait.Seconds(seconds);
     }
 
