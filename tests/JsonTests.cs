@@ -43,10 +43,11 @@ public class JsonTests
         public decimal Price;
         public HashSet<int> Seen = [];
         public Dictionary<Mood, int> Days = [];
+        public int? Paid = 3;
     }
 
     [Fact]
-    public void Sets_decimals_odd_numbers_and_maps_by_enumeration_come_back()
+    public void Sets_decimals_odd_and_missing_numbers_and_maps_by_enumeration_come_back()
     {
         var odd = Json.Copy(
             new Odd
@@ -55,11 +56,13 @@ public class JsonTests
                 Price = 1.25m,
                 Seen = [3, 5],
                 Days = { [Mood.Sad] = 2 },
+                Paid = null,
             }
         );
 
         Assert.Equal((float.NaN, 1.25m, 2), (odd.Ratio, odd.Price, odd.Days[Mood.Sad]));
         Assert.Equal([3, 5], odd.Seen);
+        Assert.Null(odd.Paid);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ export steps=$PWD/tests/tours/steps
 run() {
   local file=$folder/$1.txt log=$folder/$1.log
   RANDOM=$1
-  tour >"$file"
+  tour "$1" >"$file"
   if timeout 600 dotnet "${GAME:-game/app/bin/Release/net10.0/Hemline.dll}" --tour "$file" --headless >"$log" 2>&1; then
     [ -n "${KEEP:-}" ] || rm "$file" "$log"
     echo passed

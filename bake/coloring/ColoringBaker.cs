@@ -27,13 +27,13 @@ sealed class ColoringBaker : Baker
             yield return new(
                 block.Name + ".png",
                 inputs,
-                () => Png(Drawn().Paint(Illustration.Side))
+                () => Drawn().Paint(Illustration.Side).Png()
             );
-            yield return new(block.Name + "_line.png", inputs, () => Png(Blank(Drawn())));
+            yield return new(block.Name + "_line.png", inputs, () => Blank(Drawn()).Png());
             yield return new(
                 block.Name + "_ink.png",
                 inputs,
-                () => Png(new ColoringPicture(Drawn()).Ink())
+                () => new ColoringPicture(Drawn()).Ink().Png()
             );
             yield return new(
                 block.Name + "_bytes",
@@ -51,12 +51,5 @@ sealed class ColoringBaker : Baker
         using var canvas = new SKCanvas(page);
         canvas.DrawColor(SKColors.White, SKBlendMode.DstOver);
         return page;
-    }
-
-    static byte[] Png(SKBitmap bitmap)
-    {
-        using (bitmap)
-        using (var data = bitmap.Encode(SKEncodedImageFormat.Png, 100))
-            return data.ToArray();
     }
 }

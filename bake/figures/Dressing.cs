@@ -23,7 +23,7 @@ public sealed class Dressing(Content content)
     public static IEnumerable<string> FilesOf(Person who) =>
         [
             FigureBaker.BodyPath(who.Face.Body),
-            FigureBaker.HairPath(who.Look.Hair),
+            HairBaker.HairPath(who.Look.Hair),
             .. shared.Append(Iris(who)).Append(Lashes(who)).Select(FigureBaker.PicturePath),
         ];
 
@@ -71,7 +71,7 @@ public sealed class Dressing(Content content)
             );
         if (!hair)
             yield break;
-        foreach (var mesh in Meshes(FigureBaker.HairPath(who.Look.Hair, far)))
+        foreach (var mesh in Meshes(HairBaker.HairPath(who.Look.Hair, far)))
             yield return new(
                 mesh,
                 new(Finish.Hair, Texture(mesh.Name == "Curls" ? "hair/curls" : "hair/strands"))

@@ -72,10 +72,8 @@ public static class Figure
     static MeshFile File(Body body)
     {
         var file = new MeshFile { Skeleton = body.Skeleton() };
-        // where a bag hangs
-        var hold = body.Wrist + body.ArmAxis * 0.088f * body.Hand.Size + new Vector3(0, 0, 0.004f);
-        file.Spots["HoldL"] = hold;
-        file.Spots["HoldR"] = hold with { X = -hold.X };
+        file.Spots["HoldL"] = body.Hold;
+        file.Spots["HoldR"] = body.Hold with { X = -body.Hold.X };
         return file;
     }
 

@@ -2,13 +2,23 @@ using SkiaSharp;
 
 namespace Bake;
 
-/// <summary>Bodies, hair, and the numbered pictures that make faces.</summary>
+/// <summary>Bodies, and the numbered pictures that make faces.</summary>
 public sealed class FigureBaker : Baker
 {
     public override string[] Code =>
         [
             "bake/geometry",
-            "bake/figures",
+            "bake/figures/face",
+            "bake/figures/paint",
+            "bake/figures/hair/Scalp.cs",
+            "bake/figures/Complexion.cs",
+            "bake/figures/FaceRecipe.cs",
+            "bake/figures/Figure.cs",
+            "bake/figures/FigureBaker.cs",
+            "bake/figures/FigureDetail.cs",
+            "bake/figures/People.cs",
+            "bake/figures/SkinMesh.cs",
+            "game/core/character/figures/FigureBuild.cs",
             "bake/garments/Curve.cs",
             "bake/garments/Recipe.cs",
             "bake/garments/Step.cs",
@@ -16,13 +26,10 @@ public sealed class FigureBaker : Baker
         ];
 
     public override IEnumerable<Job> Jobs(Content content) =>
-        [.. Bodies(), .. Hair(content), .. Sets(), .. Faces(content)];
+        [.. Bodies(), .. Sets(), .. Faces(content)];
 
     internal static string BodyPath(Body body, bool far = false) =>
         $"figures/{body.Name}{(far ? "_far" : "")}.mesh";
-
-    internal static string HairPath(int style, bool far = false) =>
-        $"hair/hair_{style:D3}{(far ? "_far" : "")}.mesh";
 
     internal static string PicturePath(string name) => $"textures/{name}.png";
 
@@ -38,23 +45,7 @@ public sealed class FigureBaker : Baker
         yield return new("figures/mannequin.mesh", [], () => Figure.Mannequin().Write());
     }
 
-    static IEnumerable<Job> Hair(Content content)
-    {
-        foreach (var style in HairStyle.All(content))
-        foreach (var far in (bool[])[false, true])
-            yield return new(
-                HairPath(style.Number, far),
-                [style.Text],
-                () => style.Make(far).Write()
-            )
-            {
-                StandIn = () => HairStyle.Plain.Make(far).Write(),
-            };
-        yield return Picture("hair/strands", HairPaint.Strands);
-        yield return Picture("hair/curls", HairPaint.Curls);
-    }
-
-    static Job Picture(string name, Func<SKBitmap> paint, params string[] inputs) =>
+    internal static Job Picture(string name, Func<SKBitmap> paint, params string[] inputs) =>
         new(PicturePath(name), inputs, () => paint().Png());
 
     /// <summary>What make-up changes.</summary>

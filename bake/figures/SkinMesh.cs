@@ -45,7 +45,12 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
 
         var bare = Draft("Body", trunk.Keep(at => suit ? -Suit(at) : -Leg(at)));
         foreach (var side in (int[])[1, -1])
+        {
+            var first = bare.Vertices.Count;
             bare.Append(Draft("Hand", Hand(side)));
+            if (suit) // a dummy holds nothing
+                HandGrip.AddTo(bare, body, side, first);
+        }
         yield return bare;
         yield return suit ? Draft("Suit", trunk.Keep(Suit)) : Draft("Leg", trunk.Keep(Leg));
     }
@@ -126,7 +131,11 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             new(side > 0 ? high : -low, wrist.Y + 0.05f, 0.08f),
             0.003f
         );
-        return Thinning.To(hand.Keep(HandSeam), detail.Hands / 2);
+        return Thinning.To(
+            hand.Keep(HandSeam),
+            detail.Hands / 2,
+            at => HandGrip.Detail(body.ToHand(at) / body.Hand.Size)
+        );
     }
 
     /// <summary>Positive where the bodysuit lies: shorts and a band round the bust, or a sleeveless shirt.</summary>

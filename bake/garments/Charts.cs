@@ -56,7 +56,7 @@ sealed class Charts(Cloth cloth)
                             ? Paper.OnSleeve(vertex.Uv.Y, angle)
                             : Drawn(vertex.Place, front);
                     if (second)
-                        vertex.Colour &= 0xFFFF00FF;
+                        vertex.Colour &= 0xFF0000FF;
                     known[key] = id = vertices.Count;
                     vertices.Add(vertex);
                 }
@@ -104,7 +104,7 @@ sealed class Charts(Cloth cloth)
                 return new(angle * 0.0796f, -at.Y);
             case Chart.Shoe:
                 if (cloth.Anchor is not { } anchor)
-                    return new(Abs(at.X), at.Z - at.Y);
+                    return new(Abs(at.X) - 0.8f * at.Y, at.Z + 0.6f * at.Y); // slanting, so that no side of it is seen from its edge
                 at = anchor.Seen(at);
                 return new(at.X + at.Z, -at.Y);
             case Chart.Skirt:

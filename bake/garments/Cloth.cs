@@ -149,10 +149,13 @@ public sealed class Cloth(Body body)
             Swing = Swing,
             Knees = Clings ? 0.85f : 0.55f,
             Parting =
-                Clings ? 0.06f
+                Last is not null ? 0.022f
+                : Clings ? 0.06f
                 : Edge is not null ? 0.05f
+                : Skirt == 0 ? 0.10f
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
+            PartingBehind = Edge is not null ? 0.11f : 0,
             Side = Sleeves ? OfArm : null,
             DetachedAt = Sleeve?.From ?? 0,
         };

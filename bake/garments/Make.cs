@@ -5,7 +5,7 @@ namespace Bake;
 
 /// <summary>
 /// What one item is made of. The recipe's "fabric" names weave, print and second colour; the table its colour and brand, whose hand fills
-/// in the rest. "paint 002 print=none" changes a single item.
+/// in the rest. "fine=2" weaves it twice as fine. "paint 002 print=none" changes a single item.
 /// </summary>
 sealed class Make
 {
@@ -70,7 +70,12 @@ sealed class Make
             .Number("shine", weave.Shine)
             .ToString("0.###", CultureInfo.InvariantCulture);
         Cloth =
-            $"{(weave.Gloss ? "gloss" : "cloth")} _MainTex={Texture} _Scale=4 _TrimColor=#{Named(Choice("trim", "dark")).Hex()} _Gloss={shine}";
+            $"{(weave.Gloss ? "gloss" : "cloth")} _MainTex={Texture} _Scale={4 * fabric.Number("fine", 1)} _TrimColor=#{Named(Choice("trim", "dark")).Hex()} _Gloss={shine}";
+        if (print == "none")
+            Cloth += string.Create(
+                CultureInfo.InvariantCulture,
+                $" _Weave={1 / ground.Brightness():0.##}"
+            );
         if (drawing != "")
             Cloth += $" _DetailTex={drawing}";
         Metal = $"gloss _Color=#{Named(Choice("metal", "metal")).Hex()} _Gloss=0.6";

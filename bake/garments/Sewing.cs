@@ -27,8 +27,13 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     public Cloth Cloth => cloth;
     public bool Far => far;
 
+    public bool Polished { get; init; }
+
     /// <summary>Rounds have fewer corners when nobody comes near.</summary>
-    public int Sides(int near) => far ? Math.Max(3, near / 2) : near;
+    public int Sides(int near) =>
+        far ? Math.Max(3, near / 2)
+        : Polished ? near * 2
+        : near;
 
     public Field Solid => cloth.Bed ?? cloth.Solid;
 
@@ -68,7 +73,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         Vector3 normal,
         Vector2 uv,
         float light = 0.97f,
-        Vector3? middle = null
+        Vector3? middle = null,
+        bool woven = false
     )
     {
         var (bones, weights) = (
@@ -83,7 +89,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                     Tangent = cloth.LiesOver ? at - (middle ?? at) : Vector3.UnitY,
                     Uv = uv,
                     Uv2 = Charts.Plain,
-                    Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1),
+                    Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1, woven ? 0 : 1),
                     Bones = bones,
                     Weights = weights,
                 }
@@ -92,37 +98,57 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
 
     /// <summary>A grid of points as a sheet of cloth whose outer border, all but its first edge, shows its thickness.</summary>
     /// <param name="outwards">Which way a point of it faces, where it does not lie on the cloth.</param>
+    /// <param name="light">How much light its folds let in at each point.</param>
+    /// <param name="woven">Of the piece's own cloth, though in another colour; belts and straps are smooth.</param>
     public void Sheet(
         Vector3[,] points,
         Thread thread,
         float thickness,
-        Func<Vector3, Vector3>? outwards = null
+        Func<Vector3, Vector3>? outwards = null,
+        float[,]? light = null,
+        bool woven = true
     )
     {
+        if (far)
+            light = null;
         if (far)
             (points, thickness) = (Coarse(points), 0);
         var (rows, columns) = Sparse.Grid(points, unseen);
         var draft = On(thread);
         int first = draft.Vertices.Count;
         var normals = Normals(points, outwards ?? (at => Solid.Gradient(at, 0.002f)));
+        // Measured along the first edge: the others curl, and would drag the pattern askew. But a flounce widens, and its pattern with it.
+        var wider = Length(points, points.GetLength(1) / 2) / Length(points, 0);
         var (across, above) = (0f, 0);
         foreach (var row in rows)
         {
-            // Measured along the first edge: the others curl, and would drag the pattern askew.
-            across += Vector3.Distance(points[row, 0], points[above, 0]);
+            across += Vector3.Distance(points[row, 0], points[above, 0]) * wider;
             above = row;
             var (along, before) = (0f, 0);
             foreach (var column in columns)
             {
                 along += Vector3.Distance(points[row, column], points[row, before]);
                 before = column;
-                Corner(thread, points[row, column], normals[row, column], new(across, along));
+                Corner(
+                    thread,
+                    points[row, column],
+                    normals[row, column],
+                    new(across, along),
+                    light?[row, column] ?? 0.97f,
+                    woven: woven
+                );
             }
         }
         draft.Grid(first, rows.Length, columns.Length);
         if (thickness > 0)
             Edge(draft, first, rows.Length, columns.Length, thickness);
     }
+
+    static float Length(Vector3[,] points, int column) =>
+        1e-6f
+        + Enumerable
+            .Range(1, points.GetLength(0) - 1)
+            .Sum(row => Vector3.Distance(points[row, column], points[row - 1, column]));
 
     /// <summary>Every other point, and always the last.</summary>
     static Vector3[,] Coarse(Vector3[,] points)
@@ -229,7 +255,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             points[i, 0] = Solid.Onto(at - side, lift);
             points[i, 1] = Solid.Onto(at + side, lift);
         }
-        Sheet(points, thread, width < narrow ? 0 : lift + 0.0008f);
+        Sheet(points, thread, width < narrow ? 0 : lift + 0.0008f, woven: false);
     }
 
     /// <summary>A round button, stud or stone on the cloth.</summary>

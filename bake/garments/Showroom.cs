@@ -31,14 +31,19 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
         FaceState? mood = null
     )
     {
-        var bare = people.Exhibits(who, mood ?? Moods.Calm with { Smile = 0.5f }).ToArray();
+        var worn = ids.Select(wardrobe.Baked).ToArray();
+        var face = (mood ?? Moods.Calm with { Smile = 0.5f }) with
+        {
+            GripL = worn.Any(f => f.Spots.ContainsKey("carried")) ? 1 : 0,
+            GripR = new Actor(Movement(movement), who.Face.Body).Grip(time),
+        };
+        var bare = people.Exhibits(who, face).ToArray();
         var body = who.Face.Body;
         var figure = new MeshFile
         {
             Meshes = [.. bare.Select(e => e.Mesh)],
             Skeleton = body.Skeleton(),
         };
-        var worn = ids.Select(wardrobe.Baked).ToArray();
         var fitted = Hemline.Dressing.Fit(figure, worn);
 
         var skin = bare.First(e => e.Mesh.Name == "Body").Look;

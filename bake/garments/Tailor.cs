@@ -33,7 +33,8 @@ public static class Tailor
     /// <param name="recipe">What to make.</param>
     /// <param name="body">Whom it must fit.</param>
     /// <param name="far">For people in a crowd: fewer triangles, no small things.</param>
-    public static Piece Make(Recipe recipe, Body body, bool far = false)
+    /// <param name="polished">For a picture of a jewel alone: rounder than anybody sees it worn.</param>
+    public static Piece Make(Recipe recipe, Body body, bool far = false, bool polished = false)
     {
         Draft main = new("cloth", ""),
             metal = new("metal", "");
@@ -60,7 +61,7 @@ public static class Tailor
             var surface = Surface(cloth, bounds, far);
             if (surface.Triangles > 0)
                 (thread == Thread.Metal ? metal : main).Append(Cut(cloth, surface, thread));
-            var sewing = new Sewing(cloth, main, metal, far);
+            var sewing = new Sewing(cloth, main, metal, far) { Polished = polished };
             foreach (var finish in cloth.Finish)
                 finish(sewing);
             if (first == cloth && !far && HasDrawing(recipe))

@@ -68,7 +68,7 @@ public sealed class Wardrobe
 
     static string Family(string id) => id.LastIndexOf('_') is > 0 and var cut ? id[..cut] : id;
 
-    static Body BodyOf(Recipe recipe) => IsForMen(recipe) ? Body.Man : Body.Woman;
+    public static Body BodyOf(Recipe recipe) => IsForMen(recipe) ? Body.Man : Body.Woman;
 
     public Piece Piece(Recipe recipe, bool far = false) =>
         unreadable.TryGetValue(recipe, out var fault)
@@ -123,9 +123,21 @@ public sealed class Wardrobe
     /// <summary>The item as the game gets it, which may be a stand-in.</summary>
     public MeshFile Baked(string id) => MeshFile.Read(content.Oven.Read(MeshPath(id)));
 
-    public MeshFile Mesh(IReadOnlyDictionary<string, string> item, bool far = false)
+    public MeshFile Mesh(IReadOnlyDictionary<string, string> item, bool far = false) =>
+        Dyed(MeshFile.Read(content.Oven.Read(Shape(Recipe(item["ID"])!, far))), item);
+
+    /// <summary>A jewel for its own picture, which shows it larger than anybody wears it.</summary>
+    public MeshFile Polished(string id)
     {
-        var file = MeshFile.Read(content.Oven.Read(Shape(Recipe(item["ID"])!, far)));
+        var recipe = Recipe(id)!;
+        return Dyed(
+            Tailor.Make(recipe, BodyOf(recipe), polished: true).File(),
+            Items.Find(item => item["ID"] == id)!
+        );
+    }
+
+    MeshFile Dyed(MeshFile file, IReadOnlyDictionary<string, string> item)
+    {
         var make = Make(item);
         foreach (var mesh in file.Meshes)
             mesh.Material = mesh.Name switch

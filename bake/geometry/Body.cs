@@ -68,11 +68,21 @@ public abstract class Body
         return Arm.Distance(side, along, front, grow);
     }
 
-    public float HandDistance(Vector3 at)
+    public float HandDistance(Vector3 at) => Hand.Distance(ToHand(at));
+
+    /// <summary>A point seen from the hand of its side, in metres.</summary>
+    public Vector3 ToHand(Vector3 at)
     {
         var (along, side, front) = ArmPlace(at);
-        return Hand.Distance(new(side, along - WristAt, front));
+        return new(side, along - WristAt, front);
     }
+
+    /// <summary>A direction from the hand's space into that of the body, on the left.</summary>
+    public Vector3 FromHand(Vector3 way) =>
+        new Vector3(-ArmAxis.Y, ArmAxis.X, 0) * way.X + ArmAxis * way.Y + Vector3.UnitZ * way.Z;
+
+    /// <summary>Where the left hand holds a bag.</summary>
+    public Vector3 Hold => Wrist + FromHand(Hand.Hold * Hand.Size);
 
     /// <summary>Torso, neck and legs: what skirts, trousers and strapless things lie on.</summary>
     public float TrunkWithoutArms(Vector3 at)

@@ -24,6 +24,21 @@ public sealed class Hand(float size)
         new(0.070f, -0.0235f, 0.053f, -0.10f, 0.30f, 0.0068f),
     ];
 
+    /// <summary>Knuckle, joints and tip of each finger, the thumb last.</summary>
+    public static readonly (Vector3 Root, Vector3 Middle, Vector3 Last, Vector3 Tip)[] Joints =
+    [
+        .. Fingers.Select(JointsOf),
+        (
+            new(-0.004f, 0.022f, 0.022f),
+            new(-0.012f, 0.054f, 0.041f),
+            new(-0.017f, 0.082f, 0.046f),
+            new(-0.020f, 0.102f, 0.0445f)
+        ),
+    ];
+
+    /// <summary>What a closed hand holds passes here, along the knuckles.</summary>
+    public static readonly Vector3 Hold = new(-0.0195f, 0.0745f, 0.004f);
+
     public float Size => size;
 
     public float Distance(Vector3 at)
@@ -44,21 +59,27 @@ public sealed class Hand(float size)
             0.012f
         );
         var fingers = 1f;
-        foreach (var finger in Fingers)
-            fingers = MathF.Min(fingers, Distance(at, finger));
+        for (var i = 0; i < Fingers.Length; i++)
+            fingers = MathF.Min(fingers, Distance(at, i));
         hand = Join(hand, fingers, 0.009f);
         return Join(hand, Thumb(at), 0.010f) * size;
     }
 
-    static float Distance(Vector3 at, in Finger finger)
+    static (Vector3, Vector3, Vector3, Vector3) JointsOf(Finger finger)
     {
         Vector3 Bone(Vector3 from, float length, float bend, float spread) =>
             from + length * Vector3.Normalize(new(-bend, 1, spread));
-        var (_, side, length, spread, bend, radius) = finger;
+        var (_, side, length, spread, bend, _) = finger;
         var root = new Vector3(0.002f, finger.Start, side);
         var middle = Bone(root, length * 0.44f, bend * 0.7f, spread);
         var last = Bone(middle, length * 0.31f, bend * 1.9f, spread * 0.6f);
-        var tip = Bone(last, length * 0.25f, bend * 2.8f, spread * 0.3f);
+        return (root, middle, last, Bone(last, length * 0.25f, bend * 2.8f, spread * 0.3f));
+    }
+
+    static float Distance(Vector3 at, int finger)
+    {
+        var (root, middle, last, tip) = Joints[finger];
+        var radius = Fingers[finger].Radius;
         var end = Join(
             Cone(at, middle, last, radius, radius * 0.9f),
             Cone(at, last, tip, radius * 0.9f, radius * 0.66f),
@@ -69,10 +90,7 @@ public sealed class Hand(float size)
 
     static float Thumb(Vector3 at)
     {
-        Vector3 root = new(-0.004f, 0.022f, 0.022f),
-            middle = new(-0.012f, 0.054f, 0.041f),
-            last = new(-0.017f, 0.082f, 0.046f),
-            tip = new(-0.020f, 0.102f, 0.0445f);
+        var (root, middle, last, tip) = Joints[^1];
         var end = Join(
             Cone(at, middle, last, 0.0090f, 0.0082f),
             Cone(at, last, tip, 0.0082f, 0.0056f),

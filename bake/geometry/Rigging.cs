@@ -18,8 +18,11 @@ public sealed class Rigging(Body body)
     /// <summary>A skirt's share in the movement of the legs; 0: no skirt.</summary>
     public float Skirt { get; init; }
 
-    /// <summary>So far to each side a skirt passes from one leg to the other; the wider it is, the further.</summary>
-    public float Parting { get; init; } = 0.16f;
+    /// <summary>So far to each side of the middle it passes from one leg to the other: skin at once, a skirt the further, the wider it is.</summary>
+    public float Parting { get; init; } = 0.022f;
+
+    /// <summary>The same behind: a coat's halves part only in front.</summary>
+    public float PartingBehind { get; init; }
 
     /// <summary>How far a skirt bends with the knees.</summary>
     public float Knees { get; init; } = 0.55f;
@@ -102,9 +105,9 @@ public sealed class Rigging(Body body)
     void Legs(BoneShares shares, Vector3 at, float all)
     {
         var blend =
-            Skirt > 0 ? Parting
-            : Trousers ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y))
-            : 0.022f;
+            Trousers && Skirt == 0 ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y))
+            : at.Z < 0 ? MathF.Max(Parting, PartingBehind)
+            : Parting;
         var toLeft = Step(-blend, blend, at.X);
         var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
         if (Skirt > 0)

@@ -49,6 +49,10 @@ sealed class Actor
         Mixed(Knob.Face + strength, time)
         + plan.Speeches.Sum(s => Speech.At(Knobs.Faces[strength], time, s.From, s.To));
 
+    /// <summary>How firmly the right hand is closed, which holds all props.</summary>
+    public float Grip(float time) =>
+        MathF.Max(plan.Grip(time), Face(Array.IndexOf(Knobs.Faces, nameof(FaceState.GripR)), time));
+
     float Value(Knob knob, float time)
     {
         if (gait?.Foot(knob, time) is { } step)

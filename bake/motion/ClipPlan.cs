@@ -46,7 +46,9 @@ sealed class ClipPlan(float length)
         for (var b = 0; b < turns.Length; b++)
             turns[b] = new Quaternion[frames + 1];
         var moved = new Dictionary<Bone, Vector4[]>();
-        foreach (var bone in (Bone[])[Bone.Hips, Bone.LArm, Bone.RArm])
+        foreach (
+            var bone in (Bone[])[Bone.Hips, Bone.LArm, Bone.RArm, Bone.LShoulder, Bone.RShoulder]
+        )
             moved[bone] = new Vector4[frames + 1];
         var faces = Knobs.Faces.Select(_ => new Vector4[frames + 1]).ToArray();
         for (var i = 0; i <= frames; i++)
@@ -72,7 +74,7 @@ sealed class ClipPlan(float length)
         foreach (var (bone, places) in moved)
             tracks.Add(Track(bone.ToString(), Aspect.Shift, times, places));
         for (var f = 0; f < faces.Length; f++)
-            if (faces[f].Any(v => v.X != 0))
+            if (Knobs.Faces[f] != nameof(FaceState.GripR) && faces[f].Any(v => v.X != 0))
                 tracks.Add(Track(Knobs.Faces[f], Aspect.Shape, times, faces[f]));
         foreach (var prop in Props.GroupBy(p => p.Thing))
             tracks.Add(
@@ -89,10 +91,26 @@ sealed class ClipPlan(float length)
                     )
                 )
             );
+        var grip = Array.ConvertAll(times, t => new Vector4(actor.Grip(t), 0, 0, 0));
+        if (grip.Any(v => v.X != 0))
+            tracks.Add(Track(nameof(FaceState.GripR), Aspect.Shape, times, grip));
         var events = Events
             .OrderBy(e => e.Time)
             .Select(e => new ClipEvent(e.Time, e.Method, e.Argument));
         return new(name, length, Loops, [.. tracks], [.. events]);
+    }
+
+    /// <summary>How firmly a hand is closed round the props.</summary>
+    public float Grip(float time)
+    {
+        const float Closing = 0.15f;
+        return Props
+            .Select(p =>
+                Fields.Step(p.From - Closing, p.From, time)
+                * Fields.Step(p.To + Closing, p.To, time)
+            )
+            .DefaultIfEmpty()
+            .Max();
     }
 
     static readonly float[] once = [0];

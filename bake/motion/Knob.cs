@@ -97,9 +97,14 @@ static class Knobs
             (mirrored[i], mirrored[i + Sided]) = (values[i + Sided], values[i]);
         int Face(string name) => (int)Knob.Face + Array.IndexOf(Faces, name);
         mirrored[Face(nameof(FaceState.LookSide))] *= -1;
-        int left = Face(nameof(FaceState.BlinkL)),
-            right = Face(nameof(FaceState.BlinkR));
-        (mirrored[left], mirrored[right]) = (values[right], values[left]);
+        foreach (
+            var (one, other) in ((string, string)[])
+                [
+                    (nameof(FaceState.BlinkL), nameof(FaceState.BlinkR)),
+                    (nameof(FaceState.GripL), nameof(FaceState.GripR)),
+                ]
+        )
+            (mirrored[Face(one)], mirrored[Face(other)]) = (values[Face(other)], values[Face(one)]);
         return mirrored;
     }
 }

@@ -72,6 +72,11 @@ sealed class Puppet(Body body)
             Set(upper + 1, facing[(int)upper] * turns.Fore);
             Set(upper + 2, facing[(int)upper + 1] * turns.Hand);
             var shoulder = side > 0 ? Bone.LShoulder : Bone.RShoulder;
+            // its muscle fills the corner between neck and raised arm
+            Shifts[(int)shoulder] = Vector3.Transform(
+                new Vector3(-0.022f * side, 0.040f, 0) * Fields.Step(-0.2f, 0.9f, way.Y),
+                Quaternion.Inverse(turns.Upper)
+            );
             Set(shoulder, Quaternion.Slerp(chest, facing[(int)upper], 0.5f));
             Set(shoulder + 1, Quaternion.Slerp(facing[(int)upper], facing[(int)upper + 1], 0.5f));
         }

@@ -78,7 +78,15 @@ static class Light
     static Vector3 Cloth(in Dot dot, Look look)
     {
         var albedo = Linear(Rgb(Texel(look.Colour, dot.Uv, dot.Level))) * Linear(look.Tint);
-        albedo = Vector3.Lerp(Linear(look.Trim), albedo, dot.Colour.Y);
+        var weave =
+            look.Weave > 0
+                ? Math.Clamp(Vector3.Dot(albedo, new(0.3f, 0.59f, 0.11f)) * look.Weave, 0.7f, 1.3f)
+                : 1;
+        albedo = Vector3.Lerp(
+            Linear(look.Trim) * Mix(weave, 1, dot.Colour.Z),
+            albedo,
+            dot.Colour.Y
+        );
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
 
@@ -87,8 +95,8 @@ static class Light
             open = dot.Colour.X,
             direct = Clamp((nl + 0.16f) / 1.16f) * Mix(0.10f, 1, dot.Shadow) * 1.06f;
         var lit = albedo * (key * direct + Around(dot.Normal) * (0.82f * (open * 0.9f + 0.1f)));
-        float edge = Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
-        lit += (albedo * 0.6f + new Vector3(0.06f)) * (edge * 0.35f * open);
+        float edge = dot.Back ? 0 : Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
+        lit += (albedo * 0.5f + new Vector3(0.15f)) * (edge * 0.35f * open);
         var gloss = look.Finish == Finish.Gloss;
         if (!dot.Back)
             lit += key * (Pow(Half(dot), gloss ? 70 : 14) * look.Shine * dot.Shadow);

@@ -29,6 +29,9 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
     /// <summary>Second colour of cloth, where the vertex colour's green is 0.</summary>
     public Vector3 Trim { get; init; } = Vector3.One;
 
+    /// <summary>1 / the cloth's own brightness, so that the second colour can show its weave where the vertex colour's blue is 0; 0 for prints.</summary>
+    public float Weave { get; init; }
+
     /// <summary>How often the texture repeats in one unit of the coordinates.</summary>
     public float Scale { get; init; } = 1;
 
@@ -60,6 +63,7 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
             Detail = Texture("_DetailTex") ?? Texture("_MaskTex") ?? Texture("_GlintTex"),
             Tint = Colour("_Color"),
             Trim = Colour("_TrimColor"),
+            Weave = Number("_Weave", 0),
             Scale = Number("_Scale", 1),
             Shine = Number(
                 "_Gloss",

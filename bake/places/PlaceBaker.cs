@@ -24,6 +24,9 @@ public sealed class PlaceBaker : Baker
             "bake/places",
             "bake/rooms",
             "bake/picture/Texels.cs",
+            "bake/picture/Look.cs",
+            "bake/garments/Recipe.cs",
+            "bake/garments/Step.cs",
             .. new[] { "Draft", "Field", "Nets", "Thinning" }.Select(n => $"bake/geometry/{n}.cs"),
         ];
 

@@ -77,7 +77,7 @@ sealed partial class PoseIconBaker : Baker
 
     static IEnumerable<Exhibit> PhoneOf(Person who, Exhibit body) =>
         Phone
-            .ForSelfies(who.Face.Body)
+            .Make(who.Face.Body)
             .Meshes.Select(mesh => new Exhibit(mesh, Look.Parse(mesh.Material, _ => null))
             {
                 Bones = body.Bones,

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>A telephone as it lies in the resting right hand, which carries it.</summary>
-sealed class Phone(Body body, float slant)
+/// <summary>A telephone as it lies in the resting right hand, which carries it: the fingers cross its back and close round its edge.</summary>
+sealed class Phone(Body body)
 {
     const float Wide = 0.031f,
         High = 0.064f,
@@ -11,12 +11,10 @@ sealed class Phone(Body body, float slant)
         Corner = 0.011f;
     const int CornerSteps = 4;
 
-    /// <summary>How far the phone of a selfie is turned from the fingers towards the thumb: they lie across its back then.</summary>
-    const float Gripped = 0.95f;
+    /// <summary>How far it is turned from the fingers towards the thumb.</summary>
+    const float Slant = 1.2f;
 
-    public static MeshFile Make(Body body) => new Phone(body, 0).Make();
-
-    public static MeshFile ForSelfies(Body body) => new Phone(body, Gripped).Make();
+    public static MeshFile Make(Body body) => new Phone(body).Make();
 
     MeshFile Make()
     {
@@ -81,17 +79,12 @@ sealed class Phone(Body body, float slant)
         Vector3 along = body.ArmAxis with { X = -body.ArmAxis.X },
             palm = new(-body.ArmAxis.Y, -body.ArmAxis.X, 0),
             thumb = Vector3.UnitZ;
-        // fingers curl, and the phone leans with them
-        var up = Vector3.Normalize(along + palm * 0.16f);
-        var outwards = Vector3.Normalize(palm - along * 0.16f);
-        var wrist = body.Wrist with { X = -body.Wrist.X };
-        var middle = wrist + (along * 0.112f + palm * 0.024f + thumb * 0.002f) * body.Hand.Size;
-        var (sin, cos) = MathF.SinCos(slant);
-        (up, var across) = (up * cos + thumb * sin, thumb * cos - up * sin);
-        middle += (up * 0.03f + palm * 0.005f) * sin; // its lens looks over the fingers
-        if (slant == 0) // at the ear it shows above and before the hand
-            middle += up * 0.012f - thumb * 0.012f + palm * 0.003f;
-        Vector3 Turn(Vector3 v) => across * v.X + up * v.Y + outwards * v.Z;
+        var (sin, cos) = MathF.SinCos(Slant);
+        Vector3 up = along * cos + thumb * sin,
+            across = thumb * cos - along * sin,
+            wrist = body.Wrist with { X = -body.Wrist.X },
+            middle = wrist + (along * 0.061f + palm * 0.0172f + thumb * 0.012f) * body.Hand.Size;
+        Vector3 Turn(Vector3 v) => across * v.X + up * v.Y + palm * v.Z;
         var (bones, weights) = new BoneShares(Bone.RHand).Pack();
         return new()
         {

@@ -59,7 +59,7 @@ sealed class SalonBaker : Baker
     /// <param name="colourAt">Takes places from -1 to 1.</param>
     static byte[] Draw(int side, Func<Vector2, SKColor> colourAt)
     {
-        using var picture = new SKBitmap(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var picture = new SKBitmap(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++)
             picture.SetPixel(
@@ -67,7 +67,6 @@ sealed class SalonBaker : Baker
                 y,
                 colourAt(new Vector2(x + .5f, y + .5f) * 2 / side - Vector2.One)
             );
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        return data.ToArray();
+        return picture.Png();
     }
 }

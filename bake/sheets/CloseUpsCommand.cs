@@ -47,7 +47,7 @@ sealed class CloseUpsCommand : Command
             "Coat" => ([shirt, jeans, flats], whole),
             "Dress" => ([flats], whole),
             "Pants" or "Skirt" => ([shirt, flats], bottom),
-            "Shoes" => ([dress], Round("stand", new(0, 0.27f, 0.04f), 0.62f)),
+            "Shoes" => ([dress], Round("stand", new(0, 0.20f, 0.04f), 0.54f)),
             "Bag" => ([shirt, jeans, flats], Round("stand", new(0.15f, 0.75f, 0), 1)),
             "Bracelet" => ([dress], Round("phone-ear", new(-0.1f, 1.45f, 0.1f), 0.4f)),
             _ => ([dress], Round("stand", new(0.02f, 1.54f, 0), 0.5f)),
@@ -61,8 +61,9 @@ sealed class CloseUpsCommand : Command
         var room = new Showroom(content, wardrobe);
         var who = Cast.Clients(content).First();
         var large = args.Contains("large");
+        var names = args.Except(["large"]).ToArray();
         var pages = wardrobe
-            .Items.Where(i => args.Length == 0 || args.Any(i["ID"].StartsWith))
+            .Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith))
             .Where(i => !i["ID"].StartsWith("man_"))
             .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
             .Chunk(large ? 2 : 6);
@@ -70,7 +71,7 @@ sealed class CloseUpsCommand : Command
             pages.Index(),
             page =>
             {
-                var sheet = large ? new Sheet(3, 500, 560) : new Sheet(6, 260, 350);
+                var sheet = large ? new Sheet(3, 700, 784) : new Sheet(6, 260, 350);
                 foreach (var item in page.Item)
                     Add(sheet, room, who, item["ID"], item["CategoryID"]);
                 sheet.Save($"out/close-ups/{page.Index + 1:D2}.png");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close] [heads]", all of them when none is named.</summary>
+/// <summary>Contact sheets of people: "figures-sheet FOLDER [bodies] [moods] [hair] [cast] [close] [heads] [hands]", all of them when none is named; "hair 3 10" draws two styles, larger.</summary>
 public sealed class FiguresSheet : Command
 {
     public override string Name => "figures-sheet";
@@ -18,10 +18,12 @@ public sealed class FiguresSheet : Command
         {
             ["bodies"] = Bodies,
             ["moods"] = MoodSheets,
-            ["hair"] = () => Hair(content),
+            ["hair"] = () =>
+                Hair(content, [.. args.Where(a => int.TryParse(a, out _)).Select(int.Parse)]),
             ["cast"] = () => People(content),
             ["close"] = () => Close(content),
             ["heads"] = () => Heads(content),
+            ["hands"] = () => Hands(content),
         };
         foreach (var (name, draw) in sheets)
             if (args.Length < 2 || args.Contains(name))
@@ -75,11 +77,16 @@ public sealed class FiguresSheet : Command
         }
     }
 
-    void Hair(Content content)
+    void Hair(Content content, int[] only)
     {
-        foreach (var styles in HairStyle.All(content).Where(s => s.Body == Body.Woman).Chunk(4))
+        foreach (
+            var styles in HairStyle
+                .All(content)
+                .Where(s => s.Body == Body.Woman && (only.Length == 0 || only.Contains(s.Number)))
+                .Chunk(4)
+        )
         {
-            var sheet = new Sheet(5, 300, 360);
+            var sheet = only.Length == 0 ? new Sheet(5, 300, 360) : new Sheet(5, 440, 520);
             foreach (var style in styles)
             {
                 var someone = Plain().First();
@@ -150,6 +157,40 @@ public sealed class FiguresSheet : Command
             }
             sheet.Save(Path.Combine(folder, $"heads_{number + 1}.png"));
         }
+    }
+
+    /// <summary>Hands that hold a phone or a bag, from near.</summary>
+    void Hands(Content content)
+    {
+        var room = new Showroom(content, new(content));
+        var who = Cast.Others(content).First();
+        var sheet = new Sheet(4, 400, 400);
+        foreach (
+            var (pose, target, far) in ((string, Vector3, float)[])
+                [
+                    ("phone-ear", new(-0.1f, 1.58f, 0.05f), 12),
+                    ("phone-up", new(-0.03f, 1.34f, 0.25f), 12),
+                    ("phone-type", new(-0.03f, 1.34f, 0.25f), 12),
+                    ("selfie_pose01", new(-0.05f, 1.4f, 0.2f), 18),
+                    ("stand", new(0.22f, 0.78f, 0), 12),
+                ]
+        )
+        {
+            var studio = room.Show(who, [.. who.Dress, "bag_001_001"], pose, 0.6f);
+            var body = studio.Exhibits[0];
+            if (pose != "stand")
+                foreach (var mesh in Phone.Make(who.Face.Body).Meshes)
+                    studio.Add(
+                        new(mesh, Look.Parse(mesh.Material, _ => null))
+                        {
+                            Bones = body.Bones,
+                            Place = body.Place,
+                        }
+                    );
+            foreach (var turn in (int[])[0, -50, 60, 180])
+                sheet.Add(pose, studio, From(turn, target, 2.2f, far));
+        }
+        sheet.Save(Path.Combine(folder, "hands.png"));
     }
 
     static IEnumerable<Person> Plain()

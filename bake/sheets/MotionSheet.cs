@@ -43,13 +43,7 @@ public sealed class MotionSheet : Command
             .First(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);
         Dress(content, Told("wear") is { } wear ? who with { Dress = wear.Split(',') } : who);
         if (chosen.Contains("phone"))
-            foreach (
-                var mesh in (
-                    names.Any(n => n.StartsWith("selfie"))
-                        ? Phone.ForSelfies(body)
-                        : Phone.Make(body)
-                ).Meshes
-            )
+            foreach (var mesh in Phone.Make(body).Meshes)
                 parts.Add((mesh, Look.Parse(mesh.Material, _ => null)));
         var degrees =
             chosen.Contains("side") ? 75

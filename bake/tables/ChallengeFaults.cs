@@ -8,23 +8,14 @@ static class ChallengeFaults
 {
     static readonly int[] seats = [1, 1, 1, 22, 25];
 
-    public static IEnumerable<string> Find(KivoAssetConfigHolder clothes)
-    {
-        var plain = Json.ReadRows<OutfitConfigData>(
-            GLDSync.Source("gld/outfit_144_h.json")!,
-            static (_, _) => { }
-        );
-        return
+    public static IEnumerable<string> Find(KivoAssetConfigHolder clothes) =>
         [
             .. Boards(),
-            .. GLDSync
-                .OOTD.data.Concat<ChallengeConfig>(GLDSync.Outfit.data)
-                .Concat(plain)
-                .SelectMany(Requests),
-            .. GLDSync.Outfit.data.SelectMany(row => Battle(row, clothes, hasAccessories: true)),
-            .. plain.SelectMany(row => Battle(row, clothes, hasAccessories: false)),
+            .. GLDSync.OOTD.data.Concat<ChallengeConfig>(GLDSync.Outfit.data).SelectMany(Requests),
+            .. GLDSync.Outfit.data.SelectMany(row =>
+                Battle(row, clothes, !GameGlobalData.IsOutfitNoAccessories)
+            ),
         ];
-    }
 
     static IEnumerable<string> Boards()
     {

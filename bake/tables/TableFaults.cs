@@ -86,7 +86,8 @@ sealed class TableFaults
                     ? [$"the text '{key}'"]
                     : [],
                 "BrandID" or "BrandIDs" or "BrandId" or "RewardBrandID" => Missing(value, brands),
-                _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0 } && value is ""
+                _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0, Compact: false }
+                && value is ""
                     ? ["a text"]
                     : [],
             };

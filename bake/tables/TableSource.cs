@@ -15,9 +15,6 @@ static class TableSource
         GLDSync.Source = KivoLocalization.Source = path =>
             files.TryGetValue(path, out var file) ? Encoding.UTF8.GetString(file.Value) : null;
         GLDSync.Forget();
-        // The groups in which a new player begins.
-        GameGlobalData.ABTest26_Group = ABTestGroup.B;
-        GameGlobalData.ABTest28_Group = ABTestGroup.B;
-        GLDSync.General.GetLocal();
+        TestGroups.Begin();
     }
 }

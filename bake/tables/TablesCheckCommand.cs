@@ -18,7 +18,10 @@ sealed class TablesCheckCommand : Command
             Console.WriteLine(
                 $"{table, -32} {Json.ReadRows<object>(GLDSync.Source($"gld/{table}.json")!, Report).Count, 5} rows"
             );
-        var faults = new TableFaults().Find().Concat(PictureFaults.Find(content)).ToList();
+        var faults = TestGroups
+            .ForEach(static () => new TableFaults().Find())
+            .Concat(PictureFaults.Find(content))
+            .ToList();
         foreach (var fault in faults)
             Console.WriteLine(fault);
         Console.WriteLine($"{faults.Count + content.Faults} faults");

@@ -1,9 +1,10 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Bake;
 
 /// <summary>All texts of the game in one table. A text that is missing in a language is English there.</summary>
-sealed class TextsBaker : Baker
+sealed partial class TextsBaker : Baker
 {
     internal static readonly string[] languages =
     [
@@ -57,7 +58,7 @@ sealed class TextsBaker : Baker
                     .Append(
                         Csv.Cell(
                             row.Cells.GetValueOrDefault(language, "") is { Length: > 0 } text
-                                ? text
+                                ? Typeset(language, text)
                                 : english
                         )
                     );
@@ -65,4 +66,11 @@ sealed class TextsBaker : Baker
         }
         return table.ToString();
     }
+
+    /// <summary>French has spaces around its marks, where no line may end.</summary>
+    static string Typeset(string language, string text) =>
+        language == "language_fr" ? FrenchSpace().Replace(text, "\u00A0") : text;
+
+    [GeneratedRegex("(?<=«) | (?=[!?:;»])")]
+    private static partial Regex FrenchSpace();
 }

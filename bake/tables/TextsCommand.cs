@@ -1,25 +1,36 @@
+using System.Text.RegularExpressions;
+
 namespace Bake;
 
-/// <summary>Counts the texts that a language lacks, so that its players read English there.</summary>
-sealed class TextsCommand : Command
+/// <summary>Finds texts that a language lacks, and those whose placeholders or tags are not the English ones.</summary>
+sealed partial class TextsCommand : Command
 {
     public override string Name => "texts";
 
     public override int Run(Content content, string[] args)
     {
-        var rows = content
-            .Files("texts", "*.csv")
-            .SelectMany(file => TableSheet.Read(content, file).Rows)
-            .ToList();
-        // A file without a column for a language holds dialogs and names, which nobody has translated yet.
-        var gaps = TextsBaker.languages.Select(language =>
+        int texts = 0;
+        foreach (var file in content.Files("texts", "*.csv"))
+        foreach (var row in TableSheet.Read(content, file).Rows)
         {
-            var cells = rows.Select(row => row.Cells.GetValueOrDefault(language)).ToList();
-            return $"{language["language_".Length..]} {cells.Count(string.IsNullOrEmpty)} ({cells.Count(cell => cell == "")})";
-        });
-        Console.WriteLine(
-            $"texts missing of {rows.Count} (of the interface): {string.Join(", ", gaps)}"
-        );
-        return 0;
+            texts++;
+            var english = Holes(row.Cells.GetValueOrDefault(TextsBaker.languages[0], ""));
+            foreach (var language in TextsBaker.languages)
+                if (row.Cells.GetValueOrDefault(language, "") is not { Length: > 0 } text)
+                    content.Report(row.Place, $"'{row.Key}' has no {language}");
+                else if (Holes(text) is var holes && holes != english)
+                    content.Report(
+                        row.Place,
+                        $"'{row.Key}' has '{holes}' in {language}, but '{english}' in English"
+                    );
+        }
+        Console.WriteLine($"{texts} texts, {content.Faults} faults");
+        return content.Faults > 0 ? 1 : 0;
     }
+
+    static string Holes(string text) =>
+        string.Join(' ', Hole().Matches(text).Select(hole => hole.Value).Order());
+
+    [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
+    private static partial Regex Hole();
 }

@@ -50,7 +50,8 @@ public static class Fonts
     /// <summary>Counts up when text has to be shaped anew.</summary>
     internal static int Changed { get; private set; }
 
-    internal static SKTypeface Typeface(Face face) => faces[(int)face];
+    /// <summary>Shared: it must not be disposed.</summary>
+    public static SKTypeface Typeface(Face face) => faces[(int)face];
 
     /// <summary>Shared: one native font for each face and size.</summary>
     internal static SKFont Get(SKTypeface face, float size)

@@ -24,10 +24,20 @@ sealed class ShapedText
 
     const float Precision = 64;
     const string NeverFirst =
-            "、。，．・：；？！ー」』）］｝】〉》〕”’…‥っゃゅょぁぃぅぇぉッャュョァィゥェォ々",
-        NeverLast = "「『（［｛【〈《〔“‘";
+            "、。，．・·：；？！ー」』）］｝】〉》〕”’…‥っゃゅょぁぃぅぇぉッャュョァィゥェォ々",
+        NeverLast = "「『（［｛【〈《〔“‘",
+        Pauses = "、。，．：；？！…",
+        Honours = "おご"; // before a noun they belong to it
+
+    /// <summary>For a break between phrases a quarter of a line may stay empty, in short lines a word's width.</summary>
+    const float Slack = .25f,
+        Word = 5;
+
+    /// <summary>The fewest that may stand alone in the last line.</summary>
+    const int LeastLetters = 3;
 
     readonly List<Letter> letters = [];
+    readonly bool isEastern;
 
     /// <summary>The text without its markup.</summary>
     public string Text { get; }
@@ -43,6 +53,7 @@ sealed class ShapedText
     {
         var spans = rich ? Markup.Read(text) : [new Span(text, false, null)];
         Text = string.Concat(spans.Select(s => s.Text));
+        isEastern = Text.Any(IsEastern);
         int start = 0;
         foreach (var span in spans)
         {
@@ -137,10 +148,49 @@ sealed class ShapedText
                 or >= '\uFF00'
                 and <= '\uFFEF';
 
+    /// <summary>Whether a phrase begins here: after a pause, or in Japanese where small words have closed the last one.</summary>
+    bool IsSeam(int index) =>
+        Text[index - 1] == '\u200B'
+        || Pauses.Contains(Text[index - 1])
+        || IsHiragana(Text[index - 1])
+            && !Honours.Contains(Text[index - 1])
+            && !IsHiragana(Text[index])
+            && IsEastern(Text[index]);
+
+    static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u309F';
+
+    /// <summary>Where words stand without blanks, a line rather ends a little early than inside of one.</summary>
+    int Kinder(int from, int chance, float limit)
+    {
+        int last = Math.Min(chance, letters.Count - LeastLetters);
+        float least = PlaceOf(from) + limit - MathF.Min(limit / 2, MathF.Max(limit * Slack, Word));
+        for (int i = last; i > from && PlaceOf(i) > least; i--)
+            if (letters[i].MayBreak && IsSeam(letters[i].Index))
+                return i;
+        for (int i = last; i > from && PlaceOf(i) > least; i--)
+            if (letters[i].MayBreak)
+                return i;
+        return chance;
+    }
+
     float PlaceOf(int letter) => letter < letters.Count ? letters[letter].At : Width;
 
     /// <summary>Lines no wider than the limit, for a size of 1. False when a word had to be cut.</summary>
     public bool Break(float limit, List<Line> lines)
+    {
+        bool whole = Break(limit, lines, kind: false);
+        if (!isEastern || !whole || lines.Count < 2)
+            return whole;
+        var kinder = new List<Line>();
+        if (Break(limit, kinder, kind: true) && kinder.Count == lines.Count)
+        {
+            lines.Clear();
+            lines.AddRange(kinder);
+        }
+        return true;
+    }
+
+    bool Break(float limit, List<Line> lines, bool kind)
     {
         lines.Clear();
         bool whole = true;
@@ -164,8 +214,10 @@ sealed class ShapedText
                 whole = false;
                 chance = i;
             }
+            if (kind)
+                chance = Kinder(from, chance, limit);
             Add(from, chance);
-            (from, i, chance) = (chance, Math.Max(chance, i - 1), -1);
+            (from, i, chance) = (chance, kind ? chance : Math.Max(chance, i - 1), -1);
         }
         Add(from, letters.Count);
         return whole;

@@ -57,7 +57,11 @@ public sealed class Stage
 
     internal List<ShaderProcessor> Passes { get; } = [];
 
-    internal bool IsCurtained => Curtains.Exists(static c => c.IsClosed);
+    /// <summary>The cover between two scenes hides everything.</summary>
+    public bool IsCurtained => Curtains.Exists(static c => c.IsClosed);
+
+    /// <summary>The last picture of the world is finished: a closed curtain may open. Without a renderer it always is.</summary>
+    public bool IsSeenWhole { get; internal set; } = true;
 
     /// <summary>Something stands before the whole world: 3D need not be drawn.</summary>
     public bool IsCovered => FirstToPaint() > 0 || backdrops.Exists(static b => b.Covers);

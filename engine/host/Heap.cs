@@ -5,34 +5,53 @@ namespace Engine;
 /// <summary>The process's memory, the libraries' included.</summary>
 static unsafe class Heap
 {
+    const int TrimThreshold = -1, // as the allocator numbers its settings
+        MapThreshold = -3,
+        ArenaLimit = -8;
+
+    /// <summary>In bytes. Pictures are larger, most of what a frame needs for a moment is smaller.</summary>
+    const int Large = 256 << 10,
+        FreeForFrames = 64 << 20;
+
     static readonly TimeSpan settling = TimeSpan.FromSeconds(2.5);
-    static readonly nint trim =
+    static readonly nint set = Find("mallopt"),
+        trim = Find("malloc_trim");
+    static readonly Timer timer = new(static _ => Collect());
+
+    static nint Find(string name) =>
         NativeLibrary.TryLoad("libc.so.6", out var libc)
-        && NativeLibrary.TryGetExport(libc, "malloc_trim", out var found)
+        && NativeLibrary.TryGetExport(libc, name, out var found)
             ? found
             : 0;
-    static readonly Timer timer = new(static _ => GiveBack());
-    static volatile bool isDue;
 
-    /// <summary>A little later, once the next scene has made its own garbage.</summary>
-    public static void Shrink()
+    /// <summary>
+    /// At the start. What is large then goes back to the system as soon as it is freed. Left to itself, the allocator soon puts it among
+    /// small things, and one of those is enough to keep its place for ever.
+    /// </summary>
+    public static void Prepare()
     {
-        isDue = true;
-        timer.Change(settling, Timeout.InfiniteTimeSpan);
+        if (set == 0)
+            return;
+        var change = (delegate* unmanaged<int, int, int>)set;
+        change(MapThreshold, Large);
+        change(TrimThreshold, FreeForFrames); // or every frame would give its memory back, and fetch it again
+        change(ArenaLimit, 2);
     }
 
-    /// <summary>A shrinking that is due begins its wait anew.</summary>
-    public static void PutOff()
+    /// <summary>All that nobody holds any more goes back to the system. This takes a long frame.</summary>
+    public static void Clear()
     {
-        if (isDue)
-            Shrink();
-    }
-
-    static void GiveBack()
-    {
-        isDue = false;
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        if (trim != 0) // this allocator keeps freed pictures for ever unless it is asked
+        GC.WaitForPendingFinalizers();
+        if (Gpu.IsThere)
+            Gpu.Sweep();
+        if (trim != 0)
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
+
+    /// <summary>A little later, once the next scene has made its own garbage. No frame waits for it.</summary>
+    public static void Shrink() => timer.Change(settling, Timeout.InfiniteTimeSpan);
+
+    /// <summary>What is found here frees its pictures before the next frame is drawn.</summary>
+    static void Collect() => GC.Collect(2, GCCollectionMode.Forced, blocking: false);
 }

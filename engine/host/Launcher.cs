@@ -142,6 +142,7 @@ public static class Launcher
         Files.IsFleeting = options.Fleeting;
         Device.IsDeveloper = options.Developer;
         Device.IsDriven = options.Driven;
+        Heap.Prepare();
         if (options.Server is not null)
             game.UseServer(options.Server);
         if (options.Tour is null)

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Everything loadable, by path and type. A missing thing, a damaged one and one of another type are null.</summary>
 public static class Resources
 {
+    const int ShownLatelyMs = 200;
+
     public static Baked Baked { get; } = new(Files.Root);
 
     static readonly Dictionary<Type, Func<string, object?>> loaders = new()
@@ -82,7 +84,7 @@ public static class Resources
         return found;
     }
 
-    /// <summary>Lets go of what the last few scenes have not asked for; the memory of what nobody else holds goes back to the system.</summary>
+    /// <summary>Lets go of what the last few scenes have not asked for.</summary>
     public static void Tidy()
     {
         kept.Age();
@@ -96,19 +98,23 @@ public static class Resources
         Trim();
     }
 
-    /// <summary>After something large was on the screen: the memory that drawing it took goes back to the system.</summary>
+    /// <summary>After something large was on the screen: a little later its memory is free. No frame waits for that.</summary>
     public static void Trim()
+    {
+        if (Graphics.Current is not null)
+            Heap.Shrink();
+    }
+
+    /// <summary>Behind the cover between two scenes, when nothing of the old one is left: its memory goes back to the system. This takes a long frame.</summary>
+    public static void Clear()
     {
         if (Graphics.Current is not { } graphics)
             return;
-        // The canvas painter would keep every picture and shadow of every scene, up to some hundred megabytes.
-        graphics.Skia.PurgeUnlockedResources(scratchResourcesOnly: false);
+        // The canvas painter would keep the pictures and shadows of every scene, up to some hundred megabytes. What the cover shows stays.
+        graphics.Skia.PurgeUnusedResources(ShownLatelyMs);
         SkiaSharp.SKGraphics.PurgeResourceCache();
-        Heap.Shrink();
+        Heap.Clear();
     }
-
-    /// <summary>Giving memory back stops the game for some 50 ms. A game against the clock calls this in every frame, to have that wait.</summary>
-    public static void PutOffTrim() => Heap.PutOff();
 
     /// <summary>The next one who asks for such a thing gets a new one.</summary>
     public static void Forget<T>() => kept.Remove(static key => key.Item1 == typeof(T));

@@ -18,6 +18,8 @@ public sealed unsafe class WindowHost : Host
     readonly float? frame;
     readonly WindowInput input;
     readonly AudioDevice? sound;
+    readonly Letterbox letterbox = new();
+    int band; // below the game, in pixels, and as much above it
     long last = Stopwatch.GetTimestamp();
 
     /// <param name="frame">
@@ -47,7 +49,7 @@ public sealed unsafe class WindowHost : Host
         if (window == null)
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_SetWindowMinimumSize(window, 960, 600);
-        SDL_SetWindowAspectRatio(window, 1.6f, 0); // landscape, at least 16:10
+        SDL_SetWindowAspectRatio(window, Letterbox.Narrowest, 0); // tiling desktops do as they like
         context = SDL_GL_CreateContext(window);
         if (context == null)
             throw new NoDisplayException(SDL_GetError() ?? "");
@@ -75,7 +77,7 @@ public sealed unsafe class WindowHost : Host
     public bool Skims
     {
         get => World.Draw is null;
-        init => World.Draw = value ? null : Draw;
+        set => World.Draw = value ? null : Draw;
     }
 
     public bool WaitsForScreen
@@ -96,9 +98,15 @@ public sealed unsafe class WindowHost : Host
         float seconds = frame ?? Math.Min(passed, .1f); // a stutter slows the game down for a moment, it never jumps
         Frame(seconds, frame is null ? passed - seconds : 0);
         if (!Skims && !IsPaused)
-            SDL_GL_SwapWindow(window);
+            Present();
         if (frame is null)
             Rest(now);
+    }
+
+    void Present()
+    {
+        letterbox.Lift(band);
+        SDL_GL_SwapWindow(window);
     }
 
     /// <summary>
@@ -170,7 +178,7 @@ public sealed unsafe class WindowHost : Host
             Stage.Of(world).Resize((int)Device.Screen.X, (int)Device.Screen.Y);
             world.Step(0);
             Paint(world);
-            SDL_GL_SwapWindow(window);
+            Present();
         } while (
             SDL_WaitEvent(&e)
             && e.Type
@@ -246,9 +254,11 @@ public sealed unsafe class WindowHost : Host
         int width,
             height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
-        Device.Screen = new Vector2(width, height);
+        Device.Screen = Letterbox.Inside(width, height);
+        band = (height - (int)Device.Screen.Y) / 2;
+        height = (int)Device.Screen.Y;
         Device.Dpi = 96 * SDL_GetWindowDisplayScale(window);
-        WindowInput.Density = SDL_GetWindowPixelDensity(window);
+        (WindowInput.Density, WindowInput.Band) = (SDL_GetWindowPixelDensity(window), band);
         Stage.Of(World).Resize(width, height);
         Graphics.Current!.Resize(width, height);
     }

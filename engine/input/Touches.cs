@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Leads each finger through a stage's canvases: press, drag, release, click.</summary>
 sealed class Touches(Stage stage)
 {
+    const double DoubleTapSeconds = .35;
+
     sealed class Finger(int number)
     {
         public readonly PointerEvent Event = new() { Finger = number };
@@ -12,6 +14,11 @@ sealed class Touches(Stage stage)
             Clicks,
             Drags;
         public bool IsDown;
+
+        // the last click
+        public Canvas? Clicked;
+        public double ClickedAt;
+        public Vector2 ClickedPlace;
     }
 
     readonly Dictionary<int, Finger> fingers = [];
@@ -55,6 +62,8 @@ sealed class Touches(Stage stage)
         finger.IsDown = true;
         (e.Start, e.Delta, e.IsDragging) = (e.Position, default, false);
         e.Target = stage.NodeAt(e.Position);
+        if (IsMeantForAnother(finger))
+            e.Target = null;
         finger.Clicks = Above<IPointerClick>(e.Target);
         finger.Drags = Above<IDrag>(e.Target);
         finger.Pressed = Above<IPointerDown>(e.Target) ?? finger.Clicks;
@@ -64,6 +73,16 @@ sealed class Touches(Stage stage)
             scroll.Stop(); // a finger holds a coasting list
         Send<IPointerDown>(finger.Pressed, e, static (part, e) => part.OnPointerDown(e));
     }
+
+    /// <summary>
+    /// The second tap of a double one, when the first has put another canvas under the finger: it must not press what a popup has just
+    /// brought there, nor what a closing one has laid bare.
+    /// </summary>
+    bool IsMeantForAnother(Finger finger) =>
+        finger.Clicked is not null
+        && stage.World.RealTime - finger.ClickedAt < DoubleTapSeconds
+        && (finger.Event.Position - finger.ClickedPlace).Length() < UiEvents.DragThreshold
+        && finger.Event.Target?.Above<Canvas>() != finger.Clicked;
 
     void Move(Finger finger)
     {
@@ -99,7 +118,14 @@ sealed class Touches(Stage stage)
             && finger.Clicks.Live() is { } clicks
             && Above<IPointerClick>(stage.NodeAt(e.Position)) == clicks
         )
+        {
+            (finger.Clicked, finger.ClickedAt, finger.ClickedPlace) = (
+                clicks.Above<Canvas>(),
+                stage.World.RealTime,
+                e.Position
+            );
             Send<IPointerClick>(clicks, e, static (part, e) => part.OnPointerClick(e));
+        }
         if (e.IsDragging)
             Send<IEndDrag>(finger.Drags, e, static (part, e) => part.OnEndDrag(e));
         e.IsDragging = false;

@@ -52,6 +52,9 @@ sealed class Drawing
         entries.Sort(byOrder);
     }
 
+    /// <summary>What was drawn last would stay in memory until the next drawing.</summary>
+    public void Forget() => entries.Clear();
+
     /// <summary>A figure that waits out of sight costs nothing, and does not draw the shadow map towards itself.</summary>
     static bool IsFarOff(Node figure, Camera camera) =>
         Vector3.Distance(figure.WorldPosition, camera.Node.WorldPosition) > 2 * camera.Far;

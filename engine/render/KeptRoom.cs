@@ -107,5 +107,6 @@ sealed class KeptRoom
         room?.Free();
         fine?.Free();
         room = fine = null;
+        drawing.Forget();
     }
 }

@@ -56,6 +56,7 @@ sealed class MaterialKind
             {
                 ["_Color"] = white,
                 ["_TrimColor"] = white,
+                ["_Weave"] = none,
                 ["_Scale"] = white,
                 ["_Gloss"] = new(.03f),
                 ["_MainTex"] = white,
@@ -71,6 +72,7 @@ sealed class MaterialKind
             {
                 ["_Color"] = white,
                 ["_TrimColor"] = white,
+                ["_Weave"] = none,
                 ["_Scale"] = white,
                 ["_Gloss"] = new(.32f),
                 ["_MainTex"] = white,

@@ -9,6 +9,10 @@ namespace Engine;
 /// </summary>
 public sealed class Plate : Component, IFading
 {
+    /// <summary>Columns of corners: how far across the plate, how far across the picture, and how bright.</summary>
+    static readonly (float Across, float Picture, float Light)[] plain = [(0, 0, 1), (1, 1, 1)],
+        winged = [(-1, 1, .1f), (-.07f, .07f, .16f), .. plain, (1.07f, .93f, .16f), (2, 0, .1f)];
+
     [Own]
     ModelPart? part;
 
@@ -60,7 +64,7 @@ public sealed class Plate : Component, IFading
     /// <summary>It never changes, so software renderers keep it with the room.</summary>
     public bool Still { get; set; }
 
-    /// <summary>Its mirror image stands at either side, for windows that are wider than the picture.</summary>
+    /// <summary>Its mirror image stands at either side, for windows that are wider than the picture. It sinks into the dark, which hides the seam.</summary>
     public bool Wings { get; set; }
 
     protected internal override void OnCreated()
@@ -95,8 +99,7 @@ public sealed class Plate : Component, IFading
     {
         List<Vertex> corners = [];
         List<int> triangles = [];
-        int wings = Wings ? 1 : 0;
-        for (int column = -wings; column <= 1 + wings; column++)
+        foreach (var (across, picture, light) in Wings ? winged : plain)
         {
             int first = corners.Count;
             if (first > 0)
@@ -105,10 +108,10 @@ public sealed class Plate : Component, IFading
                 corners.Add(
                     new()
                     {
-                        Place = new((column - .5f) * Size.X, (.5f - row) * Size.Y, 0),
+                        Place = new((across - .5f) * Size.X, (.5f - row) * Size.Y, 0),
                         Normal = Vector3.UnitZ,
-                        Uv = new(column & 1, row),
-                        Colour = uint.MaxValue,
+                        Uv = new(picture, row),
+                        Colour = 0xFF000000 | 0x010101 * (uint)(light * 255),
                     }
                 );
         }

@@ -62,6 +62,7 @@ public static class Renderer
                 Live(camera, ScreenTarget());
                 shown = true;
             }
+        Stage.Of(world).IsSeenWhole = !Drawing.IsLate;
         Drawing.Deadline = long.MaxValue;
         if (!shown && !hidden && pass > 1)
             Reserve();

@@ -195,4 +195,13 @@ public sealed partial class Node : Thing
             n.Vanish();
         IsGone = true;
     }
+
+    /// <summary>Whoever still holds one node of a scene that has gone does not keep the rest of it in memory.</summary>
+    internal void Scatter()
+    {
+        foreach (var n in children)
+            n.Scatter();
+        children.Clear();
+        components.Clear();
+    }
 }

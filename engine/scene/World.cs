@@ -65,6 +65,8 @@ public sealed partial class World
             return;
         for (int i = 0; i < Doomed.Count; i++)
             Doomed[i].Bury();
+        foreach (var gone in Doomed)
+            gone.Scatter();
         Doomed.Clear();
         Kind.ForgetTheGone();
     }
@@ -74,18 +76,19 @@ public sealed partial class World
         where T : class => Root.FirstBelow<T>(hidden);
 
     /// <summary>The first active node with this name.</summary>
-    public Node? Find(string name) => Find(Root, node => node.Name == name);
+    public Node? Find(string name) => Find(Root, name, static (node, name) => node.Name == name);
 
-    public Node? FindTag(string tag) => Find(Root, node => node.Tag == tag);
+    public Node? FindTag(string tag) => Find(Root, tag, static (node, tag) => node.Tag == tag);
 
-    static Node? Find(Node node, Func<Node, bool> fits)
+    /// <summary>Some ask in every frame, so this makes no garbage.</summary>
+    static Node? Find(Node node, string word, Func<Node, string, bool> fits)
     {
         if (!node.Active)
             return null;
-        if (fits(node))
+        if (fits(node, word))
             return node;
         foreach (var child in node.Children)
-            if (Find(child, fits) is { } found)
+            if (Find(child, word, fits) is { } found)
                 return found;
         return null;
     }

@@ -156,9 +156,11 @@ sealed class JsonInput(JsonTextReader reader)
     /// <summary>The value that the reader stands on, put into the existing object where there is one.</summary>
     public object? Read(Type type, object? existing)
     {
-        type = Nullable.GetUnderlyingType(type) ?? type;
+        bool mayBeNull = !type.IsValueType;
+        if (Nullable.GetUnderlyingType(type) is { } value)
+            (type, mayBeNull) = (value, true);
         if (reader.TokenType == JsonToken.Null)
-            return type.IsValueType ? throw Fault("a value") : null;
+            return mayBeNull ? null : throw Fault("a value");
         if (type == typeof(string))
             return reader.TokenType == JsonToken.String ? reader.Value : throw Fault("a text");
         if (type == typeof(DateTime))

@@ -18,23 +18,24 @@ sealed class Arrival(Host host)
     {
         if (!Step("start", IsAtHome))
             return false;
-        var row = KivoMainController.Instance.StartModule.SceneConfigDataDic.Values.FirstOrDefault(
-            row => row.sceneName == scene
-        );
-        if (row is null)
-        {
-            bool isThere = host.Scenes.Load(scene) is not null;
-            host.Step(); // it learns its orders as it starts
-            return isThere;
-        }
-        if (
-            Subsystems.Make<SceneEntrance>().FirstOrDefault(way => way.Scene == row.sceneId) is
-            { } entrance
-        )
+        if (Enter(scene) is { } id)
+            return Step("change", () => Open == id);
+        bool isThere = host.Scenes.Load(scene) is not null;
+        host.Step(); // it learns its orders as it starts
+        return isThere;
+    }
+
+    /// <summary>Sets out for a scene of the game's table, with what it needs. Null when the table has none of that name.</summary>
+    public static KivoSceneID? Enter(string scene)
+    {
+        var rows = KivoMainController.Instance.StartModule.SceneConfigDataDic.Values;
+        if (rows.FirstOrDefault(row => row.sceneName == scene)?.sceneId is not { } id)
+            return null;
+        if (Subsystems.Make<SceneEntrance>().FirstOrDefault(way => way.Scene == id) is { } entrance)
             entrance.Enter();
-        else if (Open != row.sceneId)
-            KivoMainController.EnterScene(row.sceneId);
-        return Step("change", () => Open == row.sceneId);
+        else if (Open != id)
+            KivoMainController.EnterScene(id);
+        return id;
     }
 
     static bool IsAtHome()
@@ -58,14 +59,24 @@ sealed class Arrival(Host host)
             host.Step();
             double took = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
             late += Math.Max(0, took - FrameMs);
-            if (took > 100)
+            if (took > 100 && !Stage.Of(host.World).IsCurtained)
                 slow.Add(
                     $"{host.Scenes.Current?.Name} {took:F0} (3D {(host as WindowHost)?.Scenery:F0})"
                 );
         }
         Console.WriteLine(
-            $"{name, -12} {late, 6:F0} ms late; frames above 100 ms: {string.Join(", ", slow)}"
+            $"{name, -12} {late, 6:F0} ms late; frames in sight above 100 ms: {string.Join(", ", slow)}"
         );
         return true;
     }
+}
+
+sealed class VisitCommand : DeveloperBindings
+{
+    /// <summary>Visit CoverShoot: from the home screen, as the bench gets there.</summary>
+    public override void Bind(GameContext context) =>
+        DeveloperCommands.Add(
+            "Visit",
+            words => Arrival.Enter(words[0]) is null ? $"no scene '{words[0]}'" : null
+        );
 }

@@ -36,13 +36,5 @@ sealed class HemlineStart : GameStart
             Installation.Refuse(damaged);
     }
 
-    /// <summary>Commands may follow the scene's name: "Home, Sway".</summary>
-    public override bool Reach(Host host, string scene)
-    {
-        var steps = scene.Split(',', StringSplitOptions.TrimEntries);
-        return new Arrival(host).At(steps[0])
-            && steps[1..]
-                .Select(static order => order.Split(' '))
-                .All(static words => DeveloperCommands.Run(words[0], words[1..]) is null);
-    }
+    public override bool Reach(Host host, string scene) => new Arrival(host).At(scene);
 }

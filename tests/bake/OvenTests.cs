@@ -99,6 +99,7 @@ public sealed class OvenTests : IDisposable
                 bakers:
                 [
                     new FigureBaker(),
+                    new HairBaker(),
                     new MotionBaker(),
                     new PortraitBaker(),
                     new RoomBaker(),

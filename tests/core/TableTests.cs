@@ -11,7 +11,7 @@ public class TableTests
     [Fact]
     public void Rows_name_only_what_exists_and_every_order_can_be_met()
     {
-        Assert.Empty(new TableFaults().Find());
+        Assert.Empty(TestGroups.ForEach(static () => new TableFaults().Find()));
         Assert.Empty(PictureFaults.Find(content));
         Assert.Equal(0, content.Faults);
     }

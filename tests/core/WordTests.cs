@@ -40,7 +40,7 @@ public sealed class WordTests : IDisposable
         CatalogsCategoryID.Any,
         Red,
         CatalogsFeatureID.Any,
-        "任意红色单品"
+        "任意\u200B红色\u200B单品" // a line may break there
     )]
     [InlineData(
         KivoLanguage.English,

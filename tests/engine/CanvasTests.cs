@@ -39,6 +39,12 @@ public class CanvasTests
         220,
         "今日は「赤いドレス」|を着て、パーティーへ|行きます。"
     )]
+    [InlineData(
+        "おはようございます。ワードローブに軽い揺れが予想されます。",
+        600,
+        "おはようございます。ワードローブに軽い揺れが|予想されます。"
+    )]
+    [InlineData("预计我的衣橱将有轻微颠簸。", 260, "预计我的衣橱将有轻微|颠簸。")]
     [InlineData("one\ntwo", 400, "one|two")]
     public void Text_breaks_where_its_language_allows(string text, float width, string expected)
     {

@@ -21,7 +21,7 @@ public sealed class EyeBalls : FaceGrid
         // the iris wanders, the sheet's rim stays behind the lids
         var free = (1 - Step(12.5f, 24, Abs(rest.X))) * (1 - Step(12, 19, Abs(rest.Y)));
         var spot =
-            rest * (1 + 0.11f * face.EyeSize)
+            rest * (1 + 0.14f * face.EyeSize)
             + new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f) * free;
         float x = FaceLines.EyeX + spot.X,
             y = FaceLines.EyeY + spot.Y;
@@ -30,7 +30,7 @@ public sealed class EyeBalls : FaceGrid
             FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
             - (rest.X < 0 ? 4.6f : 2.8f);
         return new(
-            side * (x + face.EyeApart * 2.2f),
+            side * (x + face.EyeApart * 2.8f),
             y + face.EyeTilt * 2.6f * spot.X / 19,
             Eye.Front(x, y, 0) - 2.2f * Max(0, hidden)
         );

@@ -105,10 +105,10 @@ public static class FaceMotion
         return new(
             Step(0, 7, x)
                 * (
-                    face.NoseWide * 3.8f * Bell(x, y, 9, 8, 8)
+                    face.NoseWide * 4.6f * Bell(x, y, 9, 8, 8)
                     + face.NoseBig * 1.4f * Bell(x, y, 5, 16, 10)
                 ),
-            face.NoseUp * 2.6f * tip - face.NoseLong * 4 * Bell(x, y, 0, 9, 9),
+            face.NoseUp * 2.6f * tip - face.NoseLong * 5.2f * Bell(x, y, 0, 9, 9),
             face.NoseUp * 1.2f * tip
                 + face.Bridge * 4.4f * Bell(x * 1.4f, y, 0, 33, 10)
                 + face.NoseBig * 0.26f * Max(0, at.Z - 81) * Bell(0, y, 0, 18, 14) * Step(-6, 4, y)
@@ -121,9 +121,9 @@ public static class FaceMotion
         float x = at.X,
             y = at.Y;
         return new Vector3(-1.6f, -2.2f, -2.6f) * Bell(x, y, 42, 12, 10)
-            + new Vector3(1.7f, -1.7f, 0.6f) * Bell(x, y, 33, -32, 13)
-            + new Vector3(0.6f, -1, 2) * Bell(x, y, 31, -8, 7)
-            + new Vector3(0, 0, -1.6f) * Bell(x, y, 20, -6, 5)
+            + new Vector3(2.6f, -2.5f, 0.9f) * Bell(x, y, 33, -32, 13)
+            + new Vector3(0.8f, -1.4f, 2.6f) * Bell(x, y, 31, -8, 7)
+            + new Vector3(0, 0, -2.1f) * Bell(x, y, 20, -6, 5)
             + new Vector3(0, (MouthY - y) * 0.22f, -1) * Bell(x * 0.5f, y, 0, MouthY, 7)
             + new Vector3(0, -1.2f, 0) * Bell(x, y, 48, 66, 9);
     }
@@ -138,8 +138,8 @@ public static class FaceMotion
         var move = Vector3.Zero;
 
         var full = Bell(x * 0.55f, y, 0, line, 8) * face.LipFull;
-        move += new Vector3(0, fromLine * 0.30f, 1.6f * Step(0.2f, 4, Abs(fromLine))) * full;
-        move.X += x * 0.14f * face.LipWide * Bell(x * 0.5f, y, 0, MouthY, 11);
+        move += new Vector3(0, fromLine * 0.38f, 1.9f * Step(0.2f, 4, Abs(fromLine))) * full;
+        move.X += x * 0.19f * face.LipWide * Bell(x * 0.5f, y, 0, MouthY, 11);
 
         if (face.Smile != 0)
         {
@@ -195,8 +195,8 @@ public static class FaceMotion
             y = at.Y - FaceLines.EyeY,
             near = 1 - Step(19, 34, Sqrt(x * x + y * y * 1.5f));
         return new Vector3(
-                x * 0.13f * face.EyeSize + face.EyeApart * 2.2f,
-                y * 0.15f * face.EyeSize + face.EyeTilt * 2.6f * x / 19,
+                x * 0.16f * face.EyeSize + face.EyeApart * 2.8f,
+                y * 0.19f * face.EyeSize + face.EyeTilt * 2.6f * x / 19,
                 0
             ) * near;
     }
@@ -207,7 +207,7 @@ public static class FaceMotion
             y = at.Y - FaceLines.EyeY,
             above = y - FaceLines.Upper(x),
             below = FaceLines.Lower(x) - y,
-            opening = (FaceLines.Upper(x) - FaceLines.Lower(x)) * (1 + 0.15f * face.EyeSize),
+            opening = (FaceLines.Upper(x) - FaceLines.Lower(x)) * (1 + 0.19f * face.EyeSize),
             closing = 0f;
         if (opening <= 0 || (above < -0.3f && below < -0.3f))
             return move;
@@ -263,13 +263,16 @@ public static class FaceMotion
                 * (1 - Step(-18, 22, y))
                 * Step(-45, -5, z)
                 * Step(6, 34, x),
+            // not the ears, and not the neck
+            full = face.Full * 0.15f * Step(50, 2, y) * Step(-80, -56, y) * Step(-8, 28, z),
             chinZone = Step(25, 55, z);
         return new(
             cheek * 0.62f
                 + jaw
+                + x * full
                 + x * 0.38f * face.ChinWide * Step(-34, -52, y) * Step(-74, -62, y) * chinZone,
-            -face.Chin * 6 * Step(-30, -54, y) * Step(-78, -62, y) * chinZone,
-            cheek * 0.78f
+            -face.Chin * 7.5f * Step(-30, -54, y) * Step(-78, -62, y) * chinZone,
+            cheek * 0.78f + face.Full * 2.2f * Bell(x, y, 36, -16, 18)
         );
     }
 }

@@ -41,7 +41,7 @@ public abstract class FacePart(Draft draft)
             return moved;
         }
 
-        var names = FaceState.Names;
+        var names = FaceState.OfFace;
         var single = new Vector3[names.Length][];
         Parallel.For(
             0,

@@ -27,6 +27,8 @@ public sealed record FaceState
         BrowHigh,
         BrowTilt,
         NoseBig,
+        /// <summary>Round cheeks and a soft jaw; below 0 they are lean.</summary>
+        Full,
         Age;
 
     // what it does
@@ -44,6 +46,10 @@ public sealed record FaceState
         LookSide,
         LookUp;
 
+    /// <summary>No part of the face, but told with it: hands that hold something.</summary>
+    public float GripL,
+        GripR;
+
     static readonly FieldInfo[] fields = typeof(FaceState).GetFields(
         BindingFlags.Instance | BindingFlags.Public
     );
@@ -52,6 +58,9 @@ public sealed record FaceState
 
     /// <summary>Those above that tell one person from another.</summary>
     public static readonly string[] Features = [.. Names.TakeWhile(n => n != nameof(Smile))];
+
+    /// <summary>Those that move the face.</summary>
+    public static readonly string[] OfFace = [.. Names.TakeWhile(n => n != nameof(GripL))];
 
     public float this[string name] => (float)Field(name).GetValue(this)!;
 

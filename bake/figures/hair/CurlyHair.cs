@@ -8,7 +8,8 @@ namespace Bake;
 public static class CurlyHair
 {
     /// <param name="tight">0: a round cloud; else a close cap of this thickness.</param>
-    public static void Cloud(HairMesh hair, float tight)
+    /// <param name="curl">The size of its curls.</param>
+    public static void Cloud(HairMesh hair, float tight, float curl = 1)
     {
         int shells = hair.Coarse ? 2 : 3,
             up = hair.Coarse ? 7 : 13;
@@ -47,14 +48,14 @@ public static class CurlyHair
                                 + direction
                                     * Mix(
                                         skin + 0.001f + shell * 0.0008f,
-                                        outer + Bumps(direction) * 0.6f - depth,
+                                        outer + Bumps(direction) * 0.6f * curl - depth * curl,
                                         swell * Step(0, 0.07f, t)
                                     ),
                             normal,
                             Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
-                            Flat(azimuth, elevation) * (tight > 0 ? 1 : 1.15f)
+                            Flat(azimuth, elevation) * ((tight > 0 ? 1 : 1.15f) / curl)
                                 + new Vector2(shell * 0.37f),
-                            Mix(0.45f, 1, shell / (shells - 1f)),
+                            Mix(0.70f, 1, shell / (shells - 1f)),
                             // Single curls end it at the hair line, not the edge of a cap.
                             solid: shell == 0 && (j > 1 || hair.Coarse)
                         )
@@ -101,7 +102,7 @@ public static class CurlyHair
                         direction,
                         Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
                         new(azimuth / 72, elevation / 60 + shell * 0.37f),
-                        Mix(0.30f, 1, shell / (shells - 1f)),
+                        Mix(0.60f, 1, shell / (shells - 1f)),
                         solid: shell == 0
                     )
                 );

@@ -28,7 +28,9 @@ public sealed record Fringe
                 - 3
                 - 10 * Pow(Abs(azimuth) / 60, 2)
                 + hair.Random(-0.8f, 0.8f)
-                + Part * Exp(-azimuth * azimuth / 400);
+                + Part * Exp(-azimuth * azimuth / 400)
+                // swept hair comes from where there is least of it
+                + 15 * Step(-0.1f, 1, azimuth / Wide * -Sign(Sweep));
             Vector3 root = Scalp.Direction(azimuth * 0.55f - Sweep * 0.5f, 66),
                 tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
             var own = hair.Random(-0.0007f, 0.0007f) + i % 2 * 0.0012f;

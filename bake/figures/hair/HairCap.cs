@@ -33,10 +33,11 @@ static class HairCap
                 var t = j / (rows - 1f);
                 points[i, j] = hair.Scalp.On(
                     Scalp.Between(root, end, t),
-                    0.0012f + 0.0045f * MathF.Sqrt(t)
+                    // over the forehead it stays below the parting
+                    0.0012f + Mix(0.0006f, 0.0045f, aside) * MathF.Sqrt(t)
                 );
             }
         }
-        hair.Sheet(points, 3, 0.012f, 0.6f, 0.9f);
+        hair.Sheet(points, 3, 0, 0.32f, 0.95f);
     }
 }

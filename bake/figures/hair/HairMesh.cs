@@ -11,6 +11,9 @@ public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
     public float Arch { get; init; } = 0.0045f;
     public float Light { get; init; } = 1;
 
+    /// <summary>How much of that light there is along the path.</summary>
+    public Func<float, float>? Shade { get; init; }
+
     /// <summary>The part of the strand texture that it shows: soft roots lie above, soft tips below.</summary>
     public float Root { get; init; } = 0.09f;
     public float Tip { get; init; } = 0.90f;
@@ -28,8 +31,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>The colour that the table of dyes calls the hair's own.</summary>
     const string Own = "_Color=#E89745";
 
-    /// <summary>So far may a lock leave its true line to save corners.</summary>
-    const float Unseen = 0.0016f;
+    /// <summary>So far may a lock leave its true line to save corners: a part of its width, and no more than this.</summary>
+    const float Unseen = 0.0014f;
 
     uint seed = 1;
 
@@ -106,7 +109,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
                         Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
                         along,
                         new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
-                        hair.Light * (k == 0 ? 1 : 1 - 0.22f * Step(0, 0.25f, t))
+                        hair.Light
+                            * (hair.Shade?.Invoke(t) ?? 1)
+                            * (k == 0 ? 1 : 1 - 0.22f * Step(0, 0.25f, t))
                     )
                 );
         }
@@ -114,70 +119,10 @@ public sealed class HairMesh(Body body, bool coarse = false)
             path.Length,
             columns,
             (j, k) => corners[j * columns + k].Place,
-            Unseen
+            Min(Unseen, hair.HalfWidth(0.4f) * 0.2f)
         );
         Strands.Vertices.AddRange(rows.SelectMany(j => corners.GetRange(j * columns, columns)));
         Strands.Grid(first, rows.Length, columns);
-    }
-
-    /// <summary>A corkscrew curl: a ribbon wound round a path, one turn in each <paramref name="pitch"/>.</summary>
-    /// <param name="free">Seen from all sides. The others lie on hair, and need no inner half.</param>
-    public void Ringlet(Vector3[] axis, float radius, float pitch, int side, bool free)
-    {
-        var turns = axis.Zip(axis[1..], Vector3.Distance).Sum() / pitch;
-        int rows =
-                (int)(
-                    turns
-                    * (
-                        coarse ? 3
-                        : free ? 14
-                        : 10
-                    )
-                ) + 1,
-            columns = coarse ? 2 : 3,
-            first = Strands.Vertices.Count;
-        float strand = Random(0, 3),
-            light = Random(0.88f, 1);
-        void Join()
-        {
-            Strands.Grid(first, (Strands.Vertices.Count - first) / columns, columns);
-            first = Strands.Vertices.Count;
-        }
-        for (var j = 0; j < rows; j++)
-        {
-            float t = j / (rows - 1f),
-                f = t * (axis.Length - 1);
-            // it begins on the inner side, where nobody sees it leave its lock
-            var (sin, cos) = SinCos(PI + side * t * turns * Tau);
-            if (!free && !coarse && cos < -0.5f)
-            {
-                Join();
-                continue;
-            }
-            var i = Math.Min(axis.Length - 2, (int)f);
-            Vector3 at = Vector3.Lerp(axis[i], axis[i + 1], f - i),
-                down = Vector3.Normalize(axis[^1] - axis[0]),
-                across = Vector3.Normalize(Vector3.Cross(Outwards(at), down)),
-                away = Vector3.Cross(down, across),
-                normal = away * cos + across * sin,
-                along = Vector3.Normalize((across * cos - away * sin) * side + down * 0.45f);
-            float size = radius * Mix(0.7f, 1, Step(0, 0.3f, t)) * (1 - 0.4f * t * t * t),
-                half = pitch * 0.48f * (1 - 0.8f * Pow(t, 7));
-            for (var k = -1; k <= 1; k += 4 - columns)
-                Strands.Add(
-                    Corner(
-                        at
-                            + away * (size * Mix(-0.3f, 0.35f, Step(0, 0.3f, t)))
-                            + normal * (size * (k == 0 || coarse ? 1 : 0.86f))
-                            + down * (k * half),
-                        Vector3.Normalize(normal + down * (k * 1.3f)),
-                        along,
-                        new(strand + 0.2f * k, Mix(0.2f, 0.95f, t)),
-                        light * (k == 0 ? 1 : 0.5f) * Mix(0.62f, 1, Step(-1, -0.3f, cos))
-                    )
-                );
-        }
-        Join();
     }
 
     /// <summary>Every third place of a path, its first and last among them.</summary>

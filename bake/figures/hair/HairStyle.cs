@@ -93,7 +93,7 @@ public sealed class HairStyle
                 }.Grow(hair);
                 break;
             case "cloud":
-                CurlyHair.Cloud(hair, step.Length("tight", 0));
+                CurlyHair.Cloud(hair, step.Length("tight", 0), step.Number("curl", 1));
                 break;
             case "puff":
                 CurlyHair.Puff(hair, knot, step.Length("size", 70));

@@ -4,10 +4,10 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>Short at the sides, with longer locks on top.</summary>
+/// <summary>Short at the sides, with longer hair combed over the top.</summary>
 public sealed record ShortHair
 {
-    /// <summary>How far the locks on top lie to the side, and how high they stand.</summary>
+    /// <summary>How far the hair on top lies to the side, and how high it stands over the forehead.</summary>
     public float Sweep { get; init; }
     public float Up { get; init; }
     public float Wave { get; init; }
@@ -15,12 +15,9 @@ public sealed record ShortHair
     public void Grow(HairMesh hair)
     {
         Sides(hair);
-        for (var row = 4; row >= 0; row--)
-        for (var i = 0; i < 11; i++)
-            Top(hair, row, i / 10f);
-        for (var row = 0; row < 2; row++)
-        for (var i = 0; i < 11; i++)
-            Crown(hair, row, 180 + (i - 5) * 19 + row * 9);
+        Top(hair);
+        for (var i = 0; i < 22; i++)
+            Loose(hair, i);
     }
 
     static void Sides(HairMesh hair)
@@ -44,58 +41,69 @@ public sealed record ShortHair
         hair.Sheet(points, 3, 0, 0.8f);
     }
 
-    void Top(HairMesh hair, int row, float u)
+    /// <summary>From the hair line at <paramref name="azimuth"/> over the crown, so far above the skin.</summary>
+    Vector3 OverTop(HairMesh hair, float azimuth, float t, float lift)
     {
-        var azimuth = Mix(-62, 62, u) + hair.Random(-4, 4);
-        var elevation =
-            Max(16, Scalp.HairLine(azimuth)) + 5 + row * 15 - 3 * Pow(Abs(azimuth) / 60, 2);
-        var root = Scalp.Direction(azimuth, Min(88, elevation));
-        var own = hair.Random();
-        var to = Vector3.Normalize(
-            root + new Vector3(Sweep * 0.75f, 0.30f * Up, -0.55f * Up - 0.10f)
+        Vector3 root = Scalp.Direction(azimuth, Max(9, Scalp.HairLine(azimuth)) + 1),
+            end = Vector3.Normalize(
+                new Vector3(Sweep * 0.85f + 0.35f * Sin(azimuth * PI / 180), 0.42f, -0.85f)
+            );
+        var high =
+            (0.010f + 0.024f * Up * Exp(-Pow((t - 0.24f) / 0.30f, 2)))
+            * (1 - 0.9f * Pow(azimuth / 66, 2))
+            * Sqrt(Sin(PI * Min(1, 0.02f + t * 0.95f)));
+        // beside the head it sinks into the short hair
+        var above = Mix(0.002f, 0.006f, Step(0, 0.2f, t)) - 0.007f * Step(42, 66, Abs(azimuth));
+        return hair.Scalp.On(Scalp.Between(root, end, t), above + high + lift);
+    }
+
+    void Top(HairMesh hair)
+    {
+        const int strands = 21,
+            rows = 11;
+        var points = new Vector3[strands, rows];
+        for (var i = 0; i < strands; i++)
+        for (var j = 0; j < rows; j++)
+        {
+            var t = j / (rows - 1f);
+            points[i, j] = OverTop(
+                hair,
+                Mix(-64, 64, i / (strands - 1f)),
+                t,
+                (0.0016f * Sin(i * 2.3f) + 0.001f * Sin(i * 5.1f + t * 4)) * Step(0, 0.25f, t)
+            );
+        }
+        hair.Sheet(points, 2, 0.01f, 0.95f);
+    }
+
+    /// <summary>Slender locks that part from the rest, or it would be a helmet.</summary>
+    void Loose(HairMesh hair, int number)
+    {
+        float azimuth = Mix(-58, 58, number * 0.618f % 1),
+            own = hair.Random(),
+            begin = number % 3 == 0 ? 0.02f : 0.10f + 0.42f * hair.Random(),
+            length = 0.36f + 0.16f * hair.Random(),
+            drift = hair.Random(-5, 5);
+        var path = new Vector3[9];
+        for (var j = 0; j < path.Length; j++)
+        {
+            var t = j / 8f;
+            path[j] = OverTop(
+                hair,
+                azimuth + drift * t,
+                begin + length * t,
+                Mix(-0.001f, 0.0025f + 0.002f * own, Step(0, 0.6f, t)) - 0.002f * t * t * t
+            );
+            path[j] +=
+                new Vector3(Sin(t * 7 + own * 6), 0.6f * Cos(t * 7 + own * 6), 0) * (Wave * t);
+        }
+        hair.Add(
+            new(path, t => 0.0085f * (0.6f + 0.4f * Step(0, 0.3f, t)) * (1 - 0.9f * t * t))
+            {
+                Arch = 0.0022f,
+                Root = 0.02f,
+                Tip = 0.97f,
+            }
         );
-        var height =
-            (0.012f + 0.020f * Up * (row < 2 ? 1 : 0.6f))
-            * (1 - 0.55f * Pow(Abs(u * 2 - 1), 3))
-            * (0.75f + 0.5f * own);
-        var path = new Vector3[7];
-        for (var j = 0; j < path.Length; j++)
-        {
-            var t = j / 6f;
-            path[j] = hair.Scalp.On(
-                Scalp.Between(root, to, t),
-                0.004f + height * Sin(PI * Min(1, 0.03f + t * 0.84f))
-            );
-            if (Wave > 0)
-                path[j] +=
-                    new Vector3(Wave * Sin(t * 7 + own * 6), Wave * 0.6f * Cos(t * 7 + own * 6), 0)
-                    * t;
-        }
-        hair.Add(Short(path, 0.0125f, 0.0050f));
     }
-
-    /// <summary>Down the back of the head, ending close to it.</summary>
-    void Crown(HairMesh hair, int row, float azimuth)
-    {
-        Vector3 root = Scalp.Direction(azimuth, row == 0 ? 74 : 52),
-            end = Scalp.Direction(azimuth + hair.Random(-7, 7) + Sweep * 6, row == 0 ? 28 : 2);
-        var path = new Vector3[7];
-        for (var j = 0; j < path.Length; j++)
-        {
-            var t = j / 6f;
-            path[j] = hair.Scalp.On(
-                Scalp.Between(root, end, t),
-                0.0085f + 0.007f * Sin(PI * t * 0.8f) * (row == 0 ? 1 : 0.5f) - 0.004f * t
-            );
-        }
-        hair.Add(Short(path, 0.0175f, 0.0040f));
-    }
-
-    static Tress Short(Vector3[] path, float width, float arch) =>
-        new(path, t => width * (0.65f + 0.35f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t * t))
-        {
-            Arch = arch,
-            Root = 0.035f,
-            Tip = 0.93f,
-        };
 }

@@ -178,37 +178,38 @@ public static class TiedHair
     public static void Wisps(HairMesh hair)
     {
         foreach (
-            var (azimuth, length) in ((float, float)[])
-                [(47, 0.085f), (-47, 0.100f), (54, 0.060f), (-55, 0.065f)]
+            var (azimuth, length, thick) in ((float, float, float)[])
+                [
+                    (50, 0.088f, 0.0026f),
+                    (-50, 0.100f, 0.0028f),
+                    (54, 0.070f, 0.0014f),
+                    (-55, 0.062f, 0.0014f),
+                ]
         )
-            Wisp(hair, azimuth, length);
+            Wisp(hair, azimuth, length, thick);
     }
 
-    static void Wisp(HairMesh hair, float azimuth, float length)
+    static void Wisp(HairMesh hair, float azimuth, float length, float thick)
     {
         var side = Sign(azimuth);
-        Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth) + 7),
-            temple = Scalp.Direction(azimuth + side * 7, -8);
-        var path = new Vector3[11];
+        Vector3 from = hair.Scalp.On(Scalp.Direction(azimuth, Scalp.HairLine(azimuth) + 9), 0.001f),
+            // out of the temple, down before the ear, and in again under the cheek
+            over = hair.Scalp.On(Scalp.Direction(azimuth + side * 6, -2), 0.016f),
+            by = over + new Vector3(side * 0.006f, -0.55f * length, 0.004f),
+            to = over + new Vector3(side * -0.010f, -length, 0.012f);
+        var path = new Vector3[15];
         for (var j = 0; j < path.Length; j++)
         {
-            var t = j / 10f;
-            path[j] =
-                t < 0.45f
-                    ? hair.Scalp.On(Scalp.Between(root, temple, t / 0.45f), 0.003f + 0.008f * t)
-                    : path[4]
-                        + new Vector3(
-                            side * (0.006f * Sin((t - 0.4f) * 6) - 0.004f * t),
-                            -(t - 0.40f) * length * 1.4f,
-                            0.010f * Sin((t - 0.4f) * 4)
-                        );
+            float t = j / 14f,
+                s = 1 - t;
+            path[j] = s * s * s * from + 3 * s * s * t * over + 3 * s * t * t * by + t * t * t * to;
         }
         hair.Add(
-            new(path, t => 0.0030f * (0.5f + 0.5f * Step(0, 0.3f, t)) * (1 - 0.85f * t * t))
+            new(path, t => thick * (0.4f + 0.6f * Step(0, 0.35f, t)) * (1 - 0.9f * t * t))
             {
                 Flat = true,
-                Root = 0.03f,
-                Tip = 0.98f,
+                Root = 0.02f,
+                Tip = 0.97f,
             }
         );
     }
@@ -216,47 +217,54 @@ public static class TiedHair
     /// <summary>Parted in the middle from the forehead to the nape, each side combed to a knot behind its ear.</summary>
     public static void PartInTwo(HairMesh hair)
     {
-        const int locks = 12,
-            rows = 9;
+        const int strands = 19,
+            rows = 10;
         HairCap.Grow(hair);
         foreach (var side in (int[])[1, -1])
-            for (var i = 0; i < locks; i++)
+        {
+            Vector3 Combed(float u, float t, float lift)
             {
-                var u = i / (locks - 1f);
                 var alongPart = Mix(39, 214, Pow(u, 1.15f)) * PI / 180;
                 Vector3 root = Vector3.Normalize(
-                        new(side * -0.035f, Sin(alongPart), Cos(alongPart))
+                        new(side * 0.002f, Sin(alongPart), Cos(alongPart))
                     ),
-                    // the first locks fall beside the forehead like a curtain before they turn back
+                    // the first strands fall beside the forehead like a curtain before they turn back
                     by = Scalp.Direction(
                         side * Mix(50, 160, u),
                         Mix(4, -28, u * u) + 30 * Sin(PI * u)
-                    ),
-                    knot = Behind(side);
-                var own = hair.Random(-0.0015f, 0.0015f);
-                var path = new Vector3[rows];
-                for (var j = 0; j < rows; j++)
-                {
-                    var t = j / (rows - 1f);
-                    path[j] = hair.Scalp.On(
-                        Scalp.Between(Scalp.Between(root, by, t), Scalp.Between(by, knot, t), t),
-                        0.002f
-                            + 0.017f
-                                * Mix(1, 0.25f, Step(0.7f, 1, u))
-                                * Step(0, 0.35f, t)
-                                * Mix(1, 0.5f, Step(0.6f, 1, t))
-                            + own * Step(0, 0.2f, t)
                     );
-                }
-                hair.Add(
-                    new(path, t => Mix(0.0215f, 0.0100f, t))
-                    {
-                        Arch = 0.003f,
-                        Root = 0.035f,
-                        Tip = 0.80f,
-                    }
+                return hair.Scalp.On(
+                    Scalp.Between(
+                        Scalp.Between(root, by, t),
+                        Scalp.Between(by, Behind(side), t),
+                        t
+                    ),
+                    0.002f
+                        + 0.017f
+                            * Mix(1, 0.04f, Step(0.6f, 1, u))
+                            * Step(0, 0.35f, t)
+                            * Mix(1, 0.5f, Step(0.6f, 1, t))
+                        + lift * Step(0, 0.2f, t)
                 );
             }
+            var points = new Vector3[strands, rows];
+            for (var i = 0; i < strands; i++)
+            for (var j = 0; j < rows; j++)
+                points[i, j] = Combed(i / (strands - 1f), j / (rows - 1f), 0.0011f * Sin(i * 2.2f));
+            hair.Sheet(points, 2, 0.13f, 0.80f);
+            // its edge beside the face
+            var path = new Vector3[rows];
+            for (var j = 0; j < rows; j++)
+                path[j] = Combed(0.02f, j / (rows - 1f), 0.0012f);
+            hair.Add(
+                new(path, t => Mix(0.013f, 0.007f, t))
+                {
+                    Arch = 0.002f,
+                    Root = 0.035f,
+                    Tip = 0.80f,
+                }
+            );
+        }
     }
 
     static Vector3 Behind(int side) => Scalp.Direction(side * 122, -30);

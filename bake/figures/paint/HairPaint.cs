@@ -34,13 +34,14 @@ static class HairPaint
             }
         }
         // fine contrast stays low, or hair looks like wood
-        Scatter(light, 240, 0.034f, 6);
-        Scatter(light, 700, 0.032f, 2);
+        Scatter(light, 240, 0.028f, 6);
+        Scatter(light, 700, 0.026f, 2);
         Scatter(light, 60, 0.065f, 20);
         Scatter(shift, 160, 0.16f, 8);
         Scatter(shift, 500, 0.08f, 2);
         Scatter(sparkle, 400, 0.3f, 2);
-        Scatter(root, 900, 0.42f, 1);
+        Scatter(root, 420, 0.5f, 1);
+        Scatter(root, 90, 0.4f, 9);
         var tip = Tips(random);
 
         var dots = new byte[Size * Length * 4];
@@ -50,7 +51,7 @@ static class HairPaint
             float v = y / (float)Length,
                 wave = MathF.Sin(v * 7 + x * 0.02f) * 0.03f,
                 end = Math.Clamp((0.925f + tip[x] * 0.072f - v) / 0.006f, 0, 1),
-                begin = Math.Clamp((v - 0.016f - root[x] * 0.026f) / 0.055f, 0, 1);
+                begin = Step(0, 1, (v - 0.010f - root[x] * 0.024f) / 0.090f);
             var o = (y * Size + x) * 4;
             dots[o] = Byte(0.46f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
             dots[o + 1] = Byte(0.5f + shift[x]);
@@ -92,14 +93,14 @@ static class HairPaint
             {
                 canvas.Scale(CurlsSize / (float)Size);
                 var random = new Random(5);
-                for (var i = 0; i < 420; i++)
+                for (var i = 0; i < 560; i++)
                 {
                     float x = random.Next(Size),
                         y = random.Next(Size),
                         radius = 9 + random.Next(10),
                         from = random.Next(360),
                         width = 5.5f + (float)random.NextDouble() * 3;
-                    var light = (byte)(70 + random.Next(130));
+                    var light = (byte)(92 + random.Next(70));
                     foreach (var dx in (int[])[-Size, 0, Size])
                     foreach (var dy in (int[])[-Size, 0, Size])
                     {
@@ -121,7 +122,7 @@ static class HairPaint
                             from,
                             250,
                             false,
-                            Line(new((byte)(light / 2), 128, 110), width + 1.6f)
+                            Line(new((byte)(light * 2 / 3), 128, 110), width + 1.6f)
                         );
                         canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, 110), width));
                     }

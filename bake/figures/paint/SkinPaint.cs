@@ -23,8 +23,24 @@ static class SkinPaint
                     canvas.Oval(26, -10, 0.95f, 0.95f, who.Deep.Times(0.45f).At(0.9f), 0.25f);
                 if (who.Stubble > 0)
                     Stubble(canvas, who);
+                canvas.Twice(half => Rim(half, who.Skin));
             }
         );
+
+    /// <summary>Before the ears all paint fades: behind them the skin is plain.</summary>
+    static void Rim(SKCanvas canvas, SKColor skin)
+    {
+        const float from = 51,
+            to = 62;
+        using var shader = SKShader.CreateLinearGradient(
+            new(from, 0),
+            new(to, 0),
+            [skin.WithAlpha(0), skin],
+            SKShaderTileMode.Clamp
+        );
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(from, -90, 60, 220, paint);
+    }
 
     public static SKBitmap Body(Complexion who) => Picture(8, 8, who.Skin, _ => { });
 

@@ -21,5 +21,12 @@ static class Dye
     public static float Light(this SKColor c) =>
         (c.Red * 0.30f + c.Green * 0.59f + c.Blue * 0.11f) / 255;
 
+    /// <summary>As light adds up, not as the eye sees it.</summary>
+    public static float Brightness(this SKColor c)
+    {
+        static float Linear(byte value) => MathF.Pow(value / 255f, 2.2f);
+        return 0.30f * Linear(c.Red) + 0.59f * Linear(c.Green) + 0.11f * Linear(c.Blue);
+    }
+
     public static string Hex(this SKColor c) => $"{c.Red:X2}{c.Green:X2}{c.Blue:X2}";
 }

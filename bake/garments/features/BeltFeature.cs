@@ -33,7 +33,7 @@ sealed class BeltFeature : Feature
                     y = height - lean * (1 + Cos(angle)) / 2 + width * (j / 2f - 0.5f);
                 points[i, j] = sewing.Round(angle, y, lift + (j == 1 ? 0.001f : 0));
             }
-            sewing.Sheet(points, thread, lift + 0.001f);
+            sewing.Sheet(points, thread, lift + 0.001f, woven: false);
             if (step.Has("buckle"))
                 Buckle(sewing, height - lean, width, lift + 0.003f);
         });

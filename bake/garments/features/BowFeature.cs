@@ -28,7 +28,7 @@ sealed class BowFeature : Feature
 
     static void Tie(Sewing sewing, Vector3 near, float size, float tails, Thread thread)
     {
-        var middle = sewing.Solid.Onto(near, 0.008f);
+        var middle = sewing.Solid.Onto(near, Min(0.008f, size * 0.22f));
         var outwards = sewing.Solid.Normal(middle, 0.01f);
         var side = Vector3.Normalize(
             Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)
@@ -36,16 +36,32 @@ sealed class BowFeature : Feature
         var up = Vector3.Cross(outwards, side);
         foreach (var s in (ReadOnlySpan<int>)[1, -1])
         {
+            var loop = Loop(middle, side * s, outwards, up, size);
             sewing.Sheet(
-                Loop(middle, side * s, outwards, up, size),
+                loop,
                 thread,
                 0,
-                at => at - middle - outwards * (0.004f + size * 0.05f)
+                at => at - middle - outwards * (0.004f + size * 0.05f),
+                Gathered(loop, middle, size)
             );
             if (tails > 0)
                 sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.002f);
         }
         sewing.Button(middle + outwards * 0.004f, size * 0.18f, size * 0.22f, thread);
+    }
+
+    /// <summary>Its folds are deepest at the knot.</summary>
+    static float[,] Gathered(Vector3[,] loop, Vector3 knot, float size)
+    {
+        var light = new float[loop.GetLength(0), loop.GetLength(1)];
+        for (int i = 0; i < light.GetLength(0); i++)
+        for (int j = 0; j < light.GetLength(1); j++)
+            light[i, j] = Fields.Mix(
+                j % 2 == 0 ? 0.62f : 0.30f,
+                0.97f,
+                Fields.Step(0.15f, 0.9f, Vector3.Distance(loop[i, j], knot) / size)
+            );
+        return light;
     }
 
     /// <summary>A band that runs out, turns back and is gathered at the knot.</summary>

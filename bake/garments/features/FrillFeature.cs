@@ -5,7 +5,8 @@ namespace Bake;
 
 /// <summary>
 /// "frill 620 70 30": a gathered strip sewn on round the trunk at this height, so long, its edge standing so far out. "waves" and "deep"
-/// curl it; "lean" lowers it in front; "fringe=60" cuts it into so many strands.
+/// curl it; "lean" lowers it in front; "puff" lets it stand off at once and then fall, as stiff tulle does; "fringe=60" cuts it into so many
+/// strands.
 /// </summary>
 sealed class FrillFeature : Feature
 {
@@ -23,6 +24,7 @@ sealed class FrillFeature : Feature
         int strands = (int)step.Number("fringe", 0),
             rows = (int)step.Number("rows", 4);
         var thread = Sewing.ThreadOf(step);
+        var puff = step.Has("puff");
 
         Vector3 At(Sewing sewing, float angle, float down)
         {
@@ -33,10 +35,16 @@ sealed class FrillFeature : Feature
             var out2 = new Vector3(sin, 0, cos);
             var away =
                 Max(Vector3.Dot(below - start, out2), -0.02f)
-                + stand * Pow(down, 0.8f)
+                + stand * (puff ? Sin(down * PI / 2) : Pow(down, 0.8f))
                 + deep * Sin(angle * waves) * down;
-            return start + new Vector3(0, -length * down, 0) + out2 * away;
+            return start
+                + new Vector3(0, -length * (puff ? 1 - Cos(down * PI / 2) : down), 0)
+                + out2 * away;
         }
+
+        // The seam gathers it, so its folds are darkest there, and each lies in the shade of its neighbours.
+        float Light(float angle, float down) =>
+            0.97f - (0.30f + 0.35f * down) * (0.5f - 0.5f * Sin(angle * waves)) - 0.2f * (1 - down);
 
         cloth.Finish.Add(sewing =>
         {
@@ -58,10 +66,16 @@ sealed class FrillFeature : Feature
             {
                 int parts = (int)Max(36, waves * 4);
                 var points = new Vector3[parts + 1, rows];
+                var light = new float[parts + 1, rows];
                 for (int i = 0; i <= parts; i++)
                 for (int j = 0; j < rows; j++)
-                    points[i, j] = At(sewing, i * Tau / parts, j / (rows - 1f));
-                sewing.Sheet(points, thread, 0);
+                {
+                    float angle = i * Tau / parts,
+                        down = j / (rows - 1f);
+                    points[i, j] = At(sewing, angle, down);
+                    light[i, j] = Light(angle, down);
+                }
+                sewing.Sheet(points, thread, 0, light: light);
             }
         });
     }

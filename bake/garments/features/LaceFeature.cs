@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>
-/// "lace 7 17" and rows of points: so many crossings along them, so wide to each side, with eyelets of metal. "pair" laces two shoes.
+/// "lace 7 17" and rows of points: so many crossings along them, so wide to each side, with eyelets of metal. "pair" laces two shoes, "lift" holds
+/// them above cloth that is cut from few corners.
 /// </summary>
 sealed class LaceFeature : Feature
 {
@@ -13,7 +14,8 @@ sealed class LaceFeature : Feature
     {
         int count = (int)step.Number(0);
         float half = step.Length(1),
-            width = step.Length("thick", 3.5f);
+            width = step.Length("thick", 3.5f),
+            lift = step.Length("lift", 2.5f);
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         if (step.Rows.Count < 2)
             throw step.Fault("laces need at least two points to run along");
@@ -33,10 +35,10 @@ sealed class LaceFeature : Feature
                         sewing.Band(
                             [a, (a + b) / 2, b],
                             width,
-                            side > 0 ? 0.0025f : 0.0035f,
+                            side > 0 ? lift : lift + 0.001f,
                             thread
                         );
-                        sewing.Button(a, width, 0.0012f, Thread.Metal);
+                        sewing.Button(a, width, lift - 0.0013f, Thread.Metal);
                     }
             }
         });

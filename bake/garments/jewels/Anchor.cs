@@ -92,10 +92,7 @@ public sealed class Anchor
                 // A bag hangs upright from the hand and lies along the leg.
                 return new(Bone.LHand, false, Vector3.Zero, new(0.34f, 0, -0.94f), Vector3.UnitY)
                 {
-                    Carried =
-                        body.Wrist
-                        + body.ArmAxis * (0.088f * body.Hand.Size)
-                        + new Vector3(0, 0, 0.004f),
+                    Carried = body.Hold,
                 };
             default:
                 return null;

@@ -58,8 +58,10 @@ sealed class HoopFeature : Feature
             wire = step.Length(4);
         var facing = step.Text("faces", "side");
         var thread = Sewing.ThreadOf(step);
-        int parts = (int)step.Number("parts", 20);
+        int near = (int)step.Number("parts", 20);
         cloth.Finish.Add(sewing =>
+        {
+            var parts = sewing.Polished ? near * 2 : near;
             sewing.Tube(
                 [
                     .. Enumerable
@@ -80,8 +82,42 @@ sealed class HoopFeature : Feature
                 true,
                 thread,
                 (int)step.Number("sides", 0)
-            )
-        );
+            );
+        });
+    }
+}
+
+/// <summary>
+/// "ring 19 23.5" and rows of height and distance: turned on a lathe round the wrist, half so wide and so deep. Rows that go up outside and
+/// down inside give it a thickness.
+/// </summary>
+sealed class RingFeature : Feature
+{
+    public override string Word => "ring";
+
+    public override void Add(Cloth cloth, Step step)
+    {
+        float wide = step.Length(0),
+            deep = step.Length(1);
+        int parts = (int)step.Number("parts", 16);
+        if (step.Rows.Count < 2 || step.Rows.Any(row => row.Length < 2))
+            throw step.Fault("a ring needs at least two rows of height and distance");
+        var thread = Sewing.ThreadOf(step);
+        cloth.Finish.Add(sewing =>
+        {
+            int around = sewing.Sides(parts);
+            var points = new Vector3[around + 1, step.Rows.Count];
+            for (int i = 0; i <= around; i++)
+            for (int j = 0; j < step.Rows.Count; j++)
+            {
+                var (sin, cos) = SinCos(i * Tau / around);
+                float height = step.Rows[j][0] / 1000,
+                    away = step.Rows[j][1] / 1000;
+                points[i, j] = new(sin * (wide + away), height, cos * (deep + away));
+            }
+            foreach (var placed in sewing.Worn([.. points.Cast<Vector3>()]))
+                sewing.Turned(placed, around + 1, step.Rows.Count, thread);
+        });
     }
 }
 

@@ -38,7 +38,7 @@ sealed class MotifFeature : Feature
             new(0, 0.94f)
         ),
         ["star"] = Round(10, i => i % 2 == 0 ? 1 : 0.45f),
-        ["flower"] = Round(20, i => ((float[])[1, 0.86f, 0.42f, 0.86f])[i % 4]),
+        ["flower"] = Round(20, i => ((float[])[1, 0.95f, 0.45f, 0.95f])[i % 4]),
     };
 
     static Vector2[] Mirrored(params Vector2[] right) =>

@@ -43,7 +43,9 @@ static class Smithing
             whole.Length,
             1,
             (i, _) => whole[i],
-            sewing.Far ? 0.006f : Max(0.0004f, radius * 0.2f)
+            sewing.Far ? 0.006f
+                : sewing.Polished ? 0.0001f
+                : Max(0.0004f, radius * 0.2f)
         );
         line = [.. bends.SkipLast(closed ? 1 : 0).Select(i => whole[i])];
         foreach (var points in sewing.Worn(line))
@@ -147,10 +149,39 @@ static class Smithing
         }
     }
 
-    /// <summary>A bead that lies on something: five corners round its top, five below its middle, and no underside.</summary>
+    /// <summary>A grid of points, row after row, which close to a ring.</summary>
+    public static void Turned(
+        this Sewing sewing,
+        Vector3[] points,
+        int rows,
+        int columns,
+        Thread thread
+    )
+    {
+        var first = sewing.On(thread).Vertices.Count;
+        for (int i = 0; i < rows; i++)
+        for (int j = 0; j < columns; j++)
+        {
+            Vector3 Near(int row, int column) => points[row * columns + column];
+            Vector3 round = Near(i == rows - 1 ? 1 : i + 1, j) - Near(i == 0 ? rows - 2 : i - 1, j),
+                along = Near(i, Math.Min(columns - 1, j + 1)) - Near(i, Math.Max(0, j - 1));
+            var normal = Vector3.Normalize(Vector3.Cross(round, along));
+            sewing.Corner(
+                thread,
+                Near(i, j),
+                normal,
+                new(i * 0.004f, j * 0.004f),
+                1,
+                Near(i, j) - normal * 0.001f
+            );
+        }
+        sewing.On(thread).Grid(first, rows, columns);
+    }
+
+    /// <summary>A bead that lies on something: some corners round its top, as many below its middle, and no underside.</summary>
     public static void Pearl(this Sewing sewing, Vector3 middle, float radius, Thread thread)
     {
-        const int around = 5;
+        var around = sewing.Sides(5);
         var up = sewing.Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, up));
         var other = Vector3.Cross(up, side);

@@ -124,7 +124,7 @@ sealed class ShaftFeature : Feature
 
 /// <summary>
 /// "mouth 100 -46 30": where a shoe is open: from so far before the ankle, its sides ending so high from the ankle, the back so much
-/// higher. "backless" leaves the heel bare.
+/// higher. "backless" runs in one line from there down to the sole, and leaves the heel bare.
 /// </summary>
 sealed class MouthFeature : Feature
 {
@@ -137,14 +137,18 @@ sealed class MouthFeature : Feature
             side = step.Length(1),
             back = step.Length(2),
             bow = step.Number("bow", 9);
+        const float instep = -0.030f,
+            sole = -0.075f,
+            open = 0.020f;
+        var slant = (vamp - open) / (instep - sole);
         cloth.Cut(p =>
         {
             p = last.Seen(p);
+            if (step.Has("backless"))
+                return p.Z - open - slant * (p.Y - sole) + bow * p.X * p.X;
             float edge = side + back * Fields.Step(0, -0.030f, p.Z) - p.Y,
                 front = p.Z - vamp + bow * p.X * p.X;
-            return MathF.Max(MathF.Min(edge, 0.05f), MathF.Min(front, 0.05f));
+            return Fields.Meet(MathF.Min(edge, 0.05f), MathF.Min(front, 0.05f), 0.014f);
         });
-        if (step.Has("backless"))
-            cloth.Cut(p => last.Seen(p).Z - 0.036f - 0.6f * (last.Seen(p).Y + 0.050f));
     }
 }

@@ -50,22 +50,27 @@ sealed unsafe class BareLoop
         at = gl.GetUniformLocation(program, "at");
     }
 
-    /// <summary>Milliseconds of the middle frame.</summary>
-    public static double Measure(int frames = 60)
+    /// <summary>The middle frame's milliseconds, and those that all cores together worked for it: a busy machine changes them less.</summary>
+    public static (double Time, double Work) Measure(int frames = 60)
     {
         var loop = new BareLoop();
-        var times = new List<double>();
+        List<double> times = [],
+            works = [];
         for (int frame = -10; frame < frames; frame++)
         {
             long start = Stopwatch.GetTimestamp();
+            var worked = Environment.CpuUsage.TotalTime;
             loop.Frame(frame);
             loop.gl.Finish();
-            if (frame >= 0)
-                times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (frame < 0)
+                continue;
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            works.Add((Environment.CpuUsage.TotalTime - worked).TotalMilliseconds);
         }
         loop.picture.Destroy();
         times.Sort();
-        return times[times.Count / 2];
+        works.Sort();
+        return (times[frames / 2], works[frames / 2]);
     }
 
     void Frame(int frame)

@@ -1,6 +1,3 @@
-using System.Diagnostics;
-using System.Globalization;
-
 namespace Engine;
 
 /// <summary>The middle and the worst of 300 uncapped frames of one scene, beside the bare loop's.</summary>
@@ -24,6 +21,22 @@ static class Benching
         }
     }
 
+    /// <summary>After the scene's name may follow developers' commands and a tour's, each behind a comma.</summary>
+    static string? Reach(Host host, Options options, GameStart game)
+    {
+        var steps = options.Bench!.Split(',', StringSplitOptions.TrimEntries);
+        if (!game.Reach(host, steps[0]))
+            return "no such scene";
+        var player = new Driven(options, game, host);
+        return steps
+            .Skip(1)
+            .Select(static step => new TourLine(
+                DeveloperCommands.Has(step.Split(' ')[0]) ? "do " + step : step
+            ))
+            .Select(player.Do)
+            .FirstOrDefault(static fault => fault is not null);
+    }
+
     static int Measure(Options options, GameStart game)
     {
         using var host = new WindowHost(game.Title, options.Width, options.Height, 1 / 60f)
@@ -31,56 +44,14 @@ static class Benching
             WaitsForScreen = false,
         };
         game.Begin(host);
-        if (!game.Reach(host, options.Bench!))
+        if (Reach(host, options, game) is { } fault)
         {
-            Console.Error.WriteLine($"scene '{options.Bench}' was not reached");
+            Console.Error.WriteLine($"'{options.Bench}' was not reached: {fault}");
             return 1;
         }
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < Frames / 5 || Stage.Of(host.World).IsCurtained; i++)
             host.Step();
-        var rows = new double[Frames, 6];
-        for (int i = 0; i < Frames; i++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread(),
-                start = Stopwatch.GetTimestamp();
-            host.Step();
-            Graphics.Current!.Gl.Finish();
-            double whole = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            var times = host.World.Times;
-            (rows[i, 0], rows[i, 1], rows[i, 2]) = (whole, times.Update, times.Layout);
-            (rows[i, 3], rows[i, 4]) = (host.Scenery, host.Canvas);
-            rows[i, 5] = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        long memory = Environment.WorkingSet >> 20;
-        double bare = BareLoop.Measure();
-        Print("whole frame", 0);
-        Print("update", 1);
-        Print("layout", 2);
-        Print("3D", 3);
-        Print("canvas", 4);
-        Console.WriteLine(
-            string.Create(
-                CultureInfo.InvariantCulture,
-                $"bare loop    {bare, 6:F1} ms; this scene is {Middle(0) / bare:F2} times that"
-            )
-        );
-        Console.WriteLine(
-            $"garbage      {Middle(5), 6} bytes; {Column(5).Count(b => b > 0)} frames made any, {Column(5).Sum()} in all"
-        );
-        Console.WriteLine(
-            $"memory       {memory, 6} MB, {GC.GetTotalMemory(true) >> 20} of them in objects"
-        );
+        new FrameTimes(host, Frames).Print();
         return 0;
-
-        IEnumerable<double> Column(int column) =>
-            Enumerable.Range(0, Frames).Select(i => rows[i, column]);
-        double Middle(int column) => Column(column).Order().ElementAt(Frames / 2);
-        void Print(string name, int column) =>
-            Console.WriteLine(
-                string.Create(
-                    CultureInfo.InvariantCulture,
-                    $"{name, -12} {Middle(column), 6:F1} ms, worst {Column(column).Max():F1}"
-                )
-            );
     }
 }

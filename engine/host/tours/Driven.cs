@@ -8,6 +8,7 @@ sealed class Driven
     public const char Mark = '\u0001';
     public const int Killed = 77;
     const float StartSeconds = 5;
+    const int SkimmedFrames = 20;
 
     readonly Options options;
     readonly GameStart game;
@@ -20,16 +21,19 @@ sealed class Driven
     TourHand hand = null!;
     TourEyes eyes = null!;
 
-    public Driven(Options options, GameStart game)
+    /// <param name="running">A game that has begun already, for those who only want their commands done.</param>
+    public Driven(Options options, GameStart game, Host? running = null)
     {
         this.options = options;
         this.game = game;
-        Web.IsPrompt = true;
-        Clock.Follow(() => isStill ? began : began.AddSeconds(host?.World.RealTime ?? 0));
+        if (running is not null)
+            Take(running);
     }
 
     public int Run()
     {
+        Web.IsPrompt = true;
+        Clock.Follow(() => isStill ? began : began.AddSeconds(host?.World.RealTime ?? 0));
         while (commands.ReadLine() is { } text)
         {
             var line = new TourLine(text);
@@ -60,7 +64,8 @@ sealed class Driven
         return 0;
     }
 
-    string? Do(TourLine line)
+    /// <summary>Answers what went wrong, or null.</summary>
+    public string? Do(TourLine line)
     {
         if (line[0] == "load")
         {
@@ -118,6 +123,8 @@ sealed class Driven
                 return eyes.Expect(line);
             case "picture":
                 return Picture(line[1]);
+            case "bench": // bench "a name" 60: so many frames from now
+                return Bench(line[1], (int)line.Number(2));
             default:
                 return hand.Do(line);
         }
@@ -125,17 +132,24 @@ sealed class Driven
 
     void Begin()
     {
-        host = options.Headless
-            ? new HeadlessHost()
-            : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f)
-            {
-                Skims = options.Skim,
-            };
-        Device.Screen = new(options.Width, options.Height);
-        hand = new(host);
-        eyes = new(host, log);
-        game.Begin(host);
-        host.Step();
+        Take(
+            options.Headless
+                ? new HeadlessHost()
+                : new WindowHost(game.Title, options.Width, options.Height, 1 / 30f)
+                {
+                    Skims = options.Skim,
+                }
+        );
+        Device.Screen = Letterbox.Inside(options.Width, options.Height);
+        game.Begin(host!);
+        host!.Step();
+    }
+
+    void Take(Host running)
+    {
+        host = running;
+        hand = new(running);
+        eyes = new(running, log);
     }
 
     string? Step()
@@ -190,8 +204,8 @@ sealed class Driven
             window.Resize(width, height);
         else
         {
-            Device.Screen = new(width, height);
-            Stage.Of(host!.World).Resize(width, height);
+            Device.Screen = Letterbox.Inside(width, height);
+            Stage.Of(host!.World).Resize((int)Device.Screen.X, (int)Device.Screen.Y);
         }
     }
 
@@ -203,6 +217,20 @@ sealed class Driven
         var file = Path.Combine(options.Pictures, name);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         File.WriteAllBytes(file, window.TakePicture());
+        return null;
+    }
+
+    /// <summary>Only a window has frames to measure. One that skims draws them for once, after a few to get ready.</summary>
+    string? Bench(string name, int frames)
+    {
+        if (host is not WindowHost window)
+            return null;
+        bool skims = window.Skims;
+        window.Skims = false;
+        for (int i = 0; skims && i < SkimmedFrames; i++)
+            host.Step();
+        answers.WriteLine(new FrameTimes(window, frames).Row(name));
+        window.Skims = skims;
         return null;
     }
 

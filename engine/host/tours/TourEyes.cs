@@ -33,8 +33,8 @@ sealed class TourEyes(Host host, LogKeeper log)
                 return Value(line);
             case "state":
                 var wanted = string.Join(' ', line.From(4)[..(end - 4)]);
-                var found = Inspect.State(line[2], line[3]);
-                return found == wanted ? null : $"it is {found ?? "nothing"}";
+                var found = Inspect.State(line[2], line[3]) ?? "nothing";
+                return wanted.Split(" or ").Contains(found) ? null : $"it is {found}";
             case "no" when line[2] == "log":
                 return log.Has(line[3]) ? $"the log says: {log.Last(line[3])}" : null;
             case "log" when line[2] == "once" && !line.IsQuoted(2):

@@ -3,6 +3,7 @@ uniform sampler2D _MainTex;   // the fabric, repeating
 uniform sampler2D _DetailTex; // seams and creases over the whole piece: grey is neutral, opacity is strength
 #endif
 uniform vec4 _Color, _TrimColor, _Scale, _Gloss;
+uniform vec4 _Weave; // 1 / the fabric's own brightness: what is left of it then is its weave; 0 if it is printed
 #ifdef DECAL
 uniform sampler2D _DecalTex;
 uniform vec4 _DecalTexShift;
@@ -10,8 +11,9 @@ uniform vec4 _DecalTexShift;
 
 void main() {
     Surface s = surface();
-    vec3 own = linear(texture(_MainTex, uv * _Scale.x).rgb) * _Color.rgb;
-    own = mix(_TrimColor.rgb, own, colour.g);
+    vec3 own = linear(texture(_MainTex, uv * _Scale.x).rgb);
+    float weave = _Weave.x > 0.0 ? clamp(dot(own, vec3(0.3, 0.59, 0.11)) * _Weave.x, 0.7, 1.3) : 1.0;
+    own = mix(_TrimColor.rgb * mix(weave, 1.0, colour.b), own * _Color.rgb, colour.g);
 #ifdef DETAIL
     vec4 detail = texture(_DetailTex, uv2);
     own *= 1.0 - detail.a + detail.rgb * 2.0;
@@ -23,8 +25,8 @@ void main() {
     own *= s.back ? 0.378 : 0.90;
     float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
     vec3 c = own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
-    float fuzz = s.edge * s.edge * s.edge;
-    c += (own * 0.6 + 0.06) * fuzz * 0.35 * s.open;
+    float fuzz = s.back ? 0.0 : s.edge * s.edge * s.edge;
+    c += (own * 0.5 + 0.15) * fuzz * 0.35 * s.open; // black cloth needs it most, on a dark stage
     float shine = max(dot(s.n, s.h), 0.0);
 #ifdef GLOSSY
     shine = power8(shine);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -11,7 +10,7 @@ public static class Moves
     public static Tween Refuse(Node node)
     {
         Tween.Cancel(node);
-        return Tween.RotateLocalZ(node, 15, .25f).Ease(Ease.Shake).Loop(3);
+        return Tween.RotateLocalZ(node, node.Turn.Z + 15, .25f).Ease(Ease.Shake).Loop(3);
     }
 
     /// <summary>The one button that waits for the player.</summary>
@@ -48,9 +47,7 @@ public static class Moves
             0,
             1,
             seconds,
-            t =>
-                label.Value =
-                    before + Part(from, to, t).ToString("N0", CultureInfo.InvariantCulture)
+            t => label.Value = before + Language.Grouped(Part(from, to, t))
         );
     }
 

@@ -14,8 +14,19 @@ public abstract class SharedStateModel<T>
 
     protected string Tag => GetType().Name;
 
-    /// <summary>The rows stand in the order of the table.</summary>
-    protected List<T> _sharedStateItems { get; private set; } = [];
+    List<T> rows = [];
+    bool isStale;
+
+    /// <summary>The rows stand in the order of the table. However many were saved, they are read again once, when somebody asks.</summary>
+    protected List<T> _sharedStateItems
+    {
+        get
+        {
+            if (isStale)
+                Load();
+            return rows;
+        }
+    }
 
     [PostConstruct]
     public void Init()
@@ -36,11 +47,10 @@ public abstract class SharedStateModel<T>
 
     protected bool Load()
     {
-        _sharedStateItems = _gameDB.LoadSharedState<T>();
-        var lines = _sharedStateItems.Select(static row => "\n" + row.ToLogString());
-        Log.Plain(
-            $"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates:{string.Concat(lines)}"
-        );
+        isStale = false;
+        rows = _gameDB.LoadSharedState<T>();
+        var lines = rows.Select(static row => "\n" + row.ToLogString());
+        Log.Plain($"LOAD SHAREDSTATE ({Tag}) got {rows.Count} sharedStates:{string.Concat(lines)}");
         return true;
     }
 
@@ -54,7 +64,7 @@ public abstract class SharedStateModel<T>
     {
         if (!_gameDB.UpdateSharedState(row))
             return false;
-        _gameDB.WhenWritten(() => Load());
+        _gameDB.WhenWritten(() => isStale = true);
         return true;
     }
 

@@ -72,7 +72,8 @@ public sealed class CDPControl : GameView
     public void CommitDataContent(string content, string headerInfo)
     {
         var save = NewSave(content, headerInfo);
-        Note($"CommitDataContent: json = {save}");
+        if (Device.IsDeveloper)
+            Note($"CommitDataContent: json = {save}");
         StateModel.Data = save;
         if (IsSyncEnabled)
             SyncLocalDataToRemote();

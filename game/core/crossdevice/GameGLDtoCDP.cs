@@ -121,7 +121,8 @@ public sealed class GameGLDtoCDP
         if (control.IsDataUpdated)
             yield break;
         var content = Json.Write(GetCurData());
-        KivoNative.Log($"CDP SaveData: {content}");
+        if (Device.IsDeveloper) // a whole career is a long line, and this comes with every reward
+            KivoNative.Log($"CDP SaveData: {content}");
         control.CommitDataContent(content, DeviceInfo);
     }
 

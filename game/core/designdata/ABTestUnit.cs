@@ -94,13 +94,16 @@ public sealed class ABTestUnit(ABTestBean test)
     }
 
     /// <summary>Lets the group take effect.</summary>
-    public void DealGlobalData()
+    public void DealGlobalData() => Try(Group);
+
+    /// <summary>Lets a group take effect that is not the player's own.</summary>
+    public void Try(string group)
     {
-        if (test.Kind == ABTestKind.Flag && Letter(Group) == ABTestGroup.Z)
+        if (test.Kind == ABTestKind.Flag && Letter(group) == ABTestGroup.Z)
             GameGlobalData.IAP_Z = true;
         if (test.Kind is ABTestKind.None or ABTestKind.Flag)
             return;
-        ABGroup = Letter(Group);
+        ABGroup = Letter(group);
         if (ABGroup == ABTestGroup.Z)
         {
             GameGlobalData.IAP_Z = Number != UsualStore;

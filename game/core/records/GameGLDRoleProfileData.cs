@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Hemline;
 
 /// <summary>Somebody in the style ranking: the player and 49 others.</summary>
@@ -5,6 +7,9 @@ public sealed class GameGLDRoleProfileData
 {
     public string RoleKey = "";
     public string NickName = "";
+
+    /// <summary>The player's, until she names herself.</summary>
+    public const string Unnamed = "You";
     public int RankingChange;
     public int Ranking;
 
@@ -15,6 +20,10 @@ public sealed class GameGLDRoleProfileData
     public KivoNumericalLevelData Fans = new();
     public int OotdRankScore;
     public bool IsSilhouette;
+
+    /// <summary>The name as boards and settings show it.</summary>
+    [JsonIgnore]
+    public string ShownName => NickName == Unnamed ? Language.Get("game_txt_common_you") : NickName;
 
     public string RankIconAssetPath => $"RankIcons/{(IsSilhouette ? "role_silhouette" : RoleKey)}";
 }

@@ -20,6 +20,14 @@ public sealed class GameStartModule : KivoStartModule
         "GameActivityModule",
     ];
 
+    /// <summary>An order leads to and fro between these rooms of the shop. A curtain parts them, where other ways have a loading screen.</summary>
+    static readonly KivoSceneID[] rooms =
+    [
+        KivoSceneID.CoverPage,
+        KivoSceneID.Catalogs,
+        KivoSceneID.PersonalCloset,
+    ];
+
     GameGlobalData globalData = null!;
 
     public GameGLDControl? GLDControl => KivoRoot.GetInstance<GameGLDControl>();
@@ -50,6 +58,9 @@ public sealed class GameStartModule : KivoStartModule
         var type = module == "" ? null : Subsystems.Find<KivoSceneModuleBase>(module);
         AddSceneModuleData(new(id, name, type) { waitInit = wait });
     }
+
+    public override string? GetTransitionAssetPath(KivoSceneID sceneId) =>
+        rooms.Contains(globalData.CurSceneID) && rooms.Contains(sceneId) ? "UI Scene Drape" : null;
 
     protected override void InitSignals()
     {
@@ -97,8 +108,7 @@ public sealed class GameStartModule : KivoStartModule
 
     IEnumerator InitAssets()
     {
-        KivoRoot.GetInstance<KivoAssetLoadConfigHolderSignal>()?.Dispatch(null); // answered at once
+        yield return GameAssetHelperSample.Instance.LoadDressConfig();
         Node.GetOrAdd<DDNAView>();
-        yield break;
     }
 }

@@ -7,25 +7,11 @@ public static class Figures
 {
     const string Endless = "999+";
 
-    public static string Plain(float amount) =>
-        ((int)amount).ToString(CultureInfo.InvariantCulture);
+    public static string Plain(float amount) => Grouped((int)amount);
 
     public static string Gain(int amount) => (amount < 0 ? "" : "+") + Plain(amount);
 
-    /// <summary>Thousands are set apart as the player's language does it.</summary>
-    public static string Grouped(double amount) =>
-        amount.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ThousandsMark);
-
-    static char ThousandsMark =>
-        KivoLanguageSetting.Language switch
-        {
-            KivoLanguage.German
-            or KivoLanguage.Italien
-            or KivoLanguage.Spanish
-            or KivoLanguage.Portuguese => '.',
-            KivoLanguage.French or KivoLanguage.Russia => '\u00A0',
-            _ => ',',
-        };
+    public static string Grouped(double amount) => Language.Grouped(amount);
 
     public static string Cash(double amount) =>
         GameDebugAutoMission.IsInfiniteCash ? Endless : Grouped(amount);

@@ -14,6 +14,10 @@ public sealed class HairPaintColorControl : GameView
         DyeLayer = -1,
         StripeLayer = 0;
 
+    [Bind]
+    Slider m_SizeSlider = null!,
+        m_SharpnessSlider = null!;
+
     HairPaintingData? m_PaintingData;
 
     public KivoMakeupPaintKit? PaintKit { get; private set; }
@@ -126,6 +130,13 @@ public sealed class HairPaintColorControl : GameView
             mix,
             Math.Min(layer.Alpha + strength, pattern.Alpha)
         );
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_SizeSlider.Changed = OnSizeChanged;
+        m_SharpnessSlider.Changed = OnSharpnessChanged;
     }
 
     /// <summary>For a slider from 0 to 1.</summary>

@@ -14,7 +14,7 @@ sealed class RunwayCommands : DeveloperBindings
             words => Game.BrandUnit.BrandData.PurBrands.Add(Number(words[0]))
         );
         DeveloperCommands.Add("CountPhotos", _ => CountPhotos());
-        DeveloperCommands.Add("Globes", words => SetGlobes(Number(words[0])));
+        DeveloperCommands.Add("Globes", words => SetGlobes(Number(words[0]), Number(words[^1]))); // Globes 160 0: nothing is paid yet
         DeveloperCommands.Add(
             "Platform",
             words => Device.Platform = Enum.Parse<Platform>(words[0])
@@ -76,11 +76,11 @@ sealed class RunwayCommands : DeveloperBindings
         );
     }
 
-    /// <summary>As if they had been earned and paid.</summary>
-    static void SetGlobes(int points)
+    /// <summary>As if they had been earned, and paid up to the second number.</summary>
+    static void SetGlobes(int points, int paid)
     {
         var tour = Game.FashionTourUnit.CurBean ?? throw new FormatException("no tour runs");
-        tour.PaidPoint = tour.GlobePoint = points;
+        (tour.GlobePoint, tour.PaidPoint) = (points, paid);
         Game.SaveState2();
     }
 }

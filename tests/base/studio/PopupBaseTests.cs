@@ -124,6 +124,42 @@ public sealed class PopupBaseTests : IDisposable
         Assert.Equal(["newer", "older"], closed);
     }
 
+    [Theory]
+    [InlineData(0, 0)] // both taps in one frame
+    [InlineData(4, 0)]
+    [InlineData(15, 1)] // by then it is a tap of its own
+    public void The_second_tap_of_a_double_one_answers_no_popup_that_the_first_has_opened(
+        int framesBetween,
+        int expected
+    )
+    {
+        var answers = new List<bool>();
+        void Open() => KivoAlertView.Show("A", "B", "yes", "no", answers.Add);
+        Open();
+        run.Step(15);
+        var place = run.Host.World.Root.Find("ShowAlertViewOne")!.ToScreen(default);
+        Press(Key.Escape);
+        run.Step(15);
+        answers.Clear();
+
+        var screen = new Node(run.Host.World, run.Host.World.Root) { Box = new() };
+        screen.Add<Canvas>();
+        var all = new Box { Width = 1366, Height = 768 };
+        new Node(run.Host.World, screen) { Box = all }
+            .Add<Button>()
+            .Click = Open;
+        run.Step();
+        for (int tap = 0; tap < 2; tap++)
+        {
+            Input.Feed(InputEvent.Down(place));
+            Input.Feed(InputEvent.Up(place));
+            if (tap == 0 && framesBetween > 0)
+                run.Step(framesBetween);
+        }
+        run.Step(15);
+        Assert.Equal(expected, answers.Count);
+    }
+
     [Fact]
     public void After_an_ad_the_effects_return_but_not_music_that_was_off()
     {

@@ -189,6 +189,17 @@ public sealed class ResourceTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("\r\na,b b,c\nnext", "a|b b|c")]
+    [InlineData("\"x, \"\"y\"\"\",z", "x, \"y\"|z")]
+    [InlineData("\"one\ntwo\",z", "one\ntwo|z")]
+    [InlineData("a,", "a")]
+    public void A_row_of_texts_may_hold_commas_quotes_and_line_ends(string file, string cells)
+    {
+        var row = new GameByteReader(System.Text.Encoding.UTF8.GetBytes(file)).ReadCSV()!;
+        Assert.Equal(cells, string.Join('|', row.buffer![..row.size]));
+    }
+
     [Fact]
     public void Without_its_configuration_the_game_does_not_begin()
     {

@@ -2,6 +2,16 @@ using System.Collections;
 
 namespace Hemline;
 
+/// <summary>What a popup came to: a number, and whatever belongs to it.</summary>
+public readonly record struct PopupResult(int Result, object? Payload = null)
+{
+    public static explicit operator PopupResult(int result) => new(result);
+}
+
+public delegate void PopupHandleReceiver(IModalHandle handle);
+
+public delegate void PopupResultHandler(IModalHandle handle, PopupResult result);
+
 /// <summary>A publisher's screen at a location. It draws itself and does not go through the modality manager.</summary>
 public interface IPopupHandle
 {

@@ -136,7 +136,7 @@ public sealed class KivoAudio
         source.Clip = clip;
         source.Loop = loop;
         source.Play();
-        audio.m_TargetSet.Add(node);
+        audio.Remember(node);
     }
 
     public static void PlayOnTarget(Node? target, KivoAudioID audioId, bool loop = false) =>
@@ -149,7 +149,7 @@ public sealed class KivoAudio
             return;
         source.Loop = loop;
         source.Play();
-        audio.m_TargetSet.Add(target!);
+        audio.Remember(target!);
     }
 
     /// <summary>The source keeps its recording.</summary>
@@ -180,16 +180,15 @@ public sealed class KivoAudio
 
     static AudioSource? Source(Node? target) => target.Live()?.Get<AudioSource>();
 
-    static Node[] Targets
+    /// <summary>Those that have gone are forgotten, or each would keep its whole scene in memory.</summary>
+    void Remember(Node target)
     {
-        get
-        {
-            if (Instance is not { } audio)
-                return [];
-            audio.m_TargetSet.RemoveWhere(static node => node.IsGone);
-            return [.. audio.m_TargetSet];
-        }
+        m_TargetSet.RemoveWhere(static node => node.IsGone);
+        m_TargetSet.Add(target);
     }
+
+    static IEnumerable<Node> Targets =>
+        Instance?.m_TargetSet.Where(static node => !node.IsGone).ToArray() ?? [];
 
     public static void StopOnAllTargets() => Targets.ForEach(StopOnTarget);
 

@@ -18,4 +18,29 @@ public static class Language
         string.IsNullOrEmpty(key)
             ? key ?? ""
             : string.Format(CultureInfo.InvariantCulture, Get(key), arguments);
+
+    /// <summary>A whole number, its thousands set apart as the player's language does it.</summary>
+    public static string Grouped(double number) =>
+        number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ThousandsMark);
+
+    public static string Quoted(string title) =>
+        KivoLanguageSetting.Language switch
+        {
+            KivoLanguage.German => $"„{title}“",
+            KivoLanguage.French => $"«\u00A0{title}\u00A0»",
+            KivoLanguage.Italien or KivoLanguage.Spanish or KivoLanguage.Russia => $"«{title}»",
+            KivoLanguage.Japanese or KivoLanguage.ChineseTraditional => $"「{title}」",
+            _ => $"“{title}”",
+        };
+
+    static char ThousandsMark =>
+        KivoLanguageSetting.Language switch
+        {
+            KivoLanguage.German
+            or KivoLanguage.Italien
+            or KivoLanguage.Spanish
+            or KivoLanguage.Portuguese => '.',
+            KivoLanguage.French or KivoLanguage.Russia => '\u00A0',
+            _ => ',',
+        };
 }

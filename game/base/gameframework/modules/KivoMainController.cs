@@ -89,21 +89,15 @@ public sealed class KivoMainController : KivoModuleContainer
     {
         Log.Plain($"EnterScene is {id}");
         if (sceneSwitchControl.Live() is null && Instance.StartModule.CanEnter(id))
-            sceneSwitchControl = KivoSceneSwitchControl.Create(id);
+            sceneSwitchControl = KivoSceneSwitchControl.Create(
+                id,
+                Instance.StartModule.GetTransitionAssetPath(id)
+            );
     }
 
     /// <summary>Unloads the assets that nobody uses any more and collects the garbage, one frame from now.</summary>
     public static void CleanResources() =>
-        Instance.StartRoutine(
-            KivoWait.WaitForFrame(
-                1,
-                static () =>
-                {
-                    Resources.UnloadUnused();
-                    GC.Collect();
-                }
-            )
-        );
+        Instance.StartRoutine(KivoWait.WaitForFrame(1, static () => Resources.UnloadUnused()));
 
     public static void ShowPopup(
         string name,

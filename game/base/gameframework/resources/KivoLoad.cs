@@ -3,7 +3,7 @@ using Engine.Stored;
 namespace Hemline;
 
 /// <summary>Creates stored objects by path, and gets or adds components. What is missing is null, never a fault.</summary>
-public static class KivoLoad
+public static partial class KivoLoad
 {
     /// <summary>What a new child keeps of its place.</summary>
     public enum TransStayOption

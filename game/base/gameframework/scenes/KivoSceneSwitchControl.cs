@@ -75,6 +75,7 @@ public class KivoSceneSwitchControl : GameView
         StartModule.UnloadCurrScene();
         World.TimeScale = 1;
         yield return Wait.Seconds(.5);
+        Resources.Clear();
         GlobalData.CurSceneID = m_EnterSceneID;
         m_SceneInitFinished = !StartModule.GetSceneWaitInit(m_EnterSceneID);
         StartModule.LoadScene(m_EnterSceneID);

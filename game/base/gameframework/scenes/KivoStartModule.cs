@@ -43,6 +43,9 @@ public abstract class KivoStartModule : KivoModuleBase
     public bool GetSceneWaitInit(KivoSceneID sceneId) =>
         m_ConfigDataDic.TryGetValue(sceneId, out var data) && data.waitInit;
 
+    /// <summary>The cover for a change to this scene; null is the common one.</summary>
+    public virtual string? GetTransitionAssetPath(KivoSceneID sceneId) => null;
+
     protected override void InitSignals()
     {
         base.InitSignals();

@@ -29,6 +29,12 @@ public sealed class GameApplication : TaskFactory, ISceneController
     /// <summary>Raised once everything is ready.</summary>
     public event Action InitDone = static () => { };
 
+    /// <summary>These two serve whoever has no use for a popup's handle or result.</summary>
+    public static PopupHandleReceiver PopupHandleReceiver { get; } =
+        static handle => CoreLogger.LogDebug($"received popup handle: {handle}");
+    public static PopupResultHandler PopupResultHandler { get; } =
+        static (_, result) => CoreLogger.LogDebug($"received popup result handler: {result}");
+
     /// <summary>The running game's, or null (in spite of its type) before there is one.</summary>
     public static new GameApplication Instance
     {

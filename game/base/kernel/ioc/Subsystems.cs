@@ -9,6 +9,8 @@ namespace Hemline;
 public static class Subsystems
 {
     static Assembly[]? assemblies;
+    static Type[]? classes;
+    static ILookup<string, Type>? byName;
 
     /// <summary>The game's own assemblies, from its base up to the executable.</summary>
     public static IReadOnlyList<Assembly> Assemblies => assemblies ??= [.. Load()];
@@ -17,20 +19,24 @@ public static class Subsystems
     public static IEnumerable<T> Make<T>() =>
         Types<T>().Select(static t => (T)Activator.CreateInstance(t, true)!);
 
-    public static IEnumerable<Type> Types<T>() =>
-        Assemblies.SelectMany(static a =>
-            a.GetTypes()
-                .Where(static t =>
-                    typeof(T).IsAssignableFrom(t)
-                    && t is { IsAbstract: false, IsGenericType: false }
-                )
-                .OrderBy(static t => t.Name)
-        );
+    public static IEnumerable<Type> Types<T>() => Classes.Where(Is<T>);
+
+    static Type[] Classes =>
+        classes ??= [
+            .. Assemblies.SelectMany(static a =>
+                a.GetTypes()
+                    .Where(static t => t is { IsAbstract: false, IsGenericType: false })
+                    .OrderBy(static t => t.Name)
+            ),
+        ];
+
+    static bool Is<T>(Type type) => typeof(T).IsAssignableFrom(type);
 
     /// <summary>Finds a class by its bare name, for a project that cannot see it. A name without a class is an error in developer runs.</summary>
     public static Type? Find<T>(string name)
     {
-        var type = Types<T>().FirstOrDefault(t => t.Name == name);
+        byName ??= Classes.ToLookup(static t => t.Name);
+        var type = byName[name].FirstOrDefault(Is<T>);
         if (type is null && Device.IsDeveloper)
             Log.Error($"no {typeof(T).Name} is named '{name}'");
         return type;

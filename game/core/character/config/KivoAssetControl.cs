@@ -19,10 +19,15 @@ public sealed class KivoAssetControl : GameView
     const string DefaultPath = "asset_config/config_asset_global";
 
     [Inject]
-    KivoAssetLoadConfigHolderSignal dressLoadConfigHolderSignal = null!;
+    public KivoAssetLoadConfigHolderSignal dressLoadConfigHolderSignal { get; private set; } =
+        null!;
 
     [Inject]
-    KivoAssetLoadConfigHolderFinishSignal dressLoadConfigHolderFinishSignal = null!;
+    public KivoAssetLoadConfigHolderFinishSignal dressLoadConfigHolderFinishSignal
+    {
+        get;
+        private set;
+    } = null!;
 
     [Inject]
     KivoAssetRequestDressItemHolderSignal dressRequestItemHolderSignal = null!;

@@ -22,6 +22,4 @@ public sealed class KivoAssetModule : KivoModuleBase
         BindValue(RoleControl = KivoLoad.GetOrAddComponent<KivoRoleControl>(Node));
         BindValue<IMainCharacter>(new MainCharacter(RoleControl));
     }
-
-    protected override void CleanObjects() { }
 }

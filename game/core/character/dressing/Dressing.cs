@@ -57,7 +57,10 @@ public static class Dressing
         var fitted = Fit(figure, files);
         var parts = models.SelectMany(m => m.Parts).ToList();
         foreach (var part in parts)
-            if (fitted.TryGetValue(part.Data, out var fit) && part.Data.Shapes.Length == 0) // a face is never touched
+            if (
+                fitted.TryGetValue(part.Data, out var fit)
+                && (part.Data.Shapes.Length == 0 || skin.Contains(part.Name)) // a face is never touched
+            )
                 fit.Show(part);
         var body = (
             parts.Find(p => p.Name == "Leg") ?? parts.Find(p => p.Name == "Body")
@@ -68,8 +71,11 @@ public static class Dressing
                 part.SharedMaterial = body;
             else if (part.Name == "Suit")
                 part.SharedMaterial = Material.Parse(part.Data.Material);
-        if (bones is not null)
-            bones.Lift = Lift(files);
+        if (bones is null)
+            return;
+        bones.Lift = Lift(files);
+        if (bones.Node.Get<FaceShapes>() is { } shapes)
+            shapes["GripL"] = files.Exists(f => f.Spots.ContainsKey("carried")) ? 1 : 0;
     }
 
     /// <summary>

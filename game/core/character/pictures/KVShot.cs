@@ -88,8 +88,11 @@ public static class KVShot
         Renderer.Quality = light;
         var picture = film.Cut((int)rect.Left, (int)rect.Top, (int)rect.Width, (int)rect.Height);
         if (format == TextureFormat.RGB24)
-            for (int at = 3; at < picture.Pixels.Length; at += 4)
-                picture.Pixels[at] = 255;
+        {
+            var pixels = picture.Pixels;
+            for (int at = 3; at < pixels.Length; at += 4)
+                pixels[at] = 255;
+        }
         return picture;
     }
 
@@ -129,9 +132,12 @@ public static class KVShot
     ) => Write(pTargetTexture, GetTexturePersistentDataPath(pTextureName));
 
     /// <summary>A new texture, which the caller frees. It is null when the file is missing, damaged or cannot be read.</summary>
-    public static Texture? LoadTextureFromPersistentDataPath(string pTextureName)
+    public static Texture? LoadTextureFromPersistentDataPath(string pTextureName) =>
+        LoadTexture(GetTexturePersistentDataPath(pTextureName));
+
+    /// <summary>The same for a file anywhere.</summary>
+    public static Texture? LoadTexture(string path)
     {
-        var path = GetTexturePersistentDataPath(pTextureName);
         Texture? read = null;
         if (File.Exists(path))
             Try(path, () => read = Texture.Decode(File.ReadAllBytes(path), path));

@@ -56,6 +56,16 @@ public sealed class KVCharacterAnimation : Component
         KeepFace();
     }
 
+    /// <summary>A scene's controller takes over, and she begins with what that scene gives her.</summary>
+    public void Act(string controller, ISceneAnimationData scene)
+    {
+        SetAnimatorController(controller);
+        SetAnimationData(scene);
+        SetAutoSwithEnable(true);
+        SwitchAnimation();
+        SetCrossEnable(true);
+    }
+
     public void CleanAnimatorController() => animator.Data = null;
 
     public void SetAnimationData(ISceneAnimationData? data) => SceneAnimData = data;

@@ -12,6 +12,6 @@ public sealed class TextKeyAttribute(string name, int count = 0) : Attribute
     public string Name => name;
     public int Count => count;
 
-    /// <summary>Lines without a text are left out instead of being empty.</summary>
+    /// <summary>Lines without a text are left out instead of being empty. A single text may be missing.</summary>
     public bool Compact { get; init; }
 }

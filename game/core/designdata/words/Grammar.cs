@@ -5,8 +5,8 @@ sealed class Grammar
 {
     static readonly Grammar plain = new();
 
-    /// <summary>Chinese and Japanese write without spaces.</summary>
-    static readonly Grammar dense = new() { Space = "" };
+    /// <summary>Chinese and Japanese write without spaces; a line may still break there.</summary>
+    static readonly Grammar dense = new() { Space = "\u200B" };
 
     static readonly Dictionary<KivoLanguage, Grammar> all = new()
     {
@@ -14,7 +14,7 @@ sealed class Grammar
         [KivoLanguage.ChineseTraditional] = dense,
         [KivoLanguage.Japanese] = dense,
         [KivoLanguage.German] = new() { Nouns = "nnnmfMffMfnfN", Forms = "mfnp" },
-        [KivoLanguage.Russia] = new() { Nouns = "fnmfMffMFnmfM", Forms = "mfnp" },
+        [KivoLanguage.Russia] = new() { Nouns = "fnmfMfnMFnmfM", Forms = "mfnp" },
         [KivoLanguage.French] = new()
         {
             Nouns = "ffmfmFfFFmmmM",

@@ -40,6 +40,11 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
             );
     }
 
+    /// <summary>Only a phone's half of the service counts locations and levels.</summary>
+    public void ReportLocation(string name) { }
+
+    public void LevelOfFirstPopupStatus(bool enabled) { }
+
     public string GetLocations() =>
         string.Join(',', [.. _interstitialLocations, SESSION_START, MORE_APPS]);
 

@@ -6,9 +6,10 @@ public sealed class DesktopSettings
     /// <summary>The test group that new players are put into.</summary>
     public string gldVersion = "control";
 
-    /// <summary>After the start and after each ad between scenes, no other is ready for so long.</summary>
     /// <summary>Ads between scenes pay nobody on a desktop, so there are none unless this is set.</summary>
     public bool interstitials;
+
+    /// <summary>After the start and after each ad between scenes, no other is ready for so long.</summary>
     public int firstInterstitialSeconds,
         nextInterstitialSeconds;
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The root of the publisher's services: it sets them up once in a run, and hands them out. One that is not there is null.</summary>
-public sealed class ZUZUMgr
+public sealed partial class ZUZUMgr
 {
     public const string ConfigFile = "zuzu_google.json";
 

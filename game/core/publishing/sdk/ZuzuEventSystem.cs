@@ -130,4 +130,12 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
         if (state != AppLifeCycleResumeState.ALCRS_NONE)
             onResumeEvent?.Invoke(state);
     }
+
+    /// <summary>Tells the listeners of a return to the game, once this frame's work is done.</summary>
+    public void OnResumeEvent(AppLifeCycleResumeState state)
+    {
+        Log.Plain($"ZUZUEventSystem: OnResumeEvent - {state}");
+        if (onResumeEvent is { } heard)
+            Tween.Call(Host.Current.World.Kept, 0, () => heard(state));
+    }
 }

@@ -13,9 +13,13 @@ public sealed class CoverBean : ModeMission
 
     public override bool isLater { get; set; }
 
+    /// <summary>The festival's cover costs no energy.</summary>
+    [JsonIgnore]
+    public bool IsFree => ConfigID == GameGLDConfig.FESTIVAL_COVER_MISSION;
+
     public override bool isCostedEnergy
     {
-        get => ConfigID == GameGLDConfig.FESTIVAL_COVER_MISSION || base.isCostedEnergy;
+        get => IsFree || base.isCostedEnergy;
         set => base.isCostedEnergy = value;
     }
 

@@ -18,8 +18,7 @@ public sealed class FashionTourBean : LongEvent
     /// <summary>The board has a finished job's points to book, or a prize to pay.</summary>
     [JsonIgnore]
     public bool IsUnsettled =>
-        PaidPoint < GlobePoint
-        || CurFashionTourSubBeans.Exists(card => card.State == FashionTourState.StyleEnd);
+        PaidPoint < GlobePoint || CurFashionTourSubBeans.Exists(static card => card.IsUnbooked);
 
     [JsonIgnore]
     public override MissionType missionType => MissionType.FashionTour;

@@ -14,6 +14,10 @@ public sealed class FashionTourSubBean
     public FashionTourState State = FashionTourState.None;
     public bool IsBeigined;
 
+    /// <summary>Its show is over, and the board has not counted its points yet.</summary>
+    [JsonIgnore]
+    public bool IsUnbooked => State == FashionTourState.StyleEnd && SubConfigBean is not null;
+
     public bool isFinishAllModels => ModelsDressIds.Count >= ClientIds.Count;
 
     public bool isCostedEnergy

@@ -26,6 +26,9 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
     /// <summary>A developer's switch, which the board does not ask for.</summary>
     public bool IsClickDebugButton;
 
+    /// <summary>Runs before a tour ends, for what it still has to pay.</summary>
+    public Action<FashionTourBean>? Ending;
+
     public int GlobePoint => CurBean?.GlobePoint ?? 0;
     protected override int StartLevel => GameGLDConfig.FASHION_TOUR_LEVEL;
 
@@ -177,6 +180,8 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
 
     public void FinishMission()
     {
+        if (CurBean is { } ending)
+            Ending?.Invoke(ending);
         for (
             var timer = GameGLDTimerID.FashionTour;
             timer <= GameGLDTimerID.FashionTourHard;

@@ -145,7 +145,7 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
             );
         Add(
             Owner.MainRoleKey,
-            "You",
+            GameGLDRoleProfileData.Unnamed,
             GameGLDConfig.MAIN_ROLE_START_MONEY,
             bean.Place,
             0,

@@ -46,10 +46,7 @@ public sealed partial class GameGLDRoleProfileUnit
     {
         if (phoneTextures.GetValueOrDefault(path).Live() is { } known)
             return known;
-        Texture? read = null;
-        if (File.Exists(path))
-            KVShot.Try(path, () => read = Texture.Decode(File.ReadAllBytes(path), path));
-        return read is null ? null : phoneTextures[path] = read;
+        return KVShot.LoadTexture(path) is { } read ? phoneTextures[path] = read : null;
     }
 
     public void CleanPhoneTextures()

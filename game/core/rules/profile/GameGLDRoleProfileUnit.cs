@@ -4,7 +4,6 @@ namespace Hemline;
 public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
 {
     const int Everybody = 50;
-    const string You = "You";
 
     protected override string Key => "GameGLDRoleProfileUnit";
 
@@ -34,7 +33,7 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
         Profiles[Owner.MainRoleKey] = new()
         {
             RoleKey = Owner.MainRoleKey,
-            NickName = You,
+            NickName = GameGLDRoleProfileData.Unnamed,
             Currency = new(GameGLDConfig.MAIN_ROLE_START_MONEY),
             Fans = new(0),
             Ranking = Everybody,
@@ -51,7 +50,7 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
         else if (Profiles.Count < Everybody)
         {
             AddOthers();
-            MainRoleProfile.NickName = You;
+            MainRoleProfile.NickName = GameGLDRoleProfileData.Unnamed;
         }
         MainFans.LevelConfigData = new KivoNumericalLevelNonFixedIntervalConfigData(
             [.. GLDSync.Level.GetLevelIntervals()],

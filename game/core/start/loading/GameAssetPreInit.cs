@@ -115,6 +115,12 @@ public sealed class GameAssetHelperSample : Component
 
     public bool IsInited { get; private set; }
 
+    public KivoAssetControl? AssetControl
+    {
+        get => field.Live() ?? (field = KivoRoot.GetInstance<KivoAssetControl>());
+        private set;
+    }
+
     public IEnumerator Init()
     {
         if (IsInited)
@@ -129,6 +135,21 @@ public sealed class GameAssetHelperSample : Component
                 $"{nameof(GameAssetHelperSample)}->Init: config load failed, uri [{uri}], error [{reply.Error ?? "no configuration"}]"
             );
         ResourceDebug.Log(this, $"->Init: config init finished, uri [{uri}], success [{IsInited}]");
+    }
+
+    /// <summary>Loads the tree that characters are built from.</summary>
+    public IEnumerator LoadDressConfig()
+    {
+        if (AssetControl is not { } assets)
+            yield break;
+        bool? success = null;
+        void Finish(bool loaded) => success = loaded;
+        assets.dressLoadConfigHolderFinishSignal.AddListener(Finish);
+        assets.dressLoadConfigHolderSignal.Dispatch("");
+        while (success is null)
+            yield return null;
+        assets.dressLoadConfigHolderFinishSignal.RemoveListener(Finish);
+        IsInited = success.Value;
     }
 
     public GroupLoadRequest<string> LoadAllLocationsAsync() =>

@@ -18,6 +18,7 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     [Bind]
     Node m_Shield = null!,
         m_BtnClose = null!,
+        m_BtnQuit = null!,
         m_SkipBtn = null!;
 
     GameRoleID m_SelectRoleId = GameRoleID.None;
@@ -52,6 +53,7 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         if (!IsRegistered)
             return;
         m_BtnClose.Active = IsFtueOver;
+        m_BtnQuit.Active = !IsFtueOver;
         m_SkipBtn.Active = !IsFtueOver && KivoDebugSettingsData.Instance.IsGlobalEnabled;
         Mark(IsFtueOver ? gldControl.CharacterUnit.SelectEmployeeBean.RoleId : GameRoleID.None);
     }
@@ -85,7 +87,9 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         Tween.Call(this, delay, CloseBtnClick);
     }
 
-    /// <summary>A newcomer who leaves without a choice leaves the game.</summary>
+    /// <summary>A newcomer who does not want to choose leaves the game.</summary>
+    public void QuitGame() => BackButtonService.Quit();
+
     public override void CloseBtnClick()
     {
         if (isLeft)
@@ -96,7 +100,7 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         if (IsSelected)
             Confirm();
         else if (!IsFtueOver)
-            BackButtonService.Quit();
+            QuitGame();
     }
 
     void Confirm()

@@ -14,6 +14,9 @@ public sealed class MBGoldbarView : BalanceBar
     [Inject]
     MBGoldbarUpdateSingal GoldUpdateSignal = null!;
 
+    [Inject]
+    KivoLanguageUpdateSingal LanguageUpdateSignal = null!;
+
     [Bind]
     Label m_TextGold = null!;
 
@@ -25,6 +28,7 @@ public sealed class MBGoldbarView : BalanceBar
     {
         Listen(GoldPlaySignal, PlayGoldAnimation);
         Listen(GoldUpdateSignal, UpdateGold);
+        Listen(LanguageUpdateSignal, UpdateGold);
     }
 
     protected override void Begin()

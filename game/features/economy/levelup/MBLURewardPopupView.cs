@@ -88,6 +88,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         var (amount, from, parent) = (reward.Amount, m_AmountIcon.Node.WorldPosition, Node.Parent);
         Tween.Scale(pictures, 0, 2 * Between).Ease(Ease.BackIn); // it bursts into what flies
         Tween.Alpha(shown, 0, 2 * Between);
+        Tween.Call(Node, FlyingReward.Entrance, Enter); // and stands there again while the balance counts
         switch (reward.Data.rewardType)
         {
             case MBLURewardType.Cash:
@@ -132,7 +133,6 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         if (IsGone)
             return;
         Tween.Alpha(stage, 1, Entrance);
-        Enter();
         Moves.Pop(received);
         OfferClose();
     }

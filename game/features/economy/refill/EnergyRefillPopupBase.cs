@@ -27,7 +27,6 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_ScaleParent!.Scale = default; // until it grows, so that the tap after the one that opened it buys nothing
         balance = Node.Find(nameof(balance))!.Get<Label>()!;
         countdown = Node.Find(nameof(countdown))!.Get<Label>()!;
         Node.Find("amount")!.Get<Label>()!.Value = Figures.Gain(Amount);

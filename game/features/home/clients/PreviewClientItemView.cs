@@ -52,19 +52,11 @@ public sealed class PreviewClientItemView : GameView, IDrag
         m_RoleImage.Texture = AddCamera(m_RoleRoot).Target;
     }
 
-    Camera AddCamera(Node root)
+    static Camera AddCamera(Node root)
     {
-        var camera = new Node(World, root)
-        {
-            Name = $"Raw_Camera_{ROLE_ID}",
-            Position = new(0, 1.6f, 3.5f),
-            Turn = new(10.94f, 180, 0),
-        }.Add<Camera>();
-        camera.Far = 5;
-        camera.View = 35;
-        camera.Ground = new(0x00FAFFD9);
-        camera.Sees = Layers.Figures;
-        camera.Film = new(1024, 1024);
+        var camera = CharacterFilm.Over(root, new(1024));
+        camera.Node.Position = new(0, 1.6f, 3.5f);
+        camera.Node.Turn = new(10.94f, 180, 0);
         return camera;
     }
 

@@ -45,8 +45,12 @@ public abstract class HomeRightBaseButtonControl : GameView
     /// <summary>The time that is left as "2d 5h", and as "23h 59m" within the last day.</summary>
     public static string DaysOrHours(TimeSpan left) =>
         left.TotalDays > 1
-            ? $"{left.Days}d {left.Hours}h"
-            : $"{Math.Max((int)left.TotalHours, 0)}h {Math.Max(left.Minutes, 0)}m";
+            ? Language.Get("time_days_hours", left.Days, left.Hours)
+            : Language.Get(
+                "time_hours_minutes",
+                Math.Max((int)left.TotalHours, 0),
+                Math.Max(left.Minutes, 0)
+            );
 
     protected override void OnCreated()
     {

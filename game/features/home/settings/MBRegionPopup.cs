@@ -29,7 +29,7 @@ public sealed class MBRegionPopup : GameGenericPopupBase
         foreach (var code in Codes.Split(' '))
         {
             var button = MBRegionButton.Create(code, m_ItemRoot);
-            button.OnClickEvent += _ => Select(button);
+            button.OnClickAction = Select;
             if (code == chosen)
                 Select(button);
         }
@@ -57,7 +57,7 @@ public sealed class MBRegionPopup : GameGenericPopupBase
 }
 
 /// <summary>One flag of the choice of regions.</summary>
-public sealed class MBRegionButton : KivoUINormalButton
+public sealed class MBRegionButton : KivoUIDataButton<MBRegionButton, string>
 {
     [Bind]
     Node m_Selected = null!;
@@ -65,7 +65,7 @@ public sealed class MBRegionButton : KivoUINormalButton
     [Bind]
     Image m_Flag = null!;
 
-    public string region = "";
+    public string region => ButtonData ?? "";
 
     public static MBRegionButton Create(string region, Node parent)
     {
@@ -74,7 +74,7 @@ public sealed class MBRegionButton : KivoUINormalButton
             parent,
             KivoLoad.TransStayOption.Local
         );
-        button.region = region;
+        button.ButtonData = region;
         button.Node.Name = "region_" + region;
         KivoSprite.SetSprite(button.m_Flag, "region/" + region);
         return button;

@@ -80,7 +80,7 @@ public sealed class MBSettingPopup : GameGenericPopupBase
         m_AvatarImage.Texture = GlobalData.roleAvatar;
     }
 
-    void ShowName() => m_NameText.Value = GLDControl.RoleProfileUnit.MainRoleProfile.NickName;
+    void ShowName() => m_NameText.Value = GLDControl.RoleProfileUnit.MainRoleProfile.ShownName;
 
     protected override void OnButtonClickWithButtonName(string buttonName)
     {

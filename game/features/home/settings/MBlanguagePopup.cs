@@ -6,29 +6,38 @@ public sealed class MBlanguagePopup : GameGenericPopupBase
     [Inject]
     KivoLanguageSetSingal LanguageSetSingal = null!;
 
-    /// <summary>In the order of <see cref="KivoLanguage"/>.</summary>
     [Bind]
-    List<Node> marks = [];
+    KivoScrollControl list = null!;
+
+    MBLanguageItem? m_SelectedItem;
 
     public static void Create() => MBPopup.Create2("Popup_Language");
 
     protected override void Init()
     {
         base.Init();
-        Mark();
+        list.InitSize();
+        foreach (var item in Node.Below<MBLanguageItem>(hidden: true))
+        {
+            item.SetUnSelected();
+            item.onClickAction = OnPick;
+            if (item.Language == KivoLanguageSetting.Language)
+                Select(item);
+        }
     }
 
-    void OnPick(KivoLanguage language)
+    void OnPick(MBLanguageItem item)
     {
-        if (language == KivoLanguageSetting.Language)
+        if (item == m_SelectedItem)
             return;
-        LanguageSetSingal.Dispatch(language);
-        Mark();
+        Select(item);
+        LanguageSetSingal.Dispatch(item.Language);
     }
 
-    void Mark()
+    void Select(MBLanguageItem item)
     {
-        foreach (var (i, mark) in marks.Index())
-            mark.Active = (KivoLanguage)i == KivoLanguageSetting.Language;
+        m_SelectedItem?.SetUnSelected();
+        m_SelectedItem = item;
+        item.SetSelected();
     }
 }

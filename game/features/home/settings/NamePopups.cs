@@ -19,7 +19,7 @@ public abstract class NamePopupBase : GameGenericPopupBase
         m_InputField.Submitted = OnConfirm;
         if (!IsRegistered)
             return;
-        m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.NickName;
+        m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.ShownName;
         m_InputField.Focus();
         m_InputField.Select(0, m_InputField.Value.Length);
     }
@@ -31,7 +31,7 @@ public abstract class NamePopupBase : GameGenericPopupBase
     protected string? StoreName()
     {
         var (profile, name) = (GLDControl.RoleProfileUnit, m_InputField.Value.Trim());
-        if (name == "" || name == profile.MainRoleProfile.NickName)
+        if (name == "" || name == profile.MainRoleProfile.ShownName)
             return null;
         profile.UpdateMainRoleNickName(name);
         return name;

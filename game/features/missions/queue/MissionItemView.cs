@@ -176,7 +176,9 @@ public sealed partial class MissionItemView : GameView
         {
             m_TextTLETime.Node.Parent!.Active = true;
             m_TextTLETime.Value =
-                left.TotalDays > 1 ? $"{left.Days}d {left.Hours}h" : left.toCdLabel();
+                left.TotalDays > 1
+                    ? Language.Get("time_days_hours", left.Days, left.Hours)
+                    : left.toCdLabel();
             yield return Wait.Seconds(1);
         }
         globalData.CurMission = null;

@@ -28,12 +28,14 @@ public static class PhoneAlbum
     /// photo that cannot be written gets no record.
     /// </summary>
     /// <param name="copy">The name of a second file with the same picture.</param>
+    /// <param name="filed">Runs inside the save that adds the record, for what the photo ends or pays.</param>
     /// <returns>What a routine yields to wait until it is over.</returns>
     public static Routine File(
         GameGLDRolePhoneBean post,
         Texture photo,
         Filter? filter = null,
-        string? copy = null
+        string? copy = null,
+        Action? filed = null
     )
     {
         var file = new PhotoFile(
@@ -41,13 +43,24 @@ public static class PhoneAlbum
             filter,
             copy is null ? [post.PhoneId] : [post.PhoneId, copy]
         );
-        return KivoMainController.Instance.StartRoutine(AddWhenWritten(post, file));
+        return KivoMainController.Instance.StartRoutine(AddWhenWritten(post, file, filed));
     }
 
-    static IEnumerator AddWhenWritten(GameGLDRolePhoneBean post, PhotoFile file)
+    /// <summary>Adds the record of a photo whose file was begun before. It belongs into the save that ends what the photo shows.</summary>
+    public static void Add(GameGLDRolePhoneBean post, PhotoFile file)
     {
-        yield return file;
         if (file.IsWritten)
             GameGLDControl.Instance?.RoleProfileUnit.AddPhoneBean(post, true);
+    }
+
+    static IEnumerator AddWhenWritten(GameGLDRolePhoneBean post, PhotoFile file, Action? filed)
+    {
+        yield return file;
+        if (file.IsWritten && GameGLDControl.Instance is { } game)
+            game.Together(() =>
+            {
+                Add(post, file);
+                filed?.Invoke();
+            });
     }
 }

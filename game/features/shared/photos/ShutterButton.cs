@@ -41,6 +41,7 @@ public abstract class ShutterButton : KivoUINormalButton
     protected override void Start()
     {
         base.Start();
+        StartRoutine(Photos.Rehearse());
         StartRoutine(ClickByItself());
     }
 

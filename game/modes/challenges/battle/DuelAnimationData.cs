@@ -6,24 +6,16 @@ sealed class DuelAnimationData(params string[] poses) : ISceneAnimationData
     int restsLeft = 2;
 
     public static void BeginPlayer(KivoRoleEntity her) =>
-        Begin(her, "OutfitRoleAnimator", new("event01_pose01", "event01_pose02", "event01_pose04"));
-
-    public static void BeginRival(KivoRoleEntity rival) =>
-        Begin(
-            rival,
-            "OutfitNpcAnimator",
-            new("event02_pose04", "event02_pose05", "event02_pose06")
+        her.Animation.Act(
+            "OutfitRoleAnimator",
+            new DuelAnimationData("event01_pose01", "event01_pose02", "event01_pose04")
         );
 
-    static void Begin(KivoRoleEntity who, string controller, DuelAnimationData source)
-    {
-        var animation = who.Animation;
-        animation.SetAnimatorController(controller);
-        animation.SetAnimationData(source);
-        animation.SetAutoSwithEnable(true);
-        animation.SwitchAnimation();
-        animation.SetCrossEnable(true);
-    }
+    public static void BeginRival(KivoRoleEntity rival) =>
+        rival.Animation.Act(
+            "OutfitNpcAnimator",
+            new DuelAnimationData("event02_pose04", "event02_pose05", "event02_pose06")
+        );
 
     public KVAnimationData GetNextAnimData()
     {

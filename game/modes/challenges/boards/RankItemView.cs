@@ -11,7 +11,7 @@ public sealed record RankSeat(int Place, string Name, int Score, string? Portrai
     public static RankSeat Of(GameGLDRoleProfileData who) =>
         new(
             who.Ranking,
-            who.NickName,
+            who.ShownName,
             who.OotdRankScore,
             who.RoleKey == GameGLDControl.Instance?.MainRoleKey ? null : who.RankIconAssetPath
         );

@@ -79,7 +79,7 @@ public sealed class GeneralRankPopupView : RankBoard
         place == _lastRank
             ? new(
                 place,
-                GLDControl.RoleProfileUnit.MainRoleProfile.NickName,
+                GLDControl.RoleProfileUnit.MainRoleProfile.ShownName,
                 Unit.GeneralLike,
                 null
             )

@@ -25,7 +25,7 @@ public sealed class ChallengeCard : Component
     {
         var row = challenge.Row!;
         kind.Value = challenge.Kind;
-        _challengeTitleText.Value = $"“{challenge.Name}”";
+        _challengeTitleText.Value = Language.Quoted(challenge.Name);
         _firstLineText.Value = Language.Get(row.PopupText);
         KivoSprite.SetSprite(_avatarImage, row.ImageName);
         if (!challenge.isCostedEnergy && row.CostCount > 0)

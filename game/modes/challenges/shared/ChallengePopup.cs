@@ -100,7 +100,6 @@ public abstract class ChallengePopup : GameGenericPopupBase
 
     void OfferWhatIsShort(ChallengeConfig row)
     {
-        TouchLock.HoldFor(this, mNormalAniTime); // a second tap would land on a price
         if (row.IsEnergyCostType)
             EnergyRefill.Offer(Place, Join);
         else

@@ -27,8 +27,8 @@ public sealed class ChallengeRequestItemView : GameView
         {
             RequestAmount.Two => "x2",
             RequestAmount.Three => "x3",
-            RequestAmount.All => "ALL",
-            _ => "ANY",
+            RequestAmount.All => Language.Get("request_tag_all"),
+            _ => Language.Get("request_tag_any"),
         };
     }
 

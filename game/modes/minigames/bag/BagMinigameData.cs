@@ -38,6 +38,9 @@ public sealed class BagMinigameData
     /// <summary>The contents that are still to come. Whichever bag is tapped gets the first.</summary>
     public readonly List<BagType> BagMinigameBeans = [];
 
+    /// <summary>What the treasure box pays. It is booked at the tap on the third key, long before its popup opens.</summary>
+    public BagPrizes? BoxPrizes { get; private set; }
+
     public KivoRoleEntity? CurRole;
     public Camera? TargetCamera;
     public GameGLDBagMinigameBean? BagBean;
@@ -57,6 +60,13 @@ public sealed class BagMinigameData
     /// <summary>No further bag may be opened.</summary>
     public bool IsOver => IsFullReward || IsEarlyReward || haveBrokenHeart;
 
+    public void WinBox(GameGLDControl game)
+    {
+        IsFullReward = true;
+        BoxPrizes = BagPrizes.Full(game, GameGLDBagMinigameUnit.FullBagRewardDatas(DesignateIndex));
+        BoxPrizes.All.Book();
+    }
+
     public void ClearRound()
     {
         CollectBagRewardDatas.Clear();
@@ -64,6 +74,7 @@ public sealed class BagMinigameData
         RewardedKeyNum = 0;
         IsFullReward = IsEarlyReward = haveBrokenHeart = false;
         BagBean = null;
+        BoxPrizes = null;
         LastOpenedBagType = BagType.None;
     }
 

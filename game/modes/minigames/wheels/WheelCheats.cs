@@ -14,9 +14,10 @@ sealed class WheelCheats : Cheats
             ),
             new(
                 "WheelDrawn",
-                "Saved draw of the daily wheel",
+                "Saved draws of the daily and the golden wheel",
                 Silent(SetDraw),
-                new CheatField("slot, from 0")
+                new CheatField("slot, from 0"),
+                new CheatField("golden slot", "-1")
             ),
             new(
                 "OpenWheel",
@@ -39,6 +40,11 @@ sealed class WheelCheats : Cheats
             words[0],
             "ERROR : a slot is a number"
         );
+        if (words.Length > 1)
+            Game.SpinWheelUnit.Data.PremiumSpinRewardIndex = Number(
+                words[1],
+                "ERROR : a slot is a number"
+            );
         Game.SaveState2();
     }
 

@@ -21,7 +21,7 @@ public sealed class CoverStageButton : KivoUINormalButton
         bool isDue = cover.State == Due;
         finished.Active = cover.State > Due;
         Face.Value = cover.GetStateBtnLabel(Due);
-        if (finished.Active || (isDue && cover.isCostedEnergy))
+        if (finished.Active || cover.IsFree || (isDue && cover.isCostedEnergy))
             Face.Icon = null;
         else
             Face.Price = $"{cover.NeedCostEnergy(Due)}";

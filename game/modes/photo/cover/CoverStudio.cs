@@ -70,11 +70,7 @@ static class CoverStudio
                 parent
             )!;
         role.Node.Name = clientId;
-        role.Animation.SetAnimatorController(controller);
-        role.Animation.SetAnimationData(idle);
-        role.Animation.SetAutoSwithEnable(true);
-        role.Animation.SwitchAnimation();
-        role.Animation.SetCrossEnable(true);
+        role.Animation.Act(controller, idle);
         if (Game.CharacterUnit.GetClientBeanByID(clientId) is { } client)
             Game.CharacterUnit.UpdateClientRole(role, client, [.. outfit]);
         else

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The button of one pose. A ring on it empties while the current character plays that pose.</summary>
-public sealed class CovershootPoseAnimItemButton : KivoUINormalButton
+public class CovershootPoseAnimItemButton : KivoUINormalButton
 {
     [Inject]
     SelectAnimationPoseSignal? SelectAnimationPoseSignal;
@@ -15,6 +15,12 @@ public sealed class CovershootPoseAnimItemButton : KivoUINormalButton
 
     string m_AnimName = "";
     bool m_IsSelected;
+
+    /// <summary>Who plays the pose.</summary>
+    protected virtual KivoRoleEntity? Poser => RoleControl.CurRole;
+
+    /// <summary>A tap now asks for the pose.</summary>
+    protected virtual bool CanPose => true;
 
     public static CovershootPoseAnimItemButton Create(GameCovershootPoseData pose, Node parent)
     {
@@ -38,25 +44,25 @@ public sealed class CovershootPoseAnimItemButton : KivoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        if (!m_IsSelected)
+        if (!m_IsSelected && CanPose)
             SelectAnimationPoseSignal?.Dispatch(m_AnimName);
     }
 
     void SetSelect(string animName)
     {
         if (animName != m_AnimName)
-            Rest();
+            Rest(isPlayed: false);
         else if (!m_IsSelected)
         {
-            float seconds =
-                RoleControl.CurRole?.Animation.GetAnimatinClipLength(new(animName)) ?? 0;
+            float seconds = Poser?.Animation.GetAnimatinClipLength(new(animName)) ?? 0;
             m_CdImage.Node.Active = m_IsSelected = true;
             m_CdImage.Fill = 1;
-            Tween.Fill(m_CdImage, 0, seconds).Done(Rest);
+            Tween.Fill(m_CdImage, 0, seconds).Done(() => Rest(isPlayed: true));
         }
     }
 
-    void Rest()
+    /// <param name="isPlayed">The pose has come to its end; else another one has taken its place.</param>
+    protected virtual void Rest(bool isPlayed)
     {
         Tween.Cancel(m_CdImage);
         m_CdImage.Node.Active = m_IsSelected = false;

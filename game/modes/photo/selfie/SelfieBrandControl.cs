@@ -80,7 +80,7 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.WornBy(her));
         selfie.DressIds = worn.Outfit;
-        m_TextReward.Value = $"{selfie.RewardCoins:N0}";
+        m_TextReward.Value = Figures.Grouped(selfie.RewardCoins);
         m_TextTime.Value = Language.Get(
             "selfie_pays_in",
             selfie.ConfigData?.ConfigItem.getTimeDesc ?? ""

@@ -97,7 +97,8 @@ public sealed class SelfieControl : GameView
             GameGlobalData.CameraSelfiePhotoEmployeeAngle,
             0
         );
-        SelfiePhotoControl.Load(OnPhotoFinished).DragRect.Dragged = Turn;
+        var stage = SelfiePhotoControl.Load(OnPhotoFinished);
+        (stage.Posted, stage.DragRect.Dragged) = (BeginWait, Turn);
         Tween
             .Color(flash, SKColors.White.WithAlpha(0), FlashSeconds)
             .Delay(FlashStays)
@@ -111,13 +112,21 @@ public sealed class SelfieControl : GameView
             Clear();
             return;
         }
+        BeginWait();
+        End();
+    }
+
+    /// <summary>The work ends with the save that posts the selfie, so that no stop can have it posted twice.</summary>
+    void BeginWait()
+    {
+        if (m_CurSelfieBean.State == SelfieState.Selfie)
+            return;
         GLDControl.Together(() =>
         {
             m_CurSelfieBean.State = SelfieState.Selfie;
             GLDControl.MissionUnit.GiveSelfieTimer(m_CurSelfieBean);
             Her.Dress.RecordDressItems(); // she keeps the clothes until the brand has paid
         });
-        End();
     }
 
     void Clear()

@@ -11,6 +11,9 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
 
     Action<bool>? m_FinishAction;
 
+    /// <summary>Runs inside the save that puts the selfie into the gallery.</summary>
+    public Action? Posted;
+
     protected override List<Picture> Selfies => InherentData.selfiePhotoSprites;
     protected override (string, string, string) Names => ("selfie", "selfie_pose", "rvSelfie");
 
@@ -41,7 +44,8 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
     protected override void OnPhotosTaken()
     {
         HomeCameraController.Instance?.MoveBack(0);
-        SelfiePhotosPopup.Create(isPersonalCloset: false).OnMiddleClose = () => Finish(true);
+        var phone = SelfiePhotosPopup.Create(isPersonalCloset: false);
+        (phone.Posted, phone.OnMiddleClose) = (Posted, () => Finish(true));
     }
 
     void Finish(bool isPosted)

@@ -8,6 +8,9 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
 
     bool _isPersonalCloset;
 
+    /// <summary>Runs inside the save that puts the selfie into the gallery.</summary>
+    public Action? Posted;
+
     protected override List<Picture> Shots => InherentData.selfiePhotoSprites;
 
     /// <param name="isPersonalCloset">The selfie belongs to no promotion.</param>
@@ -33,6 +36,6 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
             selfie.photoFileName = post.PhoneId;
             selfie.photoFileNamePanel = $"{post.PhoneId}_panel";
         }
-        PhoneAlbum.File(post, Chosen.Texture, copy: selfie?.photoFileNamePanel);
+        PhoneAlbum.File(post, Chosen.Texture, copy: selfie?.photoFileNamePanel, filed: Posted);
     }
 }

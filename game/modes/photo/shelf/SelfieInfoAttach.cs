@@ -53,7 +53,7 @@ public sealed class SelfieInfoAttach : GameView
             ? null
             : ResourceManager.Load<Picture>("energy");
         KivoSprite.SetSprite(logo, "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(brand));
-        m_TextReward.Value = $"+{selfie.RewardCoins:N0}";
+        m_TextReward.Value = "+" + Figures.Grouped(selfie.RewardCoins);
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
     }
 

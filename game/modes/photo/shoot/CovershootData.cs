@@ -61,6 +61,8 @@ public sealed class CovershootData
     /// <summary>The fans that the posted photo brings.</summary>
     public int expPoint;
 
+    bool isPosted;
+
     /// <summary>What the votes have won, until a popup pays it.</summary>
     public int RewardEnergy,
         RewardCash,
@@ -77,6 +79,15 @@ public sealed class CovershootData
             foreach (var (pose, best) in poseItemDic[venue].Zip(bestParts[set]))
                 m_PoseRandomRangeDict[pose.m_AnimName] = (best.From / 100f, best.To / 100f);
         }
+    }
+
+    /// <summary>Books the likes of the posted photo as fans, once.</summary>
+    public void PayLikes()
+    {
+        if (isPosted)
+            return;
+        isPosted = true;
+        KivoRoot.GetInstance<MBFansAddSingal>()!.Dispatch(expPoint);
     }
 
     static GameCovershootPoseData ForTwo(int index, string first, string second) =>

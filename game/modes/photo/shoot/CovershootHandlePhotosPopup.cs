@@ -23,7 +23,7 @@ public sealed class CovershootHandlePhotosPopup : PhotoPostPopup
     {
         var mission = gameGlobalData.CurMissionBean;
         int likes = covershootData.expPoint = mission?.ConfigBean?.eventLikes ?? 0;
-        ScreenShoot(likes);
+        ScreenShoot(likes, covershootData.PayLikes);
         m_ShareText.Value =
             $"<b>@{mission?.ClientBean?.ClientName}</b> {Language.Get("game_txt_wearing_an_outfit_from")} "
             + $"<b>@{Language.Get("game_txt_showroom")}</b>";
@@ -32,13 +32,13 @@ public sealed class CovershootHandlePhotosPopup : PhotoPostPopup
         Tween.Call(Node, CountSeconds, () => m_PostStepOKBtn.Interactable = true);
     }
 
-    void ScreenShoot(int likes) =>
-        PhoneAlbum.File(PhoneAlbum.NewPost(likes), Chosen.Texture, ChosenFilter);
+    void ScreenShoot(int likes, Action? filed = null) =>
+        PhoneAlbum.File(PhoneAlbum.NewPost(likes), Chosen.Texture, ChosenFilter, filed: filed);
 
-    /// <summary>The key C files the photo once more, as it is shown.</summary>
+    /// <summary>For developers the key C files the photo once more, as it is shown.</summary>
     protected override void OnUpdate()
     {
-        if (IsRegistered && Input.Pressed(Key.C))
+        if (IsRegistered && Device.IsDeveloper && Input.Pressed(Key.C))
             ScreenShoot(ShortcutLikes);
     }
 }

@@ -18,9 +18,6 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     CovershootData covershootData = null!;
 
     [Inject]
-    MBFansAddSingal FansAddSingal = null!;
-
-    [Inject]
     SelectAnimationPoseSignal SelectAnimationPoseSignal = null!;
 
     [Inject]
@@ -142,7 +139,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
             m_TakePhotoUICtrl.Node.Active = m_BtnBack.Active = false;
     }
 
-    /// <summary>Books the likes of the posted photo as fans, and sends them to the level bar.</summary>
+    /// <summary>Sends the likes of the posted photo to the level bar. They were booked with the photo, unless its file failed.</summary>
     void CreateStar()
     {
         int likes = covershootData.expPoint;
@@ -158,7 +155,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
                 ["itemAmount"] = likes,
             }
         );
-        FansAddSingal.Dispatch(likes);
+        covershootData.PayLikes();
         FansStarControl.Create(likes, AfterExpProgress);
     }
 

@@ -67,11 +67,7 @@ sealed class ShootModels
     {
         role.Node.Active = true;
         (role.Node.Position, role.Node.Turn) = (at, default);
-        role.Animation.SetAnimatorController(controller);
-        role.Animation.SetAnimationData(idle);
-        role.Animation.SetAutoSwithEnable(true);
-        role.Animation.SwitchAnimation();
-        role.Animation.SetCrossEnable(true);
+        role.Animation.Act(controller, idle);
         role.Dress.ResetClothComponent();
     }
 

@@ -9,6 +9,7 @@ sealed class RunwayFeature : HomeFeature
 
     public override void Plug(HomeHooks home)
     {
+        Game.FashionTourUnit.Ending = static tour => TourPrizes.Settle(Game, tour);
         home.HudStarted += AddButtons;
         home.TimeLimitTip = static closed => TimeLimitPhoneTipControl.Create()?.onClose = closed;
         home.Buttons[TourButton] = static () => FashionTourPopup.Create();

@@ -12,6 +12,7 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
         Facing = .55f,
         CloseUp = -3.2f,
         MarkDelay = 2,
+        OverviewDelay = 1.5f,
         MarkSize = .5f;
     public const float DiveSeconds = 1.2f;
 
@@ -28,10 +29,9 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
 
     RunwayJob Job => ModuleData.Job;
 
+    /// <summary>Without a model it is the view from the first one on, in which nobody stands behind the panel.</summary>
     float ViewOf(string clientId) =>
-        FirstView
-        - ViewStep
-            * (Job.ClientIds.IndexOf(clientId) is >= 0 and var at ? at : Job.ClientIds.Count - 1);
+        FirstView - ViewStep * Math.Max(0, Job.ClientIds.IndexOf(clientId));
 
     /// <summary>Builds the line. The camera faces the model who has just been styled, or else the next one.</summary>
     public void InitCameraTouch(string nextClientId)
@@ -85,6 +85,14 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
                 "Particle_System_TimeLimit_Green_001"
             );
             m_CanDrag = true;
+            if (Job.IsOver)
+                Tween.Call(this, OverviewDelay, ShowAll);
+        }
+
+        void ShowAll()
+        {
+            if (m_Arrow.Active) // she has not dragged the line herself
+                m_TargetCameraX = ViewOf("");
         }
     }
 

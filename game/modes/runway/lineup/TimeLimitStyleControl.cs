@@ -113,7 +113,7 @@ public sealed class TimeLimitStyleControl : GameView
             (slot.Find("ok")!.Active, slot.Find("no")!.Active) = (isStyled, !isStyled);
             if (GLDControl.CharacterUnit.GetClientBeanByID(id) is { } client)
                 slot.FirstBelow<RawPicture>()!.Picture = ResourceManager.Load<Picture>(
-                    $"client_avatar_{client.ClientIndex:D2}"
+                    client.GetClientImage(1)
                 );
         }
     }

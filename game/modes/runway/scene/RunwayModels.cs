@@ -26,11 +26,7 @@ public static class RunwayModels
             nameof(GameRoleID.Client),
             null
         )!;
-        role.Animation.SetAnimatorController(controller);
-        role.Animation.SetAnimationData(new TimeLimitAnimationData());
-        role.Animation.SetAutoSwithEnable(true);
-        role.Animation.SwitchAnimation();
-        role.Animation.SetCrossEnable(true);
+        role.Animation.Act(controller, new TimeLimitAnimationData());
         role.BecomeModel(clientId, outfit);
         return role;
     }

@@ -49,6 +49,9 @@ public sealed class TimeLimitShowControl : GameView
     Catwalk catwalk = null!;
     Prizes prizes = [];
 
+    /// <summary>The photos on their way to the disk. They join the gallery with the prizes, since an unpaid show is played again.</summary>
+    readonly List<(GameGLDRolePhoneBean Post, PhotoFile File)> posts = [];
+
     RunwayJob Job => ModuleData.Job;
 
     protected override void Start()
@@ -79,7 +82,10 @@ public sealed class TimeLimitShowControl : GameView
     {
         var photos = ModuleData.PhotoSprites;
         foreach (var (photo, likes) in photos.Zip(Job.PhotoLikes(photos.Count)))
-            PhoneAlbum.File(PhoneAlbum.NewPost(likes), photo.Texture);
+        {
+            var post = PhoneAlbum.NewPost(likes);
+            posts.Add((post, new(photo.Texture, null, post.PhoneId)));
+        }
     }
 
     void UpdateContent()
@@ -104,7 +110,14 @@ public sealed class TimeLimitShowControl : GameView
     void OnClickShow()
     {
         m_BtnCollect.Interactable = false;
-        if (Job.Collect(prizes))
+        bool isPaid = false;
+        GameGLDControl.Instance!.Together(() =>
+        {
+            isPaid = Job.Collect(prizes);
+            if (isPaid)
+                posts.ForEach(static post => PhoneAlbum.Add(post.Post, post.File));
+        });
+        if (isPaid)
             StartRoutine(ShowRewards());
     }
 
@@ -137,6 +150,10 @@ public sealed class TimeLimitShowControl : GameView
     {
         if (prizes.IsBooked)
             Job.Leave();
+        else
+            foreach (var (post, file) in posts)
+                if (file.IsWritten)
+                    KVShot.DeleteTextureInPersistentDataPath(post.PhoneId);
         base.OnDestroyed();
     }
 }

@@ -56,7 +56,10 @@ public class FashionTourOfferPopup : GameGenericPopupBase
         btnBuy.Icon = oldPrice.Icon = ResourceManager.Load<Picture>(
             Offer.IsForCash ? "cash" : "gem"
         );
-        (btnBuy.Price, oldPrice.Value) = ($"{Offer.Price}", $"{Offer.FullPrice}");
+        (btnBuy.Price, oldPrice.Value) = (
+            Figures.Plain(Offer.Price),
+            Figures.Plain(Offer.FullPrice)
+        );
     }
 
     protected override void OnUpdate()

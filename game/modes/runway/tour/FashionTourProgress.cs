@@ -9,8 +9,6 @@ public sealed class FashionTourProgress : GameView
         FillSeconds = .5f,
         PayDelay = .8f,
         LabelSeconds = .467f;
-    const int GemsForVouchers = 50,
-        FewVouchers = 3;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -35,17 +33,19 @@ public sealed class FashionTourProgress : GameView
     readonly List<FashionTourProgressItemControl> m_ProgressItems = [];
     FashionTourBean tour = null!;
     FashionTourConfigBean row = null!;
-    TourLadder ladder = null!;
+    TourPrizes prizes = null!;
     int m_OriginProgressValue;
+
+    TourLadder Ladder => prizes.Ladder;
 
     /// <summary>There are points that it has not shown and paid yet.</summary>
     public bool IsBehind => m_OriginProgressValue < tour.GlobePoint;
 
     public void InitProgress(FashionTourBean running, FashionTourConfigBean design)
     {
-        (tour, row, ladder) = (running, design, new(design));
+        (tour, row, prizes) = (running, design, new(GLDControl, running, design));
         m_OriginProgressValue = tour.PaidPoint ??= tour.GlobePoint;
-        for (int phase = 0; phase < ladder.Top; phase++)
+        for (int phase = 0; phase < Ladder.Top; phase++)
         {
             var item = KivoLoad.Instantiate<FashionTourProgressItemControl>(
                 "Prefab_FashionTourProgressItem",
@@ -53,35 +53,24 @@ public sealed class FashionTourProgress : GameView
                 KivoLoad.TransStayOption.Local
             )!;
             item.Node.Box!.Offset.X = PlaceOf(phase);
-            item.InitData(PrizeOf(phase));
+            item.InitData(prizes.Of(phase));
             m_ProgressItems.Add(item);
         }
         RefreshItemState(m_OriginProgressValue);
-        labelHolder.Box!.Offset.X = PlaceOf(ladder.Passed(m_OriginProgressValue));
+        labelHolder.Box!.Offset.X = PlaceOf(Ladder.Passed(m_OriginProgressValue));
         ShowPoints(m_OriginProgressValue);
-        bar.Amount = ladder.RefreshProgress(m_OriginProgressValue);
+        bar.Amount = Ladder.RefreshProgress(m_OriginProgressValue);
         GLDControl.SaveState2();
     }
 
-    float PlaceOf(int step) => ((step + 1f) / (ladder.Top + 1) - .5f) * BarWidth;
-
-    /// <summary>Gems stand in for vouchers when the collections need few, or fewer than the phase would give.</summary>
-    Prize PrizeOf(int phase)
-    {
-        var (kind, count) = (row.RewardTypes[phase], row.RewardCount[phase]);
-        var collections = GLDControl.CollectionUnit;
-        int needed = collections.GetNeedVoucherCount(collections.CollectionBasicBrandIds);
-        return kind == CommonRewardType.voucher && (needed <= FewVouchers || needed < count)
-            ? Prize.Gems(GemsForVouchers)
-            : Prize.Of(kind, count);
-    }
+    float PlaceOf(int step) => ((step + 1f) / (Ladder.Top + 1) - .5f) * BarWidth;
 
     void ShowPoints(int points) =>
-        pointsText.Value = $"{points}/{ladder.GetNextPhasePoint(points)}";
+        pointsText.Value = $"{points}/{Ladder.GetNextPhasePoint(points)}";
 
     void RefreshItemState(int points)
     {
-        int passed = ladder.Passed(points);
+        int passed = Ladder.Passed(points);
         foreach (var (phase, item) in m_ProgressItems.Index())
             item.ChangeState(
                 phase < passed ? FashionTourProgressItemState.Reward
@@ -90,7 +79,7 @@ public sealed class FashionTourProgress : GameView
             );
         KivoSprite.SetSprite(
             brandIcon,
-            $"brand_icon_{(passed == ladder.Top ? "" : "grey_")}{row.ID:D2}"
+            $"brand_icon_{(passed == Ladder.Top ? "" : "grey_")}{row.ID:D2}"
         );
     }
 
@@ -98,25 +87,25 @@ public sealed class FashionTourProgress : GameView
     {
         Tween.Scale(labelHolder, 0, LabelSeconds).Ease(Ease.BackIn);
         yield return Wait.Seconds(LabelSeconds);
-        labelHolder.Box!.Offset.X = PlaceOf(ladder.Passed(points));
+        labelHolder.Box!.Offset.X = PlaceOf(Ladder.Passed(points));
         Tween.Scale(labelHolder, 1, LabelSeconds).Ease(Ease.BackOut);
     }
 
     public void PlayProgressEffect()
     {
         int points = tour.GlobePoint,
-            passed = ladder.Passed(m_OriginProgressValue);
+            passed = Ladder.Passed(m_OriginProgressValue);
         KivoAudio.PlaySound(KivoAudioID.Star_Fly_Finish_122);
         Tween.Value(this, m_OriginProgressValue, points, FillSeconds, Count);
-        Tween.Fill(bar, ladder.RefreshProgress(points), FillSeconds);
+        Tween.Fill(bar, Ladder.RefreshProgress(points), FillSeconds);
         Tween.Call(this, PayDelay, AddReward);
 
         void Count(float shown)
         {
             ShowPoints((int)shown);
-            if (ladder.Passed((int)shown) <= passed)
+            if (Ladder.Passed((int)shown) <= passed)
                 return;
-            passed = ladder.Passed(points);
+            passed = Ladder.Passed(points);
             RefreshItemState(points);
             StartRoutine(FreshProgressBarPos(points));
         }
@@ -126,22 +115,12 @@ public sealed class FashionTourProgress : GameView
     void AddReward()
     {
         int points = tour.GlobePoint;
-        int? step = ladder.Reached(m_OriginProgressValue, points);
+        int? step = Ladder.Reached(m_OriginProgressValue, points);
         m_OriginProgressValue = points;
-        if (step == ladder.Top && GLDControl.BrandUnit.GetItemData(row.RewardBrandID) is { } brand)
-        {
+        if (step == Ladder.Top && prizes.Brand is { } brand)
             FashionTourRewardBrandPopup.Create(brand)?.Booked = MarkPaid;
-            return;
-        }
-        Prizes prizes = [];
-        if (step < ladder.Top)
-            prizes.Add(PrizeOf(step.Value));
-        prizes.Book(MarkPaid);
-        prizes.Report(
-            "FashionTourPopup_Progress",
-            new() { ["buttonSource"] = tour.GetDDNAButtonSource() }
-        );
-        prizes.Fly(Node);
+        else
+            prizes.Pay(step < Ladder.Top ? [prizes.Of(step.Value)] : [], Node, MarkPaid);
 
         void MarkPaid() => tour.PaidPoint = points;
     }

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Gives the tour's prize brand as soon as it stands open, and closes by itself.</summary>
+/// <summary>Gives the tour's prize brand as soon as it stands open, if nobody has given it yet, and closes by itself.</summary>
 public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
 {
     const float CloseDelay = 2;
@@ -27,18 +27,25 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
-        if (m_BrandBean is { } brand)
-            PurchaseBrand(brand);
+        if (m_BrandBean is not { } brand)
+            return;
+        Give(GLDControl, brand, Booked);
+        BrandShowcase.Celebrate(m_ScaleParent!);
+        Tween.Call(this, CloseDelay, CloseBtnClick);
     }
 
-    void PurchaseBrand(BrandBean brand)
+    /// <summary>A brand that the player owns is not given again, but its points count as paid.</summary>
+    public static void Give(GameGLDControl game, BrandBean brand, Action? booked = null)
     {
-        GLDControl.Together(() =>
+        bool isNew = false;
+        game.Together(() =>
         {
-            GLDControl.BrandUnit.UnNewBrand(brand.brandId);
-            GLDControl.AddBoughtBrand(brand);
-            Booked?.Invoke();
+            game.BrandUnit.UnNewBrand(brand.brandId);
+            isNew = game.AddBoughtBrand(brand);
+            booked?.Invoke();
         });
+        if (!isNew)
+            return;
         DDNA.Transaction(
             new(
                 false,
@@ -50,10 +57,8 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
             new()
             {
                 ["locationSource"] = nameof(FashionTourPopup),
-                ["buttonSource"] = GLDControl.FashionTourUnit.CurBean?.GetDDNAButtonSource(),
+                ["buttonSource"] = game.FashionTourUnit.CurBean?.GetDDNAButtonSource(),
             }
         );
-        BrandShowcase.Celebrate(m_ScaleParent!);
-        Tween.Call(this, CloseDelay, CloseBtnClick);
     }
 }

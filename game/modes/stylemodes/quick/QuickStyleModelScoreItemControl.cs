@@ -25,9 +25,7 @@ public sealed class QuickStyleModelScoreItemControl : GameView
     public void Init(QuickSyleModelScoreData score, string clientId)
     {
         if (GLDControl.CharacterUnit.GetClientBeanByID(clientId) is { } client)
-            m_ModelIconImage.Picture = ResourceManager.Load<Picture>(
-                $"client_avatar_{client.ClientIndex:D2}"
-            );
+            m_ModelIconImage.Picture = ResourceManager.Load<Picture>(client.GetClientImage(1));
         m_ModelIndex.Value = $"{score.ModelIndex + 1}";
         m_ColorScore.Value = $"{score.ColorScore}";
         m_StyleScore.Value = $"{score.StyleScore}";

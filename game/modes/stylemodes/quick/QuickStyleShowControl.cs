@@ -12,9 +12,6 @@ public sealed class QuickStyleShowControl : GameView
     GameGLDControl GLDControl = null!;
 
     [Inject]
-    MBEnergyAddSingal EnergyAddSingal = null!;
-
-    [Inject]
     QuickStyleSceneData QuickStyleData = null!;
 
     [Bind]
@@ -96,19 +93,8 @@ public sealed class QuickStyleShowControl : GameView
         m_DragRect.Stop();
         GlobalData.CurMission = m_CurBean;
         if (!m_CurBean.isCostedEnergy)
-            Pay(price);
+            MissionEnergy.Pay(GLDControl, m_CurBean, price, "QuickStyle_CostEnergy");
         OnStartGameClickEvent?.Invoke();
-    }
-
-    void Pay(int energy)
-    {
-        GLDControl.Together(() =>
-        {
-            m_CurBean.isCostedEnergy = true;
-            EnergyAddSingal.Dispatch(-energy);
-        });
-        var spent = new DDNAVirtual(energy, DDNAVirtualName.energy);
-        DDNA.Transaction(new(true, spent, null, "QuickStyle_CostEnergy"));
     }
 }
 

@@ -104,7 +104,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     {
         brandName.Value = brand.ShowName;
         brandPrice.Icon = ResourceManager.Load<Picture>(brand.UnlockPriceCash > 0 ? "cash" : "gem");
-        brandPrice.Value = brand.UnlockPrice.ToString();
+        brandPrice.Value = Figures.Plain(brand.UnlockPrice);
     }
 
     void OnSelectDressItem(KivoDressItemHolder picked, bool added)

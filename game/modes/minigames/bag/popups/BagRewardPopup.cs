@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>The end of a round that pays. Its prizes are booked as it opens; its button only lets them fly.</summary>
+/// <summary>The end of a round that pays. Its prizes are booked as it opens, if not before; its button only lets them fly.</summary>
 public abstract class BagRewardPopup : GameGenericPopupBase
 {
     [Inject]
@@ -129,11 +129,7 @@ public sealed class BagFullRewardPopup : BagRewardPopup
 
     public static void Create(Action onRewardEnd) => Open("Prefab_BagFullRewardPopup", onRewardEnd);
 
-    protected override BagPrizes CaculateRewards() =>
-        BagPrizes.Full(
-            GLDControl,
-            GameGLDBagMinigameUnit.FullBagRewardDatas(BagMinigameData.DesignateIndex)
-        );
+    protected override BagPrizes CaculateRewards() => BagMinigameData.BoxPrizes!;
 
     protected override void Show(BagPrizes won)
     {

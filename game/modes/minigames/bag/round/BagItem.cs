@@ -68,7 +68,9 @@ public sealed class BagItem : KivoUINormalButton
             return;
         CurBagType = content;
         bool isEmpty =
-            content == BagType.RandomVoucher && !new BagTill(GLDControl).CanRewardVoucher;
+            content == BagType.RandomVoucher
+            && !BagMinigameData.IsFullReward
+            && !new BagTill(GLDControl).CanRewardVoucher;
         KivoSprite.SetSprite(_rewardIcon, isEmpty ? "bag_empty" : PictureOf(content));
         _lightBg.Active = !isEmpty && content != BagType.GameOver;
         _reward.Active = false;

@@ -87,7 +87,8 @@ public sealed partial class BagMinigameControl
     IEnumerator FindKey(BagItem bag)
     {
         int key = ++BagMinigameData.RewardedKeyNum;
-        BagMinigameData.IsFullReward = key == BagMinigameData.Keys;
+        if (key == BagMinigameData.Keys)
+            BagMinigameData.WinBox(GLDControl);
         using var hold = TouchLock.Hold(this);
         yield return Reveal(bag);
         yield return bag.FlyTo(OnCanvas(box.Keyhole(key - 1).WorldPosition));

@@ -32,9 +32,6 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
         _stand = null!;
 
     [Bind]
-    Model _bg = null!;
-
-    [Bind]
     BagTreasureBox _box = null!;
 
     [Bind]
@@ -55,10 +52,6 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
         base.Start();
         BackSceneID = KivoSceneID.CoverPage;
         BagMinigameData.IsEntryViaRv = false;
-        if (!GameGlobalData.IsFestival)
-            return;
-        foreach (var model in _box.LocksAndKeys.Append(_bg).Append(_bagModelControl.HandBag))
-            model.Mesh += "_festival";
     }
 
     protected override void initCharacter()
@@ -73,11 +66,7 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
             is not { } role
         )
             return;
-        role.Animation.SetAnimatorController("BagMinigameAnimator");
-        role.Animation.SetAnimationData(new BagMinigameAnimationData());
-        role.Animation.SetAutoSwithEnable(true);
-        role.Animation.SwitchAnimation();
-        role.Animation.SetCrossEnable(true);
+        role.Animation.Act("BagMinigameAnimator", new BagMinigameAnimationData());
         GLDControl.CharacterUnit.LoadCharacterConfig(role, HostessLook());
         BagMinigameData.CurRole = role;
     }

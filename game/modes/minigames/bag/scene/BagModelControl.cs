@@ -51,7 +51,14 @@ public sealed class BagModelControl : GameView
             _bagModelItems[id - 1].Empty();
     }
 
-    void CloseBags() => _bagModelItems.ForEach(static bag => bag.PlayBagClose());
+    /// <param name="id">Of the bag, from 1, or <see cref="BagMinigameData.AllBags"/>.</param>
+    public void CloseBag(int id)
+    {
+        if (id == BagMinigameData.AllBags)
+            _bagModelItems.ForEach(static bag => bag.PlayBagClose());
+        else
+            _bagModelItems[id - 1].PlayBagClose();
+    }
 
     void BagModelAction(BagModelType action)
     {
@@ -71,7 +78,7 @@ public sealed class BagModelControl : GameView
                 Reset();
                 break;
             case BagModelType.CloseBag:
-                CloseBags();
+                CloseBag(BagMinigameData.AllBags);
                 break;
             case BagModelType.ShakeShoppingBag:
                 ShoppingBagGrowUp();
@@ -109,7 +116,10 @@ public sealed class BagModelControl : GameView
 
     void UnloadUi()
     {
-        Tween.MoveLocalX(_bagGrid, Aside, .5f).Ease(Ease.CubicIn).Done(CloseBags);
+        Tween
+            .MoveLocalX(_bagGrid, Aside, .5f)
+            .Ease(Ease.CubicIn)
+            .Done(() => CloseBag(BagMinigameData.AllBags));
         Tween.MoveLocalY(_shoppingBag.Node, Below, .2f).Delay(.2f).Ease(Ease.CubicIn);
     }
 

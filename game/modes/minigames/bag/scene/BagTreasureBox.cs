@@ -21,8 +21,6 @@ public sealed class BagTreasureBox : Component
 
     Node? _openStar;
 
-    public IEnumerable<Model> LocksAndKeys => _locks.Concat(_keysModel);
-
     /// <summary>The keyhole of a lock, counted from 0.</summary>
     public Node Keyhole(int index) => _keysModel[index].Node;
 

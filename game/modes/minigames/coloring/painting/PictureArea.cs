@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Hemline;
 
@@ -14,7 +15,14 @@ public sealed class PictureArea : Component
     [Bind]
     PictureNumbers numbers = null!;
 
+    /// <summary>The line around the picture.</summary>
+    [Bind]
+    Panel border = null!;
+
+    public SKColor borderColor = SKColors.White;
+
     public float edgePadding,
+        borderSize = 1,
         maxScale = 1,
         numberStartAppearing = 1,
         numberEndAppearing;
@@ -38,6 +46,15 @@ public sealed class PictureArea : Component
         var fit = (area.Node.Size - new Vector2(edgePadding * 2)) / size;
         float scale = Math.Min(Math.Min(fit.X, fit.Y), 1);
         (Container.Size, Container.Scale) = (size, new(scale, scale, 1));
+        (border.Node.Active, border.Edge, border.EdgeWidth) = (
+            borderSize > 0,
+            borderColor,
+            borderSize
+        );
+        (border.Node.Box!.Size, border.Node.Scale) = (
+            size + new Vector2(borderSize * 2),
+            Container.Scale
+        );
         area.ResetObj();
         (area.MaxZoom, area.ChildSize) = (MaxZoomOf(maxScale, scale), size * scale);
         (area.OnClick, area.OnZoom) = (OnClick, OnZoom);

@@ -14,6 +14,10 @@ public sealed class PictureNumbers : Graphic
     public float maxNumberSize = 100,
         minNumberSize = 10;
 
+    /// <summary>What lies between two digits, and around the number, in shares of its size.</summary>
+    public float digitSpacing,
+        numberPadding;
+
     /// <summary>Numbers below this size are hidden.</summary>
     public float Threshold;
 
@@ -29,10 +33,7 @@ public sealed class PictureNumbers : Graphic
         int needed = open.Select(static region => region.colorIndex + 1).DefaultIfEmpty().Max();
         if (glyphs.Count >= needed)
             return;
-        using var face = SKTypeface.FromFile(
-            Path.Combine(Files.Content, "fonts", "Inter-SemiBold.ttf")
-        );
-        using var font = new SKFont(face, FontSize);
+        using var font = new SKFont(Fonts.Typeface(Face.Strong), FontSize);
         while (glyphs.Count < needed)
             glyphs.Add(Write(glyphs.Count + 1, font));
     }
@@ -41,8 +42,15 @@ public sealed class PictureNumbers : Graphic
     {
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
         using var pen = new SKPaint { Color = Colour, IsAntialias = true };
-        float foot = (Side + font.Metrics.CapHeight) / 2;
-        surface.Canvas.DrawText($"{number}", Side / 2, foot, SKTextAlign.Center, font, pen);
+        float foot = (Side + font.Metrics.CapHeight) / 2,
+            gap = digitSpacing * FontSize;
+        var digits = $"{number}".Select(static digit => $"{digit}").ToList();
+        float left = (Side - digits.Sum(digit => font.MeasureText(digit) + gap) + gap) / 2;
+        foreach (var digit in digits)
+        {
+            surface.Canvas.DrawText(digit, left, foot, SKTextAlign.Left, font, pen);
+            left += font.MeasureText(digit) + gap;
+        }
         return new(surface.Snapshot());
     }
 
@@ -51,7 +59,7 @@ public sealed class PictureNumbers : Graphic
         foreach (var region in open)
         {
             float size = Math.Clamp(region.numberSize, minNumberSize, maxNumberSize),
-                side = size * Side / FontSize;
+                side = size * (1 - 2 * numberPadding) * Side / FontSize;
             var area = SKRect.Create(
                 region.numberX - side / 2,
                 height - region.numberY - side / 2,

@@ -41,11 +41,7 @@ static class WheelHostess
         }
         role.Dress.AddDressItem(look == WheelLook.Golden ? GoldenShoes : Shoes);
         role.Node.SetLayer(stand.Layer);
-        role.Animation.SetAnimatorController("SpinWheelAnimator");
-        role.Animation.SetAnimationData(new SpinWheelAnimationData());
-        role.Animation.SetAutoSwithEnable(true);
-        role.Animation.SetCrossEnable(true);
-        role.Animation.SwitchAnimation();
+        role.Animation.Act("SpinWheelAnimator", new SpinWheelAnimationData());
         characters.PlayEmployeeFaceShapeAnim(role);
         return role;
     }

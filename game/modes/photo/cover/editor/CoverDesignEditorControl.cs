@@ -178,13 +178,13 @@ public sealed class CoverDesignEditorControl : CoverStage
             yield return OnTextEnd();
     }
 
-    /// <summary>The stage can end only when the cover is in the gallery, for nothing else keeps the picture.</summary>
+    /// <summary>The stage ends with the save that puts the cover into the gallery, so that no stop can print it twice.</summary>
     IEnumerator OnTextEnd()
     {
         using var hold = TouchLock.Hold(this);
         Routine filing;
         using (var cover = KVShot.CaptureCanvas(page))
-            filing = PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), cover);
+            filing = PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), cover, filed: Publish);
         _flashImage.Fire();
         RewardStage.Fireworks(Node);
         (_lightBg.Active, _closeBtn.Active) = (true, false);
@@ -193,11 +193,10 @@ public sealed class CoverDesignEditorControl : CoverStage
         _yesBtn.Active = _isScrennShotted = true;
     }
 
-    void OnPlayEnd()
+    void Publish()
     {
-        if (isOver)
+        if (Cover.State == CoverState.Design)
             return;
-        isOver = true;
         bool wasLesson = CoverStudio.IsLesson;
         GLDControl.Together(() =>
         {
@@ -206,6 +205,14 @@ public sealed class CoverDesignEditorControl : CoverStage
         });
         if (wasLesson)
             Cover.ReportStep("end");
+    }
+
+    void OnPlayEnd()
+    {
+        if (isOver)
+            return;
+        isOver = true;
+        Publish();
         GlobalData.CurCoverMode = CoverDesignMode.Main;
         TouchLock.HoldFor(
             this,

@@ -77,6 +77,6 @@ public sealed class CoverDesignTextStyleControl : GameView
         if (style == 3 && slot >= 3)
             row = Take(unit.SmallTextListHOnly);
         var below = style == 1 && slot == 3 ? Take(unit.SmallTextListPOnly) : row;
-        return (row?.Headline ?? "", below?.Paragraph ?? "");
+        return (Language.Get(row?.Headline), Language.Get(below?.Paragraph));
     }
 }

@@ -17,11 +17,11 @@ public sealed class CoverLine : Component
         Print(paragraph, words.Paragraph, inks.Item2);
     }
 
-    /// <summary>A faint rim of the opposite shade keeps the letters readable where they cross her clothes.</summary>
+    /// <summary>A rim of the opposite shade keeps the letters readable where they cross her clothes.</summary>
     static void Print(Label label, string words, SKColor ink)
     {
         (label.Value, label.Colour) = (words, ink);
-        label.Outline = ink.Red < 128 ? new SKColor(0x48FFFFFF) : new SKColor(0x582A1430);
+        label.Outline = ink.Red < 128 ? new SKColor(0x70FFFFFF) : new SKColor(0xB02A1430);
         label.Node.Active = words != "";
     }
 

@@ -1,0 +1,36 @@
+namespace Bake;
+
+/// <summary>Hairstyles, and the two pictures that they share.</summary>
+public sealed class HairBaker : Baker
+{
+    public override string[] Code =>
+        [
+            "bake/geometry",
+            "bake/figures/hair",
+            "bake/figures/paint/Brush.cs",
+            "bake/figures/paint/HairPaint.cs",
+            "bake/garments/Curve.cs",
+            "bake/garments/Recipe.cs",
+            "bake/garments/Step.cs",
+            "engine/render/MeshFile.cs",
+        ];
+
+    internal static string HairPath(int style, bool far = false) =>
+        $"hair/hair_{style:D3}{(far ? "_far" : "")}.mesh";
+
+    public override IEnumerable<Job> Jobs(Content content)
+    {
+        foreach (var style in HairStyle.All(content))
+        foreach (var far in (bool[])[false, true])
+            yield return new(
+                HairPath(style.Number, far),
+                [style.Text],
+                () => style.Make(far).Write()
+            )
+            {
+                StandIn = () => HairStyle.Plain.Make(far).Write(),
+            };
+        yield return FigureBaker.Picture("hair/strands", HairPaint.Strands);
+        yield return FigureBaker.Picture("hair/curls", HairPaint.Curls);
+    }
+}
