@@ -29,6 +29,15 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void Every_place_of_the_home_screen_is_taken()
+    {
+        var hooks = run.Get<HomeHooks>();
+        Assert.DoesNotContain(null, typeof(HomeHooks).GetFields().Select(p => p.GetValue(hooks)));
+        Assert.Empty(Enum.GetValues<HomeResume>().Except(hooks.Resumes.Keys));
+        Assert.Empty(Enum.GetValues<HomeCheck>().Except(hooks.Checks.Keys));
+    }
+
+    [Fact]
     public void The_interface_camera_finds_a_collider_where_its_canvas_shows_it()
     {
         var world = run.Host.World;

@@ -3,18 +3,20 @@ using Hemline;
 namespace Bake;
 
 /// <summary>Plays the game's rules without the game: a player who comes back a few times a day and takes whatever client calls.</summary>
-sealed class Career
+sealed partial class Career
 {
     /// <summary>A visit lasts no longer, and nobody watches a countdown for more than a few minutes.</summary>
     static readonly TimeSpan longest = TimeSpan.FromMinutes(45);
     static readonly TimeSpan patience = TimeSpan.FromMinutes(4);
 
     readonly Dictionary<string, string> rows = [];
-    const int WheelCash = 50;
     const int Reserve = 1000;
 
     GameGLDControl game = null!;
     int days;
+
+    /// <summary>Each day has dice of its own, so that a restart changes nothing.</summary>
+    readonly int luck = Chance.Range(0, 1000);
 
     public Career(DateTime start)
     {
@@ -83,11 +85,14 @@ sealed class Career
     {
         var morning = Now.Date.AddHours(8);
         Now = morning;
+        Chance.Seed = luck + days;
         TakeDailyRewards();
         for (int visit = 0; visit < visits; visit++)
         {
             Now = new DateTime(Math.Max(Now.Ticks, morning.AddHours(14.0 / visits * visit).Ticks));
+            TakeSmallThings();
             Visit(Now + longest);
+            CompleteCollections();
             if (collects)
                 Collect();
         }
@@ -102,32 +107,8 @@ sealed class Career
                 game.MissionUnit.GetCurMissionBeans().Find(m => m.Timer!.IsTargetReached) is { } due
             )
                 Deliver(due);
-            else if (!MakeCover() && !TakeOrder() && !WaitForDelivery())
+            else if (!PlayMode() && !AnswerPhone() && !WaitForDelivery())
                 return;
-    }
-
-    /// <summary>The three steps of a magazine cover, once there is energy for all of them.</summary>
-    bool MakeCover()
-    {
-        int energy =
-            GameGLDConfig.COVER_DESIGN_ENERGY_STEP_1
-            + GameGLDConfig.COVER_DESIGN_ENERGY_STEP_2
-            + GameGLDConfig.COVER_DESIGN_ENERGY_STEP_3;
-        if (
-            !game.gldStateModel.Energy.CheckEnergy(energy)
-            || game.CoverUnit.CreateCoverBean() is not { ConfigBean: { } row } cover
-        )
-            return false;
-        int level = game.MissionUnit.GetCurLevel();
-        game.CoverUnit.AcceptCoverBean(cover, true);
-        game.gldStateModel.Energy.AddEnergy(-energy);
-        if (game.CollectionUnit.RewardRandomBasicVoucher(row.RewardVoucher).Count == 0)
-            Earn(row.RewardCash);
-        game.CoverUnit.FinishMission(true);
-        if (game.MissionUnit.GetCurLevel() > level)
-            TakeLevelRewards(level);
-        Now += TimeSpan.FromMinutes(8);
-        return true;
     }
 
     bool WaitForDelivery()
@@ -139,28 +120,26 @@ sealed class Career
         return true;
     }
 
-    /// <summary>The day's present, and what a promotion, a wheel and every other day a show bring.</summary>
+    /// <summary>The day's present and its wheels.</summary>
     void TakeDailyRewards()
     {
-        if (GLDSync.DailyReward.GetDailyRewardBean(days % 7 + 1) is not { } gift)
-            return;
-        int level = game.MissionUnit.GetCurLevel();
-        Earn(gift.Cash + WheelCash);
-        Earn(game.MissionUnit.GetSelfieConfigData(level)?.ConfigItem.reward ?? 0);
-        if (level >= GameGLDConfig.TIME_LIMIT_START_LEVEL && days % 2 == 0)
-            Earn(GLDSync.TLE.data[Math.Min(days / 2, GLDSync.TLE.data.Count - 1)].RewardCash);
-        game.gldStateModel.Energy.AddEnergyStoreOrReward(gift.Energy);
-        game.RoleProfileUnit.ChangeMainRoleGem(gift.Gem, false);
+        if (GLDSync.DailyReward.GetDailyRewardBean(days % 7 + 1) is { } gift)
+        {
+            Earn(gift.Cash);
+            Energy.AddEnergyStoreOrReward(gift.Energy);
+            Gems(gift.Gem);
+            GiveVouchers(gift.Voucher);
+        }
+        SpinWheels();
     }
 
     void Earn(int cash) => game.RoleProfileUnit.IncreaseMainRoleCurrency(cash, false);
 
-    bool TakeOrder()
+    bool TakeOrder(MissionBean order)
     {
         int level = game.MissionUnit.GetCurLevel();
         int energy = GLDSync.Level.GetNormalMissionCostEnergy(level);
-        if (game.MissionUnit.CreateMissionBean() is not { ConfigBean: { } row } order)
-            return false;
+        var row = order.ConfigBean!;
         if (!game.gldStateModel.Energy.CheckEnergy(energy))
         {
             Tired.Add(level);
@@ -193,6 +172,11 @@ sealed class Career
         game.RoleProfileUnit.IncreaseMainRoleLikesAmount(row.RewardStars + row.eventLikes, false);
         game.TimerUnit.FinishTimer(order.TimerID, false);
         game.MissionUnit.RemoveMission(order);
+        if (game.ColoringUnit.CurBean is not null)
+        {
+            var (pencil, amount) = GameGLDColoringUnit.GetRegularPencilConfigReward();
+            game.RoleProfileUnit.ChangePencilAmount(pencil, amount, false);
+        }
         order.CleanDemandBeans(true);
         if (game.MissionUnit.CheckLevelup())
             TakeLevelRewards(level);

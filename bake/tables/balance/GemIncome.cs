@@ -27,14 +27,17 @@ static class GemIncome
                 "videos",
                 GameGLDConfig.RV_REWARD_GRM * WakingHours / GameGLDConfig.RV_REWARD_INTERVAL_HOURS
             ),
-            (
-                "achievements",
-                GLDSync
-                    .Achievement.data.SelectMany(row => row.RewardsType.Zip(row.Rewards))
-                    .Where(reward => reward.First == CommonRewardType.gem)
-                    .Sum(reward => reward.Second) / (double)DaysForAchievements
-            ),
+            ("achievements", AchievementsPerDay),
         ];
+
+    static double AchievementsPerDay =>
+        GLDSync
+            .Achievement.data.SelectMany(row => row.RewardsType.Zip(row.Rewards))
+            .Where(reward => reward.First == CommonRewardType.gem)
+            .Sum(reward => reward.Second) / (double)DaysForAchievements;
+
+    /// <summary>Of a day, in whole gems.</summary>
+    public static int OfAchievements() => (int)AchievementsPerDay;
 
     static double OfOneSpin(int wheel) =>
         GLDSync

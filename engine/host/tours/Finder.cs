@@ -12,8 +12,18 @@ public interface IKeyed
 /// Finds what a tour names: a node's name (a bound field's name is one), a button's key, a path of names ("popup/btnOk"),
 /// the third of several ("cell[3]"), or, in quotes, the text that a player reads.
 /// </summary>
-sealed class Finder(World world)
+public sealed class Finder(World world)
 {
+    /// <summary>What a finger on that name would reach now: neither covered nor outside the screen.</summary>
+    public Node? Reachable(string name) => AllReachable(name).FirstOrDefault();
+
+    public IEnumerable<Node> AllReachable(string name) => All(name).Where(IsReachable);
+
+    static bool IsReachable(Node node) =>
+        node.Box is not null
+        && UiEvents.NodeAt(Middle(node)) is { } hit
+        && (hit.IsBelow(node) || node.IsBelow(hit));
+
     public List<Node> All(string name, bool isText = false)
     {
         var found = new List<Node>();
@@ -21,7 +31,7 @@ sealed class Finder(World world)
         return found;
     }
 
-    public Node? First(TourLine line, int word)
+    internal Node? First(TourLine line, int word)
     {
         var name = line[word];
         int number = 1;

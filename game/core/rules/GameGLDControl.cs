@@ -122,7 +122,8 @@ public sealed class GameGLDControl : GameView
     public float Fps { get; private set; } = 30;
 
     /// <summary>A mode without its screens offers nothing, and nothing waits for it. Rules without a game know all modes.</summary>
-    public bool CanPlay(MissionType mode) => Node is null || PlayableMode.Exists(mode);
+    public bool CanPlay(MissionType mode) =>
+        mode == MissionType.Normal || Node is null || PlayableMode.Exists(mode);
 
     /// <summary>A unit that fails to begin is made anew at the next question.</summary>
     T Unit<T>(ref T? unit)

@@ -14,6 +14,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         Refusal = "Decline";
     const float LettersPerSecond = 30,
         AnswerDelay = .1f,
+        AutoPatience = 8,
         BackPause = .8f,
         MarkHeight = 185,
         TailLeft = 300, // clear of the name
@@ -200,8 +201,12 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         yield return GameDebugAutoMission.Awaited();
         if (m_IsNext)
             OnClickDialog();
-        else
-            OnClickYesNo(m_BtnNo.Value == Refusal);
+        else // what cannot be paid for is declined after a while
+            for (bool yes = m_BtnNo.Value == Refusal; ; yes = false)
+            {
+                OnClickYesNo(yes);
+                yield return Wait.Seconds(AutoPatience);
+            }
     }
 
     /// <summary>The first tap shows the whole line, the next one answers it.</summary>

@@ -55,10 +55,7 @@ public sealed class GameStartModule : KivoStartModule
 
     void Scene(KivoSceneID id, string name, string module = "", bool wait = false)
     {
-        var type =
-            module != "" && Host.Current.Scenes.Exists(name)
-                ? Subsystems.Find<KivoSceneModuleBase>(module)
-                : null;
+        var type = module == "" ? null : Subsystems.Find<KivoSceneModuleBase>(module);
         AddSceneModuleData(new(id, name, type) { waitInit = wait });
     }
 

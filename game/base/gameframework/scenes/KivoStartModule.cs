@@ -5,8 +5,7 @@ namespace Hemline;
 /// <summary>Knows all scenes, and brings each with its module.</summary>
 public abstract class KivoStartModule : KivoModuleBase
 {
-    const string EMPTY_SCENE_NAME = "Empty",
-        Placeholder = "Placeholder";
+    const string EMPTY_SCENE_NAME = "Empty";
 
     readonly OrderedDictionary<KivoSceneID, KivoSceneModuleData> m_ConfigDataDic = [];
     KivoSceneModuleBase? m_CurrSceneModule;
@@ -30,12 +29,12 @@ public abstract class KivoStartModule : KivoModuleBase
         return null;
     }
 
-    /// <summary>There is a row and a scene for it. Developers also get a look at what is still to be built.</summary>
+    /// <summary>There is a row and a scene for it.</summary>
     public bool CanEnter(KivoSceneID sceneId)
     {
         if (GetSceneModuleData(sceneId) is not { } data)
             return false;
-        if (Device.IsDeveloper || ResourceManager.HasScene(data.sceneName))
+        if (ResourceManager.HasScene(data.sceneName))
             return true;
         Log.Error($"no scene '{data.sceneName}'");
         return false;
@@ -115,10 +114,7 @@ public abstract class KivoStartModule : KivoModuleBase
             yield return ResourceManager.LoadSceneAsync(CurrSceneFile);
     }
 
-    string CurrSceneFile =>
-        m_CurrSceneModule!.Data.sceneName is var name && ResourceManager.HasScene(name)
-            ? name
-            : Placeholder;
+    string CurrSceneFile => m_CurrSceneModule!.Data.sceneName;
 
     public IEnumerator UnloadCurrSceneAsync()
     {

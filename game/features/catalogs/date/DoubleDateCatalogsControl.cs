@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Hemline;
@@ -60,38 +59,4 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
     }
 
     protected override void OnFinished() => KivoMainController.EnterScene(KivoSceneID.CoverPage);
-
-    /// <summary>Auto-play puts on any outfit that the player owns, and goes on.</summary>
-    protected override IEnumerator OnStepArrived()
-    {
-        yield return GameDebugAutoMission.Awaited();
-        yield return Wait.Seconds(1);
-        if (Bench.IsShowDress)
-            AutoPickupDress();
-        yield return Wait.Seconds(.5);
-        yield return Wait.Until(() => Bench.Next.Button.IsTouchEnabled);
-        Bench.Next.Button.OnButtonClick();
-    }
-
-    void AutoPickupDress()
-    {
-        CatalogsCategoryID[] suit =
-            Chance.Value > .5f
-                ? [CatalogsCategoryID.Dress]
-                :
-                [
-                    Chance.Value > .5f ? CatalogsCategoryID.Shirt : CatalogsCategoryID.Coat,
-                    Chance.Value > .5f ? CatalogsCategoryID.Pants : CatalogsCategoryID.Skirt,
-                ];
-        foreach (var category in suit)
-            if (worn.List(category).FindAll(IsWithinReach) is { Count: > 0 } pieces)
-                worn.Choose(Chance.Of(pieces));
-    }
-
-    bool IsWithinReach(KivoDressItemHolder item) =>
-        (
-            GameDebugAutoMission.IsUseUnlockDress
-            || GLDControl.BrandUnit.IsBrandPurchase(item.BrandID)
-        )
-        && item.level <= GLDControl.RoleProfileUnit.GetMainRoleFansLevel();
 }

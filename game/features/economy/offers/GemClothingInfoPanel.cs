@@ -172,7 +172,6 @@ public sealed class GemClothingInfoPanel : OfferPopup
     {
         HideHand();
         CloseBtnClick();
-        if (CollectionsDoor.Exists)
-            JumpToAnotherSceneSignal.Dispatch(KivoSceneID.Collection);
+        JumpToAnotherSceneSignal.Dispatch(KivoSceneID.Collection);
     }
 }

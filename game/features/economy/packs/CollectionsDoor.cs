@@ -6,11 +6,9 @@ public static class CollectionsDoor
     /// <summary>The name of all packs of vouchers in analytics.</summary>
     public const string Place = "collectionsPopUp";
 
-    public static bool Exists => Host.Current.Scenes.Exists(nameof(KivoSceneID.Collection));
-
     public static void Enter()
     {
-        if (!Exists || GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection)
+        if (GameGlobalData.Instance?.CurSceneID == KivoSceneID.Collection)
             return;
         DDNAView.SceneEnterSource = Place;
         KivoMainController.EnterScene(KivoSceneID.Collection);

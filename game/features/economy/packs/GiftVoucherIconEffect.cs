@@ -95,7 +95,7 @@ public sealed class GiftVoucherIconEffect : PackEffect
     protected override void ShowPlayBtn()
     {
         _revealBtn.Active = false;
-        _playBtn.Active = IsNeedPlayBtn && CollectionsDoor.Exists;
+        _playBtn.Active = IsNeedPlayBtn;
         base.ShowPlayBtn();
     }
 

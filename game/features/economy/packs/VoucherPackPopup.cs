@@ -72,8 +72,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         cards.Tapped = () => OnButtonClickWithButtonName(Open);
         voucherBar.ShowOriginVoucher(VoucherBarView.Total - brands.Count);
         StartRoutine(GameDebugAutoMission.PressOn(GoOn));
-        if (CollectionsDoor.Exists)
-            playBtn.Text = "pack_to_collections";
+        playBtn.Text = "pack_to_collections";
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)

@@ -60,9 +60,8 @@ public sealed partial class InherentControl
         key switch
         {
             Phone => OnPhone,
-            Shelf when Host.Current.Scenes.Exists(nameof(KivoSceneID.Shelt)) => EnterShelf,
-            Collection when Host.Current.Scenes.Exists(nameof(KivoSceneID.Collection)) =>
-                EnterCollection,
+            Shelf => EnterShelf,
+            Collection => EnterCollection,
             _ when hooks.Buttons.TryGetValue(key, out var open) => open,
             _ => null,
         };

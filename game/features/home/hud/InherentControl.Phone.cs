@@ -138,35 +138,4 @@ public sealed partial class InherentControl
             }
         );
     }
-
-    /// <summary>It may be switched on at any time, and goes on when a panel that it opened has closed.</summary>
-    IEnumerator AwaitAutoPlay()
-    {
-        while (true)
-        {
-            while (
-                !GameDebugAutoMission.IsAuto
-                || KivoMainController.isPopupShowing
-                || !KivoMainController.Instance.TouchEnable
-            )
-                yield return null;
-            DebugAutoMission();
-            yield return Wait.Seconds(RingEvery);
-        }
-    }
-
-    /// <summary>The next step of a game that plays itself.</summary>
-    public void DebugAutoMission()
-    {
-        if (!GameDebugAutoMission.IsAuto || IsLeaving)
-            return;
-        if (GLDControl.MissionUnit.GetCurLevel() >= GameDebugAutoMission.GoalLevel)
-            Log.Plain("auto-play has reached its level");
-        else if (CheckHasRankReward())
-            HoldPhoneFor(hooks.League!);
-        else if (!AnswerCall())
-            m_MissionItemViews
-                .Find(static view => view != null && view.MissionData is MissionBean or CoverBean)
-                ?.OnAvatarClick();
-    }
 }

@@ -127,7 +127,9 @@ public sealed partial class Booking2Panel
                 );
                 return Enter(KivoSceneID.QuickStyle, "start");
             case SelfieBean:
-                return m_IsSure && ModeScreens.Open(mission);
+                if (m_IsSure)
+                    ModeScreens.Open(mission);
+                return m_IsSure;
             case OotdBean { startType: 1 }:
                 return true;
             case OotdBean:

@@ -13,27 +13,14 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>The same right after the invitation, where a mode may explain itself first.</summary>
     protected virtual void Introduce(IMission mission, Action closed) => Show(mission, closed);
 
-    /// <summary>False when the mode has no screens.</summary>
-    public static bool Open(IMission mission)
-    {
-        var screens = Of(mission);
-        screens?.Show(mission, null);
-        return screens is not null;
-    }
+    public static void Open(IMission mission) => Of(mission).Show(mission, null);
 
-    public static void OpenAfterCall(IMission mission, Action closed)
-    {
-        if (Of(mission) is { } screens)
-            screens.Introduce(mission, closed);
-        else
-            closed();
-    }
+    public static void OpenAfterCall(IMission mission, Action closed) =>
+        Of(mission).Introduce(mission, closed);
 
-    static ModeScreens? Of(IMission mission)
+    static ModeScreens Of(IMission mission)
     {
         all ??= Subsystems.Make<ModeScreens>().ToDictionary(static screens => screens.Mode);
-        if (!all.TryGetValue(mission.missionType, out var screens))
-            Log.Plain($"the screens of {mission.missionType} would open");
-        return screens;
+        return all[mission.missionType];
     }
 }

@@ -290,7 +290,14 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         if (m_CurMission is MissionBean { State: MissionState.Ordered })
             OnClickDeliverNow();
-        else if (m_CurMission is MissionBean or CoverBean)
+        else if (m_CurMission is SelfieBean { State: SelfieState.Selfie } selfie)
+        {
+            if (selfie.Timer?.IsTargetReached != false)
+                OnClickSelfie();
+            else
+                CloseBtnClick();
+        }
+        else
             OnClickNext();
     }
 

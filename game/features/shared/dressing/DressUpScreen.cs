@@ -7,7 +7,7 @@ namespace Hemline;
 /// "catalogs/Workbench", its scene's module binds <see cref="CatalogsModule"/>, and whoever loads it calls <see cref="Open"/>.
 /// A subclass says who is dressed, when a step may be left, and what becomes of the outfit.
 /// </summary>
-public abstract class DressUpScreen : GameView
+public abstract partial class DressUpScreen : GameView
 {
     protected const float FinishSeconds = 1;
 
@@ -85,10 +85,7 @@ public abstract class DressUpScreen : GameView
     }
 
     /// <summary>The rail of a step stands, and touch is free. The routine is stopped when the step ends.</summary>
-    protected virtual IEnumerator OnStepArrived()
-    {
-        yield break;
-    }
+    protected virtual IEnumerator OnStepArrived() => DressByItself();
 
     /// <summary>A piece was picked or put back. The choice already knows.</summary>
     protected virtual void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)

@@ -47,7 +47,13 @@ public abstract class RankBoard : GameGenericPopupBase
         SetHomeCameraEnable(false);
         if (playing is null)
             BeginPlay();
-        StartRoutine(GameDebugAutoMission.PressOn(CloseBtnClick));
+        StartRoutine(GameDebugAutoMission.PressOn(CloseByItself));
+    }
+
+    void CloseByItself()
+    {
+        if (!isUnfinished)
+            CloseBtnClick();
     }
 
     protected void BeginPlay()

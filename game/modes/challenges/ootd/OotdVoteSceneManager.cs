@@ -20,7 +20,6 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
     {
         base.PlayStart();
         DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");
-        StartRoutine(GameDebugAutoMission.PressOn(OnBackButtonClick));
         if (Ootd is not { Row: not null } ootd)
             return;
         GlobalData.CurMission = ootd;

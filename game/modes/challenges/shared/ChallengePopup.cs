@@ -57,7 +57,6 @@ public abstract class ChallengePopup : GameGenericPopupBase
             return;
         if (Challenge is { Row: not null } challenge)
             Card.Show(challenge);
-        StartRoutine(GameDebugAutoMission.PressOn(Later));
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)

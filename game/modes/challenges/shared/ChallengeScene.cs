@@ -61,7 +61,6 @@ public abstract class ChallengeScene : GameGenericSceneBase
         ReportEntered();
         if (Challenge is not null)
             Begin();
-        StartRoutine(GameDebugAutoMission.PressOn(OnBackButtonClick));
     }
 
     protected void ReportEntered() => DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");

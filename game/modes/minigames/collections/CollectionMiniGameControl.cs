@@ -74,6 +74,9 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
 
     int Vouchers => GLDControl.CollectionUnit.GetVoucherCount(m_CurBrandID);
 
+    /// <summary>There is a card to turn, or to take.</summary>
+    public bool HasCards => Vouchers > 0 || m_State == GameState.Collect;
+
     Node[] BottomControls => [m_BtnPlay.Node, m_VoucherButton.Node, m_PickBg.Node];
 
     public static CollectionMiniGameControl Create(int brand, Vector3 from)

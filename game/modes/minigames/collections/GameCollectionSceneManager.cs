@@ -22,7 +22,6 @@ public sealed class GameCollectionSceneManager : GameGenericSceneBase
     {
         base.PlayStart();
         DDNA.SceneEntered(DDNAView.SceneEnterSource = CollectionData.Place);
-        StartRoutine(GameDebugAutoMission.PressOn(OnBackButtonClick));
     }
 
     protected override void PlayEnd()

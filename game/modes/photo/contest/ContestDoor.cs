@@ -10,6 +10,8 @@ static class ContestDoor
             ? timer.TargetTime - GameGlobalData.Now
             : null;
 
+    public static bool IsOpen => Rest is null;
+
     /// <summary>The label's parent shows while the contest rests.</summary>
     public static void ShowRest(Label countdown)
     {

@@ -10,8 +10,8 @@ namespace Hemline;
 public sealed class ContestVoteControl : GameView, IBackButtonListener
 {
     public const string Place = "likeScene";
+    public const int FirstContestLevel = 2;
     const int MAX_VOTE_COUNT = 5,
-        FirstContestLevel = 2,
         FirstContestLoss = 1;
     const float EndDelay = 2,
         SlideOutSeconds = .5f;

@@ -62,12 +62,19 @@ public sealed class CoverModeSelectControl : GameView
         ShowUi();
     }
 
+    int Cost => _curCoverBean.isCostedEnergy ? 0 : _curCoverBean.NeedCostEnergy();
+
+    bool IsAffordable => Cost <= 0 || GLDControl.gldStateModel.Energy.CheckEnergy(Cost);
+
     IEnumerator PlayByItself(CoverStageButton due)
     {
         while (!isZooming)
         {
             yield return CoverStudio.AutoPlay(1);
-            due.OnButtonClick();
+            if (IsAffordable)
+                due.OnButtonClick();
+            else
+                KivoMainController.EnterScene(KivoSceneID.CoverPage);
         }
     }
 
@@ -108,18 +115,17 @@ public sealed class CoverModeSelectControl : GameView
     {
         if (isZooming || KivoMainController.isPopupShowing)
             return;
-        int cost = _curCoverBean.isCostedEnergy ? 0 : _curCoverBean.NeedCostEnergy();
-        if (cost > 0 && !GLDControl.gldStateModel.Energy.CheckEnergy(cost))
+        if (!IsAffordable)
         {
             EnergyRefill.Offer($"{CoverStudio.Place}", "btn" + button.ButtonKey);
             return;
         }
         isZooming = true;
         GlobalData.CurCoverMode = button.Mode;
-        if (cost > 0)
+        if (Cost > 0)
         {
             DDNA.Send(DDNAType.missionStarted);
-            MissionEnergy.Pay(GLDControl, _curCoverBean, cost, "Cover_CostEnergy");
+            MissionEnergy.Pay(GLDControl, _curCoverBean, Cost, "Cover_CostEnergy");
         }
         StartRoutine(CameraZoomIn());
     }

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace Hemline;
@@ -9,8 +8,7 @@ namespace Hemline;
 /// </summary>
 public class GameTimeLimitSceneManager : GameGenericSceneBase
 {
-    const float SetUpSeconds = .5f,
-        AutoSeconds = 1;
+    const float SetUpSeconds = .5f;
 
     /// <summary>The line-up stands on the near half of the catwalk, clear of the hoops.</summary>
     static readonly Vector3 BesideTheLineUp = new(4.5f, 0, 0),
@@ -109,16 +107,6 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
         m_StyleControl?.StartEnterAnimtion();
         m_CatalogsControl?.FadeOut();
         GlobalData.AddForEnterPc();
-        if (!m_IsShow)
-            StartRoutine(LeaveByItself());
-    }
-
-    /// <summary>A game that plays itself styles no models: it goes back to its clients.</summary>
-    IEnumerator LeaveByItself()
-    {
-        yield return GameDebugAutoMission.Awaited();
-        yield return Wait.Seconds(AutoSeconds);
-        OnBackButtonClick();
     }
 
     protected override void PlaySceneBgMusic()

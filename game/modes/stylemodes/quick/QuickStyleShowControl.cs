@@ -50,7 +50,6 @@ public sealed class QuickStyleShowControl : GameView
     {
         panel.Active = true;
         InitIcon();
-        StartRoutine(LeaveByItself());
     }
 
     void InitIcon()
@@ -76,13 +75,9 @@ public sealed class QuickStyleShowControl : GameView
             m_BtnStyle.Price = $"-{row.needEnergy}";
     }
 
-    /// <summary>A game that plays itself goes back to its clients.</summary>
-    IEnumerator LeaveByItself()
-    {
-        yield return GameDebugAutoMission.Awaited();
-        yield return Wait.Seconds(1);
-        KivoMainController.EnterScene(KivoSceneID.CoverPage);
-    }
+    public bool CanStart =>
+        m_CurBean.isCostedEnergy
+        || GLDControl.gldStateModel.Energy.CheckEnergy(QuickStyleData.Row.needEnergy);
 
     void OnClickStyle()
     {

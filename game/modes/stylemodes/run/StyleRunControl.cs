@@ -22,6 +22,7 @@ public abstract class StyleRunControl : GameView
 
     /// <summary>The cards accept a pick.</summary>
     protected bool _isReady;
+    public bool IsOpen => _isReady;
 
     public StyleTimerControl TimerControl { get; set; } = null!;
 
@@ -39,18 +40,9 @@ public abstract class StyleRunControl : GameView
         if (!IsRegistered)
             return;
         Begin();
-        StartRoutine(LeaveByItself());
     }
 
     protected abstract void Begin();
-
-    /// <summary>A game that plays itself does not race the clock: it goes back to its clients.</summary>
-    IEnumerator LeaveByItself()
-    {
-        yield return GameDebugAutoMission.Awaited();
-        yield return Wait.Seconds(1);
-        OnCloseBtnClick();
-    }
 
     void OnSelectDressItemHandler(FlipCard card)
     {

@@ -39,7 +39,6 @@ public sealed class ColoringSceneManager : GameGenericSceneBase
     {
         base.PlayStart();
         DDNA.SceneEntered(DDNAView.SceneEnterSource = sceneName);
-        StartRoutine(GameDebugAutoMission.PressOn(OnBackButtonClick));
     }
 
     protected override void PlayEnd()

@@ -82,7 +82,6 @@ public abstract class WheelPopup : GameGenericPopupBase
     {
         HidesHome = !IsClosing;
         base.OnShowFinished();
-        StartRoutine(GameDebugAutoMission.PressOn(CloseBtnClick));
     }
 
     protected bool IsClosing { get; private set; }
