@@ -11,12 +11,15 @@ static unsafe class Heap
 
     /// <summary>In bytes. Pictures are larger, most of what a frame needs for a moment is smaller.</summary>
     const int Large = 256 << 10,
-        FreeForFrames = 64 << 20;
+        FreeForFrames = 64 << 20,
+        Much = 48 << 20;
 
-    static readonly TimeSpan settling = TimeSpan.FromSeconds(2.5);
+    static readonly TimeSpan settling = TimeSpan.FromSeconds(2.5),
+        finding = TimeSpan.FromSeconds(1);
     static readonly nint set = Find("mallopt"),
         trim = Find("malloc_trim");
     static readonly Timer timer = new(static _ => Collect());
+    static volatile bool isFound;
     static bool wasCollected;
 
     static nint Find(string name) =>
@@ -50,14 +53,29 @@ static unsafe class Heap
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
-    /// <summary>A little later, once the next scene has made its own garbage. No frame waits for it.</summary>
-    public static void Shrink() => timer.Change(settling, Timeout.InfiniteTimeSpan);
+    /// <summary>A little later, once the next scene has made its own garbage.</summary>
+    public static void Shrink()
+    {
+        isFound = false;
+        timer.Change(settling, Timeout.InfiniteTimeSpan);
+    }
 
-    /// <summary>What is found here frees its pictures before the next frame is drawn.</summary>
+    /// <summary>
+    /// First, beside the game, what nobody holds any more is found; its pictures are freed before the next frame is drawn. Then a frame
+    /// waits, but only where much can go back to the system: a call, for instance, unpacks all of a figure's pictures.
+    /// </summary>
     static void Collect()
     {
-        GC.Collect(2, GCCollectionMode.Forced, blocking: false);
-        wasCollected = true;
+        if (!isFound)
+        {
+            GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+            (isFound, wasCollected) = (true, true);
+            timer.Change(finding, Timeout.InfiniteTimeSpan);
+            return;
+        }
+        var heap = GC.GetGCMemoryInfo(GCKind.Any);
+        if (heap.TotalCommittedBytes - heap.HeapSizeBytes + heap.FragmentedBytes > Much)
+            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     /// <summary>True once after each collection: the canvas painter is to do the same, on its own thread.</summary>
