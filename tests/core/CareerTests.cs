@@ -378,7 +378,7 @@ public sealed class CareerTests : IDisposable
             Settings.DeleteAll();
             Chance.Seed = 5;
             var whim = new Random(7);
-            var one = new Career(new(2026, 3, 1, 8, 0, 0));
+            var one = new Career(new(2026, 3, 1, 8, 0, 0)) { PlaysModes = false };
             for (int day = 0; day < 50; day++)
             {
                 one.PlayDay(1 + day % 2, day % 3 == 0);

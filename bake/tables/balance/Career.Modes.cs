@@ -29,7 +29,10 @@ sealed partial class Career
     /// <summary>Answers the phone. False when nobody calls, or her order cannot be taken.</summary>
     bool AnswerPhone()
     {
-        if (game.MissionUnit.CheckHasMission() is not { } call)
+        var caller = PlaysModes
+            ? game.MissionUnit.CheckHasMission()
+            : game.CoverUnit.CreateCoverBean() ?? (IMission?)game.MissionUnit.CreateMissionBean();
+        if (caller is not { } call)
             return false;
         if (call is MissionBean order && !TakeOrder(order))
             return false;
@@ -80,6 +83,7 @@ sealed partial class Career
     {
         if (!Energy.CheckEnergy(energy))
             return false;
+        Roll();
         Energy.AddEnergy(-energy);
         return true;
     }
@@ -318,6 +322,7 @@ sealed partial class Career
         if (unit.GetBagTicket() == 0)
             unit.AddBagTicket(1, false); // it has come back meanwhile
         unit.CheckVoucherNum();
+        Roll();
         for (; unit.GetBagTicket() > 0; unit.CostBagTicket(false))
             PlayRound(
                 Chance.Of(GLDSync.BagMinigame.data).BagValues.ConvertAll(bag => (BagType)bag)
@@ -329,6 +334,7 @@ sealed partial class Career
     {
         List<BagType> found = [];
         int keys = 0;
+        Roll();
         foreach (var bag in bags)
         {
             if (bag == BagType.GameOver)
@@ -386,6 +392,7 @@ sealed partial class Career
 
     void Spin(int wheel)
     {
+        Roll();
         double at = Chance.Value * 100;
         foreach (var slot in GLDSync.SpinWheel.data.Where(slot => slot.WheelType == wheel))
             if ((at -= slot.Chance) < 0)
@@ -425,8 +432,11 @@ sealed partial class Career
         GemsEarned += Math.Max(amount, 0);
     }
 
-    bool GiveVouchers(int count) =>
-        count > 0 && game.CollectionUnit.RewardRandomBasicVoucher(count).Count > 0;
+    bool GiveVouchers(int count)
+    {
+        Roll();
+        return count > 0 && game.CollectionUnit.RewardRandomBasicVoucher(count).Count > 0;
+    }
 
     /// <summary>Vouchers become clothes, and gems become vouchers of the collection that lacks the fewest pieces.</summary>
     void CompleteCollections()

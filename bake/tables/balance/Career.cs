@@ -15,13 +15,13 @@ sealed partial class Career
     GameGLDControl game = null!;
     int days;
 
-    /// <summary>Each day has dice of its own, so that a restart changes nothing.</summary>
-    readonly int luck = Chance.Range(0, 1000);
+    int luck = Chance.Range(0, 1000);
 
     public Career(DateTime start)
     {
         Now = start;
         Clock.Follow(() => Now);
+        GameGlobalData.IsSelfieAvailable = true;
         Open();
         game.gldStateModel.Energy.ResetInitData(
             GameGLDConfig.MAIN_ROLE_START_ENERGY,
@@ -31,6 +31,9 @@ sealed partial class Career
     }
 
     public DateTime Now { get; private set; }
+
+    /// <summary>Off: clients and covers only.</summary>
+    public bool PlaysModes { get; init; } = true;
     public GameGLDControl Game => game;
 
     /// <summary>Orders that no clothes within reach could meet, and those that the purse could not.</summary>
@@ -78,6 +81,9 @@ sealed partial class Career
 
     public void Close() => game.RecordOnExit();
 
+    /// <summary>Whatever is drawn has dice of its own, so that a restart, which forgets earlier draws, changes nothing.</summary>
+    void Roll() => Chance.Seed = luck++;
+
     public void Wait(TimeSpan time) => Now += time;
 
     /// <summary>A day with so many visits. Some players buy every label that they can afford, others only what an order needs.</summary>
@@ -85,14 +91,15 @@ sealed partial class Career
     {
         var morning = Now.Date.AddHours(8);
         Now = morning;
-        Chance.Seed = luck + days;
         TakeDailyRewards();
         for (int visit = 0; visit < visits; visit++)
         {
             Now = new DateTime(Math.Max(Now.Ticks, morning.AddHours(14.0 / visits * visit).Ticks));
-            TakeSmallThings();
+            if (PlaysModes)
+                TakeSmallThings();
             Visit(Now + longest);
-            CompleteCollections();
+            if (PlaysModes)
+                CompleteCollections();
             if (collects)
                 Collect();
         }
@@ -130,7 +137,8 @@ sealed partial class Career
             Gems(gift.Gem);
             GiveVouchers(gift.Voucher);
         }
-        SpinWheels();
+        if (PlaysModes)
+            SpinWheels();
     }
 
     void Earn(int cash) => game.RoleProfileUnit.IncreaseMainRoleCurrency(cash, false);
@@ -174,6 +182,7 @@ sealed partial class Career
         game.MissionUnit.RemoveMission(order);
         if (game.ColoringUnit.CurBean is not null)
         {
+            Roll();
             var (pencil, amount) = GameGLDColoringUnit.GetRegularPencilConfigReward();
             game.RoleProfileUnit.ChangePencilAmount(pencil, amount, false);
         }

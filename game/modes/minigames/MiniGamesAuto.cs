@@ -78,7 +78,7 @@ sealed class CollectionsAuto : AutoPlay
 /// <summary>Paints every picture that its pencils suffice for; the lesson's picture is free.</summary>
 sealed class ColoringAuto : AutoPlay
 {
-    static IEnumerable<ColoringPictureBean> Open =>
+    public static IEnumerable<ColoringPictureBean> Open =>
         Game.ColoringUnit.CurBean?.CurColoringPictureBeans.Where(static picture =>
             picture.State == ColoringPictureState.InProgress
             || picture is { State: ColoringPictureState.Start, ConfigBean: { } row }
@@ -107,12 +107,13 @@ sealed class ColoringAuto : AutoPlay
             || KivoMainController.Canvas_UI?.FirstBelow<ColoringPaintControl>() is not { } easel
         )
             return false;
-        if (easel.Node.FirstBelow<ColoringLesson>() is { IsOn: true })
-        {
-            Input.Feed(InputEvent.Wheel(Device.Screen / 2, 2));
+        var area = easel.Node.FirstBelow<PageScrollArea>()!;
+        if (area.GuideZoom is not null)
+            Input.Feed(InputEvent.Wheel(Finder.Middle(area.Node), 2));
+        else if (easel.Node.FirstBelow<ColoringLesson>() is { IsOn: true })
             return false;
-        }
-        easel.PaintColours(int.MaxValue);
+        else
+            easel.PaintColours(int.MaxValue);
         return true;
     }
 }

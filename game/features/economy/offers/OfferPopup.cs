@@ -18,9 +18,12 @@ public abstract class OfferPopup : GameGenericPopupBase
     /// <summary>The offer is taken; it cannot be taken again.</summary>
     protected bool m_IsBuyed;
 
+    /// <summary>A game that plays itself has nothing to do here.</summary>
+    protected virtual bool ClosesByItself => true;
+
     protected override void OnUpdate()
     {
-        if (m_IsBuyed || !GameDebugAutoMission.IsAuto)
+        if (m_IsBuyed || !GameDebugAutoMission.IsAuto || !ClosesByItself)
             return;
         autoTime += World.Delta;
         if (autoTime >= AutoSeconds && m_CanvasGroup.Interactable)

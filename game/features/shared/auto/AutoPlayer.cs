@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hemline;
 
@@ -71,10 +72,15 @@ public sealed class AutoPlayer : Component
         var (name, node) = found.MinBy(found => tapped.GetValueOrDefault(found.Node));
         tapped[node] = World.Time;
         Log.Plain($"auto-play taps {name}");
-        var at = Finder.Middle(node);
-        Input.Feed(InputEvent.Down(at));
-        Input.Feed(InputEvent.Up(at));
+        StartRoutine(Touch(Finder.Middle(node)));
         return true;
+    }
+
+    static IEnumerator Touch(Vector2 at)
+    {
+        Input.Feed(InputEvent.Down(at));
+        yield return null;
+        Input.Feed(InputEvent.Up(at));
     }
 
     void BackOut()

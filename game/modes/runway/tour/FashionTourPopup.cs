@@ -131,6 +131,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
             yield break;
         Tween.Alpha(card.CanvasGrop, 0, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
+        yield return Wait.Until(() => IsGone || Node.Shown); // another popup may hide the board
         if (IsGone)
             yield break;
         int place = card.Node.Index;

@@ -33,6 +33,8 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         return popup;
     }
 
+    protected override bool ClosesByItself => !m_BtnFree.Node.Active;
+
     int Lacking(ColoringPencilType pencil) =>
         Math.Max(ColoringTill.Missing(m_ConfigBean, pencil), 0);
 

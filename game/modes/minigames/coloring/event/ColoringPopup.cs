@@ -34,6 +34,7 @@ public sealed class ColoringPopup : ColoringEventPopup
         isClosed;
 
     protected override string Place => "CoverWeek_Popup";
+    protected override bool ClosesByItself => !ColoringAuto.Open.Any();
 
     /// <param name="closed">It does not run when the popup gives way to the easel.</param>
     public static void Create(Action? closed = null)
