@@ -37,6 +37,7 @@ sealed class Afresh : BeforeAfterTestAttribute
         GameGlobalData.ABTest26_Group = GameGlobalData.ABTest27_Group = ABTestGroup.None;
         GameGlobalData.ABTest28_Group = GameGlobalData.ABTest148_Group = ABTestGroup.None;
         GameGlobalData.IAP_Z = false;
+        GameGlobalData.IsCanShowConsentPopup = false; // else the next home waits for the answer of a player who has gone
     }
 }
 

@@ -7,6 +7,8 @@ namespace Tests;
 
 public class NetworkTests
 {
+    const int Stopped = 0;
+
     /// <summary>Answers every request alike, and keeps what was asked.</summary>
     sealed class Server : IDisposable
     {
@@ -119,6 +121,7 @@ public class NetworkTests
     [InlineData(200, "served", "served")]
     [InlineData(200, "swerve", "{}")]
     [InlineData(404, "served", "{}")]
+    [InlineData(Stopped, "", "{}")]
     public void A_resource_comes_from_its_bundle_or_else_from_the_game(
         int status,
         string arrives,
@@ -147,6 +150,8 @@ public class NetworkTests
             ).Authority;
         });
         Await(run, () => IocRoot.Current is not null);
+        if (status == Stopped)
+            server.Dispose();
 
         string? found = null;
         run.Application.AssetManager.LoadResources<string>([Path], all => found = all[Path]);

@@ -50,6 +50,16 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     }
 
     [Fact]
+    public void What_came_from_elsewhere_since_the_last_look_is_not_written_over()
+    {
+        var save = CDPControl.NewSave("{}", "elsewhere");
+        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(save));
+        Game.ShareProgress();
+        run.Until(() => Control.IsDataUpdated);
+        Assert.Equal(save.Header.Id, Control.RemoteDataHeader.Id);
+    }
+
+    [Fact]
     public void All_that_a_save_holds_comes_back_from_it()
     {
         var save = Json.Copy(GameGLDtoCDP.instance.GetCurData());

@@ -103,6 +103,43 @@ public sealed class OnlineSyncTests : Served
     }
 
     [Fact]
+    public void A_reply_that_cannot_be_stored_whole_leaves_nothing_and_comes_again()
+    {
+        void Change(string statement)
+        {
+            using var file = DatabaseFile.Open(run.Database);
+            file.Run(statement);
+        }
+
+        Tell(
+            $$$$"""answer {{{{Download}}}} {"lastStateUpdate":"7","gameData":{"rank_config":[{"id":"new","name":"Gold"}]},"playerData":{"settingsState":{"language":"it"}}}"""
+        );
+        Change(
+            "CREATE TRIGGER full BEFORE INSERT ON rank_config BEGIN SELECT RAISE(ABORT, 'full'); END"
+        );
+        run.Boot();
+        Assert.Equal(
+            (SyncLoopState.DisconnectedOnHold, "{}", ""),
+            (
+                Sync.State,
+                Database.StateText("settingsState"),
+                Database.LoadSyncInfo("lastStateUpdate")
+            )
+        );
+
+        Change("DROP TRIGGER full");
+        run.Restart();
+        Assert.Equal(
+            ("Gold", "it", "7"),
+            (
+                run.Get<RankConfigModel>().GetName("new"),
+                Settings.Language,
+                Database.LoadSyncInfo("lastStateUpdate")
+            )
+        );
+    }
+
+    [Fact]
     public void A_reply_writes_only_the_tables_of_its_kind_and_blobs_are_unpacked()
     {
         var blob = Convert.ToBase64String("""{"id":"7","name":"Gold","xp":5}"""u8);

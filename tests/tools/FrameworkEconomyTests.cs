@@ -203,6 +203,16 @@ public sealed class FrameworkEconomyTests : IDisposable
     }
 
     [Fact]
+    public void Without_its_record_no_match_begins()
+    {
+        using (var file = DatabaseFile.Open(run.Database))
+            file.Run("DELETE FROM state WHERE state_id = 'matchState'");
+        run.Get<MatchStateModel>().StartMatch();
+        Assert.Contains(run.Log, static line => line.Contains("Cannot Start Match"));
+        Assert.NotEqual(MatchStatus.Playing, run.Get<MatchStateModel>().MatchStatus);
+    }
+
+    [Fact]
     public void Matches_raise_the_progress_and_a_level_keeps_its_best_result()
     {
         Configure(

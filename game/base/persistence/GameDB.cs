@@ -31,7 +31,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
     SqliteConnection connection;
     bool isHeld,
         isStopped,
-        isClosed;
+        isClosed,
+        isWriting;
     Dictionary<string, string>? gathered;
     List<Func<int>>? gatheredRows;
     Action? afterGathering;
@@ -573,10 +574,38 @@ public sealed partial class GameDB : IGameDB, IDisposable
             }
     }
 
+    public bool AllOrNothing(Action changes)
+    {
+        lock (gate)
+        {
+            CatchUp(); // else the older changes, which are still owed, would come after these
+            if (IsBehind || !IsLasting || !TryKeepUnread())
+                return false;
+            try
+            {
+                return Write(() =>
+                    {
+                        isWriting = true;
+                        changes();
+                        return 0;
+                    }) >= 0;
+            }
+            finally
+            {
+                isWriting = false;
+                owed.Clear();
+                owedRows.Clear();
+            }
+        }
+    }
+
     /// <summary>All changes or none. -1 when they did not reach the file.</summary>
     int Write(Func<int> changes)
     {
         lock (gate)
+        {
+            if (isWriting)
+                return changes(); // AllOrNothing answers for them
             try
             {
                 if (isStopped || isHeld && DatabaseFile.IsHeld(connection))
@@ -604,6 +633,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
                     DatabaseFile.MakeRoom(connection);
                 return -1;
             }
+        }
     }
 
     /// <summary>Waits for a file that another program holds, but not for ever, and only the first time.</summary>

@@ -65,6 +65,9 @@ public interface IGameDB
     /// <summary>States and shared rows that are changed meanwhile are written at its end, all of them or none.</summary>
     void Together(Action changes);
 
+    /// <summary>Writes every row that is saved meanwhile, of whatever table. False: it wrote none, and will not try again by itself.</summary>
+    bool AllOrNothing(Action changes);
+
     /// <summary>Runs something once the changes so far are written: at once, or at the end of <see cref="Together"/>.</summary>
     void WhenWritten(Action then);
 

@@ -46,3 +46,9 @@ public sealed class EnergyConsumedCompleteSignal : Signal;
 
 /// <summary>A countdown has reached zero. It carries its id.</summary>
 public sealed class TimerLoopCompleteSignal : Signal<string>;
+
+/// <summary>The command that a game may bind to that signal. Here every countdown has listeners of its own instead.</summary>
+public class OnTimerLoopCompleteCommand : Command
+{
+    public override void Execute() { }
+}

@@ -47,6 +47,13 @@ public partial class MatchStateModel(
 
     public virtual void StartMatchInLevelWithSeed(int seed, string levelId)
     {
+        if (_gameDB.StateText(_data.GetStateName()) is null)
+        {
+            Log.Error(
+                "Cannot Start Match - Match data is empty, this means serialisation failed. Check the data in the DB"
+            );
+            return;
+        }
         if (seed == AnySeed)
             seed = Chance.Range(0, int.MaxValue);
         if (MatchStatus == MatchStatus.Playing)

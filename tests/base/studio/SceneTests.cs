@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bake;
 
 namespace Tests;
@@ -175,6 +176,20 @@ public sealed class SceneTests : IDisposable
         bar.SetGameTimeScale(9);
         run.Step();
         Assert.Equal(8, world.TimeScale);
+
+        var node = new Node(world, world.Kept);
+        var animator = node.Add<Animator>();
+        animator.Replace(
+            "rise",
+            new("rise", 1, false, [new("", Aspect.Y, [0, 1], [default, Vector4.UnitX])], [])
+        );
+        animator.Play("rise");
+        Tween.MoveLocalX(node, 1, 1);
+        run.Step(3); // the first frame shows the clip's beginning
+        Assert.Equal(16 / 30f, node.Position.Y, .02f);
+        run.Step(2);
+        Assert.Equal(1, node.Position.X, .001f);
+
         KivoMainController.Instance.PauseGame();
         run.Step(2);
         Assert.Equal(0, world.TimeScale);

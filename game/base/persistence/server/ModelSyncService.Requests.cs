@@ -162,7 +162,12 @@ public sealed partial class ModelSyncService
         }
         SetTime(reply.ServerTime);
         RaiseMaxProgress(reply.MaxProgress);
-        store.Keep(reply);
+        if (!store.Keep(reply))
+        {
+            State = SyncLoopState.DisconnectedOnHold;
+            connectionDisconnectedSignal.Dispatch(FlowDisconnectReason.Undefined);
+            return;
+        }
         (_loggedIn, isStartingAnew, State) = (true, false, SyncLoopState.Connected);
         if (reply.RunFullSync)
         {

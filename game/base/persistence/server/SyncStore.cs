@@ -17,16 +17,28 @@ public sealed class SyncStore(
         set => Remember(SyncKeys.MaxProgress, $"{value}");
     }
 
-    /// <summary>The time stamps come last: a game that is killed in between gets the rows again.</summary>
-    public void Keep(SyncReply reply)
+    /// <summary>Stores all of it along with the time stamps, or nothing: then the server will send it again.</summary>
+    public bool Keep(SyncReply reply)
     {
-        var configs = SaveConfigs(reply.Configs);
-        var shared = SaveShared(reply.Shared);
-        var states = SaveStates(reply.States);
-        KeepInfo(reply);
+        List<string> configs = [],
+            shared = [],
+            states = [];
+        bool isKept = gameDB.AllOrNothing(() =>
+        {
+            configs = SaveConfigs(reply.Configs);
+            shared = SaveShared(reply.Shared);
+            states = SaveStates(reply.States);
+            KeepInfo(reply);
+        });
+        if (!isKept)
+        {
+            Log.Error("what the server sent could not be stored: it will be asked for again");
+            return false;
+        }
         Announce(syncConfigsSignal, configs);
         Announce(syncSharedStateSignal, shared);
         Announce(syncStatesSignal, states);
+        return true;
     }
 
     public void KeepConfigs(SyncReply reply) => SaveConfigs(reply.Configs);

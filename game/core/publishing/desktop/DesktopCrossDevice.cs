@@ -4,28 +4,39 @@ namespace Hemline;
 
 /// <summary>
 /// The store that devices share is a folder, with a file for each key. Two profiles can name the same one, and so can two computers that
-/// share it. It is looked at every few seconds, on another thread: a folder on the network may be slow.
+/// share it. It is visited every few seconds, and whenever the game stores something; on another thread, since a folder on the network may
+/// be slow.
 /// </summary>
 public sealed class DesktopCrossDevice(DesktopProvider provider)
 {
     const string LastFolderKey = "publisher_cross_device_folder",
         Ending = ".txt";
-    const float LookSeconds = 2;
+    const float VisitSeconds = 2;
 
-    /// <summary>No save has more bytes, and reading a longer file would hold up a frame.</summary>
+    /// <summary>No save has more bytes, and nobody should read a longer file over and over.</summary>
     const int LongestFile = 2 << 20;
 
-    /// <summary>The texts by their keys, as they were last seen or written. Null before the first look into this folder.</summary>
+    static readonly TimeSpan lastWait = TimeSpan.FromSeconds(1);
+
+    /// <summary>What the game has stored since the last visit.</summary>
+    readonly Dictionary<string, string> waiting = [];
+
+    /// <summary>The texts by their keys, as the last visit left them. Null before the first one to this folder.</summary>
     Dictionary<string, string>? known;
-    Task<Dictionary<string, string>>? looking;
-    double nextLook;
+    Task<Visit>? visit;
+    double nextVisit;
+
+    sealed record Visit(Dictionary<string, string> Brought, Dictionary<string, string> Seen);
 
     /// <summary>There is no store while this is empty. A path that is not absolute begins in the player's folder.</summary>
     public string Folder
     {
         get => provider.Config.crossDeviceFolder;
-        set =>
-            (provider.Config.crossDeviceFolder, known, looking, nextLook) = (value, null, null, 0);
+        set
+        {
+            waiting.Clear();
+            (provider.Config.crossDeviceFolder, known, visit, nextVisit) = (value, null, null, 0);
+        }
     }
 
     string Place => Path.GetFullPath(Folder, Files.Data);
@@ -35,12 +46,11 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         switch (method)
         {
             case "objectForKey":
-                return Read(PathOf($"{arguments[0]}"));
+                var asked = $"{arguments[0]}";
+                return waiting.GetValueOrDefault(asked) ?? known?.GetValueOrDefault(asked);
             case "setObjectForKey":
-                var (text, key) = ($"{arguments[0]}", $"{arguments[1]}");
-                looking = null; // it may have seen the older text
-                if (Plant(key, text))
-                    known?[key] = text;
+                waiting[$"{arguments[1]}"] = $"{arguments[0]}";
+                nextVisit = 0;
                 break;
             case "onStoreChangeResponse":
                 var response = (CDPResponse)arguments[0]!;
@@ -52,40 +62,61 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         return null;
     }
 
-    /// <summary>Writes as another device would: the game hears of it at the next look.</summary>
-    public bool Plant(string key, string text) =>
-        Files.TryWrite(PathOf(key), Encoding.UTF8.GetBytes(text));
+    /// <summary>Writes as another device would: the game hears of it at the next visit.</summary>
+    public void Plant(string key, string text) => Write(Place, key, text);
 
     public void Update()
     {
         if (Folder == "")
             return;
-        if (looking is null && provider.World.RealTime >= nextLook)
-            looking = Look(Place);
-        if (looking is not { IsCompleted: true })
-            return;
-        var seen = looking.Result;
-        (looking, nextLook) = (null, provider.World.RealTime + LookSeconds);
-        Announce(seen);
-        known = seen;
+        if (visit is null && provider.World.RealTime >= nextVisit)
+            visit = Go();
+        if (visit is { IsCompleted: true })
+            Return(visit.Result);
     }
 
-    void Announce(Dictionary<string, string> seen)
+    /// <summary>The game closes. What it has stored last still goes, unless the folder is too slow.</summary>
+    public void Close()
     {
-        if (known is not null)
-        {
+        if (visit?.Wait(lastWait) == true)
+            Return(visit.Result);
+        if (visit is null && waiting.Count > 0)
+            Go().Wait(lastWait);
+    }
+
+    void Return(Visit ended)
+    {
+        var (brought, seen) = ended;
+        foreach (var (key, text) in brought)
+            if (waiting[key] == text)
+                waiting.Remove(key);
+        visit = null;
+        nextVisit = waiting.Count > 0 ? 0 : provider.World.RealTime + VisitSeconds;
+        var before = known;
+        known = seen;
+        if (before is null)
+            Greet();
+        else
             Tell(
                 "OnCDPUpdate",
-                [.. seen.Keys.Where(key => known.GetValueOrDefault(key) != seen[key])]
+                [
+                    .. seen.Keys.Where(key =>
+                        seen[key] != before.GetValueOrDefault(key)
+                        && seen[key] != brought.GetValueOrDefault(key)
+                    ),
+                ]
             );
-            return;
-        }
-        var before = Settings.GetText(LastFolderKey, Place);
-        Settings.Set(LastFolderKey, Place);
-        Tell(before == Place ? "OnCDPUpdate" : "OnCDPStoreChange", [.. seen.Keys]);
     }
 
-    /// <summary>Another folder is another account; the message about changed values ignores the reason.</summary>
+    /// <summary>Another folder than last time is another account.</summary>
+    void Greet()
+    {
+        var last = Settings.GetText(LastFolderKey, Place);
+        Settings.Set(LastFolderKey, Place);
+        Tell(last == Place ? "OnCDPUpdate" : "OnCDPStoreChange", [.. known!.Keys]);
+    }
+
+    /// <summary>The message about changed values ignores the reason.</summary>
     void Tell(string message, string[] keys)
     {
         if (keys.Length > 0)
@@ -99,9 +130,30 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
             );
     }
 
-    /// <summary>Scripted runs are faster than the clock, and look at once.</summary>
-    static Task<Dictionary<string, string>> Look(string place) =>
-        Web.IsPrompt ? Task.FromResult(ReadAll(place)) : Task.Run(() => ReadAll(place));
+    /// <summary>Scripted runs are faster than the clock, and are back at once.</summary>
+    Task<Visit> Go()
+    {
+        var (place, bring, last) = (Place, new Dictionary<string, string>(waiting), known);
+        return Web.IsPrompt
+            ? Task.FromResult(Exchange(place, bring, last))
+            : Task.Run(() => Exchange(place, bring, last));
+    }
+
+    /// <summary>Looks first: what another device has stored since the last visit is not written over, for nobody has seen it yet.</summary>
+    static Visit Exchange(
+        string place,
+        Dictionary<string, string> bring,
+        Dictionary<string, string>? last
+    )
+    {
+        var seen = ReadAll(place);
+        foreach (var (key, text) in bring)
+            if (seen.TryGetValue(key, out var there) && there != last?.GetValueOrDefault(key))
+                Log.Plain($"cross-device store: '{key}' has come from elsewhere, and stays");
+            else if (Write(place, key, text))
+                seen[key] = text;
+        return new(bring, seen);
+    }
 
     static Dictionary<string, string> ReadAll(string place)
     {
@@ -122,19 +174,15 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         return texts;
     }
 
-    static string? Read(string path)
-    {
-        string? text = null;
-        if (File.Exists(path))
-            KVShot.Try(path, () => text = TextOf(path));
-        return text;
-    }
-
     /// <summary>A file that is too long stands as a remark, which is no save either and so reaches the log.</summary>
     static string TextOf(string path) =>
         new FileInfo(path).Length > LongestFile
             ? "(a file that is too long)"
             : File.ReadAllText(path);
 
-    string PathOf(string key) => Path.Combine(Place, Uri.EscapeDataString(key) + Ending);
+    static bool Write(string place, string key, string text) =>
+        Files.TryWrite(
+            Path.Combine(place, Uri.EscapeDataString(key) + Ending),
+            Encoding.UTF8.GetBytes(text)
+        );
 }

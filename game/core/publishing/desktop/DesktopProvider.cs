@@ -61,6 +61,7 @@ public sealed class DesktopProvider : Component, INativeBridge
         (Ads, Analytics, privacy, social) = (new(this), new(this), new(this), new(this));
         CrossDevice = new(this);
         Host.Current.Paused += OnPause;
+        Host.Current.Ended += CrossDevice.Close;
     }
 
     public bool Has(string service) =>

@@ -7,7 +7,7 @@ public sealed partial class GameGLDBagMinigameUnit : ICdpPart
 
     public void dataFromCdp(GLDtoCDPData data)
     {
-        BagMinigameData.LeftEntries = data.ticket;
+        BagMinigameData.LeftEntries = Math.Max(0, data.ticket);
         if (data.ticket <= 0)
             return;
         BagMinigameData.IsTimerStarted = false;
