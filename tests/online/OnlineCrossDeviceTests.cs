@@ -49,13 +49,16 @@ public sealed class OnlineCrossDeviceTests : IDisposable
         Assert.Contains("elsewhere", Stored);
     }
 
-    [Fact]
-    public void What_came_from_elsewhere_since_the_last_look_is_not_written_over()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_came_from_elsewhere_since_the_last_look_is_not_written_over(bool isPrompt)
     {
+        Web.IsPrompt = isPrompt;
         var save = CDPControl.NewSave("{}", "elsewhere");
         Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(save));
         Game.ShareProgress();
-        run.Until(() => Control.IsDataUpdated);
+        run.Until(() => SpinWait.SpinUntil(() => Control.IsDataUpdated, 3));
         Assert.Equal(save.Header.Id, Control.RemoteDataHeader.Id);
     }
 

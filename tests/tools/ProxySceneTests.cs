@@ -40,6 +40,18 @@ public sealed class ProxySceneTests
     }
 
     [Fact]
+    public void Each_load_step_raises_the_bar()
+    {
+        using var run = new Run().Boot();
+        run.Application.SceneManager.SwitchScene("Proxy");
+        run.Until(() => run.Host.World.First<SceneLoader>() is not null);
+        var loader = run.Host.World.First<SceneLoader>()!;
+        SortedSet<float> seen = [];
+        run.Until(() => seen.Add(loader.Progress) && loader.Progress == 1);
+        Assert.Equal([0, 1 / 3f, 2 / 3f], seen.Take(3));
+    }
+
+    [Fact]
     public void The_loading_log_keeps_eight_pages_and_filters_the_newest()
     {
         LogPages pages = new();

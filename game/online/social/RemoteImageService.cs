@@ -20,6 +20,8 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
         LongestFile = 8 << 20,
         LongestSide = 2048;
 
+    static readonly Lock keeping = new();
+
     readonly string bucketId = (string)
         GameApplication.GetConfiguration("connection")["storageBucketId"];
 
@@ -83,7 +85,13 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
         var reply = Web.Get(fromWeb ? url : file, longest: LongestFile);
         yield return reply;
 
-        var picture = reply.Error is null ? Decode(reply.Bytes, url) : null;
+        // A large picture takes longer than a frame to read and to write.
+        var unpacking = Web.IsPrompt
+            ? Task.FromResult(Unpack(reply, url, fromWeb ? path : null))
+            : Task.Run(() => Unpack(reply, url, fromWeb ? path : null));
+        while (!unpacking.IsCompleted)
+            yield return null;
+        var picture = unpacking.Result;
         if (picture is null)
         {
             if (!fromWeb)
@@ -91,11 +99,18 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
             Fail(image, reply.Error ?? $"no picture: {url}");
             yield break;
         }
-        if (fromWeb)
-            Keep(url, path, reply.Bytes);
-        else
+        if (!fromWeb)
             Note($"SUCCESS CACHE LOAD OF {file}");
         (image.Picture, image.IsDone) = (picture, true);
+    }
+
+    /// <summary>Only what is a picture is kept.</summary>
+    static Picture? Unpack(WebReply reply, string url, string? keptAs)
+    {
+        var picture = reply.Error is null ? Decode(reply.Bytes, url) : null;
+        if (picture is not null && keptAs is not null)
+            Keep(url, keptAs, reply.Bytes);
+        return picture;
     }
 
     /// <summary>A small file can claim a picture that would fill the memory, so its size is read first.</summary>
@@ -110,9 +125,12 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
 
     static void Keep(string url, string path, byte[] bytes)
     {
-        Note($"SAVING DOWNLOAD  {url} to {path}");
-        if (Files.TryWrite(path, bytes))
-            Note($"SAVING DONE  {url} to {path}");
+        lock (keeping) // two views may ask for one picture
+        {
+            Note($"SAVING DOWNLOAD  {url} to {path}");
+            if (Files.TryWrite(path, bytes))
+                Note($"SAVING DONE  {url} to {path}");
+        }
     }
 
     static void Forget(string path)

@@ -115,12 +115,11 @@ public sealed class SceneManager : FrameService, ISceneManager
             view = defaultSceneTransition;
         if (SceneTransition.Create(view) is not { } transition)
             return;
-        transition.StartTransitionOut += () =>
+        transition.StartTransitionOut += _ =>
             TransitionOutStarted(SceneController.Current.SceneName);
-        transition.EndTransitionOut += () => TransitionOutEnded(SceneController.Current.SceneName);
-        transition.StartTransitionIn += () =>
-            TransitionInStarted(SceneController.Current.SceneName);
-        transition.EndTransitionIn += () => TransitionInEnded(SceneController.Current.SceneName);
+        transition.EndTransitionOut += _ => TransitionOutEnded(SceneController.Current.SceneName);
+        transition.StartTransitionIn += _ => TransitionInStarted(SceneController.Current.SceneName);
+        transition.EndTransitionIn += _ => TransitionInEnded(SceneController.Current.SceneName);
         if (!scene.AddExit(transition))
             transition.Begin();
     }

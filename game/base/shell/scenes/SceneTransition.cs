@@ -24,10 +24,10 @@ public class SceneTransition : SceneExit
     public float transitionOutMinimalDuration;
     public float transitionInMinimalDuration = 3;
 
-    public event Action StartTransitionOut = static () => { };
-    public event Action EndTransitionOut = static () => { };
-    public event Action StartTransitionIn = static () => { };
-    public event Action EndTransitionIn = static () => { };
+    public event Action<SceneTransition> StartTransitionOut = static _ => { };
+    public event Action<SceneTransition> EndTransitionOut = static _ => { };
+    public event Action<SceneTransition> StartTransitionIn = static _ => { };
+    public event Action<SceneTransition> EndTransitionIn = static _ => { };
 
     /// <summary>How much the effect covers, 0 to 1.</summary>
     protected float Progress { get; private set; }
@@ -78,7 +78,7 @@ public class SceneTransition : SceneExit
     IEnumerator TransitionOut()
     {
         Info("starting transition out...");
-        StartTransitionOut();
+        StartTransitionOut(this);
         OnStartTransitionOut();
         for (
             double begun = World.Time;
@@ -97,7 +97,7 @@ public class SceneTransition : SceneExit
         Progress = 1;
         Phase = Stage.Limbo;
         Info("ending transition out...");
-        EndTransitionOut();
+        EndTransitionOut(this);
         OnEndTransitionOut();
         Info("transition out ended");
         yield return null;
@@ -119,7 +119,7 @@ public class SceneTransition : SceneExit
     IEnumerator TransitionIn()
     {
         Info("staring transition in...");
-        StartTransitionIn();
+        StartTransitionIn(this);
         OnStartTransitionIn();
         Info("transition in started");
         for (double begun = World.Time; World.Time - begun < transitionInMinimalDuration; )
@@ -130,7 +130,7 @@ public class SceneTransition : SceneExit
         Progress = 0;
         Phase = Stage.Done;
         Info("ending transition in...");
-        EndTransitionIn();
+        EndTransitionIn(this);
         OnEndTransitionIn();
         Info("transition in ended");
         yield return null;
