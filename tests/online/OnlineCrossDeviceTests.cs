@@ -19,7 +19,11 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     static DesktopCrossDevice Store => ((DesktopProvider)ZUZUMgr.Instance.Bridge).CrossDevice;
     static string Stored => (string)Store.Call("objectForKey", [CDPControl.REMOTE_DATA_KEY])!;
 
-    public void Dispose() => run.Dispose();
+    public void Dispose()
+    {
+        Store.Folder = ""; // else a last visit on another thread writes into a folder that is being removed
+        run.Dispose();
+    }
 
     int Commits => run.Log.Count(line => line.Contains("CommitDataContent"));
 
