@@ -378,21 +378,16 @@ public sealed class CareerTests : IDisposable
             Settings.DeleteAll();
             Chance.Seed = 5;
             var whim = new Random(7);
-            var one = new Career(new(2026, 3, 1, 8, 0, 0)) { PlaysModes = false };
+            var one = new Career(new(2026, 3, 1, 8, 0, 0));
             for (int day = 0; day < 50; day++)
             {
                 one.PlayDay(1 + day % 2, day % 3 == 0);
-                if (!restarts || whim.Next(3) == 0)
+                if (day < 49 && (!restarts || whim.Next(3) == 0))
                     continue;
                 one.Close();
                 one.Open();
             }
-            var game = one.Game;
-            return $"level {game.MissionUnit.GetCurLevel()}, {game.RoleProfileUnit.MainRoleCurrencyAmount} cash, "
-                + $"{game.RoleProfileUnit.MainFans.Value} likes, {game.gldStateModel.Energy.GetEnergy()} energy, "
-                + string.Join(' ', game.BrandUnit.BrandData.PurBrands)
-                + Json.Write(game.BrandUnit.BrandData.RewardDressIds)
-                + Json.Write(game.gldStateModel.CollectionData);
+            return one.Saved();
         }
 
         Assert.Equal(Play(false), Play(true));

@@ -29,10 +29,7 @@ sealed partial class Career
     /// <summary>Answers the phone. False when nobody calls, or her order cannot be taken.</summary>
     bool AnswerPhone()
     {
-        var caller = PlaysModes
-            ? game.MissionUnit.CheckHasMission()
-            : game.CoverUnit.CreateCoverBean() ?? (IMission?)game.MissionUnit.CreateMissionBean();
-        if (caller is not { } call)
+        if (game.MissionUnit.CheckHasMission() is not { } call)
             return false;
         if (call is MissionBean order && !TakeOrder(order))
             return false;
@@ -176,7 +173,11 @@ sealed partial class Career
     {
         var unit = game.OutfitUnit;
         if (unit.CurBean is null && unit.OutfitData.FinishOutfitCount >= GLDSync.Outfit.data.Count)
-            return false; // they come again by chance, and she has seen them all
+        {
+            // She has seen them all. Which one comes again is drawn anew after a restart, so the pause never ends.
+            game.TimerUnit.StartTimer(GameGLDTimerID.Outfit, false);
+            return false;
+        }
         if (unit.TryCreateNextNoDialogOutfitMission() is { } next)
             unit.AcceptOutfitBean(next, false);
         if (

@@ -32,8 +32,6 @@ sealed partial class Career
 
     public DateTime Now { get; private set; }
 
-    /// <summary>Off: clients and covers only.</summary>
-    public bool PlaysModes { get; init; } = true;
     public GameGLDControl Game => game;
 
     /// <summary>Orders that no clothes within reach could meet, and those that the purse could not.</summary>
@@ -95,11 +93,9 @@ sealed partial class Career
         for (int visit = 0; visit < visits; visit++)
         {
             Now = new DateTime(Math.Max(Now.Ticks, morning.AddHours(14.0 / visits * visit).Ticks));
-            if (PlaysModes)
-                TakeSmallThings();
+            TakeSmallThings();
             Visit(Now + longest);
-            if (PlaysModes)
-                CompleteCollections();
+            CompleteCollections();
             if (collects)
                 Collect();
         }
@@ -137,8 +133,7 @@ sealed partial class Career
             Gems(gift.Gem);
             GiveVouchers(gift.Voucher);
         }
-        if (PlaysModes)
-            SpinWheels();
+        SpinWheels();
     }
 
     void Earn(int cash) => game.RoleProfileUnit.IncreaseMainRoleCurrency(cash, false);
