@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -15,7 +14,7 @@ public enum RenderQuality
 /// <summary>Draws what a world's cameras see.</summary>
 public static class Renderer
 {
-    /// <summary>How much of a frame behind a curtain is spent before the rest of its picture is left out.</summary>
+    /// <summary>How much of a frame is spent before the rest of a picture is left out: behind a curtain, and for a camera that nobody sees yet.</summary>
     const double CurtainedMs = 25,
         UnseenMs = 15;
 
