@@ -15,6 +15,7 @@ public sealed class FigureBaker : Baker
             "bake/figures/FaceRecipe.cs",
             "bake/figures/Figure.cs",
             "bake/figures/FigureBaker.cs",
+            "bake/figures/HandGrip.cs",
             "bake/figures/FigureDetail.cs",
             "bake/figures/People.cs",
             "bake/figures/SkinMesh.cs",
