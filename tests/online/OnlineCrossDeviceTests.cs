@@ -67,6 +67,19 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     }
 
     [Fact]
+    public void What_cannot_be_read_for_a_moment_is_not_written_over()
+    {
+        Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave("{}", "elsewhere")));
+        var file = Directory.GetFiles(Path.Combine(Files.Data, "shared")).Single();
+        using (File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Game.ShareProgress();
+            run.Step(5);
+        }
+        run.Until(() => run.Log.Any(static line => line.Contains("data updated")));
+    }
+
+    [Fact]
     public void All_that_a_save_holds_comes_back_from_it()
     {
         var save = Json.Copy(GameGLDtoCDP.instance.GetCurData());

@@ -203,7 +203,8 @@ public sealed class CDPControl : GameView
     {
         _remoteData = LocalData;
         var text = Json.Write(_remoteData);
-        Note($"PushRemoteData: json = {text}");
+        if (Device.IsDeveloper)
+            Note($"PushRemoteData: json = {text}");
         Store?.SetObjectForKey(text, REMOTE_DATA_KEY);
     }
 

@@ -189,6 +189,15 @@ public sealed class ResourceTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_second_table_without_the_language_remembers_English()
+    {
+        using var run = new Run();
+        GameLocalization.language = "language_none";
+        Assert.Equal("language_en", Settings.GetText("Language"));
+        Assert.Contains("language_de", GameLocalization.knownLanguages);
+    }
+
     [Theory]
     [InlineData("\r\na,b b,c\nnext", "a|b b|c")]
     [InlineData("\"x, \"\"y\"\"\",z", "x, \"y\"|z")]

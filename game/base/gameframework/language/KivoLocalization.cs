@@ -100,7 +100,15 @@ public sealed class GameLocalization : Component
 
     public static bool Exists(string key) => table.Exists(key);
 
+    public static bool LoadAndSelect(string name) => table.LoadAndSelect(name);
+
+    public static bool LoadDictionary(string name) => table.LoadDictionary(name);
+
+    public static bool SelectLanguage(string name) => table.SelectLanguage(name);
+
     public static void Load(string name, string lines) => table.Load(name, lines);
+
+    public static void Set(string name, byte[] bytes) => table.Set(name, bytes);
 
     public static void Set(string name, Dictionary<string, string> dictionary) =>
         table.Set(name, dictionary);

@@ -22,7 +22,16 @@ public class TextTable(Func<string, string?> source)
     /// <summary>Where the table and the languages' own files come from.</summary>
     public Func<string, string?> Source { get; set; } = source;
 
-    public string[] knownLanguages { get; private set; } = [];
+    public string[] knownLanguages
+    {
+        get
+        {
+            Begin();
+            return field;
+        }
+        private set;
+    } = [];
+
     public bool IsDictionaryLoaded => texts.Count > 0 || words.Count > 0;
 
     string[] Columns => texts.GetValueOrDefault(Header) ?? [];
@@ -53,7 +62,7 @@ public class TextTable(Func<string, string?> source)
             current = value;
             if (!LoadAndSelect(value))
                 OnMissing(value);
-            Settings.Set("Language", value);
+            Settings.Set("Language", current);
         }
     }
 
@@ -143,7 +152,7 @@ public class TextTable(Func<string, string?> source)
         {
             texts.Clear();
             texts[Header] = knownLanguages = header[1..];
-            column = Array.IndexOf(knownLanguages, current);
+            column = Array.IndexOf(Columns, current);
         }
         foreach (var row in rows.Skip(1).OrderBy(row => row[0].EndsWith(Mobile)))
         {

@@ -23,8 +23,9 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
 
     /// <summary>The texts by their keys, as the last visit left them. Null before the first one to this folder.</summary>
     Dictionary<string, string>? known;
-    Task<Visit>? visit;
+    Task<Visit?>? visit;
     double nextVisit;
+    bool isAway;
 
     sealed record Visit(Dictionary<string, string> Brought, Dictionary<string, string> Seen);
 
@@ -84,14 +85,20 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
             Go().Wait(lastWait);
     }
 
-    void Return(Visit ended)
+    void Return(Visit? ended)
     {
+        visit = null;
+        if (nextVisit > 0) // nothing was stored meanwhile
+            nextVisit = provider.World.RealTime + VisitSeconds;
+        if (ended is null && !isAway)
+            Log.Warning($"cross-device store: {Place} cannot be read now");
+        isAway = ended is null;
+        if (ended is null)
+            return;
         var (brought, seen) = ended;
         foreach (var (key, text) in brought)
             if (waiting[key] == text)
                 waiting.Remove(key);
-        visit = null;
-        nextVisit = waiting.Count > 0 ? 0 : provider.World.RealTime + VisitSeconds;
         var before = known;
         known = seen;
         if (before is null)
@@ -131,31 +138,38 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     }
 
     /// <summary>Scripted runs are faster than the clock, and are back at once.</summary>
-    Task<Visit> Go()
+    Task<Visit?> Go()
     {
+        nextVisit = double.MaxValue;
         var (place, bring, last) = (Place, new Dictionary<string, string>(waiting), known);
         return Web.IsPrompt
             ? Task.FromResult(Exchange(place, bring, last))
             : Task.Run(() => Exchange(place, bring, last));
     }
 
-    /// <summary>Looks first: what another device has stored since the last visit is not written over, for nobody has seen it yet.</summary>
-    static Visit Exchange(
+    /// <summary>
+    /// Looks first: what another device has stored since the last visit is not written over, for nobody has seen it yet. Null when the
+    /// folder cannot be read; all that waits is brought again later.
+    /// </summary>
+    static Visit? Exchange(
         string place,
         Dictionary<string, string> bring,
         Dictionary<string, string>? last
     )
     {
-        var seen = ReadAll(place);
+        if (ReadAll(place) is not { } seen)
+            return null;
         foreach (var (key, text) in bring)
             if (seen.TryGetValue(key, out var there) && there != last?.GetValueOrDefault(key))
                 Log.Plain($"cross-device store: '{key}' has come from elsewhere, and stays");
             else if (Write(place, key, text))
                 seen[key] = text;
+            else
+                bring.Remove(key); // it still waits
         return new(bring, seen);
     }
 
-    static Dictionary<string, string> ReadAll(string place)
+    static Dictionary<string, string>? ReadAll(string place)
     {
         var texts = new Dictionary<string, string>();
         try
@@ -169,7 +183,7 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {
-            // The folder is away for now. What it holds counts as changed when it is back.
+            return null;
         }
         return texts;
     }

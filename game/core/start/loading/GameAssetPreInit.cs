@@ -115,11 +115,8 @@ public sealed class GameAssetHelperSample : Component
 
     public bool IsInited { get; private set; }
 
-    public KivoAssetControl? AssetControl
-    {
-        get => field.Live() ?? (field = KivoRoot.GetInstance<KivoAssetControl>());
-        private set;
-    }
+    public KivoAssetControl? AssetControl =>
+        field = field.Live() ?? KivoRoot.GetInstance<KivoAssetControl>();
 
     public IEnumerator Init()
     {
