@@ -10,11 +10,7 @@ public sealed class OutfitFinder(GameGLDControl game, OrderStep step)
 {
     static readonly Category[][] suits =
     [
-        [Category.Dress, Category.Shoes],
-        [Category.Shirt, Category.Pants, Category.Shoes],
-        [Category.Shirt, Category.Skirt, Category.Shoes],
-        [Category.Coat, Category.Pants, Category.Shoes],
-        [Category.Coat, Category.Skirt, Category.Shoes],
+        .. DressUpScreen.Suits,
         [Category.Coat, Category.Shirt, Category.Pants, Category.Shoes],
         [Category.Coat, Category.Shirt, Category.Skirt, Category.Shoes],
     ];

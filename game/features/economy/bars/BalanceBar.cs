@@ -11,6 +11,10 @@ public abstract class BalanceBar : GameView
     [Inject]
     protected GameGLDControl GLDControl = null!;
 
+    /// <summary>Each language groups its figures in its own way.</summary>
+    [Inject]
+    protected KivoLanguageUpdateSingal LanguageUpdateSignal = null!;
+
     public abstract CommonRewardType Currency { get; }
 
     /// <summary>Where analytics says that a tap happened.</summary>

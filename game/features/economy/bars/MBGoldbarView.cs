@@ -14,9 +14,6 @@ public sealed class MBGoldbarView : BalanceBar
     [Inject]
     MBGoldbarUpdateSingal GoldUpdateSignal = null!;
 
-    [Inject]
-    KivoLanguageUpdateSingal LanguageUpdateSignal = null!;
-
     [Bind]
     Label m_TextGold = null!;
 

@@ -11,7 +11,11 @@ public abstract class SteppingBar : BalanceBar
     protected abstract int Balance { get; }
     protected abstract Signal<bool> Fresh { get; }
 
-    protected override void AddListeners() => Listen(Fresh, RefreshView);
+    protected override void AddListeners()
+    {
+        Listen(Fresh, RefreshView);
+        Listen(LanguageUpdateSignal, () => RefreshView(false));
+    }
 
     protected override void Begin() => RefreshView(false);
 

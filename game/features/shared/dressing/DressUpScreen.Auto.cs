@@ -8,7 +8,8 @@ public abstract partial class DressUpScreen
 {
     const int MostTries = 60;
 
-    static readonly Category[][] suits =
+    /// <summary>What a game that plays itself takes for a whole outfit.</summary>
+    public static readonly Category[][] Suits =
     [
         [Category.Dress, Category.Shoes],
         [Category.Shirt, Category.Pants, Category.Shoes],
@@ -36,7 +37,7 @@ public abstract partial class DressUpScreen
         bool isChosen = !Bench.IsShowDress && CanGoOn;
         for (int tries = 0; !isChosen && tries < MostTries; tries++)
         {
-            TryOn(Chance.Of(Bench.IsShowDress ? suits : extras), mayBuy: tries == MostTries / 2);
+            TryOn(Chance.Of(Bench.IsShowDress ? Suits : extras), mayBuy: tries == MostTries / 2);
             isChosen = CanGoOn;
             yield return null;
         }
@@ -61,7 +62,10 @@ public abstract partial class DressUpScreen
             if (pieces.Count == 0)
                 continue;
             last = Chance.Of(wished.Count > 0 ? wished : pieces);
-            if (choice.AccessTo(last) == ItemAccess.BrandToBuy)
+            if (
+                !GameDebugAutoMission.IsUseUnlockDress
+                && choice.AccessTo(last) == ItemAccess.BrandToBuy
+            )
                 GLDControl.PurchaseBrand(GLDControl.BrandUnit.GetItemData(last.BrandID)!);
             choice.Choose(last);
         }
@@ -73,10 +77,11 @@ public abstract partial class DressUpScreen
         CatalogsData.Choice.AccessTo(item) switch
         {
             ItemAccess.Available => true,
-            ItemAccess.BrandToBuy => mayBuy
-                && GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand
-                && brand.IsForCash()
-                && GLDControl.CanAfford(brand),
+            ItemAccess.BrandToBuy => GameDebugAutoMission.IsUseUnlockDress
+                || mayBuy
+                    && GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand
+                    && brand.IsForCash()
+                    && GLDControl.CanAfford(brand),
             _ => false,
         };
 }
