@@ -115,6 +115,8 @@ public sealed class FashionTourProgress : GameView
     void AddReward()
     {
         int points = tour.GlobePoint;
+        if (tour.PaidPoint >= points)
+            return; // the tour has ended meanwhile, and was settled
         int? step = Ladder.Reached(m_OriginProgressValue, points);
         m_OriginProgressValue = points;
         if (step == Ladder.Top && prizes.Brand is { } brand)
