@@ -29,20 +29,39 @@ public sealed class EventBarView : SteppingBar
             ? GLDControl.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None)
             : GLDControl.RoleProfileUnit.FestivalCurrencyAmount;
 
+    GameGLDTimerID Timer => Pencils ? GameGLDTimerID.Pencil : GameGLDTimerID.FestivalCurrencyBar;
+
     protected override void Begin()
     {
         base.Begin();
         if (NeedShowTimerOnPrefab)
-            gift.Watch(Pencils ? GameGLDTimerID.Pencil : GameGLDTimerID.FestivalCurrencyBar);
+            gift.Watch(Timer);
     }
 
     void OnClick()
     {
-        if (gift.IsRvAvailable && Pencils)
-            ColoringCurrencyRvPopupView.Create();
-        else if (gift.IsRvAvailable)
-            FestivalCurrencyRvPopupView.Create();
+        if (gift.IsRvAvailable)
+        {
+            EventRvPopup? popup = Pencils
+                ? ColoringCurrencyRvPopupView.Create()
+                : FestivalCurrencyRvPopupView.Create();
+            popup?.FinishAction = OnVideoResult;
+        }
         else if (!Pencils)
             MainStoreControl.Create(MainStoreType.GemStore);
+    }
+
+    /// <summary>After a reward the next video has to be waited for.</summary>
+    void OnVideoResult(bool isRewarded)
+    {
+        if (!isRewarded)
+            return;
+        int minutes = Pencils
+            ? GameGLDConfig.COLORING_CURRENCY_RV_INTERVAL
+            : GameGLDConfig.FESTIVAL_CURRENCY_RV_INTERVAL;
+        var timer = GLDControl.TimerUnit.GetTimerData(Timer);
+        timer?.FinishTimer();
+        timer?.ChangeInterval(TimeSpan.FromMinutes(minutes), false);
+        GLDControl.TimerUnit.StartTimer(Timer, false);
     }
 }

@@ -1,14 +1,13 @@
 namespace Hemline;
 
-/// <summary>The base of the popups that give an event's currency for a video. The bar's timer starts in the save that pays.</summary>
+/// <summary>The base of the popups that give an event's currency for a video.</summary>
 public abstract class EventRvPopup : OfferPopup
 {
     [Bind]
     protected RvButtonStateControl m_RvButtonStateControl = null!;
 
-    protected abstract GameGLDTimerID Timer { get; }
-
-    protected abstract int IntervalMinutes { get; }
+    /// <summary>Runs once, with whether the reward was gained; a gain runs it within the save that pays.</summary>
+    public Action<bool>? FinishAction;
 
     protected abstract Prize Draw();
 
@@ -23,16 +22,17 @@ public abstract class EventRvPopup : OfferPopup
         m_IsBuyed = true;
         VideoOffer.Celebrate(m_RvButtonStateControl.Node);
         var prizes = new Prizes { Draw() };
-        prizes.Book(() =>
-        {
-            var timer = GLDControl.TimerUnit.GetTimerData(Timer);
-            timer?.FinishTimer();
-            timer?.ChangeInterval(TimeSpan.FromMinutes(IntervalMinutes), false);
-            GLDControl.TimerUnit.StartTimer(Timer, false);
-        });
+        prizes.Book(() => FinishAction?.Invoke(true));
         Report(prizes);
         prizes.Fly(Node.Parent);
         CloseBtnClick();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!m_IsBuyed)
+            FinishAction?.Invoke(false);
+        base.OnDestroyed();
     }
 }
 
@@ -41,10 +41,6 @@ public sealed class FestivalCurrencyRvPopupView : EventRvPopup
 {
     [Bind]
     Label m_TotalCurrencyText = null!;
-
-    protected override GameGLDTimerID Timer => GameGLDTimerID.FestivalCurrencyBar;
-
-    protected override int IntervalMinutes => GameGLDConfig.FESTIVAL_CURRENCY_RV_INTERVAL;
 
     public static FestivalCurrencyRvPopupView? Create() =>
         ShowPopup<FestivalCurrencyRvPopupView>("Prefab_FestivalCurrencyRvPanel");
@@ -65,10 +61,6 @@ public sealed class FestivalCurrencyRvPopupView : EventRvPopup
 public sealed class ColoringCurrencyRvPopupView : EventRvPopup
 {
     const string Kind = "rvRewardColoringCurrency";
-
-    protected override GameGLDTimerID Timer => GameGLDTimerID.Pencil;
-
-    protected override int IntervalMinutes => GameGLDConfig.COLORING_CURRENCY_RV_INTERVAL;
 
     public static ColoringCurrencyRvPopupView? Create() =>
         ShowPopup<ColoringCurrencyRvPopupView>("Prefab_ColoringCurrencyRvPanel");

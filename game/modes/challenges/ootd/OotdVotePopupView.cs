@@ -41,6 +41,8 @@ public sealed class OotdVotePopupView : GameView
     {
         (_curOotdBean, EndAction) = (ootd, lastVoteCast);
         _challengeTitleText.Value = ootd.Title;
+        if (GameGlobalData.IsDebugUiVisible)
+            Log.Plain($"OotdId:{ootd.CurOotdId}");
         m_DragRect.Dragged = way =>
             _clientRole.Live()?.Node.Turn.Y += Math.Clamp(way, -MostTurn, MostTurn);
         StartRoutine(ShowAvatar());

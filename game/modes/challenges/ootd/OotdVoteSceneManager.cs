@@ -8,6 +8,13 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
     [Bind]
     OotdVotePopupView m_VotePopupView = null!;
 
+    /// <summary>The shop without its people. It stands behind the board.</summary>
+    [Bind]
+    Node _fakeHomeBg = null!;
+
+    [Bind]
+    Camera _mainCamera = null!;
+
     OotdBean? Ootd => GLDControl.OotdUnit.CurBean;
 
     protected override void initCharacter()
@@ -23,8 +30,16 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
         if (Ootd is not { Row: not null } ootd)
             return;
         GlobalData.CurMission = ootd;
-        m_VotePopupView.Begin(ootd, () => RankPopupView.Create(ootd, OnBackButtonClick));
+        m_VotePopupView.Begin(ootd, () => ShowBoard(ootd, OnBackButtonClick));
     }
+
+    void ShowBoard(OotdBean ootd, Action closed)
+    {
+        ShowFakeHome(true);
+        RankPopupView.Create(ootd, closed);
+    }
+
+    void ShowFakeHome(bool shown) => (_fakeHomeBg.Active, _mainCamera.Enabled) = (shown, !shown);
 
     protected override void OnButtonClickWithButtonName(KivoUINormalButton button, string name)
     {
@@ -36,10 +51,11 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
         )
             return;
         DDNA.Click("btnLeaderBoard", Place);
-        RankPopupView.Create(
+        ShowBoard(
             ootd,
             () =>
             {
+                ShowFakeHome(false);
                 if (Ootd is null)
                     OnBackButtonClick();
             }

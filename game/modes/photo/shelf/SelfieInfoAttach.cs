@@ -42,17 +42,27 @@ public sealed class SelfieInfoAttach : GameView
         return card;
     }
 
-    /// <summary>The first promotion is free, as long as the player has never accepted one from a card.</summary>
     public void SetData(SelfieBean selfie, int brand)
     {
         (m_CurSelfie, m_CurSelfieBrandId) = (selfie, brand);
+        UpdateContent();
+    }
+
+    /// <summary>The first promotion is free, as long as the player has never accepted one from a card.</summary>
+    public void UpdateContent()
+    {
+        if (m_CurSelfie is not { } selfie)
+            return;
         if (selfie.MissionID.Contains("001") && !Marks.FreeEnergyTracked)
             selfie.isCostedEnergy = true;
         m_BtnSelfieNext.Price = selfie.isCostedEnergy ? "" : $"{selfie.costEnergy}";
         m_BtnSelfieNext.Icon = selfie.isCostedEnergy
             ? null
             : ResourceManager.Load<Picture>("energy");
-        KivoSprite.SetSprite(logo, "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(brand));
+        KivoSprite.SetSprite(
+            logo,
+            "shelt/shelt_" + CatalogsDataExtension.GetBrandResName(m_CurSelfieBrandId)
+        );
         m_TextReward.Value = "+" + Figures.Grouped(selfie.RewardCoins);
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
     }

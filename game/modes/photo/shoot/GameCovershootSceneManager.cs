@@ -39,6 +39,9 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     RawPicture face = null!;
 
     ShootModels? models;
+
+    /// <summary>Only a developer's run has it. Here it dresses both of a couple.</summary>
+    GameDebugTryAllDress? m_TryAllDressDebug => World.First<GameDebugTryAllDress>();
     VenueType m_VenueType;
     bool isReady,
         m_PhotoSceneShouldExit = true,
@@ -67,6 +70,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
             GlobalData.CurMissionBean,
             GlobalData.isDoubleDateContest
         );
+        m_TryAllDressDebug?.SetSecondRole(models.Partner);
         covershootData.RoleArrow = KivoLoad.Instantiate(
             "character_rotate_arrow",
             m_TakePhotoUICtrl.DragRect.Node,
@@ -202,6 +206,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
 
     protected override void cleanCharacter()
     {
+        m_TryAllDressDebug?.SetSecondRole(null);
         models?.Dismiss();
         base.cleanCharacter();
     }

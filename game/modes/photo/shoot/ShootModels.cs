@@ -18,6 +18,9 @@ sealed class ShootModels
         m_Kivo;
     readonly bool isCouple;
 
+    /// <summary>She poses beside the client; null when the client poses alone.</summary>
+    public KivoRoleEntity? Partner => isCouple ? m_Kivo : null;
+
     /// <summary>The player's character is the current one when this begins; afterwards the client is.</summary>
     public ShootModels(
         KivoRoleControl roles,
