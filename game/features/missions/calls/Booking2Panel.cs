@@ -124,7 +124,8 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             Tween.Call(Node, cost > 0 ? PaidDelay : 0, HangUp);
     }
 
-    void HangUp() => StartRoutine(OnLoopEnd());
+    /// <summary>The routine is not the call's own, because a popup that hides the call would end it halfway.</summary>
+    void HangUp() => KivoMainController.Instance.StartRoutine(OnLoopEnd());
 
     /// <summary>A call that cannot be played is put off, so that the job is not lost and the phone does not ring for it again.</summary>
     void GiveUp(string why)
@@ -139,7 +140,9 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         m_IsEnd = true;
         Tween.AnchoredY(m_EnergyBar, 120, .5f).Ease(Ease.CubicIn);
         yield return talk.HangUp();
-        ClosePopup();
+        yield return Wait.Until(() => IsGone || Node.Shown);
+        if (!IsGone)
+            ClosePopup();
     }
 
     protected override void ClosePopup()
