@@ -159,7 +159,7 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
     {
         int rank = GeneralRank;
         var waiting = Uncollected(rank).Select(row => row.RewardDataId.ToString()).ToList();
-        if (rank == 1)
+        if (rank == 1 && League < GameGLDConfig.MAX_LEAGUE_NUMBER)
             waiting.Add($"league_promotion_{League}");
         return waiting;
     }
