@@ -177,6 +177,7 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
             League + 1,
             GameGLDConfig.MAX_LEAGUE_NUMBER
         );
+        Log.Plain($"现在的段位是：{League}");
         GeneralRankOverallData.LastRank = Everybody;
         InitGeneralRankRewardDatas(League);
         InitGeneralRankDatas();
