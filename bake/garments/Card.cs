@@ -23,7 +23,8 @@ static class Card
     {
         var (id, file) = wardrobe.OrStandIn(item);
         var category = item["CategoryID"];
-        if (category is "Shades" or "Earring" or "Necklace" or "Bracelet")
+        var isItself = id == item["ID"];
+        if (isItself && category is "Shades" or "Earring" or "Necklace" or "Bracelet")
             file = wardrobe.Polished(id);
         var apart =
             file.Meshes.SelectMany(mesh => mesh.Vertices).Min(v => MathF.Abs(v.Place.X)) - 0.006f;

@@ -30,7 +30,9 @@ sealed class Make
 
         var brand = drapery.Brand(item["BrandID"]);
         var ground = Choice("ground", "") is { Length: > 0 } hex
-            ? SKColor.Parse(hex)
+            ? SKColor.TryParse(hex, out var told)
+                ? told
+                : throw fabric.Fault($"'{hex}' is no colour")
             : drapery.Colour(item["ColorID"], brand);
         var colours = brand.On(ground);
         SKColor Named(string name) =>
@@ -74,7 +76,7 @@ sealed class Make
         if (print == "none")
             Cloth += string.Create(
                 CultureInfo.InvariantCulture,
-                $" _Weave={1 / ground.Brightness():0.##}"
+                $" _Weave={1 / MathF.Max(ground.Brightness(), 0.002f):0.##}"
             );
         if (drawing != "")
             Cloth += $" _DetailTex={drawing}";

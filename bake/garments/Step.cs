@@ -54,6 +54,12 @@ public sealed class Step
     public float Number(string name, float otherwise) =>
         named.TryGetValue(name, out var text) ? Parse(text) : otherwise;
 
+    /// <summary>How many of something; whoever sets it takes at least so many.</summary>
+    public int Many(string name, int otherwise, int least) =>
+        !named.ContainsKey(name) ? otherwise
+        : Number(name, 0) is var number && number >= least && number <= 1000 ? (int)number
+        : throw Fault($"'{name}' is a number from {least} to 1000");
+
     public float Length(int index, float? otherwise = null) => Number(index, otherwise) / 1000;
 
     /// <summary>"soft=12"; <paramref name="otherwise"/> is in millimetres too.</summary>

@@ -9,6 +9,5 @@ public sealed class PropBaker : Baker
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])
             yield return new($"props/phone_{body.Name}.mesh", [], () => Phone.Make(body).Write());
-        yield return new("props/selfie_phone.mesh", [], () => Phone.Make(Body.Woman).Write());
     }
 }

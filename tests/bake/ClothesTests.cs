@@ -129,6 +129,11 @@ public class ClothesTests
     [InlineData("body 6\nhem", "test.txt:2", "'hem' needs more numbers")]
     [InlineData("body 6\nhang\n  900 0 wide", "test.txt:3", "'wide' is no number")]
     [InlineData("body 6\ncollar 30", "test.txt:2", "a collar needs 'neck round' before it")]
+    [InlineData(
+        "at wrist\nring 19 23 parts=0\n  -3 1\n  3 1",
+        "test.txt:2",
+        "'parts' is a number from 3 to 1000"
+    )]
     public void A_fault_in_a_recipe_names_line_and_reason(
         string recipe,
         string place,

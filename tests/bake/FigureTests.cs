@@ -61,6 +61,16 @@ public class FigureTests
         Assert.Equal(SkinPaint.Head(face.Complexion).Png(), SkinPaint.Head(face.Complexion).Png());
     }
 
+    [Fact]
+    public void Curls_that_are_hardly_wound_hang_straight()
+    {
+        var hair = new HairStyle("hair_099.txt", "fall spiral=11 turns=0.01").Make();
+        Assert.All(
+            hair.Meshes.SelectMany(mesh => mesh.Vertices),
+            v => Assert.InRange(v.Place.Y, 1, 2)
+        );
+    }
+
     [Theory]
     [InlineData("skin FACFBC\nshape Nose=1", ":2", "Nose")]
     [InlineData("skin pink", ":1", "pink")]

@@ -126,6 +126,14 @@ public sealed class ModeTests : IDisposable
         league.PromoteToNextLeagua();
         Assert.All(league.GetGeneralRankDataDic.Values, rival => Assert.True(rival.Likes >= best));
         Assert.Equal(100, league.GeneralRank);
+
+        while (league.GeneralRankOverallData.CurLeagueNumber < GameGLDConfig.MAX_LEAGUE_NUMBER)
+            league.PromoteToNextLeagua();
+        Game.RoleProfileUnit.IncreaseMainRoleLikesAmount(1_000_000, true);
+        Assert.Equal(
+            league.GetRewardDatasByLeague(GameGLDConfig.MAX_LEAGUE_NUMBER)!.Count,
+            league.IsNeedPickReward().Count
+        );
     }
 
     [Fact]

@@ -244,7 +244,8 @@ public sealed record FallingHair
             fall = 0;
         for (var j = from + 1; j < axis.Length; j++)
             fall += Vector3.Distance(axis[j], axis[j - 1]);
-        var rows = (int)(fall * turning / Tau * perTurn);
+        // hardly wound, it still bends as it falls
+        var rows = Math.Max(axis.Length - from, (int)(fall * turning / Tau * perTurn));
         float Turn(float t) => own * Tau + side * t * fall * turning;
         var path = new Vector3[from + rows + 1];
         axis.AsSpan(0, from).CopyTo(path);

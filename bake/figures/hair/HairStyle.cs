@@ -70,8 +70,8 @@ public sealed class HairStyle
                         "both" => [1, -1],
                         var other => throw step.Fault($"there is no '{other}' ear"),
                     },
-                    Rows = (int)step.Number("rows", 18),
-                    Locks = (int)step.Number("locks", 17),
+                    Rows = step.Many("rows", 18, 8),
+                    Locks = step.Many("locks", 17, 2),
                 }.Grow(hair);
                 break;
             case "fringe":
@@ -81,7 +81,7 @@ public sealed class HairStyle
                     Sweep = step.Number("sweep", 0),
                     Wide = step.Number("wide", 58),
                     Low = step.Number("low", 7),
-                    Locks = (int)step.Number("locks", 13),
+                    Locks = step.Many("locks", 13, 2),
                 }.Grow(hair);
                 break;
             case "short":

@@ -14,7 +14,7 @@ sealed class BandFeature : Feature
     {
         float width = step.Length(0),
             lift = step.Length("lift", 2.5f);
-        int parts = (int)step.Number("parts", 14);
+        int parts = step.Many("parts", 14, 1);
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         if (step.Rows.Count < 2 || step.Rows.Any(r => r.Length < 2))
             throw step.Fault("a band needs at least two points");

@@ -23,6 +23,7 @@ sealed class TubeFeature : Feature
     {
         var radius = step.Length(0);
         var thread = Sewing.ThreadOf(step);
+        int parts = step.Many("parts", 12, 1);
         if (step.Rows.Count < 2)
             throw step.Fault("a tube needs at least two points");
         cloth.Finish.Add(sewing =>
@@ -30,7 +31,7 @@ sealed class TubeFeature : Feature
             var line = BandFeature
                 .Line(
                     [.. step.Rows.Select(r => (float[])[r[0], r[1], r.Length > 2 ? r[2] : 0])],
-                    (int)step.Number("parts", 12)
+                    parts
                 )
                 .ToArray();
             foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
@@ -58,7 +59,7 @@ sealed class HoopFeature : Feature
             wire = step.Length(4);
         var facing = step.Text("faces", "side");
         var thread = Sewing.ThreadOf(step);
-        int near = (int)step.Number("parts", 20);
+        int near = step.Many("parts", 20, 3);
         cloth.Finish.Add(sewing =>
         {
             var parts = sewing.Polished ? near * 2 : near;
@@ -99,7 +100,7 @@ sealed class RingFeature : Feature
     {
         float wide = step.Length(0),
             deep = step.Length(1);
-        int parts = (int)step.Number("parts", 16);
+        int parts = step.Many("parts", 16, 3);
         if (step.Rows.Count < 2 || step.Rows.Any(row => row.Length < 2))
             throw step.Fault("a ring needs at least two rows of height and distance");
         var thread = Sewing.ThreadOf(step);
@@ -245,7 +246,7 @@ sealed class NecklaceFeature : Feature
             big = step.Length("big", 4.2f),
             band = step.Length("band", 0),
             high = step.Length("up", 0);
-        int pearls = (int)step.Number("pearls", 0),
+        int pearls = step.Many("pearls", 0, 3),
             count = pearls > 0 ? pearls : 40;
         var thread = Sewing.ThreadOf(step);
         var body = cloth.Body;

@@ -76,7 +76,7 @@ sealed class PoseSheets(KivoRoleControl roles, GameGLDControl game, Node venue, 
             Name = "phone",
             Active = false,
         };
-        phone.Add<Model>().Mesh = "props/selfie_phone";
+        phone.Add<Model>().Mesh = "props/phone_woman";
         return person;
     }
 

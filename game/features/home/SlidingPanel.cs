@@ -48,11 +48,7 @@ public class SlidingPanel : KivoGenericPopupBase
         if (m_NeedAudio)
             KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
         Tween.Alpha(m_Shade, 1, QuickShare * mNormalAniTime);
-        Tween
-            .AnchoredX(m_Root, restX, mNormalAniTime)
-            .Ease(Ease.BackOut)
-            .Unscaled()
-            .Done(OnShowFinished);
+        Tween.AnchoredX(m_Root, restX, mNormalAniTime).Ease(Ease.BackOut).Unscaled().Done(Arrive);
     }
 
     protected override void OnShowFinished() =>

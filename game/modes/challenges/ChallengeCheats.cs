@@ -36,6 +36,7 @@ sealed class ChallengeCheats : Cheats
                 Silent(LeaguePlace),
                 new CheatField("place", "8")
             ),
+            new("League", "Enter a league", Silent(League), new CheatField("league", "8")),
         ];
 
     static GameGlobalData Run => GameGlobalData.Instance!;
@@ -85,6 +86,16 @@ sealed class ChallengeCheats : Cheats
     }
 
     static void Rivals(string[] words) => Run.AreRivalsQuiet = words[0] == "off";
+
+    static void League(string[] words)
+    {
+        const int last = GameGLDConfig.MAX_LEAGUE_NUMBER;
+        int league = Number(words[0], $"ERROR : there are the leagues 1 to {last}", 1, last);
+        var unit = Game.GeneralRankUnit;
+        unit.GeneralRankOverallData.CurLeagueNumber = league - 1;
+        unit.PromoteToNextLeagua();
+        Game.SaveState();
+    }
 
     /// <summary>She gets as many likes as the rival at that place has.</summary>
     static void LeaguePlace(string[] words)

@@ -77,7 +77,7 @@ public class GameGenericPopupBase : KivoGenericPopupBase
         var content = m_ScaleParent ?? Node;
         if (content != Node)
             content.Scale = Vector3.Zero;
-        Tween.Scale(content, 1, mNormalAniTime).Ease(Ease.BackOut).Done(OnShowFinished);
+        Tween.Scale(content, 1, mNormalAniTime).Ease(Ease.BackOut).Done(Arrive);
     }
 
     protected override void OnShowFinished()

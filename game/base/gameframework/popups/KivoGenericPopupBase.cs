@@ -39,7 +39,8 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     [Inject]
     protected BackButtonService? backButtonService;
 
-    bool isClosing;
+    bool isClosing,
+        isArriving;
 
     protected override void OnCreated()
     {
@@ -92,13 +93,29 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
         Node.Active = true;
         if (m_ScaleParent is null)
         {
-            OnShowFinished();
+            Arrive();
             return;
         }
         m_ScaleParent.Scale = Vector3.Zero;
-        Scale(1, OnShowFinished);
+        Scale(1, Arrive);
     }
 
+    /// <summary>The way in is over. A popup that another one hid meanwhile arrives once it is back.</summary>
+    protected void Arrive()
+    {
+        isArriving = !Node.Shown;
+        if (!isArriving)
+            OnShowFinished();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (isArriving)
+            StartRoutine(KivoWait.WaitForFrame(2, Arrive)); // when the other popup is gone
+    }
+
+    /// <summary>The popup is in its place, and in sight.</summary>
     protected virtual void OnShowFinished() { }
 
     /// <summary>Marks the popup as closing. It answers false when that has happened before, so that a popup closes only once.</summary>

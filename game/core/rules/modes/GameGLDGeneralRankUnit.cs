@@ -159,7 +159,7 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
     {
         int rank = GeneralRank;
         var waiting = Uncollected(rank).Select(row => row.RewardDataId.ToString()).ToList();
-        if (rank == 1)
+        if (rank == 1 && League < GameGLDConfig.MAX_LEAGUE_NUMBER)
             waiting.Add($"league_promotion_{League}");
         return waiting;
     }
@@ -177,6 +177,7 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
             League + 1,
             GameGLDConfig.MAX_LEAGUE_NUMBER
         );
+        Log.Plain($"现在的段位是：{League}");
         GeneralRankOverallData.LastRank = Everybody;
         InitGeneralRankRewardDatas(League);
         InitGeneralRankDatas();

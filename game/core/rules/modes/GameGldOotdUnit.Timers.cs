@@ -70,6 +70,10 @@ public sealed partial class GameGldOotdUnit
     public static int ScoreWhileWaiting(OotdBean bean, double left)
     {
         int steps = ScoreSteps - (int)(ScoreSteps * Math.Clamp(left, 0, 1));
-        return bean.rankStartScore + steps * (bean.rankEndScore - bean.rankStartScore) / ScoreSteps;
+        int way = bean.rankEndScore - bean.rankStartScore;
+        Log.Plain(
+            $"start : {bean.rankStartScore} target:{bean.rankEndScore} progress:{steps / (float)ScoreSteps} interval:{way}"
+        );
+        return bean.rankStartScore + steps * way / ScoreSteps;
     }
 }

@@ -105,6 +105,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
     /// <summary>A popup that hid the panel meanwhile has ended its routines.</summary>
     protected override void OnEnabled()
     {
+        base.OnEnabled();
         if (showing is null)
             return;
         showing.Stop();

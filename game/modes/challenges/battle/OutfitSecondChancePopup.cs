@@ -28,8 +28,11 @@ public sealed class OutfitSecondChancePopup : GameGenericPopupBase
     {
         if (buttonName == "NoThanks")
             CloseBtnClick();
-        else if (buttonName == "BrokenHeartRv")
+        else if (buttonName == "BrokenHeartRv" && m_RvButtonStateControl.IsLocked)
+        {
             m_RvButtonStateControl.TryUnlock();
+            m_PopupKey = "BrokenHeartPopup_WatchedRv";
+        }
     }
 
     void RvResult()

@@ -45,8 +45,7 @@ public abstract class RankBoard : GameGenericPopupBase
         if (!IsRegistered)
             return;
         SetHomeCameraEnable(false);
-        if (playing is null)
-            BeginPlay();
+        BeginPlay();
         StartRoutine(GameDebugAutoMission.PressOn(CloseByItself));
     }
 

@@ -60,6 +60,7 @@ public sealed class GeneralRankPopupView : RankBoard
             Unit.GeneralRankOverallData.RankingIds.Count
         );
         _curRank = Unit.GetUncollectedDatas().Count > 0 ? _lastRank : Unit.GeneralRank;
+        Log.Plain($"通用排行榜  上次排名：{_lastRank} ----> 现在排名：{_curRank}");
         title.Value = Unit.GetLeagueName(localize: true);
         badges.Show(Unit);
         rewards.Clear();

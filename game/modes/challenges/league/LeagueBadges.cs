@@ -16,6 +16,10 @@ public sealed class LeagueBadges : Component
     /// <summary>All that speaks of the next league; the last league has none.</summary>
     [Bind]
     Node next = null!;
+
+    /// <summary>This league's badge. The last league has the whole side for it.</summary>
+    [Bind]
+    Node crest = null!;
     KVGuideManager? _handGuide;
 
     public void Show(GameGLDGeneralRankUnit unit)
@@ -24,7 +28,10 @@ public sealed class LeagueBadges : Component
         KivoSprite.SetSprite(_leagueIcon, unit.GetLeagueName());
         next.Active = league < GameGLDConfig.MAX_LEAGUE_NUMBER;
         if (!next.Active)
+        {
+            crest.Box!.Offset.Y = (crest.Size.Y - Node.Size.Y) / 2;
             return;
+        }
         KivoSprite.SetSprite(_nextLeagueicon, $"{unit.GetLeagueName(league + 1)}_02");
         _descTxt2.Value = unit.GetLeagueName(league + 1, localize: true);
     }

@@ -65,9 +65,18 @@ public sealed class OotdButton : GameView
                 KivoMainController.EnterScene(KivoSceneID.OotdVote);
                 break;
             default:
-                RankPopupView.Create(ootd, null);
+                RankPopupView.Create(ootd, () => OnRankPopupClose(ootd));
                 break;
         }
         DDNA.Click("ootdButton", DDNASceneName.home_scene);
+    }
+
+    /// <summary>A challenge that has begun behind the board is taken up at once.</summary>
+    void OnRankPopupClose(OotdBean shown)
+    {
+        if (Unit.CurBean is not { } next || next == shown)
+            return;
+        OnClickButton();
+        Log.Plain("************按了OOTD按钮************");
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Hemline;
@@ -26,18 +27,30 @@ public sealed class OotdSelfiePreviewPopup : PhotoPostPopup
 
     protected override void OnPost()
     {
-        PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), Chosen.Texture);
+        KivoMainController.Instance.StartRoutine(Post(GLDControl.OotdUnit, Chosen.Texture));
         DDNA.Click("btnSelectPhoto", "OOTD_Selife_scene");
         if (GLDControl.OotdUnit.CurBean is not { } ootd)
             return;
         m_ShareText.Value = $"\"{ootd.Name}\"";
         m_LikesText.Value = $"{ootd.rankTargetScore}";
-        GLDControl.OotdUnit.ChallengeAccept(ootd);
         m_TxtTime.Timer = ootd.Timer;
         Tween
             .AnchoredX(m_ScaleParent!, Aside, SlideSeconds)
             .Ease(Ease.QuartInOut)
             .Done(ShowOotdChallengeAccept);
+    }
+
+    /// <summary>The photo and the post are one save. A photo that cannot be written is no reason not to post.</summary>
+    static IEnumerator Post(GameGldOotdUnit unit, Texture selfie)
+    {
+        yield return PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), selfie, filed: Accept);
+        Accept();
+
+        void Accept()
+        {
+            if (unit.CurBean is { } ootd)
+                unit.ChallengeAccept(ootd);
+        }
     }
 
     void ShowOotdChallengeAccept()

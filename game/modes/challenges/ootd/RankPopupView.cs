@@ -80,7 +80,11 @@ public sealed class RankPopupView : ChallengeBoard
         return ClimbTo(Profiles.MainRoleProfile.Ranking, Profiles.MainRoleProfile.OotdRankScore);
     }
 
-    protected override IEnumerator AwaitPickup() => list.AwaitPickup(list.Me.Gift);
+    protected override IEnumerator AwaitPickup()
+    {
+        yield return list.AwaitPickup(list.Me.Gift);
+        Log.Plain("********** Picked up gift **********");
+    }
 
     Prize? PrizeOf(OotdRankBean? row)
     {
