@@ -11,6 +11,9 @@ sealed class Phone(Body body)
         Corner = 0.011f;
     const int CornerSteps = 4;
 
+    /// <summary>The gleam lies in the right half of its picture, and the phone at rest in the left one.</summary>
+    const string Gleam = "_DecalTex=textures/rooms/gleam.png";
+
     /// <summary>How far it is turned from the fingers towards the thumb.</summary>
     const float Slant = 1.2f;
 
@@ -18,7 +21,7 @@ sealed class Phone(Body body)
 
     MeshFile Make()
     {
-        var shell = new Draft("Case", "gloss _Color=#D9305C _Gloss=0.3");
+        var shell = new Draft("Case", $"gloss _Color=#D9305C _Gloss=0.3 {Gleam}");
         Slab(shell, new(1), default, -Thick, Thick);
         var screen = new Draft("Screen", "gloss _Color=#2B2640 _Gloss=0.5");
         Slab(screen, new(0.92f, 0.96f), default, Thick, Thick + 0.0006f);
@@ -92,6 +95,7 @@ sealed class Phone(Body body)
             Normal = Turn(normal),
             Tangent = up,
             Uv = new(at.X / Wide / 2 + 0.5f, 0.5f - at.Y / High / 2),
+            Uv2 = new(at.X / Wide / 4 + 0.25f, 0.5f - at.Y / High / 2),
             Colour = Draft.Colour(1),
             Bones = bones,
             Weights = weights,

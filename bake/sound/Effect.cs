@@ -9,7 +9,7 @@ sealed class Effect
 
     public Effect(TextLine block)
     {
-        Name = block.Name;
+        Name = block.Name.Replace('~', ' ');
         var pairs = new Pairs(block, 1);
         Level = pairs.Number("level", 0);
         Room = pairs.Number("room", 0);

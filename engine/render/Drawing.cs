@@ -28,6 +28,9 @@ sealed class Drawing
 
     public static bool IsLate => Stopwatch.GetTimestamp() > Deadline;
 
+    /// <summary>Models were left out of the frame because their textures are still being unpacked.</summary>
+    public static bool HasGaps { get; set; }
+
     /// <summary>Leaves the rest of a picture out after so many milliseconds.</summary>
     public static void EndIn(double ms) =>
         Deadline = Stopwatch.GetTimestamp() + (long)(ms * Stopwatch.Frequency / 1000);
@@ -128,7 +131,10 @@ sealed class Drawing
                 break;
             var material = entry.Part.SharedMaterial;
             if (Deadline != long.MaxValue && !isKept && !material.IsUnpacked)
+            {
+                HasGaps = true;
                 continue;
+            }
             var kind = MaterialKind.Of(material.Kind);
             var program = ShaderProgram.Get(
                 kind.Shader,

@@ -18,10 +18,14 @@ public static class Renderer
     const double CurtainedMs = 25,
         UnseenMs = 15;
 
+    /// <summary>After so many unfinished frames behind one curtain a frame may take twice as long, then three times: even the busiest machine ends.</summary>
+    const int Patience = 30;
+
     static readonly Drawing drawing = new();
     static Target? screen;
     static RenderQuality? quality;
-    static int pass;
+    static int pass,
+        unfinished; // frames since the curtain closed
 
     /// <summary>Follows the machine until somebody chooses.</summary>
     public static RenderQuality Quality
@@ -49,8 +53,9 @@ public static class Renderer
         bool shown = false,
             hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
         bool curtained = Stage.Of(world).IsCurtained;
+        Drawing.HasGaps = false;
         if (curtained)
-            Drawing.EndIn(CurtainedMs - world.Times.Update);
+            Drawing.EndIn(CurtainedMs * (1 + unfinished / Patience) - world.Times.Update);
         foreach (var camera in cameras)
             if (camera.Films && camera.Target is { } film)
             {
@@ -70,7 +75,12 @@ public static class Renderer
                 Live(camera, ScreenTarget());
                 shown = true;
             }
-        Stage.Of(world).IsSeenWhole = !Drawing.IsLate;
+        bool whole = !Drawing.IsLate && !Drawing.HasGaps;
+        Stage.Of(world).IsSeenWhole = whole;
+        if (!curtained)
+            unfinished = 0;
+        else if (!whole)
+            unfinished++;
         Drawing.Deadline = long.MaxValue;
         if (!shown && !hidden && pass > 1)
             Reserve();

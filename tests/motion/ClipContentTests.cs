@@ -41,7 +41,23 @@ public class ClipContentTests
             { "TimeLimitAnimator", "standby02 walk2 event01_pose04" },
             { "SpinWheelAnimator", "game_standby game_pose01 game_pose02" },
             { "pickstyle_model_animator", "clothes_pose" },
+            { GameAnimatorData.Controller, string.Join(' ', Steps.Select(s => s.AnimName)) },
         };
+
+    static IEnumerable<KVAnimationData> Steps =>
+        typeof(GameAnimatorData)
+            .GetFields()
+            .Select(f => f.GetValue(new GameAnimatorData()))
+            .OfType<KVAnimationData>();
+
+    [Fact]
+    public void ReadyMadeStepsHaveTheirSounds() =>
+        Assert.Empty(
+            Steps
+                .Select(s => s.Audio)
+                .Where(a => a != "")
+                .Except(new Bake.Sounds.SoundBaker().Jobs(content).Select(j => j.Path[7..^6]))
+        );
 
     [Theory]
     [MemberData(nameof(Played))]

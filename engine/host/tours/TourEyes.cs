@@ -33,7 +33,10 @@ sealed class TourEyes(Host host, LogKeeper log)
                 return Value(line);
             case "state":
                 var wanted = string.Join(' ', line.From(4)[..(end - 4)]);
-                var found = Inspect.State(line[2], line[3]) ?? "nothing";
+                var found = string.Join(
+                    ' ',
+                    line[3].Split('+').Select(path => Inspect.State(line[2], path) ?? "nothing")
+                );
                 return wanted.Split(" or ").Contains(found) ? null : $"it is {found}";
             case "no" when line[2] == "log":
                 return log.Has(line[3]) ? $"the log says: {log.Last(line[3])}" : null;

@@ -5,7 +5,7 @@ namespace Hemline;
 
 /// <summary>
 /// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
-/// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Turn 90</c>,
+/// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Step CA_Dressup_like</c>, <c>Turn 90</c>,
 /// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>;
 /// <c>Mode ID Opaque|Cutout|Transparent</c>, <c>Sparkle ID</c>; <c>Venue 5</c>, <c>Poses NAME event06_pose [ID…]</c>.
 /// </summary>
@@ -43,6 +43,7 @@ sealed class FittingRoom : GameView
         Order("Outfit", words => role.Dress.ChangeOutfit(words));
         Order("Look", words => Look(words[0], Number(words[1])));
         Order("Act", words => role.Animation.Play(words[0]));
+        Order("Step", words => Play(words[0]));
         Order("Turn", words => role.Node.Turn = new(0, Number(words[0]), 0));
         Order("Parade", words => StartRoutine(NewParade().Each(words)));
         Order("ParadeMixed", words => StartRoutine(NewParade().Mixed(Number(words[0]))));
@@ -70,6 +71,14 @@ sealed class FittingRoom : GameView
     List<ModelPart> Meshes(string id) =>
         role.Dress.GetDressItem(id)?.ItemRenderers
         ?? throw new ArgumentException($"she wears no {id}");
+
+    void Play(string step)
+    {
+        var field =
+            typeof(GameAnimatorData).GetField(step) ?? throw new ArgumentException($"no {step}");
+        role.Animation.SetAnimatorController(GameAnimatorData.Controller);
+        role.Animation.Play(field.GetValue(new GameAnimatorData()) as KVAnimationData);
+    }
 
     Parade NewParade() => new(roles, game, Node);
 

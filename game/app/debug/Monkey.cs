@@ -95,9 +95,8 @@ sealed class Monkey : Component
             case < 93:
                 StayAway();
                 break;
-            case var _
-                when !KivoMainController.isPopupShowing && KivoMainController.Instance.TouchEnable:
-                yield return Style(); // by chance alone no wish would ever be met
+            case < 95:
+                yield return PlayProperly(); // by chance alone no wish would ever be met, and no mode played to its end
                 break;
         }
     }
@@ -170,17 +169,13 @@ sealed class Monkey : Component
         Host.Current.Pause(false);
     }
 
-    IEnumerator Style()
+    IEnumerator PlayProperly()
     {
-        if (
-            World.First<CatalogsControl2>() is not { } catalogs
-            || catalogs.PickOutfit() is not null
-        )
-            yield break;
-        Log.Plain("meets the wishes", "monkey");
-        yield return Wait.Frames(Chance.Range(1, 20));
-        if (World.First<CatalogsNextButton>() is { } next)
-            yield return Tap(Middle(next.Button.Node));
+        Log.Plain("plays properly", "monkey");
+        GameDebugAutoMission.IsAuto = true;
+        yield return Wait.Seconds(Chance.Range(3f, 25f));
+        GameDebugAutoMission.IsAuto = false;
+        lastChance = World.RealTime;
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class SceneDrape : KivoSceneTransitionBase
         Open = .45f,
         LabelIn = .2f,
         LabelOut = .1f,
-        Patience = .8f;
+        Patience = 5; // a machine that cannot finish a picture by then shows what it has
     const int QuietFrames = 3;
 
     [Bind]

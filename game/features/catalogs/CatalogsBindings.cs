@@ -37,7 +37,7 @@ sealed class CatalogsBindings : DeveloperBindings
 
     static void Shelf(string[] brands)
     {
-        var shelf = KivoLoad.InstantiateOrCreate(null, KivoMainController.Canvas_UI);
+        var shelf = KivoLoad.InstantiateOrCreate("", KivoMainController.Canvas_UI);
         shelf.Box = new();
         shelf.Add<Row>().Gap = 16;
         foreach (var id in brands)

@@ -14,28 +14,28 @@ public static partial class KivoLoad
     /// <summary>Null when the new object has no such component; the object is there all the same.</summary>
     public static Component? Instantiate(
         Type type,
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non
-    ) => Instantiate(path, parent, option)?.Components.FirstOrDefault(type.IsInstanceOfType);
+    ) => Instantiate(original, parent, option)?.Components.FirstOrDefault(type.IsInstanceOfType);
 
     public static Component? InstantiateOrCreate(
         Type type,
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non
-    ) => GetOrAddComponent(type, InstantiateOrCreate(path, parent, option));
+    ) => GetOrAddComponent(type, InstantiateOrCreate(original, parent, option));
 
     public static Component? InstantiateOrCreateInChildren(
         Type type,
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non,
         bool includeInactive = false
     ) =>
         GetOrAddComponentInChildren(
             type,
-            InstantiateOrCreate(path, parent, option),
+            InstantiateOrCreate(original, parent, option),
             includeInactive
         );
 }

@@ -1,8 +1,6 @@
-using Engine.Stored;
-
 namespace Hemline;
 
-/// <summary>Creates stored objects by path, and gets or adds components. What is missing is null, never a fault.</summary>
+/// <summary>Creates objects from views or from living ones, and gets or adds components. What is missing is null, never a fault.</summary>
 public static partial class KivoLoad
 {
     /// <summary>What a new child keeps of its place.</summary>
@@ -15,7 +13,7 @@ public static partial class KivoLoad
     }
 
     /// <summary>Without a parent an object belongs to the scene, and goes with it.</summary>
-    static Node SceneRoot => Host.Current.Scenes.Current?.Root ?? Host.Current.World.Root;
+    internal static Node SceneRoot => Host.Current.Scenes.Current?.Root ?? Host.Current.World.Root;
 
     public static T GetOrAddComponent<T>(Node node)
         where T : Component, new() => node.Get<T>() ?? node.Add<T>();
@@ -57,17 +55,16 @@ public static partial class KivoLoad
                 }
             );
 
-    /// <summary>A new object from a view. It may lie in any folder of content/views; its file's name is enough.</summary>
+    /// <summary>A new object, or null.</summary>
     public static Node? Instantiate(
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non
     )
     {
-        if (string.IsNullOrEmpty(path) || ResourceManager.Load<Plan>(path) is not { } template)
-            return null;
         parent ??= SceneRoot;
-        var made = template.Create(option == TransStayOption.World ? SceneRoot : parent);
+        if (original.Make(option == TransStayOption.World ? null : parent) is not { } made)
+            return null;
         if (option != TransStayOption.Local && made.Parent != parent || made.Box is null)
             SetParent(made, parent, option);
         return made;
@@ -75,56 +72,38 @@ public static partial class KivoLoad
 
     /// <summary>The new object's component; the object is there even when it has none.</summary>
     public static T? Instantiate<T>(
-        string? path,
-        Node? parent = null,
-        TransStayOption option = TransStayOption.Non
-    )
-        where T : class => Instantiate(path, parent, option)?.Get<T>();
-
-    /// <summary>A copy of a living object.</summary>
-    public static Node? Instantiate(
-        Node? original,
-        Node? parent = null,
-        TransStayOption option = TransStayOption.Non
-    )
-    {
-        bool staysInPlace = option == TransStayOption.World;
-        var copy = original.Live()?.Clone(staysInPlace ? null : parent ?? SceneRoot);
-        if (staysInPlace || copy is { Box: null } && option == TransStayOption.Non)
-            SetParent(copy, parent, option);
-        return copy;
-    }
-
-    public static T? Instantiate<T>(
-        Node? original,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non
     )
         where T : class => Instantiate(original, parent, option)?.Get<T>();
 
-    /// <summary>An empty object when there is no such view.</summary>
+    /// <summary>An empty object when there is nothing to make it from.</summary>
     public static Node InstantiateOrCreate(
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non
-    ) => Instantiate(path, parent, option) ?? Create(parent ?? SceneRoot);
+    ) => Instantiate(original, parent, option) ?? Create(parent ?? SceneRoot);
 
     public static T InstantiateOrCreate<T>(
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non
     )
         where T : Component, new() =>
-        GetOrAddComponent<T>(InstantiateOrCreate(path, parent, option));
+        GetOrAddComponent<T>(InstantiateOrCreate(original, parent, option));
 
     public static T InstantiateOrCreateInChildren<T>(
-        string? path,
+        Original original,
         Node? parent = null,
         TransStayOption option = TransStayOption.Non,
         bool includeInactive = false
     )
         where T : Component, new() =>
-        GetOrAddComponentInChildren<T>(InstantiateOrCreate(path, parent, option), includeInactive);
+        GetOrAddComponentInChildren<T>(
+            InstantiateOrCreate(original, parent, option),
+            includeInactive
+        );
 
     /// <summary>Answers an asset for the caller's own use: a material is copied, and what nobody changes is shared.</summary>
     public static T? InstantiateOrCreateAssets<T>(string path)

@@ -1,8 +1,10 @@
 namespace Hemline;
 
-/// <summary>This catalogue names ready-made steps. A step plays only under a controller that has a clip of its name.</summary>
+/// <summary>This catalogue names ready-made steps. They play under the controller <see cref="Controller"/>, which has all their clips.</summary>
 public sealed class GameAnimatorData
 {
+    public const string Controller = "Steps";
+
     // These steps stand and pose.
     public static readonly KVAnimationData CA_Common_Standby = new("common_standby"),
         CA_Common_Pose01 = new("common_pose01", "dance/player@common_pose01"),

@@ -10,10 +10,10 @@ public sealed class ModelShining : Component
         _delay;
     public bool _inverse;
 
-    protected override void Start()
+    protected override void OnEnabled()
     {
-        if (Node.Get<Model>()?.Parts is [var part, ..])
-            StartRoutine(Shine(part.Material));
+        if (Node.Get<Model>()?.Material is { } paint)
+            StartRoutine(Shine(paint));
     }
 
     IEnumerator Shine(Material paint)

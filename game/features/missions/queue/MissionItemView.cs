@@ -217,6 +217,7 @@ public sealed partial class MissionItemView : GameView
                 return "AvatarClick";
             case MissionBean order when !order.IsWaiting():
                 KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
+                KivoMainController.PopManager.CloseAllModals(); // one that is just going may have covered another
                 InherentControl.UnLoad(HomeState.Delivery);
                 StetControl.UnLoad();
                 MissionDelivery.StartDelivery(order);

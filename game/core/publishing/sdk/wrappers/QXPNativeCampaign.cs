@@ -59,20 +59,30 @@ public sealed class QXPNativeCampaign(INativeBridge bridge)
 
     bool Play()
     {
-        if (Player is null)
-            Log.Warning(
-                $"QXPNativeCampaign::Show: {location} there is no video player for this location in the scene."
-            );
-        else if (IsReady)
-            OnWillShow?.Invoke();
-        return Player?.Play() == true;
+        if (!HasPlayer("Show", "will be played with the Tessel video player"))
+            return false;
+        if (OnWillShow is not null && IsReady)
+            OnWillShow();
+        return Player!.Play();
     }
 
     void Stop()
     {
-        if (Player?.IsPlaying == true)
+        if (!HasPlayer("Hide", "Tessel video player will stop playing"))
+            return;
+        if (Player!.IsPlaying)
             OnWillHide?.Invoke();
-        Player?.Stop();
+        Player.Stop();
+    }
+
+    bool HasPlayer(string asked, string answer)
+    {
+        var line = $"QXPNativeCampaign::{asked}: {location} ";
+        if (Player is null)
+            Log.Warning($"{line}there is no video player for this location in the scene.");
+        else
+            Log.Plain($"{line}{answer} since it was implemented.");
+        return Player is not null;
     }
 
     protected internal override bool Receive(string message, string? text)
