@@ -79,7 +79,8 @@ public sealed class Filter
 
     /// <summary>"grey", or the name of a picture with a look-up strip.</summary>
     public static Filter? Load(string name) =>
-        name == "grey" ? Grey
-        : Resources.Load<Picture>(name)?.Pixels(1024, 32) is { } strip ? Table(strip)
-        : null;
+        name == "grey" ? Grey : From(Resources.Load<Picture>(name));
+
+    public static Filter? From(Picture? picture) =>
+        picture?.Pixels(1024, 32) is { } strip ? Table(strip) : null;
 }

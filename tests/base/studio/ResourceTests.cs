@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Numerics;
 using System.Text;
 using Engine.Stored;
 
@@ -132,6 +133,33 @@ public sealed class ResourceTests : IDisposable
         var bytes = File.ReadAllBytes(Path.Combine(folder, "_resources/google/assetbundle/fair"));
 
         Assert.Equal(isTaken, AssetBundle.Read(bytes, "fair")!.Load<Plan>("stall") is not null);
+    }
+
+    [Fact]
+    public void A_bundle_brings_controllers_and_materials()
+    {
+        Pack("fair", ("Dance", "use People\nstate dance = body/win"), ("felt", "cloth _Gloss=0.5"));
+        var bundle = AssetBundle.Read(
+            File.ReadAllBytes(Path.Combine(folder, "_resources/google/assetbundle/fair")),
+            "fair"
+        )!;
+
+        Assert.Equal("body/win", bundle.Load<ControllerData>("Dance")?.Find("dance")?.Clip);
+        Assert.Equal(.5f, bundle.Load<Material>("felt")?.GetFloat("_Gloss"));
+    }
+
+    [Fact]
+    public void A_living_object_is_copied_and_a_lost_one_gives_an_empty_one()
+    {
+        using var run = new Run();
+        var stall = new Node(run.Host.World, run.Host.World.Root) { Name = "stall" };
+        stall.Position = Vector3.One;
+        var copy = KivoLoad.InstantiateOrCreate<Animator>(stall);
+        stall.Destroy();
+        run.Step();
+
+        Assert.Equal(("stall", Vector3.Zero), (copy.Node.Name, copy.Node.Position));
+        Assert.NotEqual("stall", KivoLoad.InstantiateOrCreate(stall).Name);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Engine.Stored;
 namespace Hemline;
 
 /// <summary>
-/// A bundle is a zip archive of views, scenes, pictures, sounds, meshes, clips and texts, which a server may bring after the game was made.
+/// A bundle is a zip archive of views, scenes, pictures, filters, sounds, meshes, materials, clips, controllers and texts, which a server may bring after the game was made.
 /// An entry's name is its asset's name, without an ending. Nothing is unpacked to the disk, so no name becomes a path.
 /// </summary>
 public sealed class AssetBundle(string bundleName)
@@ -94,6 +94,9 @@ public sealed class AssetBundle(string bundleName)
             nameof(AudioClip) => AudioFile.Read(bytes, name),
             nameof(MeshFile) => MeshFile.Read(bytes),
             nameof(ClipData) => ClipData.Read(bytes),
+            nameof(ControllerData) => ControllerData.Read(name, Text(name)!),
+            nameof(Material) => Material.Parse(Text(name)!),
+            nameof(Filter) => Filter.From(Pictures.Decode(bytes, name)),
             _ => type == typeof(byte[]) ? bytes : null,
         };
 

@@ -12,6 +12,9 @@ public sealed class AutoShakeControl : Component
 
     protected override void Start() => _shakeRoutine = StartRoutine(Shake());
 
+    /// <summary>Nothing: it shakes from the beginning, and one that was stopped stays still.</summary>
+    public void StartShake() { }
+
     /// <summary>For good.</summary>
     public void StopShake()
     {
