@@ -117,7 +117,7 @@ public sealed partial class BagMinigameControl
         popup.ShowFlyIconAction = ShowBtnsRoot;
         popup.OnCollectClick = () =>
         {
-            OnCollectClick();
+            OnCollectReward();
             SetHandBagActive(true);
         };
         popup.OnDiscardClick = () => Tween.Call(this, SecondChanceDelay, OfferSecondChance);

@@ -245,7 +245,12 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
         _guide.ShowGuide();
     }
 
-    void OnCollectClick() => OnCollectReward();
+    /// <summary>Not once a heart has broken: its popup asks whether the prizes are kept.</summary>
+    void OnCollectClick()
+    {
+        if (!BagMinigameData.IsOver)
+            OnCollectReward();
+    }
 
     /// <summary>The round is given up; its ticket and its layout stay spent.</summary>
     void OnCloseClick()
