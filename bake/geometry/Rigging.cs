@@ -112,7 +112,10 @@ public sealed class Rigging(Body body)
         var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
         if (Skirt > 0)
             shin *= Knees;
-        float foot = Trousers ? 0 : 1 - Step(body.Ankle.Y - 0.022f, body.Ankle.Y + 0.035f, at.Y),
+        // a hem on the floor does not bend with the foot below it
+        float foot = Trousers || Skirt > 0
+                ? 0
+                : 1 - Step(body.Ankle.Y - 0.022f, body.Ankle.Y + 0.035f, at.Y),
             toe = Step(0.085f, 0.125f, at.Z);
         foreach (
             var (thigh, share) in ((Bone, float)[])

@@ -109,14 +109,14 @@ static class Light
         var strand = Texel(look.Colour, dot.Uv, dot.Level);
         var fair = Vector3.Dot(Linear(look.Tint), new(0.3f, 0.59f, 0.11f));
         Vector3 n = dot.Back ? -dot.Normal : dot.Normal,
-            own = Linear(look.Tint) / (1 + 0.75f * fair),
+            own = Linear(look.Tint) / (1 + 0.48f * fair),
             along = Vector3.Normalize(dot.Tangent - n * (Vector3.Dot(dot.Tangent, n) * 0.7f)),
             h = Vector3.Normalize(Window + dot.ToEye);
         float shift = strand.Y - 0.5f,
             nl = Vector3.Dot(n, Window),
             outside = Smooth(-0.75f, 0, Vector3.Dot(n, dot.ToEye)),
             open = dot.Colour.X * Mix(0.45f, 1, outside),
-            tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 1.5f * fair), 0.3f),
+            tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 0.8f * fair), 0.3f),
             first = Across(along + n * (0.10f + shift * 0.55f), h, 110),
             second = Across(along + n * (-0.16f + shift * 0.65f), h, 28);
         float direct = Clamp(nl * 0.62f + 0.38f) * Mix(0.28f, 1, dot.Shadow);

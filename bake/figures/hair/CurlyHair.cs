@@ -12,7 +12,7 @@ public static class CurlyHair
     public static void Cloud(HairMesh hair, float tight, float curl = 1)
     {
         int shells = hair.Coarse ? 2 : 3,
-            up = hair.Coarse ? 7 : 13;
+            up = hair.Coarse ? 7 : 16;
         float[] azimuths = [.. Scalp.Round.Where((_, i) => !hair.Coarse || i % 2 == 0)];
         for (var shell = 0; shell < shells; shell++)
         {
@@ -55,7 +55,7 @@ public static class CurlyHair
                             Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
                             Flat(azimuth, elevation) * ((tight > 0 ? 1 : 1.15f) / curl)
                                 + new Vector2(shell * 0.37f),
-                            Mix(0.70f, 1, shell / (shells - 1f)),
+                            Mix(0.70f, 1, shell / (shells - 1f)) * Hollow(direction),
                             // Single curls end it at the hair line, not the edge of a cap.
                             solid: shell == 0 && (j > 1 || hair.Coarse)
                         )
@@ -102,7 +102,7 @@ public static class CurlyHair
                         direction,
                         Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
                         new(azimuth / 72, elevation / 60 + shell * 0.37f),
-                        Mix(0.60f, 1, shell / (shells - 1f)),
+                        Mix(0.60f, 1, shell / (shells - 1f)) * Hollow(direction),
                         solid: shell == 0
                     )
                 );
@@ -114,7 +114,10 @@ public static class CurlyHair
     /// <summary>The hair line without its bends.</summary>
     static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));
 
+    /// <summary>Tufts catch the light, and what lies between them does not.</summary>
+    static float Hollow(Vector3 direction) => Math.Clamp(0.90f + Bumps(direction) * 24, 0.72f, 1);
+
     static float Bumps(Vector3 d) =>
-        0.0038f * (Sin(d.X * 43 + 1) * Sin(d.Y * 39) + Sin(d.Z * 45 + d.X * 23))
-        + 0.0025f * Sin(d.X * 90 + d.Y * 80);
+        0.0034f * (Sin(d.X * 15 + 1) * Sin(d.Y * 14) + Sin(d.Z * 17 + d.X * 9))
+        + 0.0018f * Sin(d.X * 24 + d.Y * 21 + 2);
 }

@@ -53,8 +53,8 @@ public sealed record FallingHair
     /// <summary>One smooth surface from the parting to the ears and round the back, out of which the locks come.</summary>
     void Crown(HairMesh hair)
     {
-        const int half = 13,
-            rows = 11;
+        const int half = 13;
+        var rows = Spiral > 0 ? 11 : 14; // corkscrews cost enough
         var points = new Vector3[2 * half - 1, rows];
         for (var i = 0; i < 2 * half - 1; i++)
         for (var j = 0; j < rows; j++)

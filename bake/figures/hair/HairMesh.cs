@@ -47,7 +47,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
 
     /// <summary>Clouds of small curls.</summary>
     public Draft Curls { get; } =
-        new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.05 {Own}");
+        new("Curls", $"hair _MainTex=textures/hair/curls.png _Gloss=0.012 {Own}");
 
     /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
     public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }
@@ -111,7 +111,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
                         new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
                         hair.Light
                             * (hair.Shade?.Invoke(t) ?? 1)
-                            * (k == 0 ? 1 : 1 - 0.22f * Step(0, 0.25f, t))
+                            * (k == 0 ? 1 : 1 - 0.13f * Step(0, 0.25f, t))
                     )
                 );
         }
@@ -138,7 +138,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
     }
 
     /// <summary>A round strand, for braids and ribbons.</summary>
-    public void Tube(Vector3[] path, Func<float, float> radius, int sides, float light = 0.95f)
+    public void Tube(Vector3[] path, Func<float, float> radius, int sides, Func<float, float> light)
     {
         (path, sides) = (Fewer(path), coarse ? 3 : sides);
         var first = Strands.Vertices.Count;
@@ -161,7 +161,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
                         normal,
                         along,
                         new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
-                        light
+                        light(t)
                     )
                 );
             }

@@ -334,28 +334,38 @@ public static class TiedHair
         float length = 0;
         for (var i = 1; i < spine.Length; i++)
             length += Vector3.Distance(spine[i], spine[i - 1]);
+        // drawn tight where it begins, thinner towards its end
+        static float Narrow(float t) => (1 - 0.30f * t) * Mix(0.55f, 1, Step(0, 0.14f, t));
+        Vector3 On(float t)
+        {
+            var f = Math.Clamp(t, 0, 1) * (spine.Length - 1);
+            var i = Math.Min(spine.Length - 2, (int)f);
+            return Vector3.Lerp(spine[i], spine[i + 1], f - i);
+        }
         for (var strand = 0; strand < 3; strand++)
         {
-            var path = new Vector3[fine ? 44 : 31];
+            var first = strand * Tau / 3;
+            float Turn(float t) => first + t * length * 0.62f / thick;
+            var path = new Vector3[fine ? 54 : 40];
             for (var j = 0; j < path.Length; j++)
             {
-                float t = j / (path.Length - 1f),
-                    f = t * (spine.Length - 1);
-                var i = Math.Min(spine.Length - 2, (int)f);
-                Vector3 at = Vector3.Lerp(spine[i], spine[i + 1], f - i),
-                    along = Vector3.Normalize(spine[i + 1] - spine[i]),
+                var t = j / (path.Length - 1f);
+                Vector3 at = On(t),
+                    along = Vector3.Normalize(On(t + 0.03f) - On(t - 0.03f)),
                     front = Vector3.Normalize(at - new Vector3(0, at.Y, -0.02f)),
                     across = Vector3.Normalize(Vector3.Cross(front, along)),
                     deep = Vector3.Cross(along, across);
-                float turn = t * length * 0.72f / thick + strand * Tau / 3,
-                    swing = thick * 0.8f * (1 - 0.30f * t);
+                float turn = Turn(t),
+                    swing = thick * 0.8f * Narrow(t);
                 path[j] =
                     at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
             }
             hair.Tube(
                 path,
-                t => thick * 0.86f * (1 - 0.30f * t) * Step(1.02f, 0.93f, t),
-                fine ? 6 : 5
+                t => thick * 0.86f * Narrow(t) * Step(1.02f, 0.93f, t),
+                5,
+                // dark where it dives below the others
+                t => Mix(0.52f, 1, Step(-0.9f, 0.5f, Sin(2 * Turn(t))))
             );
         }
     }

@@ -19,6 +19,7 @@ static class HairPaint
     {
         var random = new Random(5);
         float[] light = new float[Size],
+            other = new float[Size],
             shift = new float[Size],
             sparkle = new float[Size],
             root = new float[Size];
@@ -36,7 +37,9 @@ static class HairPaint
         // fine contrast stays low, or hair looks like wood
         Scatter(light, 240, 0.028f, 6);
         Scatter(light, 700, 0.026f, 2);
-        Scatter(light, 60, 0.048f, 20);
+        Scatter(light, 60, 0.030f, 20);
+        Scatter(other, 240, 0.030f, 6);
+        Scatter(other, 600, 0.026f, 2);
         Scatter(shift, 160, 0.16f, 8);
         Scatter(shift, 500, 0.08f, 2);
         Scatter(sparkle, 400, 0.3f, 2);
@@ -49,11 +52,16 @@ static class HairPaint
         for (var x = 0; x < Size; x++)
         {
             float v = y / (float)Length,
-                wave = MathF.Sin(v * 7 + x * 0.02f) * 0.03f,
+                round = x * MathF.Tau / Size,
+                // strands come up and sink among others; grain that runs from root to tip would be a plank's
+                seen = 0.5f + 0.5f * MathF.Sin(v * 11 + 25 * round + 2 * MathF.Sin(7 * round)),
+                wave = MathF.Sin(v * 7 + 2 * round) * 0.03f,
                 end = Math.Clamp((0.935f + tip[x] * 0.060f - v) / 0.016f, 0, 1),
                 begin = Step(0, 1, (v - 0.010f - root[x] * 0.024f) / 0.090f);
             var o = (y * Size + x) * 4;
-            dots[o] = Byte(0.46f + light[x] + wave - 0.10f * Step(0.25f, 0, v));
+            dots[o] = Byte(
+                0.46f + Mix(other[x], light[x], seen) + wave - 0.10f * Step(0.25f, 0, v)
+            );
             dots[o + 1] = Byte(0.5f + shift[x]);
             dots[o + 2] = Byte(0.5f + sparkle[x]);
             dots[o + 3] = Byte(end * begin);
@@ -83,24 +91,24 @@ static class HairPaint
         return tips;
     }
 
-    /// <summary>Tight curls for the shells of a cloud; holes between them.</summary>
+    /// <summary>Tight curls for the shells of a cloud. The gaps between them are clear, but keep the tone of hair further in.</summary>
     public static SKBitmap Curls() =>
         Picture(
             CurlsSize,
             CurlsSize,
-            SKColors.Transparent,
+            new(96, 128, 90, 24),
             canvas =>
             {
                 canvas.Scale(CurlsSize / (float)Size);
                 var random = new Random(5);
-                for (var i = 0; i < 560; i++)
+                for (var i = 0; i < 470; i++)
                 {
                     float x = random.Next(Size),
                         y = random.Next(Size),
-                        radius = 9 + random.Next(10),
+                        radius = 11 + random.Next(13),
                         from = random.Next(360),
-                        width = 5.5f + (float)random.NextDouble() * 3;
-                    var light = (byte)(102 + random.Next(52));
+                        width = 7 + (float)random.NextDouble() * 4;
+                    var light = (byte)(104 + random.Next(26));
                     foreach (var dx in (int[])[-Size, 0, Size])
                     foreach (var dy in (int[])[-Size, 0, Size])
                     {
@@ -111,10 +119,10 @@ static class HairPaint
                             y + dy + radius
                         );
                         if (
-                            circle.Right < -9
-                            || circle.Bottom < -9
-                            || circle.Left > Size + 9
-                            || circle.Top > Size + 9
+                            circle.Right < -12
+                            || circle.Bottom < -12
+                            || circle.Left > Size + 12
+                            || circle.Top > Size + 12
                         )
                             continue;
                         canvas.DrawArc(
@@ -122,9 +130,16 @@ static class HairPaint
                             from,
                             250,
                             false,
-                            Line(new((byte)(light * 4 / 5), 128, 110), width + 1.6f)
+                            Line(new((byte)(light * 6 / 7), 128, 110), width + 1.8f)
                         );
                         canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, 110), width));
+                        canvas.DrawArc(
+                            circle,
+                            from + 20,
+                            210,
+                            false,
+                            Line(new((byte)(light + 16), 128, 110), width * 0.35f)
+                        );
                     }
                 }
             }

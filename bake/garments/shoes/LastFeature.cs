@@ -15,7 +15,7 @@ sealed class LastFeature : Feature
         );
         cloth.Last = last;
         cloth.Layer = 0;
-        cloth.Cell = new(0.0048f);
+        cloth.Cell = new(step.Length("cell", 4.8f));
         cloth.Start(p => Fields.Join(last.Foot(p), last.Welt(p), 0.010f));
         cloth.Cut(p => p.Y - last.Floor - step.Length("rise", 3));
         cloth.Reach(last.Floor, 0.10f);

@@ -51,7 +51,7 @@ sealed class SoleFeature : Feature
             if (kind == "pin")
                 sole = Min(
                     sole,
-                    Max(Max(Pin(p, last, slim), ground - p.Y), open ? p.Y - under - up : -1)
+                    Max(Max(Pin(p, last, slim), ground - p.Y), p.Y - under - (open ? up : 0.006f))
                 );
             // A closed shoe leaves its inside to the foot.
             return open ? sole : Max(sole, 0.0004f - last.Foot(p));
