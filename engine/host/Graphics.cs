@@ -21,7 +21,32 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
     public SKSurface Surface { get; private set; } = null!;
 
     /// <summary>The painter would keep the pictures and shadows of every scene, up to some hundred megabytes. What still shows stays.</summary>
-    internal void Purge() => skia.PurgeUnusedResources(ShownLatelyMs);
+    internal void Purge()
+    {
+        skia.PurgeUnusedResources(ShownLatelyMs);
+        DropSources();
+    }
+
+    /// <summary>
+    /// A program has no more use for the shaders that it was linked from, the painter's programs neither. But while they are attached, the
+    /// driver keeps half a megabyte for each.
+    /// </summary>
+    unsafe void DropSources()
+    {
+        const int kinds = 2;
+        var shaders = stackalloc uint[kinds];
+        uint end = gl.CreateProgram();
+        gl.DeleteProgram(end);
+        for (uint program = 1; program < end; program++)
+        {
+            if (!gl.IsProgram(program))
+                continue;
+            uint count;
+            gl.GetAttachedShaders(program, kinds, &count, shaders);
+            for (int i = 0; i < count; i++)
+                gl.DetachShader(program, shaders[i]);
+        }
+    }
 
     internal void Resize(int width, int height)
     {

@@ -18,9 +18,10 @@ static unsafe class Heap
         finding = TimeSpan.FromSeconds(1);
     static readonly nint set = Find("mallopt"),
         trim = Find("malloc_trim");
-    static readonly Timer timer = new(static _ => Collect());
-    static volatile bool isFound;
+    static readonly Timer timer = new(static _ => Shrunk());
+    static volatile int step;
     static bool wasCollected;
+    static long quietUntil;
 
     static nint Find(string name) =>
         NativeLibrary.TryLoad("libc.so.6", out var libc)
@@ -42,13 +43,35 @@ static unsafe class Heap
         change(ArenaLimit, 2);
     }
 
-    /// <summary>All that nobody holds any more goes back to the system. This takes a long frame.</summary>
-    public static void Clear()
+    /// <summary>What the collector keeps from the system beyond what the last collection left alive.</summary>
+    static long Spare
     {
-        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        get
+        {
+            var heap = GC.GetGCMemoryInfo(GCKind.Any);
+            return heap.TotalCommittedBytes - heap.HeapSizeBytes + heap.FragmentedBytes;
+        }
+    }
+
+    /// <summary>All that nobody holds any more goes back to the system. This takes a long frame.</summary>
+    /// <param name="ifMuch">Only where that is worth a long frame.</param>
+    public static void Clear(bool ifMuch)
+    {
+        if (ifMuch && Spare < Much / 3)
+            return;
+        Compact();
         GC.WaitForPendingFinalizers();
         if (Gpu.IsThere)
             Gpu.Sweep();
+        Trim();
+    }
+
+    static void Compact() =>
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+
+    /// <summary>The same for the libraries: what lies free between their things. Meanwhile they can fetch none.</summary>
+    static void Trim()
+    {
         if (trim != 0)
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
@@ -56,26 +79,40 @@ static unsafe class Heap
     /// <summary>A little later, once the next scene has made its own garbage.</summary>
     public static void Shrink()
     {
-        isFound = false;
+        step = 0;
         timer.Change(settling, Timeout.InfiniteTimeSpan);
     }
 
+    /// <summary>A game against the clock calls this in every frame: until it ends, no shrinking holds one up.</summary>
+    public static void PutOff() =>
+        Volatile.Write(ref quietUntil, Environment.TickCount64 + (long)settling.TotalMilliseconds);
+
     /// <summary>
-    /// First, beside the game, what nobody holds any more is found; its pictures are freed before the next frame is drawn. Then a frame
-    /// waits, but only where much can go back to the system: a call, for instance, unpacks all of a figure's pictures.
+    /// First, beside the game, what nobody holds any more is found; its pictures are freed before the next frame is drawn, and go back to
+    /// the system. Then a frame waits, but only where much can go back: a call, for instance, unpacks all of a figure's pictures.
     /// </summary>
-    static void Collect()
+    static void Shrunk()
     {
-        if (!isFound)
+        if (Environment.TickCount64 < Volatile.Read(ref quietUntil))
         {
-            GC.Collect(2, GCCollectionMode.Forced, blocking: false);
-            (isFound, wasCollected) = (true, true);
-            timer.Change(finding, Timeout.InfiniteTimeSpan);
+            timer.Change(settling, Timeout.InfiniteTimeSpan);
             return;
         }
-        var heap = GC.GetGCMemoryInfo(GCKind.Any);
-        if (heap.TotalCommittedBytes - heap.HeapSizeBytes + heap.FragmentedBytes > Much)
-            GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        switch (step++)
+        {
+            case 0:
+                GC.Collect(2, GCCollectionMode.Forced, blocking: false);
+                wasCollected = true;
+                timer.Change(finding, Timeout.InfiniteTimeSpan);
+                break;
+            case 1:
+                Trim();
+                timer.Change(finding, Timeout.InfiniteTimeSpan);
+                break;
+            case var _ when Spare > Much:
+                Compact();
+                break;
+        }
     }
 
     /// <summary>True once after each collection: the canvas painter is to do the same, on its own thread.</summary>

@@ -103,14 +103,18 @@ public static class Resources
             Heap.Shrink();
     }
 
+    /// <summary>A game against the clock calls this in every frame, so that memory is not tidied before it ends.</summary>
+    public static void PutOffTrim() => Heap.PutOff();
+
     /// <summary>Behind the cover between two scenes, when nothing of the old one is left: its memory goes back to the system. This takes a long frame.</summary>
-    public static void Clear()
+    /// <param name="ifMuch">Only where that is worth a long frame.</param>
+    public static void Clear(bool ifMuch = false)
     {
         if (Graphics.Current is not { } graphics)
             return;
         graphics.Purge();
         SkiaSharp.SKGraphics.PurgeResourceCache();
-        Heap.Clear();
+        Heap.Clear(ifMuch);
     }
 
     /// <summary>The next one who asks for such a thing gets a new one.</summary>

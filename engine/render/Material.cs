@@ -111,8 +111,23 @@ public sealed class Material(string kind = "room") : Thing
 
     public void Set(string name, Texture? value)
     {
+        value?.Unpack();
         textures[name] = value;
         Changes++;
+    }
+
+    /// <summary>Somebody is about to wear it: its textures are unpacked beside the game.</summary>
+    internal void Unpack()
+    {
+        foreach (var texture in textures.Values)
+            texture?.Unpack();
+    }
+
+    /// <summary>Nobody wears it yet: textures that were never drawn stay as small as their files.</summary>
+    public void Rest()
+    {
+        foreach (var texture in textures.Values)
+            texture?.Rest();
     }
 
     /// <summary>Moves a texture over its surface, in parts of its size.</summary>

@@ -53,7 +53,11 @@ public sealed class ModelPart
     public Material SharedMaterial
     {
         get => shared;
-        set => (shared, owned) = (value, false);
+        set
+        {
+            value.Unpack();
+            (shared, owned) = (value, false);
+        }
     }
 
     /// <summary>The mesh's corners for this model alone. Call <see cref="Apply"/> after changing them.</summary>

@@ -21,6 +21,16 @@ public class Texture : Thing, IDisposable
     /// <summary>The pixels as the card takes them, while another thread unpacks them.</summary>
     Task<List<byte[]>>? coming;
 
+    /// <summary>Begins to unpack it beside the game, unless the card has it.</summary>
+    internal void Unpack()
+    {
+        if (handle is null && coming is null && pixels is null && packed is { } file && Gpu.IsThere)
+            coming = Task.Run(() => Mips.Of(Unpack(file), Width, Height));
+    }
+
+    /// <summary>Until somebody is to wear it, it waits as the small file that it came from.</summary>
+    internal void Rest() => coming = null;
+
     /// <summary>Drawing it now waits for no other thread.</summary>
     internal bool IsUnpacked => coming is null or { IsCompleted: true };
 
@@ -110,13 +120,13 @@ public class Texture : Thing, IDisposable
         using var codec = SKCodec.Create(new MemoryStream(file));
         if (codec is null)
             return null;
-        var (width, height) = (codec.Info.Width, codec.Info.Height);
-        return new(width, height)
+        var texture = new Texture(codec.Info.Width, codec.Info.Height)
         {
             Name = name,
             packed = file,
-            coming = Gpu.IsThere ? Task.Run(() => Mips.Of(Unpack(file), width, height)) : null,
         };
+        texture.Unpack();
+        return texture;
     }
 
     /// <summary>The uppermost row first.</summary>
@@ -200,6 +210,7 @@ public class Texture : Thing, IDisposable
         if (handle is not null && !changed)
             return handle.Id;
         var gl = Gpu.Gl;
+        Unpack();
         changed = false;
         handle ??= Handle.Texture(gl);
         gl.BindTexture(TextureTarget.Texture2D, handle.Id);

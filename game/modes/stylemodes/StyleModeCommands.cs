@@ -34,11 +34,13 @@ sealed class StyleModeCommands : DeveloperBindings
     static IEnumerator PickOnAndOn(StyleRunData run)
     {
         yield return Wait.Seconds(1.1f);
-        var cards = Find<StyleRunControl>().Node.Below<FlipCard>();
+        var table = Find<StyleRunControl>();
+        var cards = table.Node.Below<FlipCard>();
         while (!run.IsOver)
         {
-            cards.Find(IsRight)?.OnButtonClick();
-            yield return Wait.Seconds(.05f);
+            if (table.IsOpen)
+                cards.Find(IsRight)?.OnButtonClick();
+            yield return null;
         }
 
         bool IsRight(FlipCard card) =>

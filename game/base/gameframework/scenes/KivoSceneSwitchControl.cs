@@ -81,7 +81,7 @@ public class KivoSceneSwitchControl : GameView
         StartModule.LoadScene(m_EnterSceneID);
         yield return Wait.FrameEnd;
         yield return UntilReady();
-        Resources.Clear(); // unpacking a scene's pictures leaves as much behind as they take
+        Resources.Clear(ifMuch: true); // unpacking a scene's pictures can leave as much behind as they take
         ShowAdBetween();
         while (!isAdShown && !isAdDone)
             yield return Wait.FrameEnd;

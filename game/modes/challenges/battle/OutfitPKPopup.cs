@@ -52,6 +52,12 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
         return popup;
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        Resources.PutOffTrim();
+    }
+
     IEnumerator Play(OutfitBean battle, KivoRoleEntity her, DuelStage stage)
     {
         var row = battle.ConfigBean!;

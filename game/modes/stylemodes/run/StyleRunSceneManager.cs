@@ -69,11 +69,18 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
             {
                 kept.Add(model.AssetEntity);
                 foreach (var mesh in model.AssetEntity?.Meshes ?? [])
-                    kept.Add(Material.Parse(mesh.Material)); // which holds its textures
-                kept.UnionWith(model.materialHolders.Select(static cloth => cloth.AssetEntity));
+                    Keep(Material.Parse(mesh.Material));
+                foreach (var cloth in model.materialHolders)
+                    Keep(cloth.AssetEntity);
             }
             item.UnloadAsset();
             kept.Add(item.Icon);
+        }
+
+        void Keep(Material? cloth) // and with it its textures
+        {
+            kept.Add(cloth);
+            cloth?.Rest();
         }
     }
 

@@ -74,6 +74,7 @@ public class StyleTimerControl : SlidingWidget
     {
         if (!isReady || run.IsOver)
             return;
+        Resources.PutOffTrim();
         float share = Math.Clamp((float)SecondsLeft / run.TotalTimeLength, 0, 1);
         barFillImage.Node.Box!.Width = fillImageWidth * share;
         switch (GetRemainTime())
