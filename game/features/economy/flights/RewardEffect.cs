@@ -31,6 +31,9 @@ public abstract class RewardEffect : GameView
         }
     }
 
+    /// <summary>The player need not wait for its end.</summary>
+    public void LetGo() => Blocks = false;
+
     /// <summary>Without its view there is nothing to show, and what follows the effect follows at once.</summary>
     protected static T Make<T>(string template, Node? parent, Action? finished, Action<T> setUp)
         where T : RewardEffect

@@ -38,6 +38,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
     Fade stage = null!;
 
     bool _isCloseBtnEnable;
+    LevelReward? current;
 
     /// <summary>Null when no reward waits.</summary>
     public static MBLURewardPopupView? Create()
@@ -58,6 +59,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     void Init(LevelReward reward)
     {
+        current = reward;
         int level = reward.Data.level;
         if (GlobalData.levelPop != level)
         {
@@ -88,20 +90,30 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         var (amount, from, parent) = (reward.Amount, m_AmountIcon.Node.WorldPosition, Node.Parent);
         Tween.Scale(pictures, 0, 2 * Between).Ease(Ease.BackIn); // it bursts into what flies
         Tween.Alpha(shown, 0, 2 * Between);
-        Tween.Call(Node, FlyingReward.Entrance, Enter); // and stands there again while the balance counts
+        Tween.Call(Node, FlyingReward.Entrance, Return); // and stands there again while the balance counts
+        void Return()
+        {
+            if (reward == current)
+                Enter();
+        }
+        void Received()
+        {
+            if (reward == current)
+                OnReceived();
+        }
         switch (reward.Data.rewardType)
         {
             case MBLURewardType.Cash:
-                GiftCashIconEffect.Create(amount, from, parent, Received);
+                LetFly(GiftCashIconEffect.Create(amount, from, parent, Received));
                 break;
             case MBLURewardType.Energy:
-                GiftEnergyIconEffect.Create(amount, from, parent, Received);
+                LetFly(GiftEnergyIconEffect.Create(amount, from, parent, Received));
                 break;
             case MBLURewardType.MaxEnergy:
-                GiftEnergyIconEffect.CreateBoostMax(amount, from, parent, Received);
+                LetFly(GiftEnergyIconEffect.CreateBoostMax(amount, from, parent, Received));
                 break;
             case MBLURewardType.Ticket:
-                GiftBagTicketEffect.Create(amount, from, parent, Received);
+                LetFly(GiftBagTicketEffect.Create(amount, from, parent, Received));
                 break;
             case MBLURewardType.Voucher:
                 StepBack();
@@ -120,15 +132,22 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         }
     }
 
+    /// <summary>It is booked already, so the player may go on while it flies.</summary>
+    void LetFly(RewardEffect? flight)
+    {
+        flight?.LetGo();
+        ShowCloseBtn();
+    }
+
     void StepBack() => Tween.Alpha(stage, 0, Between);
 
     void AfterVouchers()
     {
         ResetBgMusic();
-        Received();
+        OnReceived();
     }
 
-    void Received()
+    void OnReceived()
     {
         if (IsGone)
             return;
@@ -146,10 +165,17 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     public void ResetBgMusic() => LevelUpSoundEffect.ResetPlayState();
 
-    void OfferClose()
+    void ShowCloseBtn()
     {
+        if (_isCloseBtnEnable)
+            return;
         _isCloseBtnEnable = true;
         Moves.Pop(m_CloseBtn.Node);
+    }
+
+    void OfferClose()
+    {
+        ShowCloseBtn();
         if (GameDebugAutoMission.IsAuto)
             CloseBtnClick();
     }
