@@ -70,13 +70,22 @@ public sealed class ClientItemView : KivoUINormalButton
         m_SplitIndex =
             (KivoLanguageSetting.Language == KivoLanguage.English ? EnglishLetters : OtherLetters)
             + (m_IsLock ? 0 : LettersWithoutLock);
-        m_ClientDesc = Language.Get(client.ClientDescription).PadRight(m_SplitIndex);
+        m_ClientDesc = Language.Get(client.ClientDescription);
         UpdateLayout();
+    }
+
+    /// <summary>Ends with a whole word, where the language parts them.</summary>
+    string Beginning()
+    {
+        if (m_ClientDesc.Length <= m_SplitIndex)
+            return m_ClientDesc;
+        int end = m_ClientDesc.LastIndexOf(' ', m_SplitIndex);
+        return m_ClientDesc[..(end > 0 ? end : m_SplitIndex)];
     }
 
     void UpdateLayout()
     {
-        m_DescText.Value = m_IsUnfold ? m_ClientDesc : m_ClientDesc[..m_SplitIndex] + " ...";
+        m_DescText.Value = m_IsUnfold ? m_ClientDesc : Beginning() + " ...";
         m_FoldSign.Turn = new(0, 0, m_IsUnfold ? 180 : 0);
         float height = m_IsUnfold
             ? m_DescText.Measure(TextWidth).Y + m_OriginBgHeight / 2
