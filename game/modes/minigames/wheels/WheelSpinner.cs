@@ -31,9 +31,13 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
     Tween? spin;
     bool m_IsDrag;
 
-    /// <summary>The finger's last two places, from the axle, and when it came to the later one.</summary>
-    Vector2 originPoint,
-        latestPoint;
+    /// <summary>
+    /// The finger's place, from the axle, and where its movements of this frame and the last one began. A mouse sends many small
+    /// movements in a frame: each alone would be too short for a flick.
+    /// </summary>
+    Vector2 latestPoint,
+        originPoint,
+        earlierPoint;
     double latestTime;
 
     /// <summary>In degrees, counter-clockwise. At 30 times its index a slot stands under the needle.</summary>
@@ -77,7 +81,7 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
 
     public void OnBeginDrag(PointerEvent e)
     {
-        originPoint = latestPoint = PointOf(e);
+        earlierPoint = originPoint = latestPoint = PointOf(e);
         m_IsDrag = IsFree() && CheckInSpinWheel(latestPoint);
     }
 
@@ -86,9 +90,11 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
         var point = PointOf(e);
         if (!m_IsDrag || !IsFree() || point == latestPoint)
             return;
-        (originPoint, latestPoint, latestTime) = (latestPoint, point, World.Time);
         if (CheckInSpinWheel(point))
-            Angle += LastTurn;
+            Angle += Turned(latestPoint, point);
+        if (World.Time > latestTime)
+            (earlierPoint, originPoint) = (originPoint, latestPoint);
+        (latestPoint, latestTime) = (point, World.Time);
     }
 
     public void OnEndDrag(PointerEvent e)
@@ -96,18 +102,17 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
         bool isFlick =
             m_IsDrag
             && World.Time - latestTime <= FlickSeconds
-            && Vector2.Distance(originPoint, latestPoint) * Node.CanvasUnit >= ShortestFlick;
+            && MathF.Max(
+                Vector2.Distance(earlierPoint, originPoint),
+                Vector2.Distance(originPoint, latestPoint)
+            ) * Node.CanvasUnit
+                >= ShortestFlick;
         m_IsDrag = false;
         if (isFlick && IsFree())
-            Flicked?.Invoke(LastTurn < 0);
+            Flicked?.Invoke(Turned(earlierPoint, latestPoint) < 0);
     }
 
-    /// <summary>The degrees by which the finger's last movement went round the axle.</summary>
-    float LastTurn =>
-        float.RadiansToDegrees(
-            MathF.Atan2(
-                Vector2.Cross(originPoint, latestPoint),
-                Vector2.Dot(originPoint, latestPoint)
-            )
-        );
+    /// <summary>The degrees by which a movement goes round the axle.</summary>
+    static float Turned(Vector2 from, Vector2 to) =>
+        float.RadiansToDegrees(MathF.Atan2(Vector2.Cross(from, to), Vector2.Dot(from, to)));
 }

@@ -1,13 +1,12 @@
 namespace Hemline;
 
 /// <summary>
-/// The controls with which somebody is posed and photographed: a row of poses, the last of them behind a video, and a shutter. Its view
+/// The controls with which somebody is posed and photographed: a tray of poses, the last of them behind a video, and a shutter. Its view
 /// uses photo/posing, and names its shutter's class in "shutter.is". The scene's module binds <see cref="SelectAnimationPoseSignal"/>.
 /// </summary>
 public class PosePanel : GameView
 {
-    const float RowAway = -200,
-        ShutterAway = 260;
+    const float Away = 260;
 
     [Inject]
     protected GameGLDControl GLDControl = null!;
@@ -51,8 +50,8 @@ public class PosePanel : GameView
     protected override void OnCreated()
     {
         base.OnCreated();
-        m_PoseListParent.Box!.Offset.Y = RowAway;
-        m_ShutterParent.Box!.Offset.X = ShutterAway;
+        m_PoseListParent.Box!.Offset.X = -Away;
+        m_ShutterParent.Box!.Offset.X = Away;
         finder.Alpha = 0;
         Shutter?.m_FlashImage = Node.FirstBelow<PhotoFlash>();
     }
@@ -87,8 +86,8 @@ public class PosePanel : GameView
     {
         Tween.Cancel(m_PoseListParent);
         Tween.Cancel(m_ShutterParent);
-        Tween.AnchoredY(m_PoseListParent, isShown ? 0 : RowAway, seconds).Ease(ease);
-        Tween.AnchoredX(m_ShutterParent, isShown ? 0 : ShutterAway, seconds).Ease(ease);
+        Tween.AnchoredX(m_PoseListParent, isShown ? 0 : -Away, seconds).Ease(ease);
+        Tween.AnchoredX(m_ShutterParent, isShown ? 0 : Away, seconds).Ease(ease);
         Tween.Alpha(finder, isShown ? 1 : 0, seconds);
     }
 }
