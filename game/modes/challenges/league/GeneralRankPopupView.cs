@@ -49,7 +49,7 @@ public sealed class GeneralRankPopupView : RankBoard
     protected override void AddListeners()
     {
         base.AddListeners();
-        Listen(loadStartSignal, _ => Remember()); // a pack of vouchers leads to the collections
+        Listen(loadStartSignal, _ => Leave()); // a pack of vouchers leads to the collections
     }
 
     protected override void Fill()
@@ -202,14 +202,14 @@ public sealed class GeneralRankPopupView : RankBoard
     protected override void ClosePopup()
     {
         DDNA.Click("closeButton", Place);
-        DDNA.SceneChanged(Place, DDNASceneName.home_scene);
-        Remember();
+        Leave();
         base.ClosePopup();
     }
 
     /// <summary>The phone does not ring again for what she has seen, and the next opening begins where this climb was going.</summary>
-    void Remember()
+    void Leave()
     {
+        DDNA.SceneChanged(Place, DDNASceneName.home_scene);
         GlobalData.PhoneShakeRewards = Unit.IsNeedPickReward();
         Unit.GeneralRankOverallData.LastRank = _curRank;
         GLDControl.SaveState();
