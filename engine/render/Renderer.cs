@@ -19,7 +19,7 @@ public static class Renderer
         UnseenMs = 15;
 
     /// <summary>After so many unfinished frames behind one curtain a frame may take twice as long, then three times: even the busiest machine ends.</summary>
-    const int Patience = 30;
+    const int Patience = 15;
 
     static readonly Drawing drawing = new();
     static Target? screen;
