@@ -21,18 +21,19 @@ public sealed partial class CatalogsControl2
             next.OnButtonClick();
     }
 
-    public bool AutoPickupDress() => PickOutfit() is not { } obstacle || GiveUp(obstacle);
-
-    /// <summary>Picks for the present step, and buys the brands that it needs. Answers what is in the way, if anything.</summary>
-    public string? PickOutfit()
+    /// <summary>Picks for the present step, and buys the brands that it needs.</summary>
+    public bool AutoPickupDress()
     {
         var finder = new OutfitFinder(GLDControl, Step);
         if (finder.Find() is not { } outfit)
-            return "no clothes meet it";
+        {
+            Log.Error($"no clothes meet {m_MissionBean.MissionID}");
+            return false;
+        }
         foreach (var brand in finder.BrandsToBuy(outfit).ToList())
         {
             if (!GLDControl.CanAfford(brand))
-                return $"{brand.ShowName} is too dear";
+                return GiveUp($"{brand.ShowName} is too dear");
             GLDControl.PurchaseBrand(brand);
             CatalogsData.CatalogUnlockingUpdateSignal.Dispatch(brand.brandId);
         }
@@ -40,12 +41,12 @@ public sealed partial class CatalogsControl2
             CatalogsData.Choice.Choose(item);
         if (outfit is [.., var last])
             CatalogsData.SelectCatalogsDressItemSignal.Dispatch(last, true);
-        return null;
+        return true;
     }
 
     bool GiveUp(string why)
     {
-        Log.Error($"auto-play cannot style {m_MissionBean.MissionID}: {why}");
+        Log.Plain($"auto-play cannot style {m_MissionBean.MissionID}: {why}");
         return false;
     }
 }
