@@ -12,10 +12,19 @@ public sealed record Person(string Name, FigureLook Look, FaceRecipe Face)
     /// <summary>Number in the names of a client's pictures.</summary>
     public int Client { get; init; }
 
-    public Vector3 HairColour =>
-        HairColorData.Instance.Swatches[Look.HairColour - 1] is var c
-            ? new Vector3(c.Red, c.Green, c.Blue) / 255
-            : default;
+    /// <summary>As the game dyes it: pale dyes come out paler than their buttons.</summary>
+    public Vector3 HairColour
+    {
+        get
+        {
+            var (dyes, number) = (HairColorData.Instance, Look.HairColour);
+            var hair = new Material("hair");
+            hair.Set("_Color", dyes.Swatches[number - 1]);
+            dyes.GetPaintData(number)!.Apply(hair);
+            return new(hair.Shown.X, hair.Shown.Y, hair.Shown.Z);
+        }
+    }
+
     public Vector3 Tint =>
         Look.Tint is { } tone
             ? SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255)
