@@ -10,6 +10,10 @@ public sealed class HairPaintColorControl : GameView
 {
     public const float RestingSize = 80;
     const string brushAssetPath = "hair_brush_01";
+    const float RestingSharpness = 2.31f,
+        GreatestSharpness = 10,
+        SmallestSize = 10,
+        SizeRange = 246;
     const int MapSize = 512,
         DyeLayer = -1,
         StripeLayer = 0;
@@ -19,6 +23,9 @@ public sealed class HairPaintColorControl : GameView
         m_SharpnessSlider = null!;
 
     HairPaintingData? m_PaintingData;
+
+    /// <summary>How much larger than usual the player wants her strokes.</summary>
+    float strokeScale = 1;
 
     public KivoMakeupPaintKit? PaintKit { get; private set; }
     public MeshCollider? PaintCollider { get; private set; }
@@ -51,7 +58,7 @@ public sealed class HairPaintColorControl : GameView
         );
     }
 
-    /// <summary>The new map shows the hair as it grew.</summary>
+    /// <summary>The new map shows the hair as it grew, and the brush is the usual one again.</summary>
     public void InitPaintKit(Material material)
     {
         PaintKit?.CleanTexture();
@@ -62,7 +69,9 @@ public sealed class HairPaintColorControl : GameView
             PaintPixelFunc = PaintPixel,
         };
         PaintKit.SetCurrentCanvasLayer(StripeLayer);
-        (BrushSize, BrushSharpness) = (RestingSize, 2.31f);
+        m_SizeSlider.Amount = MathF.Sqrt((RestingSize - SmallestSize) / SizeRange);
+        m_SharpnessSlider.Amount = MathF.Pow(RestingSharpness / GreatestSharpness, 1 / 4f);
+        (BrushSize, BrushSharpness, strokeScale) = (RestingSize, RestingSharpness, 1);
     }
 
     /// <summary>What is painted already stays wet, so that the hair's own colour can still erase it.</summary>
@@ -98,7 +107,7 @@ public sealed class HairPaintColorControl : GameView
             PaintEnd();
             return false;
         }
-        BrushSize = Math.Clamp(speed / 3 + 30, 40, 50);
+        BrushSize = Math.Clamp(speed / 3 + 30, 40, 50) * strokeScale;
         PaintKit!.Paint(hit.Uv2);
         return true;
     }
@@ -142,14 +151,15 @@ public sealed class HairPaintColorControl : GameView
     /// <summary>For a slider from 0 to 1.</summary>
     public void OnSizeChanged(float value)
     {
-        BrushSize = value * value * 246 + 10;
+        float size = value * value * SizeRange + SmallestSize;
+        (BrushSize, strokeScale) = (size, size / RestingSize);
         Log.Plain($"BrushSize  {BrushSize}");
     }
 
     /// <summary>For a slider from 0 to 1.</summary>
     public void OnSharpnessChanged(float value)
     {
-        BrushSharpness = MathF.Pow(value, 4) * 10;
+        BrushSharpness = MathF.Pow(value, 4) * GreatestSharpness;
         Log.Plain($"BrushSharpness  {BrushSharpness}");
     }
 
