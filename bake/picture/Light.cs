@@ -109,7 +109,7 @@ static class Light
         var strand = Texel(look.Colour, dot.Uv, dot.Level);
         var fair = Vector3.Dot(Linear(look.Tint), new(0.3f, 0.59f, 0.11f));
         Vector3 n = dot.Back ? -dot.Normal : dot.Normal,
-            own = Linear(look.Tint) / (1 + 0.48f * fair),
+            own = Linear(look.Tint) / (1 + 0.6f * fair),
             along = Vector3.Normalize(dot.Tangent - n * (Vector3.Dot(dot.Tangent, n) * 0.7f)),
             h = Vector3.Normalize(Window + dot.ToEye);
         float shift = strand.Y - 0.5f,

@@ -346,7 +346,7 @@ public static class TiedHair
         {
             var first = strand * Tau / 3;
             float Turn(float t) => first + t * length * 0.62f / thick;
-            var path = new Vector3[fine ? 54 : 40];
+            var path = new Vector3[fine ? 54 : 34];
             for (var j = 0; j < path.Length; j++)
             {
                 var t = j / (path.Length - 1f);

@@ -1,6 +1,6 @@
 namespace Bake;
 
-/// <summary>"last 72 platform=5 grow=3.6": a shoe whose heel is so high, so thick below the ball, so far from the foot.</summary>
+/// <summary>"last 72 platform=5 grow=3.6": a shoe whose heel is so high, so thick below the ball, so far from the foot. "cell" makes it finer.</summary>
 sealed class LastFeature : Feature
 {
     public override string Word => "last";

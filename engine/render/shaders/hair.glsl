@@ -25,7 +25,7 @@ void main() {
 #endif
     // fair hair keeps room for its shine, shows its strands more, and is richer in colour where it is deep
     float fair = dot(tint, vec3(0.3, 0.59, 0.11));
-    vec3 dye = tint / (1.0 + 0.48 * fair);
+    vec3 dye = tint / (1.0 + 0.6 * fair);
     float tone = max(0.94 + (strand.r - 0.46) * (1.2 + 0.8 * fair), 0.3);
     vec3 own = dye * tone * mix(0.35 + 0.65 * sqrt(dye), vec3(1.0), min(tone * s.open, 1.0));
 
