@@ -41,6 +41,13 @@ public sealed class ClientItemView : KivoUINormalButton
         m_IsLock,
         m_IsPhoneShaking;
 
+    /// <summary>Up to the end of a word; languages without blanks break anywhere.</summary>
+    int FoldedLength =>
+        m_ClientDesc.Length > m_SplitIndex
+        && m_ClientDesc.LastIndexOf(' ', m_SplitIndex) is > 0 and var end
+            ? end
+            : m_SplitIndex;
+
     float TextWidth => m_IsLock ? LockedTextWidth : OpenTextWidth;
 
     protected override void OnCreated()
@@ -76,7 +83,7 @@ public sealed class ClientItemView : KivoUINormalButton
 
     void UpdateLayout()
     {
-        m_DescText.Value = m_IsUnfold ? m_ClientDesc : m_ClientDesc[..m_SplitIndex] + " ...";
+        m_DescText.Value = m_IsUnfold ? m_ClientDesc : m_ClientDesc[..FoldedLength] + " ...";
         m_FoldSign.Turn = new(0, 0, m_IsUnfold ? 180 : 0);
         float height = m_IsUnfold
             ? m_DescText.Measure(TextWidth).Y + m_OriginBgHeight / 2
