@@ -67,6 +67,16 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_can_never_be_read_stops_no_other()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Files.Data, "shared"));
+        File.CreateSymbolicLink(Path.Combine(folder.FullName, "gone.txt"), "nowhere");
+        Plant("{}");
+        run.Step(200);
+        Assert.Single(run.Log, static line => line.Contains("gone.txt cannot be read"));
+    }
+
+    [Fact]
     public void What_cannot_be_read_for_a_moment_is_not_written_over()
     {
         Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave("{}", "elsewhere")));

@@ -13,8 +13,8 @@ sealed partial class Career
     DateTime nextVote,
         nextVideo;
 
-    /// <summary>Who called, on which day.</summary>
-    public List<(int Day, int Level, MissionType Caller)> Calls { get; } = [];
+    /// <summary>Who called, at which visit.</summary>
+    public List<(int Visit, int Level, MissionType Caller)> Calls { get; } = [];
 
     /// <summary>The day on which the first collection was complete; 0 while none is.</summary>
     public int FirstCollection { get; private set; }
@@ -33,7 +33,7 @@ sealed partial class Career
             return false;
         if (call is MissionBean order && !TakeOrder(order))
             return false;
-        Calls.Add((days + 1, game.MissionUnit.GetCurLevel(), call.missionType));
+        Calls.Add((visits, game.MissionUnit.GetCurLevel(), call.missionType));
         GameGlobalData.IsSelfieAvailable = call is not (SelfieBean or FashionTourBean);
         Now += TimeSpan.FromSeconds(30);
         switch (call)

@@ -13,7 +13,8 @@ sealed partial class Career
     const int Reserve = 1000;
 
     GameGLDControl game = null!;
-    int days;
+    int days,
+        visits;
 
     int luck = Chance.Range(0, 1000);
 
@@ -93,6 +94,7 @@ sealed partial class Career
         for (int visit = 0; visit < visits; visit++)
         {
             Now = new DateTime(Math.Max(Now.Ticks, morning.AddHours(14.0 / visits * visit).Ticks));
+            this.visits++;
             TakeSmallThings();
             Visit(Now + longest);
             CompleteCollections();

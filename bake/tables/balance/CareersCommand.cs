@@ -26,7 +26,7 @@ sealed class CareersCommand : Command
                 day < MostDays && !career.Game.MissionUnit.isFinishAllMiision();
                 day++
             )
-                career.PlayDay(1 + number % 5, number % 2 == 0);
+                career.PlayDay(Visits(number), number % 2 == 0);
             career.Levels.Add(
                 (
                     career.Game.MissionUnit.GetCurLevel(),
@@ -58,6 +58,7 @@ sealed class CareersCommand : Command
             $"gems earned in a day: {all.Average(career => career.GemsEarned / (career.Now - new DateTime(2026, 3, 1)).TotalDays):F1}"
                 + $"; at the end: energy {all.Average(career => career.Game.gldStateModel.Energy.GetEnergy()):F0}"
         );
+        ShowKinds(all);
         ShowCalls(all);
         int late = ShowCollections(all);
         Show(
@@ -69,6 +70,56 @@ sealed class CareersCommand : Command
         int open = all.Count(career => !career.Game.MissionUnit.isFinishAllMiision());
         Console.WriteLine($"{Careers} careers, {open} not at their end after {MostDays} days");
         return stuck + open + late > 0 ? 1 : 0;
+    }
+
+    /// <summary>How fast each kind of player rises, and how many modes call her before a client does.</summary>
+    static void ShowKinds(List<Career> all)
+    {
+        int[] levels = [3, 5, 7, 9, 12];
+        Console.WriteLine(
+            $"visits a day   level {string.Join(", ", levels)} reached on day   end on day   modes' calls in a row: how many rows of 1, 2, 3…"
+        );
+        foreach (var kind in all.Index().GroupBy(entry => Visits(entry.Index)))
+        {
+            var careers = kind.Select(entry => entry.Item).ToList();
+            var days = levels.Select(level => Middle(level - 1));
+            var rows = careers
+                .SelectMany(career => RowsOfModes(career.Calls))
+                .CountBy(length => length)
+                .OrderBy(row => row.Key)
+                .Select(row => $"{row.Key}: {row.Value / (double)careers.Count:F1}");
+            Console.WriteLine(
+                $"{kind.Key, 12}   {string.Join(", ", days), -31} {Middle(GLDSync.Level.MaxLevel), 10}   {string.Join("  ", rows)}"
+            );
+
+            int Middle(int ended) =>
+                careers
+                    .Select(career => career.Levels.Find(level => level.Level == ended).Day)
+                    .Order()
+                    .ElementAt(careers.Count / 2);
+        }
+    }
+
+    static int Visits(int career) => 1 + career % 5;
+
+    /// <summary>How many modes call one after the other in one visit.</summary>
+    static IEnumerable<int> RowsOfModes(List<(int Visit, int Level, MissionType Caller)> calls)
+    {
+        int row = 0,
+            visit = 0;
+        foreach (var call in calls)
+        {
+            if (row > 0 && (IsClient(call) || call.Visit != visit))
+            {
+                yield return row;
+                row = 0;
+            }
+            visit = call.Visit;
+            if (!IsClient(call))
+                row++;
+        }
+        if (row > 0)
+            yield return row;
     }
 
     /// <summary>The phone belongs to the clients: events may not drown them.</summary>
@@ -89,9 +140,6 @@ sealed class CareersCommand : Command
             );
         }
         Console.WriteLine(
-            $"most of them in a row: {all.Max(career => LongestRow(career.Calls.ConvertAll(IsClient)))}"
-        );
-        Console.WriteLine(
             "played to the end in one career: "
                 + string.Join(
                     ", ",
@@ -102,29 +150,20 @@ sealed class CareersCommand : Command
         );
     }
 
-    static bool IsClient((int Day, int Level, MissionType Caller) call) =>
+    static bool IsClient((int Visit, int Level, MissionType Caller) call) =>
         call.Caller == MissionType.Normal;
-
-    static int LongestRow(List<bool> areClients)
-    {
-        int longest = 0,
-            row = 0;
-        foreach (bool isClient in areClients)
-            longest = Math.Max(longest, row = isClient ? 0 : row + 1);
-        return longest;
-    }
 
     /// <summary>Answers how many of those who come twice a day had no whole collection after a week.</summary>
     static int ShowCollections(List<Career> all)
     {
-        foreach (var visits in all.Index().GroupBy(entry => 1 + entry.Index % 5))
+        foreach (var visits in all.Index().GroupBy(entry => Visits(entry.Index)))
         {
             var days = visits.Select(entry => entry.Item.FirstCollection).Order().ToArray();
             Console.WriteLine(
                 $"first collection with {visits.Key} visits a day: day {days[0]} to {days[^1]}"
             );
         }
-        return all.Where((career, i) => i % 5 == 1)
+        return all.Where((career, i) => Visits(i) == 2)
             .Count(career => career.FirstCollection is 0 or > 7);
     }
 

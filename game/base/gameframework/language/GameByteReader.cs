@@ -74,47 +74,16 @@ public sealed class GameByteReader(byte[]? bytes)
     public GameBetterList<string>? ReadCSV()
     {
         mTemp.Clear();
-        if (ReadLine() is not { } first)
+        var row = ReadLine();
+        while (row?.Count(static sign => sign == '"') % 2 == 1)
+            row = ReadLine(false) is { } next ? $"{row}\n{next}" : null;
+        if (row is null)
             return null;
-        string line = Unescaped(first);
-        int start = 0;
-        while (start < line.Length)
-            if (line[start] != '"')
-            {
-                int comma = line.IndexOf(',', start);
-                int end = comma < 0 ? line.Length : comma;
-                mTemp.Add(line[start..end]);
-                start = end + 1;
-            }
-            else
-            {
-                int end = EndOfQuote(line, ++start);
-                while (end < 0)
-                {
-                    if (ReadLine(false) is not { } next)
-                        return null;
-                    line += "\n" + Unescaped(next);
-                    end = EndOfQuote(line, start);
-                }
-                mTemp.Add(line[start..end].Replace("\"\"", "\""));
-                start = end + 1;
-                if (start < line.Length && line[start] == ',')
-                    start++;
-            }
+        foreach (var cell in Csv.Rows(row).SelectMany(static row => row.Cells))
+            mTemp.Add(Unescaped(cell));
+        if (row.EndsWith(','))
+            mTemp.size--; // a comma at the end begins no cell
         return mTemp;
-    }
-
-    /// <summary>The quote that no other follows.</summary>
-    static int EndOfQuote(string line, int from)
-    {
-        for (int at = from; at < line.Length; at++)
-            if (line[at] != '"')
-                continue;
-            else if (at + 1 < line.Length && line[at + 1] == '"')
-                at++;
-            else
-                return at;
-        return -1;
     }
 
     internal static string Unescaped(string text) => text.Replace("\\n", "\n");

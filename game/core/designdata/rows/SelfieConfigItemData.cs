@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 
 namespace Hemline;
@@ -20,15 +19,8 @@ public sealed class SelfieConfigItemData
             : wait;
 
     [JsonIgnore]
-    public string getTimeDesc
-    {
-        get
-        {
-            var time = TimeSpan.FromMinutes(waitTime);
-            return time.TotalHours >= 1
-                    ? string.Create(CultureInfo.InvariantCulture, $"{time.TotalHours}h")
-                : time.Seconds == 0 ? $"{time.Minutes}m"
-                : $"{time.Minutes}:{time.Seconds:D2}m";
-        }
-    }
+    public string getTimeDesc =>
+        waitTime >= 60
+            ? Language.Get("time_hours", waitTime / 60f)
+            : Language.Get("time_minutes", waitTime);
 }

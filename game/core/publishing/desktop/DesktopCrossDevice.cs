@@ -25,9 +25,16 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     Dictionary<string, string>? known;
     Task<Visit?>? visit;
     double nextVisit;
-    bool isAway;
 
-    sealed record Visit(Dictionary<string, string> Brought, Dictionary<string, string> Seen);
+    /// <summary>What could not be read at the last visit: the whole folder, or the files of some keys.</summary>
+    HashSet<string> away = [];
+
+    /// <param name="Seen">A key whose file cannot be read keeps its last text.</param>
+    sealed record Visit(
+        Dictionary<string, string> Brought,
+        Dictionary<string, string> Seen,
+        HashSet<string> Unread
+    );
 
     /// <summary>There is no store while this is empty. A path that is not absolute begins in the player's folder.</summary>
     public string Folder
@@ -90,12 +97,13 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         visit = null;
         if (nextVisit > 0) // nothing was stored meanwhile
             nextVisit = provider.World.RealTime + VisitSeconds;
-        if (ended is null && !isAway)
-            Log.Warning($"cross-device store: {Place} cannot be read now");
-        isAway = ended is null;
+        var unread = ended?.Unread ?? [Place];
+        foreach (var path in unread.Except(away))
+            Log.Warning($"cross-device store: {path} cannot be read now");
+        away = unread;
         if (ended is null)
             return;
-        var (brought, seen) = ended;
+        var (brought, seen, _) = ended;
         foreach (var (key, text) in brought)
             if (waiting[key] == text)
                 waiting.Remove(key);
@@ -148,8 +156,8 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     }
 
     /// <summary>
-    /// Looks first: what another device has stored since the last visit is not written over, for nobody has seen it yet. Null when the
-    /// folder cannot be read; all that waits is brought again later.
+    /// Looks first: what another device has stored since the last visit is not written over, for nobody has seen it yet. Nor is a file that
+    /// cannot be read; the others are exchanged without it. Null when the folder cannot be read; all that waits is brought again later.
     /// </summary>
     static Visit? Exchange(
         string place,
@@ -157,36 +165,56 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         Dictionary<string, string>? last
     )
     {
-        if (ReadAll(place) is not { } seen)
+        var unread = new HashSet<string>();
+        if (ReadAll(place, last, unread) is not { } seen)
             return null;
         foreach (var (key, text) in bring)
-            if (seen.TryGetValue(key, out var there) && there != last?.GetValueOrDefault(key))
+            if (unread.Contains(PathOf(place, key)))
+                bring.Remove(key); // it still waits
+            else if (seen.TryGetValue(key, out var there) && there != last?.GetValueOrDefault(key))
                 Log.Plain($"cross-device store: '{key}' has come from elsewhere, and stays");
             else if (Write(place, key, text))
                 seen[key] = text;
             else
-                bring.Remove(key); // it still waits
-        return new(bring, seen);
+                bring.Remove(key);
+        return new(bring, seen, unread);
     }
 
-    static Dictionary<string, string>? ReadAll(string place)
+    static Dictionary<string, string>? ReadAll(
+        string place,
+        Dictionary<string, string>? last,
+        HashSet<string> unread
+    )
     {
-        var texts = new Dictionary<string, string>();
+        string[] files;
         try
         {
-            foreach (
-                var file in Directory.Exists(place) ? Directory.GetFiles(place, "*" + Ending) : []
-            )
-                texts[Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))] = TextOf(
-                    file
-                );
+            files = Directory.Exists(place) ? Directory.GetFiles(place, "*" + Ending) : [];
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {
             return null;
         }
+        var texts = new Dictionary<string, string>();
+        foreach (var file in files)
+        {
+            var key = Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file));
+            try
+            {
+                texts[key] = TextOf(file);
+            }
+            catch (Exception fault) when (Files.IsOfDisk(fault))
+            {
+                unread.Add(PathOf(place, key));
+                if (last?.GetValueOrDefault(key) is { } before)
+                    texts[key] = before;
+            }
+        }
         return texts;
     }
+
+    static string PathOf(string place, string key) =>
+        Path.Combine(place, Uri.EscapeDataString(key) + Ending);
 
     /// <summary>A file that is too long stands as a remark, which is no save either and so reaches the log.</summary>
     static string TextOf(string path) =>
@@ -195,8 +223,5 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
             : File.ReadAllText(path);
 
     static bool Write(string place, string key, string text) =>
-        Files.TryWrite(
-            Path.Combine(place, Uri.EscapeDataString(key) + Ending),
-            Encoding.UTF8.GetBytes(text)
-        );
+        Files.TryWrite(PathOf(place, key), Encoding.UTF8.GetBytes(text));
 }

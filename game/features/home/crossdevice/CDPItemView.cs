@@ -45,8 +45,8 @@ public sealed class CDPItemView : GameView
     {
         var time = TimeSpan.FromSeconds(seconds);
         return time.TotalDays > 1
-            ? $"{time.Days}d {time.Hours}h {time.Minutes}min"
-            : $"{(int)time.TotalHours}h {time.Minutes}m {time.Seconds}sec";
+            ? Language.Get("cdp_played_days", time.Days, time.Hours, time.Minutes)
+            : Language.Get("cdp_played_hours", (int)time.TotalHours, time.Minutes, time.Seconds);
     }
 
     /// <summary>Finds the first level that lacks an order or its cover, or else the highest.</summary>

@@ -30,8 +30,6 @@ public sealed class PhoneCapturePanel : PhonePopup
     public static Texture GetScreenShot() =>
         KVShot.GetScreenShotWithRectaa(Photos.Square(1, 0), null);
 
-    protected override string Wording(int likes) => $"{likes} likes";
-
     protected override void ShowPopup()
     {
         if (IsRegistered)
@@ -44,7 +42,7 @@ public sealed class PhoneCapturePanel : PhonePopup
     IEnumerator CaptureAndShow()
     {
         m_BtnYes.Interactable = false;
-        m_LikesText.Value = Wording(0);
+        m_LikesText.Value = Likes(0);
         yield return Wait.FrameEnd;
         var post = PhoneAlbum.NewPost(m_LikesCount);
         post.addLikePre = 0;

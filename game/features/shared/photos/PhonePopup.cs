@@ -12,7 +12,8 @@ public abstract class PhonePopup : GameGenericPopupBase
     protected Label m_TitleText = null!;
 
     /// <summary>"12 likes" in the player's language.</summary>
-    public static string Likes(int count) => $"{count} {Language.Get("game_txt_common_likes")}";
+    public static string Likes(int count) =>
+        Language.Get(count == 1 ? "game_txt_common_like" : "game_txt_common_likes", count);
 
     protected override void OnCreated()
     {
@@ -26,16 +27,13 @@ public abstract class PhonePopup : GameGenericPopupBase
             CloseBtnClick();
     }
 
-    /// <summary>What a counting label says.</summary>
-    protected virtual string Wording(int likes) => Likes(likes);
-
     /// <summary>A label counts from no likes up to so many, with the counter's sound.</summary>
     protected void CountLikes(Label label, int likes, float seconds)
     {
-        label.Value = Wording(0);
+        label.Value = Likes(0);
         KivoAudio.PlayOnTarget(label.Node, KivoAudioID.Coin_Counter_114);
         Tween
-            .Value(label, 0, likes, seconds, count => label.Value = Wording((int)count))
+            .Value(label, 0, likes, seconds, count => label.Value = Likes((int)count))
             .Done(() => KivoAudio.StopOnTarget(label.Node));
     }
 }

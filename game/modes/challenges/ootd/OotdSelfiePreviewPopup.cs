@@ -31,7 +31,7 @@ public sealed class OotdSelfiePreviewPopup : PhotoPostPopup
         DDNA.Click("btnSelectPhoto", "OOTD_Selife_scene");
         if (GLDControl.OotdUnit.CurBean is not { } ootd)
             return;
-        m_ShareText.Value = $"\"{ootd.Name}\"";
+        m_ShareText.Value = Language.Quoted(ootd.Name);
         m_LikesText.Value = $"{ootd.rankTargetScore}";
         m_TxtTime.Timer = ootd.Timer;
         Tween

@@ -30,7 +30,7 @@ public sealed class ChallengeBrief : Component
     {
         var row = challenge.Row!;
         KivoSprite.SetSprite(picture, row.ImageName);
-        _missionName.Value = $"\"{challenge.Name}\"";
+        _missionName.Value = Language.Quoted(challenge.Name);
         _requirmentText.Value = Language.Get(row.RequirmentDesc);
         (_missionText.Node.Active, DebugText) = (
             GameGlobalData.IsDebugUiVisible,
