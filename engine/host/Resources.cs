@@ -89,7 +89,10 @@ public static class Resources
         Trim();
     }
 
-    /// <summary>Lets go of everything that nobody uses now. The next collection takes it, and it is loaded anew when it is asked for.</summary>
+    /// <summary>
+    /// Lets go of everything that nobody uses now. The next collection takes it, and it is loaded anew when it is asked for. Whatever was
+    /// large ends with this, or a long stay at home piles it all up.
+    /// </summary>
     public static void UnloadUnused()
     {
         kept.LetGo();

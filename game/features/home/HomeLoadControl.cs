@@ -110,7 +110,7 @@ public sealed partial class HomeLoadControl : GameView
         if (from >= HomeState.Booking && from != HomeState.Designer)
             StetControl.Load();
         if (from is HomeState.Booking or HomeState.Delivery)
-            Resources.Trim();
+            Resources.UnloadUnused();
     }
 
     static void ClearScreen()

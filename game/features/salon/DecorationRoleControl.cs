@@ -140,5 +140,6 @@ public sealed partial class DecorationRoleControl : GameView
         if (Role.Live() is { } her)
             Tween.RotateLocal(her.Node, oriRoleEular, TurnBackSeconds);
         base.OnDestroyed();
+        Resources.UnloadUnused();
     }
 }

@@ -121,5 +121,6 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     {
         SetHomeCameraEnable(true);
         base.OnDestroyed();
+        Resources.UnloadUnused();
     }
 }

@@ -116,5 +116,6 @@ public abstract class WheelPopup : GameGenericPopupBase
         HidesHome = false;
         m_Stage.Live()?.Node.Destroy();
         base.OnDestroyed();
+        Resources.UnloadUnused();
     }
 }
