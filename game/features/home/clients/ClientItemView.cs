@@ -44,7 +44,8 @@ public sealed class ClientItemView : KivoUINormalButton
     /// <summary>Up to the end of a word; languages without blanks break anywhere.</summary>
     int FoldedLength =>
         m_ClientDesc.Length > m_SplitIndex
-        && m_ClientDesc.LastIndexOf(' ', m_SplitIndex) is > 0 and var end
+        && m_ClientDesc.LastIndexOf(' ', m_SplitIndex) is var end
+        && end > m_SplitIndex / 2
             ? end
             : m_SplitIndex;
 
