@@ -34,10 +34,11 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
     unsafe void DropSources()
     {
         const int kinds = 2;
+        const uint most = 4096; // numbers may be of any size
         var shaders = stackalloc uint[kinds];
-        uint end = gl.CreateProgram();
-        gl.DeleteProgram(end);
-        for (uint program = 1; program < end; program++)
+        uint next = gl.CreateProgram();
+        gl.DeleteProgram(next);
+        for (uint program = 1; program < Math.Min(next, most); program++)
         {
             if (!gl.IsProgram(program))
                 continue;

@@ -18,6 +18,9 @@ public interface IModalityManager : IService
     string ModalName { get; }
 
     void CloseAllModals();
+
+    /// <summary>All but the one on top: those beneath it, and those that wait.</summary>
+    void CloseCovered();
 }
 
 public sealed class ModalityManager : FrameService, IModalityManager
@@ -111,11 +114,17 @@ public sealed class ModalityManager : FrameService, IModalityManager
 
     public void CloseAllModals()
     {
-        // Emptied first, so that nothing comes back up. Their closing takes them off the back key's list.
+        var top = current;
+        CloseCovered(); // first, so that nothing comes back up
+        top?.Close();
+    }
+
+    public void CloseCovered()
+    {
+        // Their closing takes them off the back key's list.
         IModalHandle[] beneath = [.. sustained];
         sustained.Clear();
         queued.Clear();
-        current?.Close();
         foreach (var handle in beneath)
             handle.Close();
     }

@@ -35,4 +35,6 @@ public sealed class NullModalityManager : NullService, IModalityManager
     public string ModalName => "NullModal";
 
     public void CloseAllModals() { }
+
+    public void CloseCovered() { }
 }

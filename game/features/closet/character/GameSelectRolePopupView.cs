@@ -68,7 +68,8 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     {
         base.OnShowFinished();
         m_Shield.Active = false;
-        SetHomeCameraEnable(false);
+        if (m_CanvasGroup.Interactable)
+            SetHomeCameraEnable(false);
     }
 
     /// <summary>The choice is saved at once, and confirmed after the delay.</summary>

@@ -186,6 +186,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         if (!_isCloseBtnEnable)
             return;
         _isCloseBtnEnable = false;
+        current = null; // what still flies brings nothing back
         if (LevelReward.Take() is not { } next)
         {
             base.CloseBtnClick();

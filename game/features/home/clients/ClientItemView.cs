@@ -74,13 +74,13 @@ public sealed class ClientItemView : KivoUINormalButton
         UpdateLayout();
     }
 
-    /// <summary>Ends with a whole word, where the language parts them.</summary>
+    /// <summary>Ends with a whole word, unless that leaves hardly anything.</summary>
     string Beginning()
     {
         if (m_ClientDesc.Length <= m_SplitIndex)
             return m_ClientDesc;
         int end = m_ClientDesc.LastIndexOf(' ', m_SplitIndex);
-        return m_ClientDesc[..(end > 0 ? end : m_SplitIndex)];
+        return m_ClientDesc[..(end > m_SplitIndex / 2 ? end : m_SplitIndex)];
     }
 
     void UpdateLayout()

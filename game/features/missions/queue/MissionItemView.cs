@@ -217,7 +217,7 @@ public sealed partial class MissionItemView : GameView
                 return "AvatarClick";
             case MissionBean order when !order.IsWaiting():
                 KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
-                KivoMainController.PopManager.CloseAllModals(); // one that is just going may have covered another
+                KivoMainController.PopManager.CloseCovered(); // a popup that is just going would bring it back
                 InherentControl.UnLoad(HomeState.Delivery);
                 StetControl.UnLoad();
                 MissionDelivery.StartDelivery(order);

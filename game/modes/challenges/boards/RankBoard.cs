@@ -42,7 +42,7 @@ public abstract class RankBoard : GameGenericPopupBase
     protected override void OnShowFinished()
     {
         base.OnShowFinished();
-        if (!IsRegistered)
+        if (!IsRegistered || !m_CanvasGroup.Interactable) // it may be closing again
             return;
         SetHomeCameraEnable(false);
         BeginPlay();

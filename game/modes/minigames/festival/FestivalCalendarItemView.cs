@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Stored;
 
 namespace Hemline;
@@ -86,9 +85,7 @@ public sealed class FestivalCalendarItemView : GameView
         Node.Name = $"day{day.ConfigID}";
         m_MyDate = GameGlobalData.FestivalCalenderStartDateTime.Date.AddDays(day.ConfigID - 1);
         m_TextDate.Value = $"{m_MyDate.Day}";
-        m_TextDec.Value = m_MyDate
-            .ToString("MMM ", CultureInfo.InvariantCulture)
-            .ToUpperInvariant();
+        m_TextDec.Value = Language.Get("festival_months").Split(' ')[m_MyDate.Month - 1];
         KivoSprite.SetSprite(present, IsBig ? "chest" : "gift");
         UpdateUI();
     }
