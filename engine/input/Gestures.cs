@@ -9,7 +9,7 @@ namespace Engine;
 public static class Gestures
 {
     const float Slop = 8, // pixels that a resting finger may tremble
-        LongestTap = .35f,
+        LongestTap = .8f,
         SlowestSwipe = 700,
         LongestSwipe = .4f,
         WheelNotch = 60, // pixels that the fingers would move
