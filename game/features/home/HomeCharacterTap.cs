@@ -3,8 +3,14 @@ namespace Hemline;
 /// <summary>Tells <see cref="HomeHooks.CharacterTapped"/> of a tap on the player's character, while the home screen is free for it.</summary>
 public sealed class HomeCharacterTap : GameView
 {
+    /// <summary>While the camera glides back from a client, taps are still meant for the talk.</summary>
+    const double GlideSeconds = 1.5;
+
     [Inject]
     TapGestureSignal tapped = null!;
+
+    [Inject]
+    HomeStateChangeSignal stateChanged = null!;
 
     [Inject]
     KivoRoleControl roleControl = null!;
@@ -21,8 +27,11 @@ public sealed class HomeCharacterTap : GameView
     /// <summary>Her outline. It is switched off, so that no other ray in the room meets it.</summary>
     CapsuleCollider outline = null!;
 
+    double changedAt;
+
     bool IsFree =>
-        GlobalData
+        World.Time - changedAt >= GlideSeconds
+        && GlobalData
             is { canClickRole: true, IsSelfieRewardInProcess: false, CurHomeSate: HomeState.Normal }
         && InherentControl.Control is { IsLeaving: false }
         && GLDControl.FirstFlowUnit.isOver
@@ -36,7 +45,11 @@ public sealed class HomeCharacterTap : GameView
         outline.Enabled = false;
     }
 
-    protected override void AddListeners() => Listen(tapped, OnTap);
+    protected override void AddListeners()
+    {
+        Listen(tapped, OnTap);
+        Listen(stateChanged, (_, _) => changedAt = World.Time);
+    }
 
     void OnTap(TapGesture tap)
     {
