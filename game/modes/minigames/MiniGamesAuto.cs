@@ -56,6 +56,7 @@ sealed class CollectionsAuto : AutoPlay
     static int Voucher =>
         Game.CollectionUnit.CollectionAllBrandIds.Find(brand =>
             Game.CollectionUnit.GetVoucherCount(brand) > 0
+            && !Game.CollectionUnit.IsGetAllDressOfBrand(brand)
         );
 
     public override IEnumerable<string> Doors => Voucher > 0 ? ["btnCollection"] : [];

@@ -75,7 +75,9 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
     int Vouchers => GLDControl.CollectionUnit.GetVoucherCount(m_CurBrandID);
 
     /// <summary>There is a card to turn, or to take.</summary>
-    public bool HasCards => Vouchers > 0 || m_State == GameState.Collect;
+    public bool HasCards =>
+        m_State == GameState.Collect
+        || Vouchers > 0 && !GLDControl.CollectionUnit.IsGetAllDressOfBrand(m_CurBrandID);
 
     Node[] BottomControls => [m_BtnPlay.Node, m_VoucherButton.Node, m_PickBg.Node];
 
