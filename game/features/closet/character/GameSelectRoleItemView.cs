@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Hemline;
 
-/// <summary>One character to choose from stands alive on her card. A drag turns her.</summary>
+/// <summary>One character to choose from stands alive on her card. A drag or an arrow turns her.</summary>
 public sealed class GameSelectRoleItemView : GameView, IDrag
 {
     const float EffectSeconds = 3.5f,
@@ -115,6 +117,14 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         PlayOnCreateParticleCreate.Create(m_SelectImage, default, "Particle_boom_star_001");
         PlayOnCreateParticleCreate.Create(role.Node, default, "DressParticlesystem_Trailing");
         role.Node.SetLayer(CharacterFilm.Layer);
+    }
+
+    void OnTurn(int degrees)
+    {
+        if (m_Role is not { } role)
+            return;
+        Tween.Cancel(role.Node);
+        Tween.RotateBy(role.Node, Vector3.UnitY, degrees, .3f);
     }
 
     void IDrag.OnDrag(PointerEvent e)

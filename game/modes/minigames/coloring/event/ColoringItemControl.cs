@@ -35,6 +35,7 @@ public sealed class ColoringItemControl : GameView
 
     ColoringTill till = null!;
     bool m_MissionEnd;
+    ColoringBuyPencilPopup? question;
 
     public Action<ColoringPictureBean>? OnStartBtnClickEvent;
     public Action<ColoringItemControl>? OnMissionEndEvent;
@@ -64,7 +65,11 @@ public sealed class ColoringItemControl : GameView
         if (IsLessonPicture && LessonStep == FirstColoringStep.None)
             ColoringLesson.Reach(FirstColoringStep.Start);
         if (IsLessonPicture && LessonStep == FirstColoringStep.Start)
-            PointingHand.At(Node, () => startButton.Node, new(100, 0));
+            PointingHand.At(
+                Node,
+                () => question.Live() is null ? startButton.Node : null, // it has a hand of its own
+                new(100, 0)
+            );
         UpdateContent();
         RefreshRewardData();
     }
@@ -158,7 +163,8 @@ public sealed class ColoringItemControl : GameView
         if (State == InProgress || ColoringTill.IsAffordable(Row))
             StartPicture();
         else
-            ColoringBuyPencilPopup.Create(Row)?.onClose = () => this.Live()?.OnShopped();
+            (question = ColoringBuyPencilPopup.Create(Row))?.onClose = () =>
+                this.Live()?.OnShopped();
     }
 
     void OnShopped()
