@@ -11,7 +11,9 @@ using Holder = Dictionary<string, object>;
 public sealed class DressTreeBaker : Baker
 {
     const string folder = "asset_config/";
-    const int hairStyles = 17;
+
+    /// <summary>So many hairstyles are offered, and have a picture. Others belong to clients, and the last ones to men.</summary>
+    internal const int HairStyles = 17;
 
     /// <summary>Categories and what their pieces cover. Only hair stays on when somebody is dressed anew.</summary>
     static readonly (string Id, string Cover)[] categories =
@@ -48,6 +50,7 @@ public sealed class DressTreeBaker : Baker
             men = content.Text(Wardrobe.Men),
             people = content.Text("figures/people.csv"),
             outfits = content.Text(DesignerOutfits.Table);
+        var hair = content.Files("figures/hair").Select(FaceRecipe.NumberOf).ToArray();
         var files = new Dictionary<string, Func<Holder>>();
         var table = new Lazy<Table>(() => new(items));
         var lists = new Dictionary<string, string[]>
@@ -62,8 +65,7 @@ public sealed class DressTreeBaker : Baker
         files[File("categoryConfigHolders", "body")] = People;
         files[File("categoryConfigHolders", "men")] = () => Men(new(men));
         foreach (var (id, cover) in categories)
-            files[File("categoryConfigHolders", id)] = () =>
-                Category(id, cover, table.Value, new(people));
+            files[File("categoryConfigHolders", id)] = () => Category(id, cover, table.Value, hair);
         files[File("sceneConfigHolders", "catalogs")] = () => Catalogs(table.Value);
         files[File("roleDressConfigHolders", "common")] = () =>
             With("common", "sceneHolders", [Scene("common", table.Value.Rows)]);
@@ -80,7 +82,15 @@ public sealed class DressTreeBaker : Baker
         foreach (var (name, make) in files)
             yield return new(
                 folder + name,
-                [items, brands, men, people, outfits, string.Join(' ', categories)],
+                [
+                    items,
+                    brands,
+                    men,
+                    people,
+                    outfits,
+                    string.Join(' ', categories),
+                    string.Join(' ', hair),
+                ],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
             );
     }
@@ -104,14 +114,17 @@ public sealed class DressTreeBaker : Baker
         return root;
     }
 
-    static Holder Category(string id, string cover, Table table, Table people)
+    static Holder Category(string id, string cover, Table table, int[] hair)
     {
         var holders =
             id == "hair"
-                ? Enumerable
-                    .Range(1, hairStyles)
-                    .Select(i => Item($"hair_{i:D3}_001", $"hair/hair_{i:D3}", $"icon_hair_{i:D3}"))
-                    .Concat(MensHair(people))
+                ? hair.Select(i =>
+                    Item(
+                        $"hair_{i:D3}_001",
+                        $"hair/hair_{i:D3}",
+                        i <= HairStyles ? $"icon_hair_{i:D3}" : null
+                    )
+                )
                 : Of(id, table)
                     .Select(i => Item(i["ID"], $"garments/{i["ID"]}", $"pictures/items/{i["ID"]}"));
         var category = With(id, "itemHolders", holders);
@@ -240,7 +253,7 @@ public sealed class DressTreeBaker : Baker
         var person = people.Rows.FirstOrDefault(p => p["Role"] == id);
         var suffix =
             id == "mannequin" ? "_mannequin"
-            : person is not null && Hair(person) > hairStyles ? "_man"
+            : person is not null && Hair(person) > 100 ? "_man"
             : "";
         List<string> basic = ["head" + suffix, "body" + suffix];
         if (person is not null)
@@ -261,14 +274,6 @@ public sealed class DressTreeBaker : Baker
 
     static int Hair(IReadOnlyDictionary<string, string> person) =>
         int.Parse(person["Hair"], CultureInfo.InvariantCulture);
-
-    /// <summary>It follows the women's, whose places in the list are their numbers.</summary>
-    static IEnumerable<Holder> MensHair(Table people) =>
-        people
-            .Rows.Select(Hair)
-            .Where(h => h > hairStyles)
-            .Distinct()
-            .Select(h => Item($"hair_{h:D3}_001", $"hair/hair_{h:D3}"));
 
     /// <summary>What no catalog shows.</summary>
     static Holder Men(Table clothes)

@@ -38,11 +38,13 @@ static class Passers
         }
     }
 
-    /// <summary>"hair_001" and so on: one woman with every hairstyle, in changing colours.</summary>
+    /// <summary>"hair_001" and so on: one woman with every hairstyle that is offered, in changing colours.</summary>
     public static IEnumerable<Person> Hairstyles(Content content)
     {
         var face = FaceRecipe.All(content).First(f => f.Number == 9);
-        foreach (var style in HairStyle.All(content).Where(s => s.Body == Body.Woman))
+        foreach (
+            var style in HairStyle.All(content).Where(s => s.Number <= DressTreeBaker.HairStyles)
+        )
         {
             var look = new Hemline.FigureLook
             {

@@ -6,8 +6,7 @@ namespace Bake.Salon;
 /// <summary>The salon's pictures: its brush, and for each hairstyle the pattern that dyes are laid over.</summary>
 sealed class SalonBaker : Baker
 {
-    const int Styles = 17,
-        Locks = 90;
+    const int Locks = 90;
 
     /// <summary>The dyes were mixed for hair of this colour.</summary>
     static readonly Vector3 Grown = new(0xE8, 0x97, 0x45);
@@ -15,8 +14,10 @@ sealed class SalonBaker : Baker
     public override string[] Code => ["bake/salon"];
 
     public override IEnumerable<Job> Jobs(Content content) =>
-        Enumerable
-            .Range(1, Styles)
+        HairStyle
+            .All(content)
+            .Where(style => style.Body == Body.Woman)
+            .Select(style => style.Number)
             .Select(style => new Job(
                 $"role/hair/hair/textures/hair_{style:D3}.png",
                 [$"{style}"],

@@ -81,8 +81,13 @@ public static class CurlyHair
     public static void Puff(HairMesh hair, Vector3 knot, float size)
     {
         int shells = hair.Coarse ? 2 : 3,
-            around = hair.Coarse ? 13 : 21,
-            up = hair.Coarse ? 7 : 11;
+            // small ones come in pairs
+            around = hair.Coarse ? 13
+            : size < 0.06f ? 17
+            : 21,
+            up = hair.Coarse ? 7
+            : size < 0.06f ? 9
+            : 11;
         var centre = hair.Scalp.On(knot, size * 0.62f);
         for (var shell = 0; shell < shells; shell++)
         {

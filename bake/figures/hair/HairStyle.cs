@@ -44,7 +44,7 @@ public sealed class HairStyle
 
     static void Take(Step step, HairMesh hair)
     {
-        var knot = Scalp.Direction(180, step.Number("high", 60));
+        var knot = Scalp.Direction(step.Number("at", 180), step.Number("high", 60));
         switch (step.Word)
         {
             case "man":

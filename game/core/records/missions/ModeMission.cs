@@ -52,7 +52,10 @@ public abstract class ModeMission : IMission
     [JsonIgnore]
     public virtual GameGLDClientBean? ClientBean
     {
-        get => client ??= Game?.CharacterUnit.GetClientBeanByID(Presenter)?.Clone();
+        get => client ??= Present();
         set => client = value;
     }
+
+    protected virtual GameGLDClientBean? Present() =>
+        Game?.CharacterUnit.GetClientBeanByID(Presenter)?.Clone();
 }
