@@ -24,18 +24,6 @@ public sealed class ColoringBean : LongEvent
     [JsonIgnore]
     public ColoringPictureBean? CurPictureBean { get; set; }
 
-    /// <summary>Lirroben of the pattern room speaks for the magazine, and looks nothing like its editor.</summary>
-    protected override GameGLDClientBean? Present()
-    {
-        if (base.Present() is not { } her)
-            return null;
-        (her.FaceshapeIndex, her.SkinIndex) = (34, 34);
-        (her.HairShape, her.HairColor) = (4, 8);
-        (her.EyecolorIndex, her.EyelashIndex, her.LipstickColorIndex) = (2, 1, 2);
-        her.DressIds = ["client_shirt_002_002", "client_pants_001_001", "client_shoes_001_001"];
-        return her;
-    }
-
     ColoringPictureConfigBean? Row(ColoringPictureBean? picture) =>
         GLDSync.ColoringPicture.data.Find(row => row.ID == (picture ?? CurPictureBean)?.ConfigID);
 

@@ -52,10 +52,7 @@ public abstract class ModeMission : IMission
     [JsonIgnore]
     public virtual GameGLDClientBean? ClientBean
     {
-        get => client ??= Present();
+        get => client ??= Game?.CharacterUnit.GetClientBeanByID(Presenter)?.Clone();
         set => client = value;
     }
-
-    protected virtual GameGLDClientBean? Present() =>
-        Game?.CharacterUnit.GetClientBeanByID(Presenter)?.Clone();
 }
