@@ -20,19 +20,8 @@ public sealed class Backdrop : Graphic
     /// <summary>Over another popup.</summary>
     public SKColor Again = new(0x4C3C1540);
 
-    public bool Covers => film is not null && shown >= 1 && IsSolid;
-
     /// <summary>A popup that fades in or out as a whole still lets the screen behind it through.</summary>
-    bool IsSolid
-    {
-        get
-        {
-            for (var node = Node; node is not null; node = node.Parent)
-                if (node.Get<Fade>() is { Enabled: true, Alpha: < 1 })
-                    return false;
-            return true;
-        }
-    }
+    public bool Covers => film is not null && shown >= 1 && Fade.IsSolid(Node);
 
     protected internal override void OnEnabled()
     {

@@ -10,4 +10,13 @@ public sealed class Fade : Component, IFading
 
     /// <summary>Off: taps and drags go through to what lies behind.</summary>
     public bool Blocks = true;
+
+    /// <summary>Nothing shows through a branch because it, or one above it, is fading.</summary>
+    internal static bool IsSolid(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            if (node.Get<Fade>() is { Enabled: true, Alpha: < 1 })
+                return false;
+        return true;
+    }
 }

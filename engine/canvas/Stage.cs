@@ -55,6 +55,29 @@ public sealed class Stage
 
     internal List<Curtain> Curtains { get; } = [];
 
+    internal List<Blind> Blinds { get; } = [];
+
+    /// <summary>Which part of the window shows the world. The rest lies behind blinds.</summary>
+    internal Area Open
+    {
+        get
+        {
+            float left = 0,
+                right = Width;
+            foreach (var blind in Blinds)
+            {
+                var hidden = blind.Hides;
+                if (hidden.Top > 0 || hidden.Bottom < Height)
+                    continue;
+                if (hidden.Left <= left)
+                    left = MathF.Max(left, hidden.Right);
+                else if (hidden.Right >= right)
+                    right = MathF.Min(right, hidden.Left);
+            }
+            return new((int)(left * Scale), 0, (int)MathF.Ceiling(right * Scale), PixelHeight);
+        }
+    }
+
     internal List<ShaderProcessor> Passes { get; } = [];
 
     /// <summary>The cover between two scenes hides everything.</summary>

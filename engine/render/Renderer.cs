@@ -72,6 +72,7 @@ public static class Renderer
         foreach (var camera in cameras)
             if (camera.Target is null && !hidden)
             {
+                ScreenTarget().Open = Stage.Of(world).Open;
                 Live(camera, ScreenTarget());
                 shown = true;
             }
@@ -137,24 +138,19 @@ public static class Renderer
 
     static void Draw(Camera camera, Target picture, Share share, RenderQuality light)
     {
-        var window = Draw(camera, picture.Sheet, share, light);
+        drawing.Collect(camera, share);
+        var shadow = light == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
+        var window = Drawing.Begin(camera, picture.Sheet);
+        if (picture.Open is { } open)
+            Drawing.Aim(picture.Sheet, window, window.Within(open));
+        if (share != Share.Moving)
+            Drawing.Clear(camera);
+        drawing.Show(camera, shadow);
         if (share == Share.All && HasRoom(camera))
             picture.Touch(window);
         else
             drawing.Cover(camera, window, picture);
         Drawing.ShowParticles(camera, window, picture);
-    }
-
-    /// <summary>Answers which part of the picture the camera fills.</summary>
-    static Area Draw(Camera camera, Sheet sheet, Share share, RenderQuality light)
-    {
-        drawing.Collect(camera, share);
-        var shadow = light == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
-        var window = Drawing.Begin(camera, sheet);
-        if (share != Share.Moving)
-            Drawing.Clear(camera);
-        drawing.Show(camera, shadow);
-        return window;
     }
 
     static bool HasRoom(Camera camera)

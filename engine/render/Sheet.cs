@@ -91,11 +91,8 @@ sealed unsafe class Sheet
     }
 
     /// <summary>Both must have the same size.</summary>
-    public void CopyTo(
-        uint other,
-        ClearBufferMask what = ClearBufferMask.ColorBufferBit,
-        bool upsideDown = false
-    ) => CopyTo(other, new Area(0, 0, Width, Height), what, upsideDown);
+    public void CopyTo(uint other, ClearBufferMask what = ClearBufferMask.ColorBufferBit) =>
+        CopyTo(other, new Area(0, 0, Width, Height), what);
 
     public void CopyTo(
         uint other,

@@ -37,8 +37,12 @@ public sealed class Target : Texture
     /// <summary>The last of the renderer's passes that drew into it.</summary>
     internal int Pass { get; set; }
 
+    /// <summary>For the screen's picture: all that is seen of it, and so all that is drawn.</summary>
+    internal Area? Open { get; set; }
+
     internal void Touch(Area area)
     {
+        area = area.Within(Open ?? area);
         if (area.IsEmpty)
             return;
         for (int i = 0; i < Busy.Count; i++)
@@ -139,13 +143,15 @@ public sealed class Target : Texture
     /// <summary>Brings the picture into the window.</summary>
     internal void Present()
     {
+        const ClearBufferMask colour = ClearBufferMask.ColorBufferBit;
+        var seen = Open ?? new(0, 0, Width, Height);
         if (soft)
         {
-            Sheet.CopyTo(0, upsideDown: true);
+            Sheet.CopyTo(0, seen, colour, upsideDown: true);
             SoftEdges.Draw(Sheet, 0, Busy, true);
         }
         else
-            Done().CopyTo(0, upsideDown: true);
+            Done().CopyTo(0, seen, colour, upsideDown: true);
     }
 
     internal void Finish() => Done();

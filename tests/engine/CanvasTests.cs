@@ -171,6 +171,26 @@ public class CanvasTests
         Assert.False(Stage.Of(world).IsCovered);
     }
 
+    [Fact]
+    public void The_world_is_drawn_only_where_no_blind_hides_it()
+    {
+        var blind = Add<Blind>(canvas, "left tall", 500);
+        Add<Blind>(canvas, "right", 300, 400); // the world shows above and below it
+        (int, int) Open()
+        {
+            world.Step(0);
+            var open = Stage.Of(world).Open;
+            return (open.Left, open.Right);
+        }
+        Assert.Equal((500, 1366), Open());
+        var fade = canvas.Add<Fade>();
+        fade.Alpha = .9f;
+        Assert.Equal((0, 1366), Open());
+        fade.Alpha = 1;
+        blind.Node.Active = false;
+        Assert.Equal((0, 1366), Open());
+    }
+
     SKColor Shown()
     {
         world.Step(0);

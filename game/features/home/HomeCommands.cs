@@ -18,7 +18,7 @@ sealed class HomeCommands : DeveloperBindings
                     .. words.Select(static word => float.Parse(word, CultureInfo.InvariantCulture)),
                 ])
         );
-        DeveloperCommands.Add("Sway", _ => Sway(Cameras));
+        DeveloperCommands.Add("Sway", words => Sway(Cameras, words is not ["off"]));
         DeveloperCommands.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
         DeveloperCommands.Add("Post", words => Post(Number(words[0])));
     }
@@ -37,8 +37,12 @@ sealed class HomeCommands : DeveloperBindings
     static void Shot(float[] n) => Cameras.MoveTo(new(n[0], n[1], n[2]), new(n[3], n[4], 0), 0);
 
     /// <summary>Keeps the camera moving, for measuring.</summary>
-    static void Sway(HomeCameraController cameras) =>
-        Tween.Value(cameras, .5f, -.5f, 1, cameras.RotateCamera).PingPong();
+    static void Sway(HomeCameraController cameras, bool on)
+    {
+        Tween.Cancel(cameras);
+        if (on)
+            Tween.Value(cameras, .5f, -.5f, 1, cameras.RotateCamera).PingPong();
+    }
 
     /// <summary>As after a call that was put off; its avatar flies in at the next return home.</summary>
     static void Accept(string id)
