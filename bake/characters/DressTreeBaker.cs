@@ -15,6 +15,8 @@ public sealed class DressTreeBaker : Baker
     /// <summary>So many hairstyles are offered, and have a picture. Others belong to clients, and the last ones to men.</summary>
     internal const int HairStyles = 17;
 
+    const int LastOfWomen = 100;
+
     /// <summary>Categories and what their pieces cover. Only hair stays on when somebody is dressed anew.</summary>
     static readonly (string Id, string Cover)[] categories =
     [
@@ -253,7 +255,7 @@ public sealed class DressTreeBaker : Baker
         var person = people.Rows.FirstOrDefault(p => p["Role"] == id);
         var suffix =
             id == "mannequin" ? "_mannequin"
-            : person is not null && Hair(person) > 100 ? "_man"
+            : person is not null && Hair(person) > LastOfWomen ? "_man"
             : "";
         List<string> basic = ["head" + suffix, "body" + suffix];
         if (person is not null)

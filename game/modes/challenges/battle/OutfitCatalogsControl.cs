@@ -14,7 +14,7 @@ public sealed class OutfitCatalogsControl : ChallengeCatalogs
         new(GLDControl, her, Fillers.Plain)
         {
             UseRange = ItemUseRange.Others,
-            Wishes = Requests,
+            Wishes = Wishes,
             CellExtra = StyleMarks.View,
             MarksNewPieces = false,
         };
