@@ -15,6 +15,7 @@ sealed class PortraitBaker : Baker
             "bake/motion",
             "game/core/character/dressing",
             "game/core/character/figures",
+            "engine/render/HairColour.cs",
         ];
 
     public override IEnumerable<Job> Jobs(Content content)

@@ -52,12 +52,17 @@ static class Columns
     public static RequestBean Request(string cell)
     {
         var words = Words(cell);
-        if (words is ["FreeStyle"])
-            return new() { Amount = RequestAmount.Any, Type = RequestType.FreeStyle };
+        var type = words switch
+        {
+            ["FreeStyle"] => RequestType.FreeStyle,
+            [_, "Accessory"] => RequestType.Accessory,
+            _ => RequestType.Custom,
+        };
         var request = new RequestBean
         {
-            Amount = Word<RequestAmount>(words[0]),
-            Type = words is [_, "Accessory"] ? RequestType.Accessory : RequestType.Custom,
+            Amount =
+                type == RequestType.FreeStyle ? RequestAmount.Any : Word<RequestAmount>(words[0]),
+            Type = type,
             CategoryID = CatalogsCategoryID.Any,
             FeatureID = CatalogsFeatureID.Any,
             ColorID = CatalogsColorID.Any,

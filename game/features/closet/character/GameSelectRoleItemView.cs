@@ -123,7 +123,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     {
         if (m_Role is not { } role)
             return;
-        Tween.Cancel(role.Node);
+        Tween.Cancel(role.Node, finish: true);
         Tween.RotateBy(role.Node, Vector3.UnitY, degrees, .3f);
     }
 

@@ -14,7 +14,7 @@ public sealed class OutfitCatalogsControl : ChallengeCatalogs
         new(GLDControl, her, Fillers.Plain)
         {
             UseRange = ItemUseRange.Others,
-            Wishes = Wishes,
+            Wishes = Requests,
             CellExtra = StyleMarks.View,
             MarksNewPieces = false,
         };

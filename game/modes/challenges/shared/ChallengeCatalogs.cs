@@ -16,10 +16,6 @@ public abstract class ChallengeCatalogs : DressUpScreen
 
     protected List<RequestBean> Requests => Challenge.Row!.RequestBeans;
 
-    /// <summary>The requests that name what they want. The others have no category of their own.</summary>
-    protected IEnumerable<RequestBean> Wishes =>
-        Requests.Where(request => request.Type == RequestType.Custom);
-
     /// <summary>The ids of this screen's transactions begin with it.</summary>
     protected abstract string Mode { get; }
 
