@@ -38,6 +38,8 @@ public sealed unsafe class WindowHost : Host
             (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE
         );
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        if (frame is null)
+            (width, height) = Fit(width, height);
         window = SDL_CreateWindow(
             title,
             width,
@@ -71,6 +73,15 @@ public sealed unsafe class WindowHost : Host
         }
         Measure();
         World.Draw = Draw;
+    }
+
+    /// <summary>A screen smaller than the window that was asked for still shows it whole.</summary>
+    static (int Width, int Height) Fit(int width, int height)
+    {
+        SDL_Rect free;
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)
+            ? (Math.Min(width, free.w), Math.Min(height, free.h))
+            : (width, height);
     }
 
     /// <summary>Frames pass without being drawn; pictures can still be taken.</summary>
