@@ -8,7 +8,7 @@ public sealed class OotdConfigData : ChallengeConfig
     /// <summary>Hours until the result.</summary>
     public int WaitTime { get; set; }
 
-    /// <summary>How long the day's challenge stays open, in hours from seven in the morning.</summary>
+    /// <summary>How long the day's challenge stays open, in hours from half past seven in the morning.</summary>
     public int ExpirationTime { get; set; }
 
     protected override IEnumerable<ChallengeDialog> Talks => GLDSync.OOTDDialog.data;

@@ -5,6 +5,8 @@ namespace Hemline;
 /// <summary>The player dresses her own character to a challenge's requests. It costs nothing, and each confirmed step becomes her outfit.</summary>
 public abstract class ChallengeCatalogs : DressUpScreen
 {
+    const float MostTurn = 11.25f;
+
     [Bind]
     protected ChallengeBrief brief = null!;
     WornChoice worn = null!;
@@ -47,6 +49,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
     {
         worn = Wear(roleControl.CurRole!);
         brief.Show(Challenge);
+        Stage.TurnLimit = MostTurn;
         return (worn.Role.Node, worn);
     }
 

@@ -22,7 +22,9 @@ public sealed class ChallengeRequestItemView : GameView
         requestBean = request;
         signs.Show(request);
         itemText.Value = GameMultiLanguageTool.CheckOotdDescText(request);
-        mainText.Node.Parent!.Active = request is { Type: RequestType.Custom, CategoryID: < 0 };
+        mainText.Node.Parent!.Active =
+            request.Type == RequestType.Accessory
+            || request is { Type: RequestType.Custom, CategoryID: < 0 };
         mainText.Value = request.Amount switch
         {
             RequestAmount.Two => "x2",
