@@ -123,7 +123,10 @@ public sealed class GemClothingInfoPanel : OfferPopup
             ReportAttempt(sale.IsAffordable);
         if (!sale.IsAffordable)
         {
-            SendForGems(Location, ButtonName);
+            if (IsFestive)
+                MainStoreControl.Create(MainStoreType.GemStore);
+            else
+                SendForGems(Location, ButtonName);
             return;
         }
         m_IsBuyed = sale.Conclude(CountUnlock);

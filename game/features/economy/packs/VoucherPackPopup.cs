@@ -26,7 +26,8 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
 
     [Bind]
     Button revealBtn = null!,
-        playBtn = null!;
+        playBtn = null!,
+        closeBtn = null!;
 
     VoucherPackType packType;
     bool isPlayShown,
@@ -72,7 +73,6 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
         cards.Tapped = () => OnButtonClickWithButtonName(Open);
         voucherBar.ShowOriginVoucher(VoucherBarView.Total - brands.Count);
         StartRoutine(GameDebugAutoMission.PressOn(GoOn));
-        playBtn.Text = "pack_to_collections";
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -139,6 +139,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
             return;
         isPlayShown = true;
         revealBtn.Node.Active = false;
+        Moves.Pop(closeBtn.Node);
         Moves.Pop(playBtn.Node);
         voucherBar.Node.Get<Button>()!.Click = CloseBtnClick;
         MbVoucherFreshSignal.Dispatch();
