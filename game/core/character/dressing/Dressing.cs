@@ -10,7 +10,8 @@ namespace Hemline;
 public static class Dressing
 {
     const float clothGap = 0.0050f,
-        skinGap = 0.0062f;
+        skinGap = 0.0062f,
+        sleeveGap = 0.0035f;
 
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
     const float clothReach = 0.20f,
@@ -170,14 +171,23 @@ public static class Dressing
                 !cover.Hangs ? 0
                 : garment.Wide ? swingGap
                 : foldGap;
-            Under(fit, cover, new(clothGap, folds, clothReach, Low(cover), 9), garment.Wide);
+            Under(
+                fit,
+                cover,
+                new(clothGap, folds, clothReach, Low(cover), 9) { SleeveGap = sleeveGap },
+                garment.Wide
+            );
         }
         foreach (var cover in above)
             Hide(fit, cover, Low(cover) + 0.05f);
     }
 
     /// <summary>How far inside its cover something lies, how much further at the knees, and between which heights it gives way.</summary>
-    readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High);
+    readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High)
+    {
+        /// <summary>How much further inside sleeves lie: arms bend, and two of them never bend alike.</summary>
+        public float SleeveGap { get; init; }
+    }
 
     static void Under(Fitted fit, Garment cover, Push push, bool wholly = false)
     {
@@ -215,7 +225,10 @@ public static class Dressing
                 Step(cover.Fade.From, cover.Fade.To, kept)
                 * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
                 * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
-            var gap = push.Gap + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y);
+            var gap =
+                push.Gap
+                + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y)
+                + (IsArm(vertex) ? push.SleeveGap : 0);
             for (var i = 0; i < 3 && share > 0; i++)
             {
                 var outside = cover.Distance(vertex.Place, out var way) + gap;
@@ -230,7 +243,10 @@ public static class Dressing
     static void Hide(Fitted fit, Garment cover, float low)
     {
         var corners = fit.Mesh.Triangles;
-        var covered = Array.ConvertAll(fit.Vertices, v => v.Place.Y > low && cover.Covers(v.Place));
+        var covered = Array.ConvertAll(
+            fit.Vertices,
+            v => v.Place.Y > low && cover.Covers(v.Place, IsArm(v))
+        );
         for (var i = 0; i < fit.Hidden.Length; i++)
             fit.Hidden[i] |=
                 covered[corners[3 * i]]
