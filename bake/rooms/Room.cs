@@ -173,6 +173,7 @@ sealed partial class Room
                 [
                     ("gloss", "_Gloss"),
                     ("glow", "_Glow"),
+                    ("cut", "_Cutoff"),
                     ("scale", "_Scale"),
                     ("mirror", "_Mirror"),
                     ("metal", "_Metal"),

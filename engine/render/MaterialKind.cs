@@ -24,6 +24,7 @@ sealed class MaterialKind
                 ["_Scale"] = white,
                 ["_Gloss"] = new(.05f),
                 ["_Glow"] = none,
+                ["_Cutoff"] = new(.01f),
                 ["_Shadowless"] = none,
                 ["_MainTex"] = white,
             },

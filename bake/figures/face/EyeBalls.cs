@@ -20,9 +20,8 @@ public sealed class EyeBalls : FaceGrid
         var rest = Spot(row, column);
         // the iris wanders, the sheet's rim stays behind the lids
         var free = (1 - Step(12.5f, 24, Abs(rest.X))) * (1 - Step(12, 19, Abs(rest.Y)));
-        var spot =
-            rest * (1 + 0.14f * face.EyeSize)
-            + new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f) * free;
+        var look = new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f) * free;
+        var spot = rest * (1 + 0.14f * face.EyeSize) + look;
         float x = FaceLines.EyeX + spot.X,
             y = FaceLines.EyeY + spot.Y;
         // there it bends inwards, or it would come through the skin
@@ -32,7 +31,9 @@ public sealed class EyeBalls : FaceGrid
         return new(
             side * (x + face.EyeApart * 2.8f),
             y + face.EyeTilt * 2.6f * spot.X / 19,
-            Eye.Front(x, y, 0) - 2.2f * Max(0, hidden)
+            // as deep as at rest, for the skin round a smaller eye only closes in
+            Eye.Front(FaceLines.EyeX + rest.X + look.X, FaceLines.EyeY + rest.Y + look.Y, 0)
+                - 2.2f * Max(0, hidden)
         );
     }
 

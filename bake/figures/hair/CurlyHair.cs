@@ -83,11 +83,11 @@ public static class CurlyHair
         int shells = hair.Coarse ? 2 : 3,
             // small ones come in pairs
             around = hair.Coarse ? 13
-            : size < 0.06f ? 17
-            : 21,
+            : size < 0.06f ? 22
+            : 25,
             up = hair.Coarse ? 7
-            : size < 0.06f ? 9
-            : 11;
+            : size < 0.06f ? 11
+            : 13;
         var centre = hair.Scalp.On(knot, size * 0.62f);
         for (var shell = 0; shell < shells; shell++)
         {

@@ -62,8 +62,13 @@ sealed class CollarFeature : Feature
                 + Vector3.UnitY * Fields.Mix(stand, 0.004f, near * near)
                 + solid.Normal(start, 0.01f) * 0.004f;
             var edge = solid.Onto(start + away, 0.0065f);
-            points[i, 0] = solid.Onto(start, -0.003f) - away * 0.10f;
             points[i, 1] = fold - away * 0.06f;
+            // Its inside closes towards the front, where an open neck would show it as a thorn.
+            points[i, 0] = Vector3.Lerp(
+                points[i, 1],
+                solid.Onto(start, -0.003f) - away * 0.10f,
+                Min(1, i / 3f)
+            );
             for (int j = 2; j < across; j++)
             {
                 var at = Vector3.Lerp(fold, edge, Fields.Mix(0.16f, 1, (j - 2f) / (across - 3)));

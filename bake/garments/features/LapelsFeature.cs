@@ -31,7 +31,7 @@ sealed class LapelsFeature : Feature
                     0.005f
                 );
                 sewing.Sheet(
-                    Collar(sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
+                    Collar(cloth, sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
                     thread,
                     0.005f
                 );
@@ -70,6 +70,7 @@ sealed class LapelsFeature : Feature
 
     /// <summary>Keeps its distance from the neck all the way round: up the opening, then along the ring to the back.</summary>
     static Vector3[,] Collar(
+        Cloth cloth,
         Field solid,
         Curve edge,
         NeckLine neck,
@@ -81,7 +82,8 @@ sealed class LapelsFeature : Feature
     {
         const int along = 15,
             across = 4;
-        const float turn = 0.30f;
+        const float turn = 0.30f,
+            shirt = 0.015f;
         var line = new Vector3[along];
         for (int i = 0; i < along; i++)
         {
@@ -113,9 +115,19 @@ sealed class LapelsFeature : Feature
                         0.002f
                     );
                 var laid = solid.Onto(at, Roll(0.0070f, 0.0050f, j / 3f));
-                // It climbs the neck behind.
+                // It climbs the neck behind, and leaves room for a shirt's collar only.
+                var inner = Pow(1 - j / 3f, 1.5f);
                 laid.Y +=
-                    0.020f * Fields.Step(turn, 0.7f, i / (along - 1f)) * Pow(1 - j / 3f, 1.5f);
+                    (
+                        0.020f * Fields.Step(turn, 0.7f, i / (along - 1f))
+                        + 0.014f * Fields.Step(0.6f, 1, i / (along - 1f))
+                    ) * inner;
+                var outwards = Vector3.Normalize(new(laid.X, 0, laid.Z + 0.018f));
+                laid -=
+                    outwards
+                    * Math.Clamp(cloth.Body.NeckDistance(laid) - shirt, 0, 0.030f)
+                    * Fields.Step(turn * 0.5f, turn * 1.5f, i / (along - 1f))
+                    * inner;
                 points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
         }

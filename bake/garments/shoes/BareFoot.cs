@@ -9,7 +9,12 @@ static class BareFoot
     public static Draft Make(Cloth shoe, Last last, bool far)
     {
         var body = shoe.Body;
-        Field skin = p => body.Whole(p, last.Heel);
+        // What the shoe hides lies a little deeper, or coarse corners of the two would cross.
+        const float sunk = 0.0035f;
+        Field bare = p => body.Whole(p, last.Heel),
+            skin = shoe.Bed is null
+                ? p => bare(p) + sunk * Fields.Step(-0.002f, 0.006f, shoe.Kept(p))
+                : bare;
         var feet = Nets.Mesh(
                 skin,
                 new(-0.19f, last.Floor - 0.01f, -0.12f),

@@ -51,7 +51,8 @@ public sealed class Last
     public float Outline(Vector3 at)
     {
         float x = body.Ankle.X,
-            heel = Place(0, -0.070f, -0.024f).Z,
+            // on a high heel the sole ends below the heel, which is round
+            heel = Place(0, -0.070f, -0.024f).Z + 0.06f * Max(0, Heel),
             waist = Place(0, -0.075f, 0.045f).Z,
             half = Fields.Mix(Toe.Wide, Toe.Tip, Pow(0.55f, Toe.Full));
         (float X, float Z, float Radius)[] line =

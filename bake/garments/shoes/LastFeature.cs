@@ -146,7 +146,8 @@ sealed class MouthFeature : Feature
             p = last.Seen(p);
             if (step.Has("backless"))
                 return p.Z - open - slant * (p.Y - sole) + bow * p.X * p.X;
-            float edge = side + back * Fields.Step(0, -0.030f, p.Z) - p.Y,
+            float behind = Math.Clamp((0.040f - p.Z) / 0.080f, 0, 1),
+                edge = side + back * MathF.Pow(behind, 1.8f) - p.Y,
                 front = p.Z - vamp + bow * p.X * p.X;
             return Fields.Meet(MathF.Min(edge, 0.05f), MathF.Min(front, 0.05f), 0.014f);
         });

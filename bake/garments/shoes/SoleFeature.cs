@@ -63,9 +63,9 @@ sealed class SoleFeature : Feature
     /// <summary>As wide as the heel above, then quickly slim.</summary>
     static float Pin(Vector3 at, Last last, float slim)
     {
-        var top = last.Place(0, -0.056f, -0.027f);
+        var top = last.Place(0, -0.056f, -0.0255f);
         Vector3 Below(float down, float back) => new(top.X, top.Y - down, top.Z - back);
-        var seat = Fields.Cone(at, top, Below(0.042f, 0.007f), 0.0258f, slim * 1.7f);
+        var seat = Fields.Cone(at, top, Below(0.042f, 0.006f), 0.0232f, slim * 1.7f);
         var pin = Fields.Cone(
             at,
             Below(0.036f, 0.006f),

@@ -28,6 +28,7 @@ public sealed class DecorationItemButton : KivoScrollDragButton
     [Bind]
     Panel m_Swatch = null!;
 
+    /// <summary>The first colour is that of hair as it grew. As a stripe it wipes others off.</summary>
     [Bind]
     Node m_Natural = null!;
 
@@ -70,11 +71,9 @@ public sealed class DecorationItemButton : KivoScrollDragButton
         Node.Name = selfID;
         if (category is DecorationCategory.Haircolor or DecorationCategory.Haircolorstripe)
         {
-            (m_Swatch.Colour, m_Swatch.Node.Active) = (
-                HairColorData.Instance.Swatches[number - 1],
-                true
-            );
-            m_Natural.Active = number == 1;
+            m_Swatch.Colour = HairColorData.Instance.Swatches[number - 1];
+            m_Natural.Active = number == 1 && category == DecorationCategory.Haircolorstripe;
+            m_Swatch.Node.Active = !m_Natural.Active;
         }
         else if (category == DecorationCategory.Hairstyle)
         {

@@ -10,7 +10,8 @@ namespace Hemline;
 public static class Dressing
 {
     const float clothGap = 0.0050f,
-        skinGap = 0.0062f;
+        skinGap = 0.0062f,
+        sleeveGap = 0.0035f;
 
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
     const float clothReach = 0.20f,
@@ -30,6 +31,7 @@ public static class Dressing
         ankle = 0.11f;
 
     static readonly string[] skin = ["Body", "Suit", "Leg"];
+    static readonly Vertex hipBone = new() { Bones = 0, Weights = 255 };
 
     /// <summary>Puts a piece on a figure, on a node of its own: bags hang from the hand, all else moves with the body. <see cref="Wear"/> then fits it.</summary>
     public static Model Add(Node figure, MeshFile piece)
@@ -170,14 +172,23 @@ public static class Dressing
                 !cover.Hangs ? 0
                 : garment.Wide ? swingGap
                 : foldGap;
-            Under(fit, cover, new(clothGap, folds, clothReach, Low(cover), 9), garment.Wide);
+            Under(
+                fit,
+                cover,
+                new(clothGap, folds, clothReach, Low(cover), 9) { SleeveGap = sleeveGap },
+                garment.Wide
+            );
         }
         foreach (var cover in above)
             Hide(fit, cover, Low(cover) + 0.05f);
     }
 
     /// <summary>How far inside its cover something lies, how much further at the knees, and between which heights it gives way.</summary>
-    readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High);
+    readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High)
+    {
+        /// <summary>How much further inside sleeves lie: arms bend, and two of them never bend alike.</summary>
+        public float SleeveGap { get; init; }
+    }
 
     static void Under(Fitted fit, Garment cover, Push push, bool wholly = false)
     {
@@ -189,16 +200,22 @@ public static class Dressing
                 cover.Carry(ref vertex, wholly);
     }
 
-    /// <summary>A skirt is drawn in under a coat, and widens again below its hem.</summary>
+    /// <summary>A skirt is drawn in under a coat, and widens again below its hem. Under a jacket it does not swing either.</summary>
     static void Gather(Fitted fit, Garment cover)
     {
         foreach (ref var vertex in fit.Vertices.AsSpan())
-            if (!IsArm(vertex))
-                vertex.Place = Vector3.Lerp(
-                    vertex.Place,
-                    cover.Gathered(vertex.Place),
-                    Step(cover.Hem - widening, cover.Hem, vertex.Place.Y)
-                );
+        {
+            if (IsArm(vertex))
+                continue;
+            vertex.Place = Vector3.Lerp(
+                vertex.Place,
+                cover.Gathered(vertex.Place),
+                Step(cover.Hem - widening, cover.Hem, vertex.Place.Y)
+            );
+            var held = cover.Hangs ? 0 : Step(cover.Hem - 0.12f, cover.Hem, vertex.Place.Y);
+            if (held > 0.01f)
+                vertex.Follow(hipBone, held);
+        }
     }
 
     static void PushIn(Fitted fit, Garment cover, Push push)
@@ -215,7 +232,10 @@ public static class Dressing
                 Step(cover.Fade.From, cover.Fade.To, kept)
                 * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
                 * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
-            var gap = push.Gap + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y);
+            var gap =
+                push.Gap
+                + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y)
+                + (IsArm(vertex) ? push.SleeveGap : 0);
             for (var i = 0; i < 3 && share > 0; i++)
             {
                 var outside = cover.Distance(vertex.Place, out var way) + gap;
@@ -226,16 +246,29 @@ public static class Dressing
         }
     }
 
-    /// <summary>One piece must cover the whole triangle: between two there may be a gap.</summary>
+    /// <summary>One piece must cover the whole triangle: between two there may be a gap, and a large one may span an open front.</summary>
     static void Hide(Fitted fit, Garment cover, float low)
     {
-        var corners = fit.Mesh.Triangles;
-        var covered = Array.ConvertAll(fit.Vertices, v => v.Place.Y > low && cover.Covers(v.Place));
+        const float large = 0.030f;
+        var (corners, all) = (fit.Mesh.Triangles, fit.Vertices);
+        var covered = Array.ConvertAll(
+            all,
+            v => v.Place.Y > low && cover.Covers(v.Place, IsArm(v))
+        );
+        bool Spans(int from, int to) =>
+            Vector3.DistanceSquared(all[from].Place, all[to].Place) > large * large
+            && !cover.Covers((all[from].Place + all[to].Place) / 2, IsArm(all[from]));
         for (var i = 0; i < fit.Hidden.Length; i++)
+        {
+            int a = corners[3 * i],
+                b = corners[3 * i + 1],
+                c = corners[3 * i + 2];
             fit.Hidden[i] |=
-                covered[corners[3 * i]]
-                && covered[corners[3 * i + 1]]
-                && covered[corners[3 * i + 2]];
+                covered[a]
+                && covered[b]
+                && covered[c]
+                && !(Spans(a, b) || Spans(b, c) || Spans(c, a));
+        }
     }
 
     /// <summary>Beads and links move as a whole: their tangent leads from their middle to the corner.</summary>

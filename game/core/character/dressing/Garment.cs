@@ -9,6 +9,8 @@ namespace Hemline;
 /// </summary>
 sealed class Garment
 {
+    const float close = 0.022f;
+
     static readonly ConditionalWeakTable<MeshFile, Garment> known = [];
 
     readonly GridData? solid,
@@ -88,10 +90,16 @@ sealed class Garment
     }
 
     /// <summary>Whether something of a lower layer cannot be seen here.</summary>
-    public bool Covers(Vector3 at) =>
-        kept![at] > margin
+    /// <param name="at">In the rest pose.</param>
+    /// <param name="isArm">It is of a sleeve, or of the arm itself.</param>
+    public bool Covers(Vector3 at, bool isArm = false) =>
+        kept![at] > (isArm ? MathF.Min(margin, close) : MarginAt(at.Y))
         && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0)
         && solid![at] < 0.003f;
+
+    /// <summary>A coat lies close above the waist: nobody looks far into it there, and what is left below it would come through when she moves.</summary>
+    float MarginAt(float height) =>
+        margin <= close ? margin : float.Lerp(margin, close, Step(1.02f, 1.12f, height));
 
     /// <summary>
     /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
@@ -121,7 +129,7 @@ sealed class Garment
     /// </summary>
     public Vector3 Gathered(Vector3 at)
     {
-        const float least = 0.004f;
+        const float least = 0.014f;
         var middle = new Vector3(0, at.Y, 0);
         var far = Vector3.Distance(at, middle);
         for (var way = 0.05f; way < far; )

@@ -20,6 +20,9 @@ public sealed class PreviewClientItemView : GameView, IDrag
     [Bind]
     RawPicture m_RoleImage = null!;
 
+    [Bind]
+    TurnArrows arrows = null!;
+
     Node? m_RoleRoot;
     KivoRoleEntity? m_Role;
     GameGLDClientBean? m_ClientBean;
@@ -30,6 +33,7 @@ public sealed class PreviewClientItemView : GameView, IDrag
     protected override void Start()
     {
         base.Start();
+        arrows.Turned = Turn;
         if (IsRegistered)
             StartRoutine(KivoWait.WaitForFrame(1, SetUp));
     }
@@ -75,7 +79,9 @@ public sealed class PreviewClientItemView : GameView, IDrag
     }
 
     void IDrag.OnDrag(PointerEvent e) =>
-        m_Role?.Node.Turn.Y -= Math.Clamp(e.CanvasDelta.X, -MostDegreesPerDrag, MostDegreesPerDrag);
+        Turn(Math.Clamp(e.CanvasDelta.X, -MostDegreesPerDrag, MostDegreesPerDrag));
+
+    void Turn(float degrees) => m_Role?.Node.Turn.Y += degrees;
 
     protected override void OnDestroyed()
     {

@@ -25,9 +25,9 @@ public sealed class CatalogsStage : GameView, IDrag
     [Inject]
     CatalogsData CatalogsData = null!;
 
-    /// <summary>Says that the figure turns; only the whole figure has it.</summary>
+    /// <summary>Only the whole figure has them.</summary>
     [Bind]
-    Fade m_Circle360 = null!;
+    TurnArrows m_Circle360 = null!;
 
     Node? figure,
         camera;
@@ -64,6 +64,7 @@ public sealed class CatalogsStage : GameView, IDrag
     {
         (figure, camera) = (who, seenBy);
         m_Circle360.Node.Active = m_RotateEnable;
+        m_Circle360.Turned = Turn;
         (camera.Position, camera.Turn) = Shots[m_TransType];
     }
 
@@ -78,7 +79,9 @@ public sealed class CatalogsStage : GameView, IDrag
         if (framing == m_TransType || camera is null || figure is null)
             return;
         m_TransType = framing;
-        Tween.Alpha(m_Circle360, framing == CameraTrans.Dress ? 1 : 0, .3f);
+        var isWhole = framing == CameraTrans.Dress;
+        Tween.Alpha(m_Circle360, isWhole ? 1 : 0, .3f);
+        m_Circle360.Node.Get<Fade>()!.Blocks = isWhole;
         Tween.Cancel(camera);
         Glide(camera, Shots[framing].Position, Shots[framing].Turn);
         Glide(figure, default, default);
@@ -90,11 +93,11 @@ public sealed class CatalogsStage : GameView, IDrag
         Tween.RotateLocal(node, turn, Travel).Ease(Ease.QuadOut);
     }
 
-    void IDrag.OnDrag(PointerEvent e)
+    void IDrag.OnDrag(PointerEvent e) => Turn(Math.Clamp(e.CanvasDelta.X, -TurnLimit, TurnLimit));
+
+    void Turn(float degrees)
     {
-        if (!m_RotateEnable || figure is null)
-            return;
-        float turned = figure.Turn.Y + Math.Clamp(e.CanvasDelta.X, -TurnLimit, TurnLimit);
-        figure.Turn.Y = MathF.IEEERemainder(turned, 360); // so that she turns back the short way
+        if (m_RotateEnable && figure is not null)
+            figure.Turn.Y = MathF.IEEERemainder(figure.Turn.Y + degrees, 360); // so that she turns back the short way
     }
 }

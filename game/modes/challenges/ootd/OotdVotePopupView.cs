@@ -26,7 +26,7 @@ public sealed class OotdVotePopupView : GameView
         progress = null!;
 
     [Bind]
-    Node m_Circle360 = null!;
+    TurnArrows m_Circle360 = null!;
 
     [Bind]
     TurnArea m_DragRect = null!;
@@ -43,10 +43,12 @@ public sealed class OotdVotePopupView : GameView
         _challengeTitleText.Value = ootd.Title;
         if (GameGlobalData.IsDebugUiVisible)
             Log.Plain($"OotdId:{ootd.CurOotdId}");
-        m_DragRect.Dragged = way =>
-            _clientRole.Live()?.Node.Turn.Y += Math.Clamp(way, -MostTurn, MostTurn);
+        m_DragRect.Dragged = way => Turn(Math.Clamp(way, -MostTurn, MostTurn));
+        m_Circle360.Turned = Turn;
         StartRoutine(ShowAvatar());
     }
+
+    void Turn(float degrees) => _clientRole.Live()?.Node.Turn.Y += degrees;
 
     IEnumerator ShowAvatar()
     {
@@ -57,7 +59,7 @@ public sealed class OotdVotePopupView : GameView
         yield return Wait.Frames(2);
         yield return Slide(0);
         _clientRole.Dress.ClearClothTransformMotion();
-        (m_Circle360.Active, IsBusy) = (true, false);
+        (m_Circle360.Node.Active, IsBusy) = (true, false);
     }
 
     Wait Slide(float x)
@@ -87,7 +89,7 @@ public sealed class OotdVotePopupView : GameView
     {
         if (IsBusy)
             yield break;
-        (m_Circle360.Active, IsBusy) = (false, true);
+        (m_Circle360.Node.Active, IsBusy) = (false, true);
         DDNA.Click("btnVote", "OOTD_Vote_scene");
         int likes = Chance.Range(10, 90);
         ShowShare(_likeText, likes);

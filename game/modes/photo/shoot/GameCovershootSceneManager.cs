@@ -11,7 +11,8 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     const float LatestOpening = 14.8f,
         BarSeconds = .4f,
         BarRest = .6f,
-        BarAway = 150;
+        BarAway = 150,
+        MostTurn = 11.25f;
     const DDNASceneName Place = DDNASceneName.photoScene;
 
     [Inject]
@@ -112,7 +113,8 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     {
         var panel = m_TakePhotoUICtrl;
         DDNA.SceneEntered(Place);
-        panel.DragRect.Dragged = Turn;
+        panel.DragRect.Dragged = Drag;
+        covershootData.RoleArrow!.Get<TurnArrows>()!.Turned = degrees => models?.Turn(degrees);
         panel.ShowUI();
         yield return Wait.Seconds(CovershootTakePhotoUIControl.SlideSeconds);
         DDNAView.SceneEnterSource = $"{Place}";
@@ -124,9 +126,9 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
         CovershootHandlePhotosPopup.Create().OnMiddleClose = CreateStar;
     }
 
-    void Turn(float degrees)
+    void Drag(float way)
     {
-        models?.Turn(degrees);
+        models?.Turn(Math.Clamp(way, -MostTurn, MostTurn));
         covershootData.RoleArrow.Live()?.Destroy();
     }
 

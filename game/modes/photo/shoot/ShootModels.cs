@@ -11,8 +11,6 @@ sealed class ShootModels
     /// <summary>From there to the client of a couple; her partner stands as far to the other side.</summary>
     public static readonly Vector3 Aside = new(.33f, 0, 0);
 
-    const float MostTurn = 11.25f;
-
     readonly KivoRoleControl roles;
     readonly KivoRoleEntity m_Role,
         m_Kivo;
@@ -87,7 +85,6 @@ sealed class ShootModels
 
     public void Turn(float degrees)
     {
-        degrees = Math.Clamp(degrees, -MostTurn, MostTurn);
         m_Role.Node.Turn.Y += degrees;
         if (isCouple)
             m_Kivo.Node.Turn.Y += degrees;

@@ -173,7 +173,7 @@ public sealed class CoverDesignEditorControl : CoverStage
         Tween.AnchoredY(_editorPanel, PanelAway, SlideSeconds);
         Tween.AnchoredX(_imagePanel, 0, .3f).Ease(Ease.CubicOut);
         yield return Wait.Seconds(.4f);
-        yield return _textStyleControl.Show(DesignData.SelectBgIndex);
+        yield return _textStyleControl.Show(DesignData.SelectBgIndex, shot.Live());
         if (!isOver)
             yield return OnTextEnd();
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Hemline;
 
@@ -7,7 +8,9 @@ public sealed class CoverDesignTextStyleControl : GameView
 {
     const int Styles = 3;
     const float _interval = .3f,
-        LastPop = .6f;
+        LastPop = .6f,
+        UnderMasthead = 178,
+        AboveLead = 18;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -38,16 +41,47 @@ public sealed class CoverDesignTextStyleControl : GameView
     }
 
     /// <summary>Prints the lines in the inks for this background, and lets them pop in one after the other.</summary>
-    public IEnumerator Show(int background)
+    /// <param name="background">From 1.</param>
+    /// <param name="shot">The model, as she fills the page. The lines at the sides make room for her.</param>
+    public IEnumerator Show(int background, Texture? shot)
     {
         if (background != 0)
             InitSmallTexts(background);
+        if (shot is not null)
+            MakeRoom(new(shot, Node.Size), Node.Size);
         foreach (var line in _textGroup)
         {
             line.PopIn();
             yield return Wait.Seconds(_interval);
         }
         yield return Wait.Seconds(LastPop);
+    }
+
+    /// <summary>The lead story stays at the foot of the page, over her skirt.</summary>
+    void MakeRoom(CoverRoom room, Vector2 page)
+    {
+        var lead = _textGroup.Find(static line => line.Node.Box!.From.Y == 0);
+        float foot = lead is null ? page.Y : page.Y - lead.Node.Box!.Offset.Y - lead.Size.Y;
+        foreach (
+            var side in _textGroup
+                .Where(static line => line.Node.Box!.From.Y == 1)
+                .GroupBy(static line => line.Node.Box!.From.X)
+        )
+        {
+            CoverLine[] lines = [.. side.OrderByDescending(static line => line.Node.Box!.Offset.Y)];
+            var places = Array.ConvertAll(
+                lines,
+                line =>
+                {
+                    var (box, size) = (line.Node.Box!, line.Size);
+                    float left = side.Key == 0 ? box.Offset.X : page.X + box.Offset.X - size.X;
+                    return (new Vector2(left, -box.Offset.Y), size);
+                }
+            );
+            var tops = room.Place(places, UnderMasthead, foot - AboveLead);
+            foreach (var (index, line) in lines.Index())
+                line.Node.Box!.Offset.Y = -tops[index];
+        }
     }
 
     void InitSmallTexts(int background)

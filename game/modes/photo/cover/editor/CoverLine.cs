@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Hemline;
@@ -23,6 +24,20 @@ public sealed class CoverLine : Component
         (label.Value, label.Colour) = (words, ink);
         label.Outline = ink.Red < 128 ? new SKColor(0x70FFFFFF) : new SKColor(0xB02A1430);
         label.Node.Active = words != "";
+    }
+
+    /// <summary>Of the words as they are laid out in its width.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            float width = Node.Box!.Width;
+            Label[] printed = [.. new[] { headline, paragraph }.Where(static l => l.Node.Active)];
+            return new(
+                Math.Min(width, printed.Max(static label => label.PreferredWidth)),
+                printed.Sum(label => label.Measure(width).Y)
+            );
+        }
     }
 
     public void PopIn()
