@@ -44,7 +44,7 @@ public abstract class Component : Thing
 
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>Starts a routine and runs its first step at once. It ends when the node is deactivated or destroyed, but not when only this component is switched off.</summary>
+    /// <summary>Starts a routine and runs its first step at once. It ends when the node is deactivated or destroyed, but not when the node only rests, or this component alone is switched off.</summary>
     public Routine StartRoutine(IEnumerator steps, string? name = null) =>
         World.Routines.Begin(this, steps, name);
 

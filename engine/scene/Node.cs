@@ -8,6 +8,7 @@ public sealed partial class Node : Thing
     readonly List<Node> children = [];
     readonly List<Component> components = [];
     bool active = true,
+        rests,
         doomed;
 
     public World World { get; }
@@ -36,19 +37,30 @@ public sealed partial class Node : Thing
     public bool Active
     {
         get => active;
-        set
-        {
-            if (active == value)
-                return;
-            active = value;
-            if (Parent?.Shown ?? true)
-            {
-                if (value)
-                    Wake();
-                else
-                    Sleep();
-            }
-        }
+        set => Switch(value, rest: false);
+    }
+
+    /// <summary>Not shown, but only because of nodes that rest.</summary>
+    public bool IsResting =>
+        active
+            ? Parent is { IsResting: true }
+            : rests && (Parent is null || Parent.Shown || Parent.IsResting);
+
+    /// <summary>Switches the node off for a while. The routines on it and below wait until it is active again, and new ones may join them.</summary>
+    public void Rest() => Switch(false, rest: true);
+
+    void Switch(bool on, bool rest)
+    {
+        rests = rest;
+        if (active == on)
+            return;
+        active = on;
+        if (!(Parent?.Shown ?? true))
+            return;
+        if (on)
+            Wake();
+        else
+            Sleep();
     }
 
     /// <summary>Gone, or destroyed in this frame: itself, or something above it.</summary>
@@ -169,7 +181,8 @@ public sealed partial class Node : Thing
 
     void Sleep()
     {
-        Hidden++;
+        if (!IsResting)
+            Hidden++;
         for (int i = 0; i < components.Count; i++)
             components[i].Settle();
         for (int i = 0; i < children.Count; i++)
@@ -179,7 +192,7 @@ public sealed partial class Node : Thing
 
     internal void Bury()
     {
-        active = false;
+        active = rests = false;
         Sleep();
         Vanish();
     }

@@ -101,8 +101,18 @@ public sealed class Routine
         }
     }
 
+    /// <summary>Its node is hidden, but will be back.</summary>
+    bool Rests()
+    {
+        if (owner.Node.Shown)
+            return false;
+        over = !owner.Node.IsResting;
+        return true;
+    }
+
     internal bool IsDue(int pass, bool frameEnd) =>
         waitedSince < pass
+        && !Rests()
         && frameEnd == waits is Wait.EndOfFrame
         && waits switch
         {
@@ -131,6 +141,11 @@ public sealed class Routines
     internal Routine Begin(Component owner, IEnumerator steps, string? name)
     {
         var routine = new Routine(owner, steps, name);
+        if (owner.Node.IsResting)
+        {
+            all.Add(routine);
+            return routine;
+        }
         if (!owner.Node.Shown)
         {
             owner.World.Log(

@@ -31,6 +31,39 @@ public sealed class RoutineTests
         Assert.Equal(goOn.Split(' '), ended);
     }
 
+    [Theory]
+    [InlineData(true, "before meanwhile")]
+    [InlineData(false, "")]
+    public void Routines_end_when_their_node_is_switched_off_but_wait_while_it_rests(
+        bool rests,
+        string expected
+    )
+    {
+        var world = new World();
+        var popup = new Node(world, world.Root);
+        var owner = new Node(world, popup).Add<Owner>();
+        List<string> ended = [];
+        IEnumerator Say(string word)
+        {
+            yield return null;
+            ended.Add(word);
+        }
+        owner.StartRoutine(Say("before"));
+        if (rests)
+            popup.Rest();
+        else
+            popup.Active = false;
+        owner.StartRoutine(Say("meanwhile"));
+        world.Step(0);
+        world.Step(0);
+        Assert.Empty(ended);
+
+        popup.Active = true;
+        world.Step(0);
+        world.Step(0);
+        Assert.Equal(expected, string.Join(' ', ended));
+    }
+
     [Fact]
     public void A_scenes_clock_begins_when_it_is_loaded()
     {

@@ -18,6 +18,8 @@ sealed class TourEyes(Host host, LogKeeper log)
             case "scene":
                 var now = host.Scenes.Current?.Name ?? "none";
                 return now == line[2] ? null : $"the scene is {now}";
+            case "closed":
+                return host.IsOver ? null : "the game goes on";
             case "shown":
                 return IsShown(line)
                     ? null

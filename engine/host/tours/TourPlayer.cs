@@ -79,8 +79,9 @@ public sealed class TourPlayer(Options options)
                 calendar = line.Date(1);
                 still = line.Count > 3 && line[3] == "still" ? " still" : "";
                 return null;
-            case "if": // if NODE FILE: plays that script when the node is on the screen
-                return Tell($"expect shown {line[1]}") is null
+            case "if": // if NODE FILE: plays that script when the node is on the screen; "if closed" when the game has closed itself
+                return
+                    Tell(line[1] == "closed" ? "expect closed" : $"expect shown {line[1]}") is null
                     ? PlayFile(Path.Combine(Path.GetDirectoryName(file)!, line[2]))
                     : null;
             case "server" when line[1] == "start": // the game hears of it at its next start

@@ -74,6 +74,9 @@ sealed class RunwayCommands : DeveloperBindings
         Log.Plain(
             $"the gallery has {stored.Count} photos with files, and {stored.Sum(post => post.Likes)} likes"
         );
+        Log.Plain(
+            $"{Directory.GetFiles(Files.Data, "*.png").Length} pictures lie in the player's folder"
+        );
     }
 
     /// <summary>As if they had been earned, and paid up to the second number.</summary>

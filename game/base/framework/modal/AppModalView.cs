@@ -72,7 +72,7 @@ public class AppModalView : Component
             return;
         }
         isInBackground = true;
-        Node.Active = false;
+        Node.Rest();
     }
 
     public virtual void RetunToForeground()

@@ -172,7 +172,8 @@ public sealed class KivoMainController : KivoModuleContainer
 
     internal void AddHold(TouchLock hold)
     {
-        holds.Add(hold);
+        if (!holds.Contains(hold))
+            holds.Add(hold);
         ShowMask();
     }
 

@@ -2,7 +2,8 @@ namespace Hemline;
 
 /// <summary>
 /// A hold on the screen: while any hold lasts, no tap, drag or gesture counts. A hold ends when it is disposed, or with its owner's node.
-/// In a routine, <c>using var hold = TouchLock.Hold(this);</c> also ends when the routine is cut short.
+/// In a routine, <c>using var hold = TouchLock.Hold(this);</c> also ends when the routine is cut short. While its owner rests beneath a popup
+/// it does not count.
 /// </summary>
 public sealed class TouchLock : Component, IDisposable
 {
@@ -18,7 +19,8 @@ public sealed class TouchLock : Component, IDisposable
         {
             hold.main = main;
             owner.Node.Add(hold);
-            main.AddHold(hold);
+            if (!owner.Node.IsResting)
+                main.AddHold(hold);
         }
         return hold;
     }
@@ -49,6 +51,14 @@ public sealed class TouchLock : Component, IDisposable
     {
         if (main is not null)
             Node.Remove(this);
+    }
+
+    protected override void OnEnabled() => main?.AddHold(this);
+
+    protected override void OnDisabled()
+    {
+        if (Node.IsResting)
+            main.Live()?.RemoveHold(this);
     }
 
     protected override void OnDestroyed()

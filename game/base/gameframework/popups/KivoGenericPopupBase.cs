@@ -39,8 +39,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     [Inject]
     protected BackButtonService? backButtonService;
 
-    bool isClosing,
-        isArriving;
+    bool isClosing;
 
     protected override void OnCreated()
     {
@@ -100,19 +99,13 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
         Scale(1, Arrive);
     }
 
-    /// <summary>The way in is over. A popup that another one hid meanwhile arrives once it is back.</summary>
+    /// <summary>The way in is over. A popup that another one hid meanwhile arrives once it is back, and the other one gone.</summary>
     protected void Arrive()
     {
-        isArriving = !Node.Shown;
-        if (!isArriving)
+        if (Node.Shown)
             OnShowFinished();
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        if (isArriving)
-            StartRoutine(KivoWait.WaitForFrame(2, Arrive)); // when the other popup is gone
+        else if (!Node.IsLeaving)
+            StartRoutine(KivoWait.WaitForFrame(2, Arrive));
     }
 
     /// <summary>The popup is in its place, and in sight.</summary>

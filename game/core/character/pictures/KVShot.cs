@@ -150,13 +150,13 @@ public static class KVShot
     internal static bool Write(Texture texture, string path) =>
         Try(path, () => Files.Write(path, texture.Png()));
 
-    internal static void Delete(string path)
+    public static void Delete(string path)
     {
         if (File.Exists(path))
             Try(path, () => File.Delete(path));
     }
 
-    internal static bool Try(string path, Action work)
+    public static bool Try(string path, Action work)
     {
         try
         {

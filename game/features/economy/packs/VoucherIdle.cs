@@ -15,6 +15,7 @@ public sealed class VoucherIdle : Component
 
     protected override void OnEnabled()
     {
+        StopRoutines(); // of a popup that was covered meanwhile
         StartRoutine(Float(1, VerticalRange, Tween.MoveLocalY));
         StartRoutine(Float(0, HorizontalRange, Tween.MoveLocalX));
     }

@@ -39,10 +39,7 @@ public sealed class MainStoreControl : OfferPopup
         _isGemLabelActived;
     Tween? sliding;
 
-    /// <summary>
-    /// Opens over the popup that is showing, and never hides it: that would end its routines, and a call would never go on. A store that is
-    /// open already stays on its tab.
-    /// </summary>
+    /// <summary>Opens over the popup that is showing, which stays in sight. A store that is open already stays on its tab.</summary>
     public static MainStoreControl Create(MainStoreType tab)
     {
         if (m_Instance.Live() is { } open)

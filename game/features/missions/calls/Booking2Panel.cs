@@ -124,8 +124,11 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             Tween.Call(Node, cost > 0 ? PaidDelay : 0, HangUp);
     }
 
-    /// <summary>The routine is not the call's own, because a popup that hides the call would end it halfway.</summary>
-    void HangUp() => KivoMainController.Instance.StartRoutine(OnLoopEnd());
+    void HangUp()
+    {
+        if (!Node.IsLeaving) // a mode's popup may outlive the call
+            StartRoutine(OnLoopEnd());
+    }
 
     /// <summary>A call that cannot be played is put off, so that the job is not lost and the phone does not ring for it again.</summary>
     void GiveUp(string why)
@@ -140,9 +143,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         m_IsEnd = true;
         Tween.AnchoredY(m_EnergyBar, 120, .5f).Ease(Ease.CubicIn);
         yield return talk.HangUp();
-        yield return Wait.Until(() => IsGone || Node.Shown);
-        if (!IsGone)
-            ClosePopup();
+        ClosePopup();
     }
 
     protected override void ClosePopup()

@@ -82,6 +82,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             m_CommonScrollRect.Reveal(chosen.Node);
         InitVideos();
         UpdateContent();
+        StartRoutine(CheckTime());
 
         if (GameDebugAutoMission.IsAuto)
             Tween.Call(Node, AutoSeconds, PlayByItself);
@@ -186,13 +187,6 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             return;
         m_IsEnter = enters;
         DDNA.SceneChanged(enters ? Home : Delivery, enters ? Delivery : Home);
-    }
-
-    /// <summary>Also when it comes back from beneath another popup.</summary>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        StartRoutine(CheckTime());
     }
 
     IEnumerator CheckTime()

@@ -59,8 +59,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
     MissionBean m_MissionBean = null!;
     Sale sale = null!;
     Routine? showing;
-    bool isRewardGained,
-        isDoubled;
+    bool isRewardGained;
 
     /// <summary>The figures that a video doubles, the profit first.</summary>
     (Label Label, int Amount)[] Gains =>
@@ -100,16 +99,6 @@ public sealed class NewSalePanel : GameGenericPopupBase
         m_ProfitText.Value = Language.Get("game_txt_new_sale_profit") + ":";
         CountProfit(0, .1f + .2f * sale.Rows.Count);
         return sale.Profit;
-    }
-
-    /// <summary>A popup that hid the panel meanwhile has ended its routines.</summary>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        if (showing is null)
-            return;
-        showing.Stop();
-        showing = StartRoutine(isDoubled ? KivoWait.WaitForFrame(1, OnCollect) : ShowRows());
     }
 
     void ShowExtras()
@@ -161,7 +150,6 @@ public sealed class NewSalePanel : GameGenericPopupBase
         video.Active = false;
         m_BtnOK.handleClick = false;
         var before = Gains;
-        isDoubled = true;
         sale.Double();
         sale.Collect(GoldAddSingal); // before the figures count up: the game may be closed meanwhile
         StartRoutine(ShowDoubling(before));

@@ -9,6 +9,7 @@ public sealed class PhotoFile : IPending
     /// <summary>The least time that it takes. After it a tour waits for the thread, so that its frames are the same on every machine.</summary>
     const float Seconds = .4f;
 
+    readonly List<string> paths;
     readonly Task<string?> writing;
     readonly double due = Host.Current.World.RealTime + Seconds;
     bool? isWritten;
@@ -17,7 +18,7 @@ public sealed class PhotoFile : IPending
     public PhotoFile(Texture photo, Filter? filter, params IReadOnlyList<string> names)
     {
         var copy = photo.Cut(0, 0, photo.Width, photo.Height);
-        var paths = names.Select(KVShot.GetTexturePersistentDataPath).ToList();
+        paths = names.Select(KVShot.GetTexturePersistentDataPath).ToList();
         writing = Task.Run(() => Write(copy, filter, paths));
     }
 
@@ -26,6 +27,20 @@ public sealed class PhotoFile : IPending
 
     /// <summary>False, and logged, when the disk refused. Asking before it is done holds up the frame.</summary>
     public bool IsWritten => isWritten ??= Report(writing.Result);
+
+    /// <summary>Gives the first file its lasting name, once it is written. False, and logged, when the disk refuses.</summary>
+    public bool MoveTo(string name) =>
+        IsWritten
+        && KVShot.Try(
+            paths[0],
+            () => File.Move(paths[0], KVShot.GetTexturePersistentDataPath(name), true)
+        );
+
+    public void Delete()
+    {
+        if (IsWritten)
+            paths.ForEach(KVShot.Delete);
+    }
 
     static bool Report(string? fault)
     {

@@ -67,27 +67,6 @@ public abstract class RankBoard : GameGenericPopupBase
         }
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        if (isUnfinished || IsPaying)
-            StartRoutine(Recover());
-    }
-
-    /// <summary>A popup that hid the board has ended its routines. It begins anew, or closes if it was only showing what is booked.</summary>
-    IEnumerator Recover()
-    {
-        yield return null; // until the other popup is gone
-        if (IsPaying)
-        {
-            ManuelCloseRank();
-            yield break;
-        }
-        Fill();
-        list.JumpTo(list.Me.Node);
-        BeginPlay();
-    }
-
     /// <summary>Closes the board at once, without its way out.</summary>
     public void ManuelCloseRank()
     {

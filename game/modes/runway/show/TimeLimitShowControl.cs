@@ -49,7 +49,10 @@ public sealed class TimeLimitShowControl : GameView
     Catwalk catwalk = null!;
     Prizes prizes = [];
 
-    /// <summary>The photos on their way to the disk. They join the gallery with the prizes, since an unpaid show is played again.</summary>
+    /// <summary>
+    /// The photos on their way to the disk. They join the gallery with the prizes, since an unpaid show is played again. Until then their
+    /// files have the same names in each show, so that one which is cut short leaves none behind for good.
+    /// </summary>
     readonly List<(GameGLDRolePhoneBean Post, PhotoFile File)> posts = [];
 
     RunwayJob Job => ModuleData.Job;
@@ -82,10 +85,7 @@ public sealed class TimeLimitShowControl : GameView
     {
         var photos = ModuleData.PhotoSprites;
         foreach (var (photo, likes) in photos.Zip(Job.PhotoLikes(photos.Count)))
-        {
-            var post = PhoneAlbum.NewPost(likes);
-            posts.Add((post, new(photo.Texture, null, post.PhoneId)));
-        }
+            posts.Add((PhoneAlbum.NewPost(likes), new(photo.Texture, null, $"Show_{posts.Count}")));
     }
 
     void UpdateContent()
@@ -115,7 +115,9 @@ public sealed class TimeLimitShowControl : GameView
         {
             isPaid = Job.Collect(prizes);
             if (isPaid)
-                posts.ForEach(static post => PhoneAlbum.Add(post.Post, post.File));
+                foreach (var (post, file) in posts)
+                    if (file.MoveTo(post.PhoneId))
+                        PhoneAlbum.Add(post, file);
         });
         if (isPaid)
             StartRoutine(ShowRewards());
@@ -151,9 +153,7 @@ public sealed class TimeLimitShowControl : GameView
         if (prizes.IsBooked)
             Job.Leave();
         else
-            foreach (var (post, file) in posts)
-                if (file.IsWritten)
-                    KVShot.DeleteTextureInPersistentDataPath(post.PhoneId);
+            posts.ForEach(static post => post.File.Delete());
         base.OnDestroyed();
     }
 }

@@ -88,16 +88,15 @@ public sealed class FashionTourPopup : FashionTourPopupBase
         KivoMainController.EnterScene(KivoSceneID.FashionTour);
     }
 
-    /// <summary>The routine is not the board's own, because a popup that hides the board would end it halfway.</summary>
     void OnMissionEnd(FashionTourMissionItemControl card) =>
-        KivoMainController.Instance.StartRoutine(GenerateNewMissionItemWithEffect(card));
+        StartRoutine(GenerateNewMissionItemWithEffect(card));
 
     /// <summary>A job's points are booked in the save that deals its successor, so that no stop in between can book them again.</summary>
     IEnumerator GenerateNewMissionItemWithEffect(FashionTourMissionItemControl card)
     {
-        while (!IsGone && (!m_IsShowFinish || progress.IsBehind || !Node.Shown))
+        while (!m_IsShowFinish || progress.IsBehind)
             yield return null;
-        if (IsGone || Tour != m_CurBean)
+        if (Tour != m_CurBean)
             yield break;
         var (job, row) = (card.mCurSubBean, card.mCurSubBean.SubConfigBean!);
         int points = job.State == FashionTourState.StyleEnd ? row.RewardGlobe : 0;
@@ -127,13 +126,8 @@ public sealed class FashionTourPopup : FashionTourPopupBase
             );
             yield return Wait.Seconds(FlightSeconds);
         }
-        if (IsGone)
-            yield break;
         Tween.Alpha(card.CanvasGrop, 0, FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
-        yield return Wait.Until(() => IsGone || Node.Shown); // another popup may hide the board
-        if (IsGone)
-            yield break;
         int place = card.Node.Index;
         card.Node.Destroy();
         var fresh = GenerateItem(next);
