@@ -21,7 +21,8 @@ sealed class Drawing
     readonly List<Entry> entries = [];
     readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
 
-    record struct Entry(int Order, int Number, Model Model, ModelPart Part);
+    /// <param name="Where">The pixels that its model covers.</param>
+    record struct Entry(int Order, int Number, Model Model, ModelPart Part, Area Where);
 
     /// <summary>While nobody sees the picture: the time stamp after which the rest of it is left out.</summary>
     public static long Deadline { get; set; } = long.MaxValue;
@@ -35,9 +36,11 @@ sealed class Drawing
     public static void EndIn(double ms) =>
         Deadline = Stopwatch.GetTimestamp() + (long)(ms * Stopwatch.Frequency / 1000);
 
-    public void Collect(Camera camera, Share share)
+    public void Collect(Camera camera, Share share, Sheet sheet)
     {
         entries.Clear();
+        var window = Window(camera, sheet);
+        var view = ViewOf(camera);
         foreach (var model in Scenery.Of(camera.World).Models)
         {
             if (
@@ -46,6 +49,7 @@ sealed class Drawing
                 || model.Bones is { } figure && IsFarOff(figure.Node, camera)
             )
                 continue;
+            var where = Reach.On(model, view, window);
             foreach (var part in model.PartList)
             {
                 if (!part.Shown)
@@ -53,7 +57,7 @@ sealed class Drawing
                 var material = part.SharedMaterial;
                 int order =
                     material.Order >= 0 ? material.Order : MaterialKind.Of(material.Kind).Order;
-                entries.Add(new(order, entries.Count, model, part));
+                entries.Add(new(order, entries.Count, model, part, where));
             }
         }
         entries.Sort(byOrder);
@@ -66,17 +70,23 @@ sealed class Drawing
     static bool IsFarOff(Node figure, Camera camera) =>
         Vector3.Distance(figure.WorldPosition, camera.Node.WorldPosition) > 2 * camera.Far;
 
-    /// <summary>A camera's settings become the context's.</summary>
-    public static Area Begin(Camera camera, Sheet sheet)
+    /// <summary>The part of a sheet that a camera fills.</summary>
+    static Area Window(Camera camera, Sheet sheet)
     {
-        var gl = Gpu.Gl;
         var view = camera.Viewport;
-        var window = new Area(
+        return new Area(
             (int)MathF.Round(view.X * sheet.Width),
             (int)MathF.Round((1 - view.Y - view.W) * sheet.Height),
             (int)MathF.Round((view.X + view.Z) * sheet.Width),
             (int)MathF.Round((1 - view.Y) * sheet.Height)
         ).Within(new(0, 0, sheet.Width, sheet.Height));
+    }
+
+    /// <summary>A camera's settings become the context's.</summary>
+    public static Area Begin(Camera camera, Sheet sheet)
+    {
+        var gl = Gpu.Gl;
+        var window = Window(camera, sheet);
         Aim(sheet, window, window);
         gl.Enable(EnableCap.ScissorTest);
         gl.Enable(EnableCap.DepthTest);
@@ -118,8 +128,9 @@ sealed class Drawing
             gl.Clear(ClearBufferMask.DepthBufferBit);
     }
 
+    /// <param name="open">What lies outside of it is left out.</param>
     /// <param name="isKept">The picture stays, so it waits for textures that are still being unpacked.</param>
-    public void Show(Camera camera, ShadowMap? shadow, bool isKept = false)
+    public void Show(Camera camera, ShadowMap? shadow, Area open, bool isKept = false)
     {
         var gl = Gpu.Gl;
         var light = Light.For(camera);
@@ -129,6 +140,8 @@ sealed class Drawing
         {
             if (IsLate)
                 break;
+            if (entry.Where.Within(open).IsEmpty)
+                continue;
             var material = entry.Part.SharedMaterial;
             if (Deadline != long.MaxValue && !isKept && !material.IsUnpacked)
             {
@@ -205,13 +218,15 @@ sealed class Drawing
     }
 
     /// <summary>Tells a picture where it was changed.</summary>
-    public void Cover(Camera camera, Area window, Target picture)
+    public void Cover(Target picture)
     {
-        var view = ViewOf(camera);
         Model? last = null;
         foreach (var entry in entries)
             if (entry.Model != last)
-                picture.Touch(Reach.On(last = entry.Model, view, window));
+            {
+                last = entry.Model;
+                picture.Touch(entry.Where);
+            }
     }
 
     /// <summary>From the world to the card's pictures, which begin at their upper edge.</summary>

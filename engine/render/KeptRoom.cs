@@ -79,7 +79,7 @@ sealed class KeptRoom
             fine = new(sheet.Width, rows, 4, true);
             return; // that much memory takes a frame's time
         }
-        drawing.Collect(camera, Share.Still);
+        drawing.Collect(camera, Share.Still, sheet);
         if (shadow?.Camera != camera)
         {
             shadow = ShadowMap.Draw(drawing, camera);
@@ -94,7 +94,7 @@ sealed class KeptRoom
         {
             Drawing.Aim(fine!, window.Lower(-rowsDone), strip.Lower(-rowsDone));
             Drawing.Clear(camera);
-            drawing.Show(camera, shadow, isKept: true);
+            drawing.Show(camera, shadow, strip, isKept: true);
             if (Drawing.IsLate)
                 return;
             fine!.CopyTo(room!.Frame, strip.Lower(-rowsDone), strip, Everything);

@@ -8,6 +8,9 @@ sealed class Reach
 {
     static readonly ConditionalWeakTable<Model, Reach> all = [];
 
+    /// <summary>No pixels: whatever is added to it counts alone.</summary>
+    static readonly Area nothing = new(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
+
     readonly int version;
 
     /// <summary>One for each bone; the last is round what no bone moves.</summary>
@@ -43,7 +46,7 @@ sealed class Reach
         if (!all.TryGetValue(model, out var reach) || reach.version != model.Version)
             all.AddOrUpdate(model, reach = new(model));
         var bones = model.Bones;
-        var area = new Area(int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
+        var area = nothing;
         Matrix4x4 figure = (bones?.Node ?? model.Node).ToWorld * view,
             own = model.Node.ToWorld * view;
         for (int i = 0; i < reach.boxes.Length; i++)
@@ -63,6 +66,8 @@ sealed class Reach
     {
         Vector2 first = new(float.MaxValue),
             last = new(float.MinValue);
+        bool isBeside = false;
+        int outside = -1; // the edges of the picture that all corners lie beyond
         for (int corner = 0; corner < 8; corner++)
         {
             var p = Vector4.Transform(
@@ -73,12 +78,21 @@ sealed class Reach
                 ),
                 view
             );
-            if (p.W < .01f)
-                return window; // beside or behind the eye
+            outside &=
+                (p.X < -p.W ? 1 : 0)
+                | (p.X > p.W ? 2 : 0)
+                | (p.Y < -p.W ? 4 : 0)
+                | (p.Y > p.W ? 8 : 0)
+                | (p.W < .01f ? 16 : 0);
+            isBeside |= p.W < .01f;
             var at = new Vector2(p.X, p.Y) / p.W;
             first = Vector2.Min(first, at);
             last = Vector2.Max(last, at);
         }
+        if (outside != 0)
+            return nothing;
+        if (isBeside)
+            return window; // it reaches past the eye
         var size = new Vector2(window.Right - window.Left, window.Bottom - window.Top);
         first = Vector2.Clamp((first + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;
         last = Vector2.Clamp((last + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;

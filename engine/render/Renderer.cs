@@ -138,18 +138,18 @@ public static class Renderer
 
     static void Draw(Camera camera, Target picture, Share share, RenderQuality light)
     {
-        drawing.Collect(camera, share);
+        drawing.Collect(camera, share, picture.Sheet);
         var shadow = light == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
         var window = Drawing.Begin(camera, picture.Sheet);
-        if (picture.Open is { } open)
-            Drawing.Aim(picture.Sheet, window, window.Within(open));
+        var open = window.Within(picture.Open ?? window);
+        Drawing.Aim(picture.Sheet, window, open);
         if (share != Share.Moving)
             Drawing.Clear(camera);
-        drawing.Show(camera, shadow);
+        drawing.Show(camera, shadow, open);
         if (share == Share.All && HasRoom(camera))
             picture.Touch(window);
         else
-            drawing.Cover(camera, window, picture);
+            drawing.Cover(picture);
         Drawing.ShowParticles(camera, window, picture);
     }
 
