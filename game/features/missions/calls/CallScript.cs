@@ -85,9 +85,10 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
     static CallScript Promotion(SelfieBean selfie, GameGLDControl game)
     {
         const string Key = "game_txt_selfie_dialog_";
-        return Talk(
+        bool isKnown = game.gldStateModel.MissionData.isAcceptedSelfieMission;
+        var script = Talk(
             Language.Get("game_txt_npc_quennic"),
-            game.gldStateModel.MissionData.isAcceptedSelfieMission
+            isKnown
                 ? [string.Format(Language.Get(Key + "npc1"), selfie.BrandIdsDesc)]
                 : [Key + "npc2", Key + "npc3", Key + "npc4"],
             Key + "player1",
@@ -96,6 +97,9 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
         {
             HasLater = game.FirstFlowUnit.isSelfieOver,
         };
+        if (!isKnown)
+            script.Lines[^2] = script.Lines[^2] with { IsAnsweredAtOnce = true };
+        return script;
     }
 
     /// <summary>Both speak twice; whoever speaks last asks the question.</summary>

@@ -214,7 +214,7 @@ public sealed partial class MissionItemView : GameView
         {
             case MissionBean order when IsTutorial:
                 GuideMissionQueuePanel.Create(order);
-                return "AvatarClick";
+                return null;
             case MissionBean order when !order.IsWaiting():
                 KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
                 KivoMainController.PopManager.CloseCovered(); // a popup that is just going would bring it back

@@ -40,6 +40,8 @@ public sealed partial class MissionQueuePanel
             MissionLooks.For(CatalogsDataExtension.GetBrandShowName(selfie.SelectBrandID))
         );
         ShowRewards(("cash", selfie.RewardCoins));
+        if (!taken)
+            m_Rewards[0].Value = "+" + m_Rewards[0].Value;
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
         ShowStart("game_txt_common_selfie");
         if (!taken || !UpdateSelfieRawImage(selfie))

@@ -8,6 +8,9 @@ public sealed record PhoneLine(string Text, bool IsMine = false)
     /// <summary>The caller has a fright if the player lets this line stand.</summary>
     public bool IsScary { get; init; }
 
+    /// <summary>The next line follows her tap at once.</summary>
+    public bool IsAnsweredAtOnce { get; init; }
+
     /// <summary>The texts that are not empty, as one speaker's lines.</summary>
     public static IEnumerable<PhoneLine> Said(IEnumerable<string> texts, bool mine) =>
         texts.Where(static text => text != "").Select(text => new PhoneLine(text, mine));

@@ -145,7 +145,8 @@ public sealed class PhoneTalk : GameView
         if (line.IsScary)
             caller?.Stop();
         tapped?.Invoke();
-        yield return Wait.Seconds(pause);
+        if (!line.IsAnsweredAtOnce)
+            yield return Wait.Seconds(pause);
     }
 
     /// <summary>Shows a line with "Later" and one more button. The question stays open after an answer, until <see cref="CloseBubble"/>.</summary>

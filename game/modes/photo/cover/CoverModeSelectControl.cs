@@ -56,7 +56,7 @@ public sealed class CoverModeSelectControl : GameView
         }
         if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
         {
-            new CoverHint(this).PointAt(due.Node, new(due.Node.Box!.Width / 2 - 20, 0));
+            new CoverHint(this).PointAt(due.Node, farthest: 125); // its price stands behind the words
             StartRoutine(PlayByItself(due));
         }
         ShowUi();

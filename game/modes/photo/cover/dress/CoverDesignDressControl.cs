@@ -56,7 +56,10 @@ public sealed class CoverDesignDressControl : CoverStage
             m_BtnNpcs[index].Value = Language.Get(
                 GLDControl.CharacterUnit.GetClientBeanByID(id)?.ClientFirstName
             );
-        Hint.Wander(m_BtnNpcs.Select(static button => button.Node), new(70, 0));
+        Hint.Wander(
+            m_BtnNpcs.Select(static button => button.Node),
+            CoverHint.Beside(m_BtnSelectNext)
+        );
         StartRoutine(PlayByItself());
     }
 
@@ -69,7 +72,7 @@ public sealed class CoverDesignDressControl : CoverStage
             button.Node.Active = index != casting.Index;
         m_BtnSelectNext.Box!.Offset = m_BtnNpcs[casting.Index].Node.Box!.Offset;
         m_BtnSelectNext.Active = true;
-        Hint.PointAt(m_BtnSelectNext, new(70, 0));
+        Hint.PointAt(m_BtnSelectNext);
     }
 
     void GotoDress()
@@ -162,7 +165,7 @@ public sealed class CoverDesignDressControl : CoverStage
         if (m_BtnDressNext.Dimmed)
             Hint.Hide();
         else
-            Hint.PointAt(m_BtnDressNext.Node, new(50, 0));
+            Hint.PointAt(m_BtnDressNext.Node);
         if (m_IsCanBreath)
             CheckItemBreathAnim(missing);
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Hemline;
 
@@ -15,8 +14,6 @@ public sealed class CoverDesignEditorControl : CoverStage
     const float GridAway = -500,
         PanelAway = 800,
         SlideSeconds = .2f;
-
-    static readonly Vector2 OnButton = new(30, -10);
 
     [Bind]
     Node _editorPanel = null!,
@@ -162,7 +159,7 @@ public sealed class CoverDesignEditorControl : CoverStage
         else
             DesignData.SelectBgIndex = item.Id;
         UpdateButtons();
-        Hint.PointAt(isTitle ? _finishBtn : _continueBtn, OnButton);
+        Hint.PointAt(isTitle ? _finishBtn : _continueBtn);
     }
 
     IEnumerator OnFinishClick()

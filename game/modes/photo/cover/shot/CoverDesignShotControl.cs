@@ -92,7 +92,8 @@ public sealed class CoverDesignShotControl : CoverStage
     {
         _curRole!.Dress.ClearClothTransformMotion();
         _shotPreview.DevelopPhoto(Shots);
-        Hint.Wander(_shotPreview.ChooseButtons.Select(static button => button.Node));
+        var buttons = _shotPreview.ChooseButtons.ConvertAll(static button => button.Node);
+        Hint.Wander(buttons, CoverHint.Beside(buttons[0]));
     }
 
     void OnChooseBtnClick(int index)
