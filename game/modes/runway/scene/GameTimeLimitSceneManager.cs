@@ -37,6 +37,9 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
     /// <summary>What stands before the step in the scene's name for analytics.</summary>
     protected virtual string ReportedAs => "TimeLimit";
 
+    /// <summary>Glitter drifts down in every step, and not only in the show.</summary>
+    protected virtual bool AlwaysGlitters => false;
+
     /// <summary>Null when nothing is there to be played.</summary>
     protected virtual RunwayJob? FindJob() => TimeLimitJob.Running(GLDControl);
 
@@ -52,6 +55,12 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
         }
         ModuleData.Job = job;
         m_DDNASceneName = $"{ReportedAs}_{BuildStep(job)}";
+        if (m_IsShow || AlwaysGlitters)
+            KivoLoad.Instantiate(
+                "Particle_System_TimeLimit_Show_001",
+                Node,
+                KivoLoad.TransStayOption.Local
+            );
         DDNA.SceneEntered(m_DDNASceneName);
         DDNAView.SceneEnterSource = m_DDNASceneName;
     }
@@ -75,11 +84,6 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
         {
             sun.Node.Turn = FromTheFront;
             m_Customers.Show("rooms/audience_" + job.Place);
-            KivoLoad.Instantiate(
-                "Particle_System_TimeLimit_Show_001",
-                Node,
-                KivoLoad.TransStayOption.Local
-            );
             Load<TimeLimitShowControl>("Show");
             return "Show";
         }
@@ -149,6 +153,7 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
 public sealed class GameFashionTourSceneManager : GameTimeLimitSceneManager
 {
     protected override string ReportedAs => "fashionTour";
+    protected override bool AlwaysGlitters => true;
 
     protected override RunwayJob? FindJob()
     {

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Gives the tour's prize brand as soon as it stands open, if nobody has given it yet, and closes by itself.</summary>
+/// <summary>Gives the tour's prize brand as soon as it stands open, and closes by itself.</summary>
 public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
 {
     const float CloseDelay = 2;
@@ -12,14 +12,17 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
     BrandShowcase showcase = null!;
 
     BrandBean? m_BrandBean;
+    bool isGiven;
 
     /// <summary>Runs inside the save that gives the brand.</summary>
     public Action? Booked;
 
-    public static FashionTourRewardBrandPopup? Create(BrandBean brand)
+    /// <param name="isGiven">The brand was given before, and is only shown.</param>
+    public static FashionTourRewardBrandPopup? Create(BrandBean brand, bool isGiven = false)
     {
         var popup = ShowPopup<FashionTourRewardBrandPopup>("FashionTourRewardBrandPanel");
         popup?.m_BrandBean = brand;
+        popup?.isGiven = isGiven;
         popup?.showcase.Show(brand);
         return popup;
     }
@@ -29,23 +32,22 @@ public sealed class FashionTourRewardBrandPopup : GameGenericPopupBase
         base.OnShowFinished();
         if (m_BrandBean is not { } brand)
             return;
-        Give(GLDControl, brand, Booked);
+        if (!isGiven)
+            Give(GLDControl, brand, Booked);
+        isGiven = true;
         BrandShowcase.Celebrate(m_ScaleParent!);
         Tween.Call(this, CloseDelay, CloseBtnClick);
     }
 
-    /// <summary>A brand that the player owns is not given again, but its points count as paid.</summary>
+    /// <summary>A brand that the player has bought meanwhile changes nothing, but its points count as paid.</summary>
     public static void Give(GameGLDControl game, BrandBean brand, Action? booked = null)
     {
-        bool isNew = false;
         game.Together(() =>
         {
             game.BrandUnit.UnNewBrand(brand.brandId);
-            isNew = game.AddBoughtBrand(brand);
+            game.AddBoughtBrand(brand);
             booked?.Invoke();
         });
-        if (!isNew)
-            return;
         DDNA.Transaction(
             new(
                 false,

@@ -47,7 +47,7 @@ public sealed class TourPrizes(GameGLDControl game, FashionTourBean tour, Fashio
             Reach(points + job.SubConfigBean!.RewardGlobe);
         all.Pay(prizes, null, MarkPaid);
         if (brand is not null)
-            FashionTourRewardBrandPopup.Create(brand);
+            FashionTourRewardBrandPopup.Create(brand, isGiven: true);
 
         void Reach(int next)
         {
