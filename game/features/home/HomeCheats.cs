@@ -7,7 +7,7 @@ sealed class HomeCheats : Cheats
 
     public override IEnumerable<Cheat> Rows =>
         [
-            new("BtnClient", "Look at every client", Silent(_ => PreviewClientPopupView.Create())),
+            new("BtnClient", "Look at every client", Silent(_ => PreviewClients())),
             new("Designer", "A designer visits", Silent(_ => InviteDesigner())),
             new("MissionDialog", "Talk in two-sided bubbles", Silent(_ => TalkInBubbles())),
             new(
@@ -29,6 +29,12 @@ sealed class HomeCheats : Cheats
                 CheatField.OneOf(["on", "off"])
             ),
         ];
+
+    static void PreviewClients()
+    {
+        ClosePanel();
+        PreviewClientPopupView.Create();
+    }
 
     static void InviteDesigner()
     {

@@ -38,7 +38,9 @@ sealed class CheckCheats : Cheats
             Get<ICrashTools>(),
             $"On scene closing: {Host.Current.Scenes.Current?.Name}"
         );
+        var info = $"[OnSceneUnloadCrashTools] {note} crashTools : {Json.Write(tools)} ";
+        Log.Plain(info);
         tools.AddBreadCrumb(note);
-        return $"[OnSceneUnloadCrashTools] {note} crashTools : {Json.Write(tools)} ";
+        return info;
     }
 }

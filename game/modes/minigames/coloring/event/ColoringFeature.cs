@@ -26,10 +26,11 @@ sealed class ColoringFeature : HomeFeature
         return isDue;
     }
 
+    /// <summary>Not while another event runs, which needs the pencils.</summary>
     static bool PlayColoringExchange(HomeLoadControl home)
     {
         if (
-            Game.ColoringUnit.LastFinishOrder < 1
+            Game.ColoringUnit is not { CurBean: null, LastFinishOrder: >= 1 }
             || Game.RoleProfileUnit.GetPencilAmount(ColoringPencilType.None) < 1
             || ColoringExchangePopup.Create() is not { } exchange
         )
