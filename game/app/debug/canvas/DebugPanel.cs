@@ -139,10 +139,14 @@ public sealed partial class DebugPanel : MainView
                 toggle();
         };
 
-    /// <summary>Merely leaving the field switches nobody.</summary>
+    /// <summary>Merely leaving the field switches nobody; a 0 begins as a new player.</summary>
     void SwitchPlayer(string text)
     {
-        if (long.TryParse(text, out long id) && id > 0 && id != playerInfoService.NumericalPlayerId)
+        if (
+            long.TryParse(text, out long id)
+            && id >= 0
+            && id != playerInfoService.NumericalPlayerId
+        )
             socialSync.SwitchUser($"{id}");
     }
 }
