@@ -41,6 +41,9 @@ public sealed class TimeLimitStyleControl : GameView
     RunwayPrizeRow prizes = null!;
 
     [Bind]
+    Node energyBar = null!;
+
+    [Bind]
     Fade m_WhiteImage = null!;
 
     string m_CurClientId = "";
@@ -75,6 +78,7 @@ public sealed class TimeLimitStyleControl : GameView
     {
         m_FinishContent.Active = Job.IsOver;
         m_NormalContent.Active = !Job.IsOver;
+        energyBar.Active = !Job.IsOver; // it would cover a model's mark
         m_TextTitle.Value = Job.Title;
         prizes.Show(Job.Preview(), Job.Globes);
         if (Job.IsOver)

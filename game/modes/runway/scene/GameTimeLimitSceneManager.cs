@@ -153,7 +153,9 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
 public sealed class GameFashionTourSceneManager : GameTimeLimitSceneManager
 {
     protected override string ReportedAs => "fashionTour";
-    protected override bool AlwaysGlitters => true;
+
+    /// <summary>A processor would draw such a scene at rest for half as long again.</summary>
+    protected override bool AlwaysGlitters => Renderer.Quality == RenderQuality.Full;
 
     protected override RunwayJob? FindJob()
     {
