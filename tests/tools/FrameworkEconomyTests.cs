@@ -64,6 +64,7 @@ public sealed class FrameworkEconomyTests : IDisposable
             .GetState()
             .items.Select(static item => $"{item.itemConfigId}{item.quantity}");
         Assert.Equal((code, rest, owned), (result!.resultCode, Balance, string.Join(' ', items)));
+        Assert.Equal(owned != "", GameGLDSpecialOfferUnit.HasItemBought("a"));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ sealed class BindPossessions : MainBindings
         context.Commands.Bind<CurrencyDecreasingSignal>().To<CurrencyDecreasingCommand>();
         context.Share<CurrencyStateModel>();
         context.Share<UpdateItemsSignal>();
-        context.Share<InventoryStateModel>().Also<IItemsInUse>();
+        context.Share<InventoryStateModel>().Also<IItemsInUse>().Also<IInventory>();
         context.Share<TopScoreSignal>();
         context.Share<FirstWinInLevelSignal>();
         context.Share<ProgressStateModel>();

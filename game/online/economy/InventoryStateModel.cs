@@ -16,7 +16,8 @@ public sealed class InventoryStateData : IStateData
 /// <summary>Owns the inventory. An item keeps its record when its quantity drops to zero.</summary>
 public sealed class InventoryStateModel(ItemConfigModel itemConfigModel)
     : StateModel<InventoryStateData>,
-        IItemsInUse
+        IItemsInUse,
+        IInventory
 {
     public int ItemsCount => _data.items.Count;
 

@@ -10,6 +10,8 @@ public sealed class MissionProgressBean
 
     public MissionProgressBean() { }
 
+    public MissionProgressBean(int queue, int index) => (queueIdx, this.index) = (queue, index);
+
     public MissionProgressBean(string missionId) =>
         (queueIdx, index) = GameGlobalData.MissionIDToQueueIndex(missionId);
 

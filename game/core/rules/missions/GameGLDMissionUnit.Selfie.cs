@@ -35,7 +35,7 @@ public sealed partial class GameGLDMissionUnit
         return Data.CurSelfieMissionBrandIds;
     }
 
-    /// <summary>Nine pieces: of the brand's first category as far as they go, then of the others.</summary>
+    /// <summary>Nine pieces: of the brand's first category as far as they go, then of the others. What she owns from the start comes late.</summary>
     List<string> ClothesToChooseFrom(int brand)
     {
         if (Owner.BrandUnit.GetItemData(brand) is not { } row)
@@ -43,7 +43,20 @@ public sealed partial class GameGLDMissionUnit
         var items = Owner.ConfigHolder.GetItemHolders(row.itemIds);
         var first = items.FindAll(item => item.CategoryID == row.CategoryIds.FirstOrDefault());
         Chance.Shuffle(first);
-        return [.. first.Concat(items).Select(item => item.id).Distinct().Take(Offered)];
+        var basic =
+            Owner
+                .ConfigHolder.GetRoleHolder(Owner.CharacterUnit.SelectEmployeeBean.RoleConfigId)
+                ?.basicItemIds
+            ?? [];
+        return
+        [
+            .. first
+                .OrderBy(item => basic.Contains(item.id))
+                .Concat(items)
+                .Select(item => item.id)
+                .Distinct()
+                .Take(Offered),
+        ];
     }
 
     public SelfieConfigData? GetSelfieConfigData(int level)

@@ -72,13 +72,16 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
 
     public int GetBagTicket() => BagMinigameData.LeftEntries;
 
-    public void AddBagTicket(int amount, bool save)
+    public void AddBagTicket(int amount, bool save) => ChangeTickets("Add", amount, save);
+
+    public void CostBagTicket(bool save) => ChangeTickets("Cost", -1, save);
+
+    void ChangeTickets(string how, int amount, bool save)
     {
         BagMinigameData.LeftEntries += amount;
+        Log.Plain($"BagTicket {how} ---> LeftEntries: {BagMinigameData.LeftEntries}");
         SaveIf(save);
     }
-
-    public void CostBagTicket(bool save) => AddBagTicket(-1, save);
 
     public bool CanShowBagMinigame() =>
         Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.BAG_MINIGAME_LEVEL;

@@ -38,7 +38,8 @@ public sealed partial class GameGLDDailyDealUnit : GameGLDControlUnitBase
     public int GetTargetRandomVoucherId()
     {
         var waiting = DailyDealData.RandomVoucherIds;
-        waiting.RemoveAll(brand => !IsCurBrandVoucherAvailable(brand));
+        while (waiting is [var next, ..] && !IsCurBrandVoucherAvailable(next))
+            waiting.RemoveAt(0);
         if (waiting.Count == 0)
             waiting.AddRange(Needed());
         return waiting.Count > 0 ? waiting[0] : -1;

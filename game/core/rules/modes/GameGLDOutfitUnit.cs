@@ -116,6 +116,7 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
             return;
         timer.ChangeInterval(TimeSpan.FromHours(GameGLDConfig.OUTFIT_INTERVAL_HOUR), false);
         Owner.TimerUnit.StartTimer(GameGLDTimerID.Outfit, true);
+        Log.Plain("已开启Outfit冷却计时器！！！");
     }
 
     List<int> Scores(OutfitBean bean) =>

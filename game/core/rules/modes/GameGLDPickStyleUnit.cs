@@ -78,7 +78,7 @@ public sealed partial class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, P
         );
         cards.AddRange(others.Except(cards).Take(Cards - cards.Count).ToList());
         if (cards.Count < Cards)
-            Log.Error($"only {cards.Count} cards for {dress}");
+            Log.Error(">>>>>> [PickStyle] 获取关联的12件服装，异常！！！");
         return cards.ConvertAll(item => item.id);
     }
 }

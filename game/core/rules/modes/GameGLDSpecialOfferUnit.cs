@@ -81,6 +81,9 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
         SaveIf(save);
     }
 
+    public static bool HasItemBought(string itemId) =>
+        KivoRoot.GetInstance<IInventory>()?.HasItem(itemId) == true;
+
     /// <summary>Until the small pack is gone; -1 when it is bought or gone.</summary>
     public int GetStartPackTotalSceonds() =>
         GLDStateModel.SpecialOfferedSmall || Timer.IsTargetReached

@@ -142,6 +142,11 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
             : bean.State == OotdState.TimerEnd ? bean.ShouldFinishTimeAfterPrize
             : bean.ShouldFinishTime > default(DateTime) + opening ? bean.ShouldFinishTime - opening
             : default;
+        if (!natural)
+            Log.Plain(
+                (bean.State == OotdState.TimerEnd ? "延迟领奖" : "非自然完成")
+                    + $"，折合后的TargetLastFinishTime：{OotdOverallData.LastFinishTime}"
+            );
         Owner.BrandUnit.ClearExcludeUnRewardDressIds([bean.rankRewardDressId], false);
         OotdOverallData.CurDbOotdBean = null;
         OotdOverallData.FinishOotdCount++;

@@ -165,5 +165,6 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
         GLDStateModel.OtherData.GameFundCharged
         || GLDStateModel.OtherData.IsNoAdsForever
         || GLDStateModel.SpecialOfferedSmall
-        || GLDStateModel.SpecialOfferedBig;
+        || GLDStateModel.SpecialOfferedBig
+        || KivoRoot.GetInstance<IInventory>()?.ItemsCount > 0;
 }

@@ -195,8 +195,10 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     /// <summary>Shakes the icon, unless a shake is running.</summary>
     void OnShake(Node icon)
     {
-        if (shake?.IsOver != false)
-            shake = Moves.Refuse(icon);
+        if (shake?.IsOver == false)
+            return;
+        icon.Turn = new(0, 0, -7.5f);
+        shake = Moves.Refuse(icon).Done(() => icon.Turn = default);
     }
 
     static bool IsSoldForGems(KivoDressItemHolder item) =>
