@@ -35,7 +35,7 @@ public sealed partial class GameGLDMissionUnit
         return Data.CurSelfieMissionBrandIds;
     }
 
-    /// <summary>Nine pieces: of the brand's first category as far as they go, then of the others. What she owns from the start comes late.</summary>
+    /// <summary>Nine pieces: of the brand's first category as far as they go, then of the others. Her first clothes come late.</summary>
     List<string> ClothesToChooseFrom(int brand)
     {
         if (Owner.BrandUnit.GetItemData(brand) is not { } row)
