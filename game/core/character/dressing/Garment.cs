@@ -18,8 +18,8 @@ sealed class Garment
     readonly float margin,
         hemMargin;
 
-    /// <summary>A skirt's corners, lowest first.</summary>
-    readonly Vertex[] hanging = [];
+    /// <summary>The corners of a skirt or a coat without its sleeves, lowest first.</summary>
+    readonly Vertex[] trunk = [];
 
     public static Garment Of(MeshFile file) => known.GetValue(file, static file => new(file));
 
@@ -41,11 +41,12 @@ sealed class Garment
         Wide = spots.GetValueOrDefault("skirt").Y > 0;
         if (!Felt)
             return;
-        var trunk = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
-        Array.Sort(Array.ConvertAll(trunk, static v => v.Place.Y), trunk);
-        Hem = trunk.FirstOrDefault().Place.Y;
-        if (spots.GetValueOrDefault("skirt").X > 0)
-            hanging = trunk;
+        var corners = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
+        Array.Sort(Array.ConvertAll(corners, static v => v.Place.Y), corners);
+        Hem = corners.FirstOrDefault().Place.Y;
+        Hangs = corners.Length > 0 && spots.GetValueOrDefault("skirt").X > 0;
+        if (Hangs || Sleeves)
+            trunk = corners;
     }
 
     public MeshFile File { get; }
@@ -59,7 +60,7 @@ sealed class Garment
     public float Hem { get; }
 
     /// <summary>A skirt, or the skirt of a coat.</summary>
-    public bool Hangs => hanging.Length > 0;
+    public bool Hangs { get; }
 
     /// <summary>Legs move freely inside it.</summary>
     public bool Wide { get; }
@@ -143,31 +144,32 @@ sealed class Garment
         return at;
     }
 
-    ref readonly Vertex Nearest(Vector3 at)
+    /// <summary>The corner of its trunk that is nearest to a place.</summary>
+    public ref readonly Vertex Nearest(Vector3 at)
     {
         int low = 0,
-            high = hanging.Length - 1;
+            high = trunk.Length - 1;
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (hanging[middle].Place.Y < at.Y)
+            if (trunk[middle].Place.Y < at.Y)
                 low = middle + 1;
             else
                 high = middle;
         }
         var best = low;
-        var distance = Vector3.DistanceSquared(hanging[low].Place, at);
+        var distance = Vector3.DistanceSquared(trunk[low].Place, at);
         for (var way = -1; way <= 1; way += 2)
-        for (var i = low + way; i >= 0 && i < hanging.Length; i += way)
+        for (var i = low + way; i >= 0 && i < trunk.Length; i += way)
         {
-            var up = hanging[i].Place.Y - at.Y;
+            var up = trunk[i].Place.Y - at.Y;
             if (up * up > distance)
                 break;
-            var far = Vector3.DistanceSquared(hanging[i].Place, at);
+            var far = Vector3.DistanceSquared(trunk[i].Place, at);
             if (far < distance)
                 (best, distance) = (i, far);
         }
-        return ref hanging[best];
+        return ref trunk[best];
     }
 
     public static float Step(float from, float to, float x)
