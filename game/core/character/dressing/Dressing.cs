@@ -213,7 +213,7 @@ public static class Dressing
             );
             var held = cover.Hangs ? 0 : Step(cover.Hem - 0.12f, cover.Hem, vertex.Place.Y);
             if (held > 0.01f)
-                vertex.Follow(cover.Nearest(vertex.Place), held);
+                cover.Hold(ref vertex, held);
         }
     }
 

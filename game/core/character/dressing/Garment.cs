@@ -119,7 +119,7 @@ sealed class Garment
                 : Step(-0.145f, -0.095f, solid![leg.Place]);
         var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
-            leg.Follow(Nearest(leg.Place), share);
+            Hold(ref leg, share);
     }
 
     public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 14;
@@ -130,7 +130,7 @@ sealed class Garment
     /// </summary>
     public Vector3 Gathered(Vector3 at)
     {
-        const float least = 0.014f;
+        const float least = 0.017f;
         var middle = new Vector3(0, at.Y, 0);
         var far = Vector3.Distance(at, middle);
         for (var way = 0.05f; way < far; )
@@ -144,9 +144,17 @@ sealed class Garment
         return at;
     }
 
-    /// <summary>The corner of its trunk that is nearest to a place.</summary>
-    public ref readonly Vertex Nearest(Vector3 at)
+    /// <summary>Moves a corner as the cloth of the trunk beside it: as the two corners between which it lies.</summary>
+    public void Hold(ref Vertex vertex, float share)
     {
+        var (first, second, part) = Nearest(vertex.Place);
+        vertex.Follow(trunk[first], share);
+        vertex.Follow(trunk[second], share * part);
+    }
+
+    (int First, int Second, float Part) Nearest(Vector3 at)
+    {
+        const float apart = 0.0001f; // squared: at seams several corners share a place
         int low = 0,
             high = trunk.Length - 1;
         while (low < high)
@@ -157,19 +165,31 @@ sealed class Garment
             else
                 high = middle;
         }
-        var best = low;
-        var distance = Vector3.DistanceSquared(trunk[low].Place, at);
+        int first = low,
+            second = low;
+        float near = Vector3.DistanceSquared(trunk[low].Place, at),
+            next = float.PositiveInfinity;
         for (var way = -1; way <= 1; way += 2)
         for (var i = low + way; i >= 0 && i < trunk.Length; i += way)
         {
             var up = trunk[i].Place.Y - at.Y;
-            if (up * up > distance)
+            if (up * up > next)
                 break;
             var far = Vector3.DistanceSquared(trunk[i].Place, at);
-            if (far < distance)
-                (best, distance) = (i, far);
+            if (far >= next)
+                continue;
+            var isApart = Vector3.DistanceSquared(trunk[i].Place, trunk[first].Place) > apart;
+            if (far < near)
+            {
+                if (isApart)
+                    (second, next) = (first, near);
+                (first, near) = (i, far);
+            }
+            else if (isApart)
+                (second, next) = (i, far);
         }
-        return ref trunk[best];
+        var (a, b) = (MathF.Sqrt(near), MathF.Sqrt(next));
+        return (first, second, float.IsFinite(b) ? a / (a + b) : 0);
     }
 
     public static float Step(float from, float to, float x)
