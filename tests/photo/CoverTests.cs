@@ -1,3 +1,6 @@
+using System.Numerics;
+using SkiaSharp;
+
 namespace Tests;
 
 public sealed class CoverTests
@@ -24,5 +27,23 @@ public sealed class CoverTests
             clips.Split(' '),
             Enumerable.Range(0, 4).Select(_ => idle.GetNextAnimData().AnimName)
         );
+    }
+
+    /// <summary>The shot's rows count upwards, and those of the page downwards.</summary>
+    [Fact]
+    public void Cover_lines_leave_her_face_free_and_never_cross()
+    {
+        var shot = new Texture(50, 70);
+        for (int x = 0; x < 25; x++)
+        for (int y = 30; y < 55; y++)
+            shot[x, y] = SKColors.Black;
+        Vector2 size = new(150, 80);
+        var tops = new CoverRoom(shot, new(500, 700)).Place(
+            [(new(20, 180), size), (new(20, 300), size)],
+            160,
+            640
+        );
+        Assert.True(tops[0] >= 400);
+        Assert.InRange(tops[1], tops[0] + size.Y, 640 - size.Y);
     }
 }

@@ -83,7 +83,7 @@ public static class CurlyHair
         int shells = hair.Coarse ? 2 : 3,
             // small ones come in pairs
             around = hair.Coarse ? 13
-            : size < 0.06f ? 22
+            : size < 0.06f ? 20
             : 25,
             up = hair.Coarse ? 7
             : size < 0.06f ? 11

@@ -31,7 +31,6 @@ public static class Dressing
         ankle = 0.11f;
 
     static readonly string[] skin = ["Body", "Suit", "Leg"];
-    static readonly Vertex hipBone = new() { Bones = 0, Weights = 255 };
 
     /// <summary>Puts a piece on a figure, on a node of its own: bags hang from the hand, all else moves with the body. <see cref="Wear"/> then fits it.</summary>
     public static Model Add(Node figure, MeshFile piece)
@@ -159,7 +158,7 @@ public static class Dressing
     static void LayUnder(Fitted fit, Garment garment, Garment[] above)
     {
         // What a skirt meets below a jacket's hem is only the sleeves, and they will not stay there.
-        bool Gathers(Garment cover) => garment.Hangs && cover.Sleeves;
+        bool Gathers(Garment cover) => garment.Hangs && cover.Sleeves && cover.Hem > 0;
         float Low(Garment cover) =>
             Gathers(cover) ? cover.Hem - 0.05f
             : garment.IsShoe ? ankle
@@ -200,7 +199,7 @@ public static class Dressing
                 cover.Carry(ref vertex, wholly);
     }
 
-    /// <summary>A skirt is drawn in under a coat, and widens again below its hem. Under a jacket it does not swing either.</summary>
+    /// <summary>A skirt is drawn in under a coat, and widens again below its hem. Under a jacket it moves as that does.</summary>
     static void Gather(Fitted fit, Garment cover)
     {
         foreach (ref var vertex in fit.Vertices.AsSpan())
@@ -214,7 +213,7 @@ public static class Dressing
             );
             var held = cover.Hangs ? 0 : Step(cover.Hem - 0.12f, cover.Hem, vertex.Place.Y);
             if (held > 0.01f)
-                vertex.Follow(hipBone, held);
+                cover.Hold(ref vertex, held);
         }
     }
 

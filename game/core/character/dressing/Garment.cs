@@ -18,8 +18,8 @@ sealed class Garment
     readonly float margin,
         hemMargin;
 
-    /// <summary>A skirt's corners, lowest first.</summary>
-    readonly Vertex[] hanging = [];
+    /// <summary>The corners of a skirt or a coat without its sleeves, lowest first.</summary>
+    readonly Vertex[] trunk = [];
 
     public static Garment Of(MeshFile file) => known.GetValue(file, static file => new(file));
 
@@ -41,11 +41,12 @@ sealed class Garment
         Wide = spots.GetValueOrDefault("skirt").Y > 0;
         if (!Felt)
             return;
-        var trunk = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
-        Array.Sort(Array.ConvertAll(trunk, static v => v.Place.Y), trunk);
-        Hem = trunk.FirstOrDefault().Place.Y;
-        if (spots.GetValueOrDefault("skirt").X > 0)
-            hanging = trunk;
+        var corners = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
+        Array.Sort(Array.ConvertAll(corners, static v => v.Place.Y), corners);
+        Hem = corners.FirstOrDefault().Place.Y;
+        Hangs = corners.Length > 0 && spots.GetValueOrDefault("skirt").X > 0;
+        if (Hangs || Sleeves)
+            trunk = corners;
     }
 
     public MeshFile File { get; }
@@ -59,7 +60,7 @@ sealed class Garment
     public float Hem { get; }
 
     /// <summary>A skirt, or the skirt of a coat.</summary>
-    public bool Hangs => hanging.Length > 0;
+    public bool Hangs { get; }
 
     /// <summary>Legs move freely inside it.</summary>
     public bool Wide { get; }
@@ -118,7 +119,7 @@ sealed class Garment
                 : Step(-0.145f, -0.095f, solid![leg.Place]);
         var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
-            leg.Follow(Nearest(leg.Place), share);
+            Hold(ref leg, share);
     }
 
     public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 14;
@@ -129,7 +130,7 @@ sealed class Garment
     /// </summary>
     public Vector3 Gathered(Vector3 at)
     {
-        const float least = 0.014f;
+        const float least = 0.017f;
         var middle = new Vector3(0, at.Y, 0);
         var far = Vector3.Distance(at, middle);
         for (var way = 0.05f; way < far; )
@@ -143,31 +144,52 @@ sealed class Garment
         return at;
     }
 
-    ref readonly Vertex Nearest(Vector3 at)
+    /// <summary>Moves a corner as the cloth of the trunk beside it: as the two corners between which it lies.</summary>
+    public void Hold(ref Vertex vertex, float share)
     {
+        var (first, second, part) = Nearest(vertex.Place);
+        vertex.Follow(trunk[first], share);
+        vertex.Follow(trunk[second], share * part);
+    }
+
+    (int First, int Second, float Part) Nearest(Vector3 at)
+    {
+        const float apart = 0.0001f; // squared: at seams several corners share a place
         int low = 0,
-            high = hanging.Length - 1;
+            high = trunk.Length - 1;
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (hanging[middle].Place.Y < at.Y)
+            if (trunk[middle].Place.Y < at.Y)
                 low = middle + 1;
             else
                 high = middle;
         }
-        var best = low;
-        var distance = Vector3.DistanceSquared(hanging[low].Place, at);
+        int first = low,
+            second = low;
+        float near = Vector3.DistanceSquared(trunk[low].Place, at),
+            next = float.PositiveInfinity;
         for (var way = -1; way <= 1; way += 2)
-        for (var i = low + way; i >= 0 && i < hanging.Length; i += way)
+        for (var i = low + way; i >= 0 && i < trunk.Length; i += way)
         {
-            var up = hanging[i].Place.Y - at.Y;
-            if (up * up > distance)
+            var up = trunk[i].Place.Y - at.Y;
+            if (up * up > next)
                 break;
-            var far = Vector3.DistanceSquared(hanging[i].Place, at);
-            if (far < distance)
-                (best, distance) = (i, far);
+            var far = Vector3.DistanceSquared(trunk[i].Place, at);
+            if (far >= next)
+                continue;
+            var isApart = Vector3.DistanceSquared(trunk[i].Place, trunk[first].Place) > apart;
+            if (far < near)
+            {
+                if (isApart)
+                    (second, next) = (first, near);
+                (first, near) = (i, far);
+            }
+            else if (isApart)
+                (second, next) = (i, far);
         }
-        return ref hanging[best];
+        var (a, b) = (MathF.Sqrt(near), MathF.Sqrt(next));
+        return (first, second, float.IsFinite(b) ? a / (a + b) : 0);
     }
 
     public static float Step(float from, float to, float x)

@@ -1,9 +1,12 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>An effect's own picture of a bar, so that a reward has somewhere to go on any screen. It covers the real bar where there is one.</summary>
 public sealed class BarCopy : Component
 {
     public const float Drop = .25f;
+    const float Corner = -26;
 
     public CommonRewardType Currency;
 
@@ -31,13 +34,35 @@ public sealed class BarCopy : Component
     {
         if (BalanceBar.Find(Currency)?.Node is not { } real)
             return false;
+        float top = Node.Box!.Offset.Y;
         Node.Width = real.Width;
         Node.LayOut();
         Node.PutAt(real.WorldPosition);
+        if (MeetsTitle())
+        {
+            Node.Box.Offset = new(Corner, top);
+            return false;
+        }
         Node.Find("plus")!.Active = real.Find("plus")!.Active;
         Figure.Node.Box!.Offset.X = real.Find("value")!.Box!.Offset.X;
         CheckGiftIconState(real.FirstBelow<EventGift>()?.Icon);
         return true;
+    }
+
+    /// <summary>A board hides the real bar, and may have its title at the same place.</summary>
+    bool MeetsTitle()
+    {
+        var board = Node.Parent!.FromWorld;
+        return RewardStage
+            .CanvasOf(Node)!
+            .Below<SewnLabel>()
+            .Any(title =>
+                title.Node.Shown
+                && Vector3.Abs(Vector3.Transform(title.Node.WorldPosition, board) - Node.Position)
+                    is var apart
+                && 2 * apart.X < title.Node.Width + Node.Width
+                && 2 * apart.Y < title.Node.Height + Node.Height
+            );
     }
 
     /// <summary>An event's bar has a present, which is grey while its timer runs.</summary>
