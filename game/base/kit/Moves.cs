@@ -10,7 +10,12 @@ public static class Moves
     public static Tween Refuse(Node node)
     {
         Tween.Cancel(node);
-        return Tween.RotateLocalZ(node, node.Turn.Z + 15, .25f).Ease(Ease.Shake).Loop(3);
+        node.Turn = new(0, 0, -7.5f);
+        return Tween
+            .RotateLocalZ(node, 7.5f, .25f)
+            .Ease(Ease.Shake)
+            .Loop(3)
+            .Done(() => node.Turn = default);
     }
 
     /// <summary>The one button that waits for the player.</summary>

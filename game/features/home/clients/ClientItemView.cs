@@ -124,7 +124,6 @@ public sealed class ClientItemView : KivoUINormalButton
         if (m_IsPhoneShaking)
             return;
         m_IsPhoneShaking = true;
-        icon.Turn = new(0, 0, -7.5f);
-        Moves.Refuse(icon).Done(() => (icon.Turn, m_IsPhoneShaking) = (default, false));
+        Moves.Refuse(icon).Done(() => m_IsPhoneShaking = false);
     }
 }

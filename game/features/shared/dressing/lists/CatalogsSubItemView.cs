@@ -195,10 +195,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     /// <summary>Shakes the icon, unless a shake is running.</summary>
     void OnShake(Node icon)
     {
-        if (shake?.IsOver == false)
-            return;
-        icon.Turn = new(0, 0, -7.5f);
-        shake = Moves.Refuse(icon).Done(() => icon.Turn = default);
+        if (shake?.IsOver != false)
+            shake = Moves.Refuse(icon);
     }
 
     static bool IsSoldForGems(KivoDressItemHolder item) =>
