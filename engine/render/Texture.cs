@@ -230,6 +230,20 @@ public class Texture : Thing, IDisposable
         changed = false;
         handle ??= Handle.Texture(gl);
         gl.BindTexture(TextureTarget.Texture2D, handle.Id);
+        // before the pixels: only now does the driver know that smaller copies come, and need not put them together later
+        int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMinFilter,
+            (int)(Gpu.IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear)
+        );
+        gl.TexParameter(
+            TextureTarget.Texture2D,
+            TextureParameterName.TextureMagFilter,
+            (int)GLEnum.Linear
+        );
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
         using var levels =
             coming?.Result ?? new Mips(Width, Height, rows => Flip(Pixels, rows, Width * 4));
@@ -246,19 +260,6 @@ public class Texture : Thing, IDisposable
                 PixelType.UnsignedByte,
                 levels[level]
             );
-        int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
-        gl.TexParameter(
-            TextureTarget.Texture2D,
-            TextureParameterName.TextureMinFilter,
-            (int)(Gpu.IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear)
-        );
-        gl.TexParameter(
-            TextureTarget.Texture2D,
-            TextureParameterName.TextureMagFilter,
-            (int)GLEnum.Linear
-        );
         return handle.Id;
     }
 
