@@ -59,6 +59,12 @@ public static partial class Pictures
             : new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
     }
 
+    internal static SKBitmap Blank(SKImageInfo info)
+    {
+        using (Heap.ApartFor(info.BytesSize))
+            return new(info);
+    }
+
     /// <summary>Null, logged, for a damaged file. Left to itself the decoder hands out the half that it could read.</summary>
     internal static SKBitmap? Whole(byte[] bytes, string name)
     {
@@ -67,13 +73,16 @@ public static partial class Pictures
         if (codec is not null)
         {
             var info = codec.Info.WithColorSpace(null);
-            var bitmap = new SKBitmap(
+            var bitmap = Blank(
                 info.AlphaType == SKAlphaType.Unpremul
                     ? info.WithAlphaType(SKAlphaType.Premul)
                     : info
             );
             if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success)
+            {
+                bitmap.SetImmutable(); // an image then shares its pixels, and copies none
                 return bitmap;
+            }
             bitmap.Dispose();
         }
         Log.Error($"the picture '{name}' is damaged");

@@ -46,7 +46,9 @@ public sealed class VectorPicture(SKPicture drawing) : Picture
 
     SKImage Draw(int width, int height)
     {
-        using var whole = new SKBitmap(width, height);
+        using var whole = Pictures.Blank(
+            new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul)
+        );
         int rows = Math.Max(1, BandPixels / width);
         Parallel.For(0, (height + rows - 1) / rows, band => Draw(whole, band * rows, rows));
         whole.SetImmutable();

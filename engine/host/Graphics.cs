@@ -6,7 +6,10 @@ namespace Engine;
 /// <summary>The window's one graphics context, shared by the 3D renderer and the canvas painter. A headless run has none.</summary>
 public sealed class Graphics(GL gl, GRContext skia) : IDisposable
 {
-    const int ShownLatelyMs = 200;
+    const int ShownLatelyMs = 200,
+        LongMs = 5000;
+
+    long tidied;
 
     public static Graphics? Current { get; internal set; }
 
@@ -25,6 +28,18 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
     {
         skia.PurgeUnusedResources(ShownLatelyMs);
         DropSources();
+    }
+
+    /// <summary>After each frame: what nobody has needed for some seconds goes. Without this the painter keeps what closed screens showed.</summary>
+    internal void Tidy()
+    {
+        long now = Environment.TickCount64;
+        if (now - tidied < LongMs)
+            return;
+        tidied = now;
+        skia.PurgeUnusedResources(LongMs);
+        ShadowMap.Rest(LongMs);
+        Gpu.Release();
     }
 
     /// <summary>

@@ -11,6 +11,7 @@ static unsafe class Heap
 
     /// <summary>In bytes. Pictures are larger, most of what a frame needs for a moment is smaller.</summary>
     const int Large = 256 << 10,
+        Lasting = 128 << 10,
         FreeForFrames = 64 << 20,
         Much = 48 << 20;
 
@@ -22,6 +23,9 @@ static unsafe class Heap
     static volatile int step;
     static bool wasCollected;
     static long quietUntil;
+
+    /// <summary>Somebody gave the process another allocator, which knows no such settings.</summary>
+    static bool isOther;
 
     static nint Find(string name) =>
         NativeLibrary.TryLoad("libc.so.6", out var libc)
@@ -37,10 +41,57 @@ static unsafe class Heap
     {
         if (set == 0)
             return;
-        var change = (delegate* unmanaged<int, int, int>)set;
-        change(MapThreshold, Large);
-        change(TrimThreshold, FreeForFrames); // or every frame would give its memory back, and fetch it again
-        change(ArenaLimit, 2);
+        Set(MapThreshold, Large);
+        Set(TrimThreshold, FreeForFrames); // or every frame would give its memory back, and fetch it again
+        Set(ArenaLimit, 2);
+    }
+
+    static void Set(int what, int value) => ((delegate* unmanaged<int, int, int>)set)(what, value);
+
+    /// <summary>
+    /// Until this is disposed of, what is at least so large lies in pages of its own. They only count once something is written to them,
+    /// and go back to the system as soon as it is freed. Among what each frame needs for a moment, it would leave gaps that never close.
+    /// </summary>
+    public static Lease Apart(int size) => set == 0 || isOther ? default : new(size);
+
+    /// <summary>For a picture or a mesh that stays. Small ones may lie anywhere.</summary>
+    public static Lease ApartFor(int bytes) => bytes >= Lasting ? Apart(Lasting) : default;
+
+    /// <summary>Whatever its settings are, the allocator prefers a gap among other things. So all gaps are taken meanwhile.</summary>
+    public readonly ref struct Lease
+    {
+        const int Most = 8192;
+        const nuint IsApart = 2; // the allocator's own mark, before each piece
+
+        /// <summary>Each gap holds the place of the one that was taken before it.</summary>
+        readonly void** last;
+
+        internal Lease(int size)
+        {
+            Set(MapThreshold, size);
+            bool apart = false;
+            for (int i = 0; i < Most && !apart; i++)
+            {
+                var gap = (void**)NativeMemory.Alloc((nuint)size);
+                *gap = last;
+                last = gap;
+                apart = (((nuint*)gap)[-1] & IsApart) != 0;
+            }
+            isOther = !apart;
+        }
+
+        public void Dispose()
+        {
+            if (last == null)
+                return;
+            for (var gap = last; gap != null; )
+            {
+                var before = (void**)*gap;
+                NativeMemory.Free(gap);
+                gap = before;
+            }
+            Set(MapThreshold, Large);
+        }
     }
 
     /// <summary>What the collector keeps from the system beyond what the last collection left alive.</summary>

@@ -56,10 +56,10 @@ public sealed unsafe class WindowHost : Host
         if (context == null)
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_GL_SetSwapInterval(frame is null ? 1 : 0);
-        var gl = GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+        var gl = GL.GetApi(Driver.Find);
         var skia = GRContext.CreateGl(
             GRGlInterface.CreateOpenGl(static name =>
-                name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name)
+                name.StartsWith("egl") ? 0 : Driver.Find(name)
             )
         );
         Graphics.Current = new Graphics(gl, skia);
@@ -169,6 +169,7 @@ public sealed unsafe class WindowHost : Host
         graphics.Skia.Flush();
         if (Heap.WasCollected())
             graphics.Purge();
+        graphics.Tidy();
     }
 
     /// <summary>

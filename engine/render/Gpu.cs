@@ -8,7 +8,8 @@ static class Gpu
 {
     static readonly ConcurrentQueue<Action> dead = new();
     static Graphics? known;
-    static bool software;
+    static bool software,
+        hasFreed;
 
     public static bool IsThere => Graphics.Current is not null;
 
@@ -45,7 +46,33 @@ static class Gpu
     public static void Sweep()
     {
         while (dead.TryDequeue(out var free))
+        {
             free();
+            hasFreed = true;
+        }
+    }
+
+    /// <summary>
+    /// A software renderer keeps all that a pass showed, freed or not, until it has as many passes in hand again. So it gets some empty
+    /// ones, now and then.
+    /// </summary>
+    public static void Release()
+    {
+        const int passes = 24,
+            side = 64;
+        if (!hasFreed || !IsSoftware)
+            return;
+        var nothing = new Sheet(side, side, 1, false);
+        Gl.Disable(EnableCap.ScissorTest);
+        for (int i = 0; i < passes; i++)
+        {
+            Gl.Clear(ClearBufferMask.ColorBufferBit);
+            Gl.Flush();
+        }
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        nothing.Free();
+        Sweep();
+        hasFreed = false;
     }
 }
 

@@ -83,14 +83,16 @@ sealed unsafe class MeshBuffer
         if (size == room)
             gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, vertices);
         else
-            gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.DynamicDraw);
+            using (Heap.ApartFor(size))
+                gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.DynamicDraw);
         room = size;
     }
 
     public void Fill(ReadOnlySpan<int> indices)
     {
         gl.BindVertexArray(array.Id);
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+        using (Heap.ApartFor(indices.Length * sizeof(int)))
+            gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
         Count = indices.Length;
     }
 

@@ -15,6 +15,7 @@ sealed unsafe class ShadowMap
         frame;
     Matrix4x4 view;
     float blur;
+    long used;
 
     /// <summary>All cameras share one map: the one that it was last drawn for.</summary>
     public Camera? Camera { get; private set; }
@@ -68,8 +69,25 @@ sealed unsafe class ShadowMap
         gl.ReadBuffer(ReadBufferMode.None);
     }
 
-    public static ShadowMap Reserve() =>
-        shared is not null && shared.home == Graphics.Current ? shared : shared = new();
+    public static ShadowMap Reserve()
+    {
+        if (shared?.home != Graphics.Current)
+            shared = null;
+        shared ??= new();
+        shared.used = Environment.TickCount64;
+        return shared;
+    }
+
+    /// <summary>Where a processor draws, a room needs its shadows only until its picture is kept.</summary>
+    public static void Rest(long ms)
+    {
+        if (shared is null || Environment.TickCount64 - shared.used < ms)
+            return;
+        shared.texture.Free();
+        shared.frame.Free();
+        shared.Camera = null; // whoever still holds it draws another one
+        shared = null;
+    }
 
     public static ShadowMap? Draw(Drawing drawing, Camera camera)
     {
@@ -100,6 +118,7 @@ sealed unsafe class ShadowMap
 
     public void Apply(ShaderProgram program)
     {
+        used = Environment.TickCount64;
         var gl = Gpu.Gl;
         gl.ActiveTexture(TextureUnit.Texture0 + ShaderProgram.ShadowUnit);
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);

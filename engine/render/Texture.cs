@@ -19,13 +19,13 @@ public class Texture : Thing, IDisposable
     byte[]? packed;
 
     /// <summary>The pixels as the card takes them, while another thread unpacks them.</summary>
-    Task<List<byte[]>>? coming;
+    Task<Mips>? coming;
 
     /// <summary>Begins to unpack it beside the game, unless the card has it.</summary>
     internal void Unpack()
     {
         if (handle is null && coming is null && pixels is null && packed is { } file && Gpu.IsThere)
-            coming = Task.Run(() => Mips.Of(Unpack(file), Width, Height));
+            coming = Task.Run(() => new Mips(Width, Height, rows => Unpack(file, rows)));
     }
 
     /// <summary>Until somebody is to wear it, it waits as the small file that it came from.</summary>
@@ -49,8 +49,19 @@ public class Texture : Thing, IDisposable
     public bool Repeats { get; set; } = true;
 
     /// <summary>Four bytes a pixel. Call <see cref="Apply"/> after changing them.</summary>
-    public virtual byte[] Pixels =>
-        pixels ??= packed is null ? new byte[Width * Height * 4] : Flip(Unpack(packed), Width * 4);
+    public virtual byte[] Pixels
+    {
+        get
+        {
+            if (pixels is not null)
+                return pixels;
+            var rows = new byte[Width * Height * 4];
+            if (packed is null)
+                return pixels = rows;
+            Unpack(packed, rows);
+            return pixels = Flip(rows, Width * 4);
+        }
+    }
 
     public SKColor this[int x, int y]
     {
@@ -130,7 +141,7 @@ public class Texture : Thing, IDisposable
     }
 
     /// <summary>The uppermost row first.</summary>
-    static byte[] Unpack(byte[] file)
+    static unsafe void Unpack(byte[] file, Span<byte> rows)
     {
         using var codec = SKCodec.Create(new MemoryStream(file));
         var info = new SKImageInfo(
@@ -139,11 +150,11 @@ public class Texture : Thing, IDisposable
             SKColorType.Rgba8888,
             SKAlphaType.Unpremul
         );
-        var rows = new byte[info.BytesSize];
-        if (codec.GetPixels(info, rows) == SKCodecResult.Success)
-            return rows;
+        fixed (byte* first = rows)
+            if (codec.GetPixels(info, (nint)first) == SKCodecResult.Success)
+                return;
         Log.Error($"a picture of {info.Width} by {info.Height} pixels is damaged");
-        return new byte[rows.Length];
+        rows.Clear();
     }
 
     public static Texture From(SKBitmap bitmap, string name = "")
@@ -199,9 +210,14 @@ public class Texture : Thing, IDisposable
     private protected static byte[] Flip(ReadOnlySpan<byte> rows, int stride)
     {
         var turned = new byte[rows.Length];
-        for (int from = 0, to = rows.Length - stride; to >= 0; from += stride, to -= stride)
-            rows.Slice(from, stride).CopyTo(turned.AsSpan(to));
+        Flip(rows, turned, stride);
         return turned;
+    }
+
+    static void Flip(ReadOnlySpan<byte> rows, Span<byte> turned, int stride)
+    {
+        for (int from = 0, to = rows.Length - stride; to >= 0; from += stride, to -= stride)
+            rows.Slice(from, stride).CopyTo(turned[to..]);
     }
 
     /// <summary>The card's number of this texture, brought up to date. Colours there are multiplied with their opacity.</summary>
@@ -214,21 +230,7 @@ public class Texture : Thing, IDisposable
         changed = false;
         handle ??= Handle.Texture(gl);
         gl.BindTexture(TextureTarget.Texture2D, handle.Id);
-        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
-        var levels = coming?.Result ?? Mips.Of(Flip(Pixels, Width * 4), Width, Height);
-        coming = null;
-        foreach (var (level, bytes) in levels.Index())
-            gl.TexImage2D<byte>(
-                TextureTarget.Texture2D,
-                level,
-                InternalFormat.Rgba8,
-                (uint)Math.Max(1, Width >> level),
-                (uint)Math.Max(1, Height >> level),
-                0,
-                PixelFormat.Rgba,
-                PixelType.UnsignedByte,
-                bytes
-            );
+        // before the pixels: only now does the driver know that smaller copies come, and need not put them together later
         int wrap = (int)(Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, wrap);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, wrap);
@@ -242,6 +244,22 @@ public class Texture : Thing, IDisposable
             TextureParameterName.TextureMagFilter,
             (int)GLEnum.Linear
         );
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        using var levels =
+            coming?.Result ?? new Mips(Width, Height, rows => Flip(Pixels, rows, Width * 4));
+        coming = null;
+        for (int level = 0; level < levels.Count; level++)
+            gl.TexImage2D<byte>(
+                TextureTarget.Texture2D,
+                level,
+                InternalFormat.Rgba8,
+                (uint)Math.Max(1, Width >> level),
+                (uint)Math.Max(1, Height >> level),
+                0,
+                PixelFormat.Rgba,
+                PixelType.UnsignedByte,
+                levels[level]
+            );
         return handle.Id;
     }
 
