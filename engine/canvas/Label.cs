@@ -25,8 +25,7 @@ public class Label : Graphic, IMeasured, IWorded
         float Align,
         bool Wrap,
         bool Short,
-        float Least,
-        int Typed
+        float Least
     ) laidFor;
     readonly List<ShapedText.Line> lines = [];
     static readonly List<ShapedText.Line> measuring = [];
@@ -228,7 +227,7 @@ public class Label : Graphic, IMeasured, IWorded
     internal void LayLines(float width, float height)
     {
         var text = Shaped;
-        var wanted = (width, height, Size, Lead, Align, Wrap, Short, Least, Typed);
+        var wanted = (width, height, Size, Lead, Align, Wrap, Short, Least);
         if (laidFor == wanted)
             return;
         laidFor = wanted;
@@ -285,7 +284,7 @@ public class Label : Graphic, IMeasured, IWorded
                 AddLine(
                     builder,
                     text,
-                    Written(text, lines[row]),
+                    lines[row],
                     colour,
                     size,
                     (width - lines[row].Width * size) * Align,
@@ -294,14 +293,6 @@ public class Label : Graphic, IMeasured, IWorded
             if (builder.Build() is { } letters)
                 inks.Add((colour, letters));
         }
-    }
-
-    ShapedText.Line Written(ShapedText text, ShapedText.Line line)
-    {
-        int to = line.To;
-        while (to > line.From && text[to - 1].Index >= Typed)
-            to--;
-        return line with { To = to };
     }
 
     static void AddLine(
@@ -371,7 +362,40 @@ public class Label : Graphic, IMeasured, IWorded
         float size = ShownSize,
             lead = LeadFor(size),
             capital = size * (Face == Face.Display ? .35f : .364f), // half the height of a capital letter: the middle of what one sees
-            y = (height - lead * lines.Count) * Rise + lead / 2 + capital;
+            top = (height - lead * lines.Count) * Rise;
+        if (Typed >= Letters)
+        {
+            Ink(p, top + lead / 2 + capital);
+            return;
+        }
+        // letters come quickly, and making words anew for each would leave garbage: what is not typed yet is cut off
+        for (int row = 0; row < lines.Count && WrittenTo(lines[row]) is var right and > 0; row++)
+        {
+            p.Canvas.Save();
+            p.Canvas.ClipRect(
+                new(-lead, top + row * lead, right, top + (row + 1) * lead),
+                antialias: false
+            );
+            Ink(p, top + lead / 2 + capital);
+            p.Canvas.Restore();
+        }
+    }
+
+    /// <summary>Where the typed part of a line ends.</summary>
+    float WrittenTo(ShapedText.Line line)
+    {
+        var text = Shaped;
+        int to = line.From;
+        while (to < line.To && text[to].Index < Typed)
+            to++;
+        if (to == line.From)
+            return 0;
+        float width = to < line.To ? text[to].At - text[line.From].At : line.Width;
+        return (laidFor.Width - IconRoom - line.Width * ShownSize) * Align + width * ShownSize;
+    }
+
+    void Ink(Painter p, float y)
+    {
         if (Outline.Alpha > 0)
             foreach (var ink in inks)
                 p.Canvas.DrawText(ink.Letters, 0, y, p.Line(Outline, OutlineWidth * 2));

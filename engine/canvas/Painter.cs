@@ -6,7 +6,8 @@ namespace Engine;
 /// <summary>Walks a canvas and paints it anew each frame. Graphics borrow its paints, so that a quiet frame makes no garbage.</summary>
 public sealed class Painter : IDisposable
 {
-    static readonly SKSamplingOptions exact = new(SKFilterMode.Linear),
+    static readonly SKSamplingOptions single = new(SKFilterMode.Nearest),
+        exact = new(SKFilterMode.Linear),
         scaled = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     readonly SKPaint fill = new() { IsAntialias = true },
@@ -222,7 +223,7 @@ public sealed class Painter : IDisposable
             Canvas.Save();
             Canvas.ResetMatrix();
             var corner = place.MapPoint(area.Left, area.Top);
-            Canvas.DrawImage(image, MathF.Round(corner.X), MathF.Round(corner.Y), exact, paint);
+            Canvas.DrawImage(image, MathF.Round(corner.X), MathF.Round(corner.Y), single, paint);
             Canvas.Restore();
         }
         else

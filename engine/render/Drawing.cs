@@ -18,6 +18,9 @@ sealed class Drawing
     static readonly Comparison<Entry> byOrder = static (a, b) =>
         a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Number.CompareTo(b.Number);
 
+    /// <summary>How far a figure reaches from its own place, in metres.</summary>
+    const float Tallest = 3;
+
     readonly List<Entry> entries = [];
     readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
 
@@ -68,7 +71,7 @@ sealed class Drawing
 
     /// <summary>A figure that waits out of sight costs nothing, and does not draw the shadow map towards itself.</summary>
     static bool IsFarOff(Node figure, Camera camera) =>
-        Vector3.Distance(figure.WorldPosition, camera.Node.WorldPosition) > 2 * camera.Far;
+        Vector3.Distance(figure.WorldPosition, camera.Node.WorldPosition) > camera.Far + Tallest;
 
     /// <summary>The part of a sheet that a camera fills.</summary>
     static Area Window(Camera camera, Sheet sheet)

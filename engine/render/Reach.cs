@@ -16,6 +16,8 @@ sealed class Reach
     /// <summary>One for each bone; the last is round what no bone moves.</summary>
     readonly (Vector3 Low, Vector3 High)[] boxes;
 
+    /// <remarks>Optimized at once: its first call has all corners of a new figure before it, in the middle of a frame.</remarks>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     Reach(Model model)
     {
         version = model.Version;
@@ -32,6 +34,7 @@ sealed class Reach
                         Grow((int)(corner.Bones >> shift & 255), corner.Place);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     void Grow(int bone, Vector3 place)
     {
         if (bone >= boxes.Length)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -21,6 +22,7 @@ public static class Renderer
     /// <summary>After so many unfinished frames behind one curtain a frame may take twice as long, then three times: even the busiest machine ends.</summary>
     const int Patience = 15;
 
+    static readonly Vector4 whole = new(0, 0, 1, 1);
     static readonly Drawing drawing = new();
     static Target? screen;
     static RenderQuality? quality;
@@ -116,7 +118,13 @@ public static class Renderer
         var room = quick && HasRoom(camera) ? camera.Kept ??= new() : null;
         bool moves = room?.HasChanged(camera, picture) == true;
         if (picture.Pass != pass)
+        {
             picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1, moves);
+            if (room is null && camera.Clearing == Clearing.Colour && camera.Viewport == whole)
+                picture.Ground = picture.Open is null ? camera.Ground : null;
+        }
+        else if (picture.Ground is not null)
+            picture.Ground = null; // several cameras share it
         picture.Pass = pass;
         if (!moves && room?.Restore(camera, picture) == true)
             Draw(camera, picture, Share.Moving, Quality);

@@ -19,6 +19,8 @@ public sealed class Target : Texture
     bool soft,
         wasDone,
         stale = true;
+    SKColor? ground,
+        groundBefore;
     byte[]? read;
     SKImage? shown;
 
@@ -59,6 +61,17 @@ public sealed class Target : Texture
 
     /// <summary>Nothing but the busy areas differs from the frame before.</summary>
     internal bool IsRestored { get; set; }
+
+    /// <summary>The one colour behind all that moves; null if there is more.</summary>
+    internal SKColor? Ground
+    {
+        get => ground;
+        set
+        {
+            ground = value;
+            IsRestored = value is not null && value == groundBefore;
+        }
+    }
 
     /// <summary>Where cameras draw.</summary>
     internal Sheet Sheet => soft ? plain ??= NewSheet(1) : sampled ??= NewSheet(samples);
@@ -105,6 +118,7 @@ public sealed class Target : Texture
         (Busy, Before) = (Before, Busy);
         Busy.Clear();
         IsRestored = false;
+        (groundBefore, ground) = (ground, null);
         wasDone = !stale;
         stale = true;
         read = null;

@@ -30,6 +30,27 @@ public class RenderTests
         Assert.Equal(0, Vector3.Cross(place - ray.From, ray.Way).Length(), 2);
     }
 
+    /// <summary>What covers nothing is not drawn; what covers too much costs time.</summary>
+    [Theory]
+    [InlineData(0, 10, "some")]
+    [InlineData(0, -10, "none")]
+    [InlineData(9, 3, "none")]
+    [InlineData(9, -.2f, "none")]
+    [InlineData(0, 0, "all")]
+    public void A_box_covers_what_the_camera_sees_of_it(float x, float z, string pixels)
+    {
+        var camera = At(default).Add<Camera>();
+        var (window, half) = (new Area(0, 0, 300, 200), new Vector3(.5f));
+        var place = new Vector3(x, 0, z);
+        var on = Reach.On(place - half, place + half, camera.Eye * camera.Lens, window);
+        Assert.Equal(
+            pixels,
+            on.IsEmpty ? "none"
+                : on == window ? "all"
+                : "some"
+        );
+    }
+
     [Fact]
     public void A_camera_without_graphics_still_has_a_picture()
     {

@@ -29,6 +29,7 @@ public class StyleTimerControl : SlidingWidget
 
     protected DateTime targetDateTime;
     DateTime pauseDateTime;
+    int length;
     bool isReady;
 
     protected override void AddListeners()
@@ -60,7 +61,8 @@ public class StyleTimerControl : SlidingWidget
 
     public virtual void StartTimer()
     {
-        targetDateTime = GameGlobalData.Now.AddSeconds(run.TotalTimeLength);
+        length = run.TotalTimeLength;
+        targetDateTime = GameGlobalData.Now.AddSeconds(length);
         isReady = true;
     }
 
@@ -75,7 +77,7 @@ public class StyleTimerControl : SlidingWidget
         if (!isReady || run.IsOver)
             return;
         Resources.PutOffTrim();
-        float share = Math.Clamp((float)SecondsLeft / run.TotalTimeLength, 0, 1);
+        float share = Math.Clamp((float)SecondsLeft / length, 0, 1);
         barFillImage.Node.Box!.Width = fillImageWidth * share;
         switch (GetRemainTime())
         {
