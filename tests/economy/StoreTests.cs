@@ -186,6 +186,9 @@ public sealed class StoreTests : IDisposable
         foreach (var pack in (string[])["MixCashEnergyPack", "Wheel", "Bottle1"])
             DeveloperCommands.Run("GivePack", pack);
         Assert.Equal((1025, true), (Gems, Game.gldStateModel.SpecialOfferedBig));
+        Assert.False(Game.SpecialOfferUnit.IsFreeInterstitialForever());
+        DeveloperCommands.Run("GivePack", "NoAds");
+        Assert.True(Game.SpecialOfferUnit.IsFreeInterstitialForever());
         Assert.Equal(
             (1, 0),
             (Game.SpinWheelUnit.Data.SpinPremiumCount, Game.ColorFeatureUnit.GetAllBottlesCount())

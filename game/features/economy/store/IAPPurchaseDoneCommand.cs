@@ -90,6 +90,7 @@ public sealed class IAPPurchaseDoneCommand(KivoStoreID packId, GameGLDControl GL
             GLDControl.SpecialOfferUnit.MarkTaken(big: packId == KivoStoreID.MixCashEnergyPack);
         if (packId == KivoStoreID.Valentine && pack.Voucher > 0)
             GLDControl.FestivalUnit.FestivalOfferPurchaseHandle(true);
+        GLDControl.SpecialOfferUnit.GameStoreNoAdsHandler(pack.RemoveAds, false);
         GLDControl.SpinWheelUnit.Data.SpinPremiumCount += pack.PremiumWheelCount;
     }
 
