@@ -52,6 +52,23 @@ public sealed class PopupBaseTests : IDisposable
     }
 
     [Fact]
+    public void The_lock_of_a_covered_popup_waits_until_it_is_back()
+    {
+        var below = MBPopup.Create<KivoAlertView>("ShowAlertViewUIPrefab")!;
+        run.Step(15);
+        using var hold = TouchLock.Hold(below);
+        Assert.False(KivoMainController.Instance.TouchEnable);
+        MBPopup.Create2<KivoAlertView>("ShowAlertViewUIPrefab");
+        run.Step(15);
+        Assert.True(KivoMainController.Instance.TouchEnable);
+
+        Press(Key.Escape);
+        run.Step(30);
+        Assert.True(below.Node.Shown);
+        Assert.False(KivoMainController.Instance.TouchEnable);
+    }
+
+    [Fact]
     public void A_button_does_nothing_while_the_screen_is_locked()
     {
         var node = new Node(run.Host.World, run.Host.World.Root);
