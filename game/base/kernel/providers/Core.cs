@@ -65,16 +65,17 @@ public sealed class NullAnalyticsProvider : IAnalyticsService
         string eventName,
         Dictionary<string, object?> parameters,
         bool isTimed = false
-    ) { }
+    ) => Log.Plain($"NullAnalyticsProvider - LogEvent : {eventName}");
 
     public void LogEvent(
         long targets,
         string eventName,
         Dictionary<string, object?> parameters,
         bool isTimed = false
-    ) { }
+    ) => LogEvent(eventName, parameters, isTimed);
 
-    public void EndLogEvent(string eventName, Dictionary<string, object?> parameters) { }
+    public void EndLogEvent(string eventName, Dictionary<string, object?> parameters) =>
+        Log.Plain($"NullAnalyticsProvider - EndLogEvent : {eventName}");
 }
 
 /// <summary>Milestones for the publisher's advertising.</summary>

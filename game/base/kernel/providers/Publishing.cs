@@ -71,9 +71,10 @@ public interface IBannerAds
     Promise Hide();
 }
 
+/// <summary>Says that banners show, with no height: whoever makes room for them loses nothing. No promise of it is ever kept.</summary>
 public sealed class NullBannerAds : IBannerAds
 {
-    public bool IsShowing => false;
+    public bool IsShowing => true;
     public bool IsAlignedToTop => false;
     public bool IsActive => false;
 
@@ -81,9 +82,9 @@ public sealed class NullBannerAds : IBannerAds
 
     public float GetAdHeightInPercentage() => 0;
 
-    public Promise Show() => Promise.Resolved();
+    public Promise Show() => new();
 
-    public Promise Hide() => Promise.Resolved();
+    public Promise Hide() => new();
 }
 
 public enum RateUsDialogResult
@@ -105,15 +106,22 @@ public interface IRateUsService
 
 public sealed class NullRateUsService : IRateUsService
 {
-    public bool SmallSatisfactionPointReached() => false;
+    public bool SmallSatisfactionPointReached() => No(nameof(SmallSatisfactionPointReached));
 
-    public bool LargeSatisfactionPointReached() => false;
+    public bool LargeSatisfactionPointReached() => No(nameof(LargeSatisfactionPointReached));
 
-    public bool ShouldShowRateUs() => false;
+    public bool ShouldShowRateUs() => No(nameof(ShouldShowRateUs));
 
-    public void Show(bool userAction) { }
+    public void Show(bool userAction) => No(nameof(Show));
 
-    public void DialogResultEvent(RateUsDialogResult result, bool neverShow, bool userAction) { }
+    public void DialogResultEvent(RateUsDialogResult result, bool neverShow, bool userAction) =>
+        Log.Plain("Obsolete function call");
 
-    public void SetActive(bool active) { }
+    public void SetActive(bool active) => No(nameof(SetActive));
+
+    static bool No(string asked)
+    {
+        Log.Plain($"NullRateUsService : {asked}");
+        return false;
+    }
 }

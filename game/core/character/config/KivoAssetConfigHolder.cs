@@ -109,6 +109,22 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
     public KivoDressItemHolder? GetRandomItemHolder(string categoryId) =>
         AnyOf(GetCategoryHolder(categoryId)?.itemHolders);
 
+    public KivoRoleDressItemHolder? GetRoleRandomItemHolder(string dressId, bool onlyOwned) =>
+        GetRoleDressHolder(dressId)?.GetRandomItemHolder(onlyOwned);
+
+    public KivoRoleDressItemHolder? GetRoleRandomItemHolder(
+        string dressId,
+        string categoryId,
+        bool onlyOwned
+    ) => GetRoleDressHolder(dressId)?.GetRandomItemHolder(categoryId, onlyOwned);
+
+    public KivoRoleDressItemHolder? GetRoleRandomItemHolder(
+        string dressId,
+        string sceneId,
+        string categoryId,
+        bool onlyOwned
+    ) => GetRoleDressHolder(dressId)?.GetRandomItemHolder(sceneId, categoryId, onlyOwned);
+
     /// <summary>Every main category, and each of the others by the toss of a coin.</summary>
     public List<string> GetRandomSuitCategoryIds(IEnumerable<string> categoryIds) =>
         [

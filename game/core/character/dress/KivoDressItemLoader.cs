@@ -15,7 +15,12 @@ public sealed class KivoDressItemLoader : GameView
     [Inject]
     KivoAssetRequestDressItemHolderFinishSignal dressRequestItemHolderFinishSignal = null!;
 
+    [Inject]
+    KivoAssetControl dressHolderControl = null!;
+
     public bool HasProcessingRequest => pending.Count > 0;
+
+    public bool RequestIsProcessing(string requestId) => pending.ContainsKey(requestId);
 
     protected override void AddListeners()
     {
@@ -46,6 +51,32 @@ public sealed class KivoDressItemLoader : GameView
             return "";
         }
     }
+
+    /// <summary>The same by ids; unknown ones are logged and left out.</summary>
+    public string LoadItemDict(
+        IEnumerable<string> itemIds,
+        Action<List<KivoDressItemModelSet>> finishAction,
+        string requestId = ""
+    ) =>
+        LoadItemDict(
+            dressHolderControl.ConfigHolder.GetItemHolders(itemIds),
+            finishAction,
+            requestId
+        );
+
+    /// <summary>The models of one piece; null when nothing was loaded.</summary>
+    public string LoadItemModelList(
+        string itemId,
+        Action<IReadOnlyList<Model>?> finishAction,
+        string requestId = ""
+    ) => LoadItemDict([itemId], loaded => finishAction(loaded.FirstOrDefault()?.Models), requestId);
+
+    /// <summary>The first model of one piece, or null.</summary>
+    public string LoadItemModel(
+        string itemId,
+        Action<Model?> finishAction,
+        string requestId = ""
+    ) => LoadItemModelList(itemId, models => finishAction(models?.FirstOrDefault()), requestId);
 
     public void CancelRequest(string requestId) => pending.Remove(requestId);
 

@@ -108,6 +108,9 @@ public sealed partial class KivoRoleDress : KivoRoleUnitBase
     public void RemoveDressItemByCategory(string category) =>
         RemoveDressItem(GetDressIdsByCategory(category));
 
+    public void ResetDressItem(string itemId, Action<KivoDressItemHolder?>? endAction = null) =>
+        ResetDressItem([itemId], items => endAction?.Invoke(items.FirstOrDefault()));
+
     /// <summary>Makes the models of worn pieces anew, as they were before anybody painted on them.</summary>
     public void ResetDressItem(
         IEnumerable<string> itemIds,

@@ -48,6 +48,7 @@ public sealed class ShowAppShelfCommand(
 
     public override void Execute()
     {
+        CoreLogger.LogDebug("ShowAppShelfCommand : Attempting to show app shelf");
         if (!locationManager.IsReady(ApplicationLocation.MoreApps))
         {
             Log.Warning("ShowAppShelfCommand - Will not show app shelf, location not ready");

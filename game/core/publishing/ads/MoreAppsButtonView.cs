@@ -14,6 +14,9 @@ public sealed class MoreAppsButtonView : MainView
     RequestAppShelfSignal requestAppShelfSignal = null!;
 
     [Inject]
+    SoundManager soundManager = null!;
+
+    [Inject]
     NetworkCheck networkCheck = null!;
 
     [Inject]
@@ -56,6 +59,9 @@ public sealed class MoreAppsButtonView : MainView
 
     void OnLocationClosed(LocationResult result)
     {
+        Log.Plain(
+            $"MoreAppsButtonView.OnLocationClosed {result.location} - Refreshing more apps button visibility"
+        );
         if (result.location != ApplicationLocation.MoreApps)
             Refresh();
     }
@@ -68,7 +74,17 @@ public sealed class MoreAppsButtonView : MainView
             Offer(true);
     }
 
-    void Refresh() => Offer(locationManager.IsReady(ApplicationLocation.MoreApps));
+    void Refresh()
+    {
+        bool ready = locationManager.IsReady(ApplicationLocation.MoreApps);
+        if (!ready)
+            Log.Plain(
+                hideIfNotReady
+                    ? "MoreAppsButtonView - Hiding more apps since it is not ready"
+                    : "MoreAppsButtonView - More apps set to non-interactable since it is not ready"
+            );
+        Offer(ready);
+    }
 
     void Offer(bool ready)
     {
@@ -78,5 +94,9 @@ public sealed class MoreAppsButtonView : MainView
         Node.Get<Control>()?.Interactable = ready;
     }
 
-    public void OnClick() => requestAppShelfSignal.Dispatch();
+    public void OnClick()
+    {
+        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+        requestAppShelfSignal.Dispatch();
+    }
 }

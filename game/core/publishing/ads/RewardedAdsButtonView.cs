@@ -14,6 +14,9 @@ public sealed class RewardedAdsButtonView : MainView
     [Inject]
     RequestRewardedAdsSignal requestRewardedAdsSignal = null!;
 
+    [Inject]
+    SoundManager soundManager = null!;
+
     protected override void OnRegister()
     {
         base.OnRegister();
@@ -21,5 +24,9 @@ public sealed class RewardedAdsButtonView : MainView
             Node.Active = false;
     }
 
-    public void OnClick() => requestRewardedAdsSignal.Dispatch(new(rewardType, key, amount));
+    public void OnClick()
+    {
+        soundManager.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+        requestRewardedAdsSignal.Dispatch(new(rewardType, key, amount));
+    }
 }

@@ -61,17 +61,29 @@ public sealed class ZuzuBannerAdsProvider(
 
     public float GetAdHeight() => Service?.AdHeight ?? 0;
 
-    public float GetAdHeightInPercentage() =>
-        Device.Dpi / UnitsPerInch * GetAdHeight() / Device.Screen.Y;
+    public float GetAdHeightInPercentage()
+    {
+        float scale = Device.Dpi / UnitsPerInch,
+            height = GetAdHeight(),
+            percent = scale * height / Device.Screen.Y;
+        Log.Plain(
+            FormattableString.Invariant(
+                $" ScreenDPI: {Device.Dpi} BannerScale: {scale} Banner Height: {height} Screen Height: {Device.Screen.Y} Banner Percent:  {percent}"
+            )
+        );
+        return percent;
+    }
 
     public Promise Show()
     {
+        Log.Plain("ZuzuBannerAdsProvider: showing banner ads");
         Service?.Show();
         return showBannersPromise;
     }
 
     public Promise Hide()
     {
+        Log.Plain("ZuzuBannerAdsProvider: hiding banner ads");
         Service?.Hide();
         return hideBannersPromise;
     }

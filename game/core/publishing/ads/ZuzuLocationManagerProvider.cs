@@ -59,9 +59,11 @@ public sealed class ZuzuLocationManagerProvider(
         }
         if (!IsReady(location))
             return Promise<LocationResult>.Resolved(Failure($"location [{location}] not ready"));
+        Log.Plain($"ZuzuLocationManagerProvider : attempting to show {location}");
+        Service!.ReportLocation(location.Name);
         crashTools.AddBreadCrumb($"ZUZU.LocationManager.ShowLocation: {location}");
         var promise = locationResultPromises[location] = new();
-        if (Service!.Show(location.Name) == 0)
+        if (Service.Show(location.Name) == 0)
         {
             Log.Plain($"ZuzuLocationManagerProvider - no source for location:{location}");
             OnShown(new(location));

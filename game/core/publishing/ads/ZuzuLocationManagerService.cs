@@ -5,7 +5,8 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
 {
     const string SESSION_START = "sessionStart",
         MORE_APPS = "moreApps",
-        PLAYER_PREFS_SESSION_KEY = "zuzuQxpSessionNum";
+        PLAYER_PREFS_SESSION_KEY = "zuzuQxpSessionNum",
+        Say = "ZuzuLocationManagerService::";
 
     readonly List<string> _interstitialLocations = [];
     long _lastSessionNumber;
@@ -13,7 +14,12 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
     public bool IsViewVisible { get; private set; }
 
     /// <summary>The publisher's other games are offered once in a session.</summary>
-    bool IsNewSession => core.SessionNumber != _lastSessionNumber;
+    bool DetermineSessionStart()
+    {
+        long number = core.SessionNumber;
+        Log.Plain($"{Say} DetermineSessionStart: {number}, {_lastSessionNumber}");
+        return number != _lastSessionNumber;
+    }
 
     internal void Setup(string? config)
     {
@@ -31,13 +37,25 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
             );
         core.Promotion.ReadyEvent += ready =>
             Loaded(MORE_APPS, ready ? null : "QXP Promotion failed to load.");
-        core.CrossPromotion.ReadyEvent += ready =>
+        core.CrossPromotion.ReadyEvent += QXPCrossPromotion_ReadyEvent;
+    }
+
+    void QXPCrossPromotion_ReadyEvent(bool ready)
+    {
+        if (!ready)
+            Loaded(SESSION_START, "QXP Cross Promotion failed to load.");
+        else if (DetermineSessionStart())
+            Loaded(SESSION_START, null);
+        else
+        {
+            Log.Warning(
+                $"{Say} QXPCrossPromotion_ReadyEvent called for sessionStart but session hasnt pass. Blocking call."
+            );
             Loaded(
                 SESSION_START,
-                !ready ? "QXP Cross Promotion failed to load."
-                    : IsNewSession ? null
-                    : "QXP Cross Promotion loaded but block because its the same session."
+                "QXP Cross Promotion loaded but block because its the same session."
             );
+        }
     }
 
     /// <summary>Only a phone's half of the service counts locations and levels.</summary>
@@ -56,10 +74,10 @@ public sealed class ZuzuLocationManagerService(QXPCore core, ZuzuEventSystem eve
     /// <summary>The attributes of what is shown; 0 when nothing is.</summary>
     public long Show(string name)
     {
-        if (name == SESSION_START && !IsNewSession)
+        if (name == SESSION_START && !DetermineSessionStart())
         {
             Log.Warning(
-                "ZuzuLocationManagerService:: Show called for sessionStart but session hasnt pass. Blocking show."
+                $"{Say} Show called for sessionStart but session hasnt pass. Blocking show."
             );
             return 0;
         }

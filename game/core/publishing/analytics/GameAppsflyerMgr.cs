@@ -38,7 +38,13 @@ public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel 
 
     void CheckAndSendLevelEvent()
     {
-        if (Level < TargetLevel || Data.isSend || !IsEligible || !LogAppsFlyerEvent("High_Lvl"))
+        Note($"level {Level}, sent: {Data.isSend}, eligible: {IsEligible}");
+        if (
+            Level < TargetLevel
+            || Data.isSend
+            || !IsEligible
+            || !LogAppsFlyerEvent("High_Lvl", "Level")
+        )
             return;
         Data.isSend = true;
         game.SaveState2();
@@ -53,6 +59,7 @@ public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel 
 
     void CheckAndSendBonusMissionEvent()
     {
+        Note($"bonus missions {Data.missionCount}, eligible: {IsEligible}");
         foreach (int count in missionCounts)
         {
             var name = $"bonus_missions_{count}_d2";
@@ -68,10 +75,13 @@ public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel 
         }
     }
 
-    static bool LogAppsFlyerEvent(string name)
+    /// <param name="called">What the log calls the event, if not by its name.</param>
+    static bool LogAppsFlyerEvent(string name, string? called = null)
     {
         bool isSent = ZUZUMgr.Instance.GetAppsFlyerService()?.LogEvent(name) == true;
-        KivoNative.Log($"[AppsFlyer]GameAppsflyerMgr- send {name} event: {isSent}");
+        Note($"send {called ?? name} event: {isSent}");
         return isSent;
     }
+
+    static void Note(string text) => KivoNative.Log($"[AppsFlyer]GameAppsflyerMgr- {text}");
 }

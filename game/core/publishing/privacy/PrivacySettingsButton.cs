@@ -19,17 +19,23 @@ public sealed class PrivacySettingsButton : Component
     void OnZuzuReady()
     {
         events?.onZuzuReady -= OnZuzuReady;
+        KivoNative.Log("PrivacySettingsButton:: OnZuzuReady");
         Refresh();
     }
 
     void Refresh()
     {
         Node.Active = ZUZUMgr.Instance.GetConsentService()?.ShouldShowPrivacyPolicyOption != false;
+        KivoNative.Log($"PrivacySettingsButton:: {(Node.Active ? "Adding" : "Removing")} button");
         m_OriginPrivacyPolicy?.Active = !Node.Active;
         m_OriginTermsofUes?.Active = !Node.Active;
     }
 
-    public void OnClick() => KivoMainController.ShowPopup(PrivacySettings.Stored);
+    public void OnClick()
+    {
+        KivoNative.Log("PrivacySettingsButton:: OnClick");
+        KivoMainController.ShowPopup(PrivacySettings.Stored);
+    }
 }
 
 public sealed class TermsOfUseButton : KivoUITweenScaleButton

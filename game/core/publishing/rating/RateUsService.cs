@@ -35,6 +35,7 @@ public sealed class ShowRateUsCommand(
 {
     public override void Execute()
     {
+        CoreLogger.LogDebug(nameof(ShowRateUsCommand), nameof(Execute));
         if (rateUsService.ShouldShowRateUs())
             modalityManager.Add(
                 new AppModalHandle("GamePopups/RateUsModal", IModalMaskType.Masked),

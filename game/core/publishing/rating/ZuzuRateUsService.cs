@@ -74,13 +74,18 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
 
     void ResetForNewVersion()
     {
+        int last = Settings.GetInt(LastVersion, -1);
+        if (last == -1)
+            Log.Warning(
+                "[RateUsService] Warning - Could not parse last version updated by rate us service"
+            );
         if (
             !int.TryParse(
                 Device.Version.Replace(".", ""),
                 CultureInfo.InvariantCulture,
                 out int version
             )
-            || Settings.GetInt(LastVersion, -1) >= version
+            || last >= version
         )
             return;
         Settings.Set(LastVersion, version);

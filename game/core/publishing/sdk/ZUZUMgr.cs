@@ -69,6 +69,8 @@ public sealed partial class ZUZUMgr
 
     public bool OnBackPressed() => Core.OnBackPressed();
 
+    public void ReportLevel(int level) => Core.ReportLevel(level);
+
     public ZuzuLocationManagerService? GetLocationManagerService() =>
         GetService(static m => new ZuzuLocationManagerService(m.Core, m.Events));
 
@@ -115,6 +117,8 @@ public sealed partial class ZUZUMgr
 
     public ZuzuExternalConfiguration? GetExternalConfiguration() =>
         GetService(static _ => new ZuzuExternalConfiguration());
+
+    public string BundleIdentifier => Device.PackageId;
 
     /// <summary>Answers the name of the platform that the game runs on.</summary>
     public string GetStore() => Device.Platform.ToString();

@@ -11,15 +11,22 @@ public sealed class ZuzuAndroidPermissionsWrapper()
     : QXPWrapper(ZUZUMgr.Instance.Bridge, NativeNames.Permissions),
         IAndroidPermissionWrapper
 {
-    public bool IsPermissionGranted(string permission) =>
-        Call("checkSelfPermission", permission) is true;
+    public bool IsPermissionGranted(string permission)
+    {
+        Note($"IsPermissionGranted :{permission}");
+        return Call("checkSelfPermission", permission) is true;
+    }
 
-    public bool ShouldShowRequestPermissionRationale(string permission) =>
-        Call("shouldShowRequestPermissionRationale", permission) is true;
+    public bool ShouldShowRequestPermissionRationale(string permission)
+    {
+        Note($"ShouldShowRequestPermissionRationale :{permission}");
+        return Call("shouldShowRequestPermissionRationale", permission) is true;
+    }
 
     /// <summary>Takes only an answer that names one of its own permissions, or an empty one: the player broke off.</summary>
     public Promise<PermissionRequestResult> RequestPermissions(IReadOnlyList<string> permissions)
     {
+        Note($"RequestPermissions: {string.Join(", ", permissions)}");
         Promise<PermissionRequestResult> promise = new();
         var events = ZuzuEventSystem.Instance;
         void OnResult(string[] names, bool[] granted)
@@ -33,4 +40,6 @@ public sealed class ZuzuAndroidPermissionsWrapper()
         Call("requestPermissions", string.Join(';', permissions));
         return promise;
     }
+
+    static void Note(string text) => Log.Plain(text, nameof(ZuzuAndroidPermissionsWrapper));
 }

@@ -35,7 +35,10 @@ public sealed class ZuzuCoreInitializer(
     void OnZuzuResumed(AppLifeCycleResumeState state)
     {
         Log.Plain($"Zuzu.OnZuzuResumed :{state}, First scene loaded: {_firstSceneLoaded}");
-        if (state == AppLifeCycleResumeState.ALCRS_RESTART_APP && _firstSceneLoaded)
+        if (state != AppLifeCycleResumeState.ALCRS_RESTART_APP)
+            return;
+        Log.Plain($"OnZuzuResumed.AppRestart -{_firstSceneLoaded}");
+        if (_firstSceneLoaded)
             zuzuRestartAppSignal.Dispatch();
     }
 }

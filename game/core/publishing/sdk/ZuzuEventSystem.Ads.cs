@@ -97,6 +97,7 @@ public sealed partial class ZuzuEventSystem
                 onBannerConfigurationUpdateEvent?.Invoke();
                 break;
             case "onBannerFailed":
+                Log.Plain("ZuzuEventSystem: Banners failed !!");
                 onBannerFailedEvent?.Invoke();
                 break;
             case "onBannerShown":
@@ -220,8 +221,13 @@ public sealed partial class ZuzuEventSystem
     /// <summary>The close and the verdict come in either order.</summary>
     void CompleteRewardedAd()
     {
+        const string say = "ZuzuEventSystem::OnRewardedAdDidCloseWithResult";
         if (!rwClosed || rewardedResult is not { } reward)
+        {
+            Log.Plain($"{say} did not get {(rwClosed ? "result" : "close")} yet.");
             return;
+        }
+        Log.Plain($"{say} got result and close.");
         (rwClosed, rewardedResult) = (false, null);
         onRewardedAdDidClosedWithResultEvent?.Invoke(reward);
     }

@@ -82,6 +82,8 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
     public void OnRemoteConsentModeReady(string? text)
     {
         Log.Plain($"ZuzuEventSystem::OnRemoteConsentModeReady jsonMessage: {text}");
+        if (OnRemoteConsentModeReadyEvent is null)
+            Log.Plain("ZuzuEventSystem::OnRemoteConsentModeReadyEvent is null");
         OnRemoteConsentModeReadyEvent?.Invoke(QXPPrivacySettings.FormOf(text));
     }
 
@@ -97,6 +99,7 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
     /// <summary>"name;true;name;false". A name without a result is dropped.</summary>
     void OnPermissionsRequestResult(string? text)
     {
+        Log.Plain($"ZuzuEventSystem::OnPermissionsRequestResult jsonMessage: {text}");
         var pairs = (text ?? "").Split(';').Chunk(2).Where(pair => pair.Length == 2).ToArray();
         OnRequestPermissionsResultEvent?.Invoke(
             [.. pairs.Select(pair => pair[0])],

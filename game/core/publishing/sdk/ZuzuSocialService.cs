@@ -17,7 +17,15 @@ public sealed class ZuzuSocialService(QXPSocial social, ZuzuEventSystem events)
         events.NotifyOnSocialAuthenticate(success);
     }
 
-    public void SignOut() => social.SignOut(events.CallSocialSignOutEvent);
+    public void SignOut()
+    {
+        Log.Plain("SocialService::SignOut");
+        social.SignOut(() =>
+        {
+            Log.Plain("SocialService::OnSignOut");
+            events.CallSocialSignOutEvent();
+        });
+    }
 
     public void ReportProgress(string achievementID, double progress) =>
         social.ReportProgress(achievementID, progress);
@@ -25,8 +33,11 @@ public sealed class ZuzuSocialService(QXPSocial social, ZuzuEventSystem events)
     public void ResetAllAchievements() =>
         Log.Plain("QXPSocial: ResetAllAchievements not implemented.");
 
-    public void SetPlayerScore(string leaderboardId, long score) =>
+    public void SetPlayerScore(string leaderboardId, long score)
+    {
+        Log.Plain($"SocialService::SetPlayerScore:{score},Leaderboard id:{leaderboardId}");
         social.SetPlayerScore(score, leaderboardId);
+    }
 
     public void ShowLeaderboard(string? gameId = null) => social.ShowLeaderboard(gameId);
 

@@ -49,6 +49,8 @@ public sealed class QXPAnalytics(INativeBridge bridge) : QXPWrapper(bridge, Nati
 
     protected internal override bool Receive(string message, string? text)
     {
+        if (message is "OnDeltaDNAReady" or "OnDecisionPointResponse")
+            Log.Plain($"QXPAnalytics::AnalyticsDelegate::{message}: {text}");
         if (message == "OnDeltaDNAReady")
             OnDeltaDnaReadyEvent?.Invoke(Flag(text, "ready"));
         else if (message != "OnDecisionPointResponse")

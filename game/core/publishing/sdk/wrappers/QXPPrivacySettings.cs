@@ -47,9 +47,11 @@ public sealed class QXPPrivacySettings(INativeBridge bridge)
         switch (message)
         {
             case "OnRemoteConsentModeReady":
+                Log.Plain($"QXPPrivacySettings::OnRemoteConsentModeReady jsonMessage: {text}");
                 OnRemoteConsentModeReadyEvent?.Invoke(FormOf(text));
                 break;
             case "OnPrivacySettingsPopUpClosed":
+                Log.Plain($"{message} {(onClosed is null ? "null" : "NOT null")}");
                 onClosed?.Invoke();
                 break;
             case "OnConsentProcessDone":

@@ -3,7 +3,8 @@ namespace Hemline;
 public sealed class QXPRateUs(INativeBridge bridge, QXPCore core)
     : QXPWrapper(bridge, NativeNames.Launcher)
 {
-    const string NotConnected = "QXPRateUsNotConnectedCanvas";
+    const string NotConnected = "QXPRateUsNotConnectedCanvas",
+        Event = "rateUsButton";
     const long AllTargets = 7;
 
     /// <summary>Leads to the game's page in its store.</summary>
@@ -11,22 +12,29 @@ public sealed class QXPRateUs(INativeBridge bridge, QXPCore core)
     {
         Log.Plain("QXPRateUs::Button:");
         bool isOnline = core.IsConnectedToTheInternet;
+        var response = isOnline ? "rate" : "NA";
+        if (isOnline)
+            Log.Plain("QXPRateUs::GoToRateFromButton:");
+        Log.Plain($"QXPRateUs::LogPopUpEvent:eventName={Event} response={response}");
         core.Analytics.LogEvent(
             AllTargets,
-            "rateUsButton",
+            Event,
             new()
             {
                 ["showrateus"] = isOnline,
                 ["never"] = false,
                 ["later"] = false,
                 ["noInternet"] = !isOnline,
-                ["response"] = isOnline ? "rate" : "NA",
+                ["response"] = response,
             },
             zuzuEvent: true
         );
-        if (isOnline)
-            Call("OpenAppImpl", "google", "RateUs");
-        else
+        if (!isOnline)
+        {
             KivoMainController.ShowPopup(NotConnected);
+            return;
+        }
+        Log.Plain("QXPRateUs::GoToRate:");
+        Call("OpenAppImpl", "google", "RateUs");
     }
 }

@@ -18,7 +18,7 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
         if (!core.IsConnectedToTheInternet)
         {
             if (force)
-                KivoMainController.ShowPopup(NotConnected);
+                InformNoInternet();
             return;
         }
         _onSignIn = answer;
@@ -33,7 +33,13 @@ public sealed class QXPSocial(INativeBridge bridge, QXPCore core)
         if (core.IsConnectedToTheInternet)
             Call("signOut");
         else
-            KivoMainController.ShowPopup(NotConnected);
+            InformNoInternet();
+    }
+
+    static void InformNoInternet()
+    {
+        Log.Plain("QXPSocial::InformNoInternet:");
+        KivoMainController.ShowPopup(NotConnected);
     }
 
     public void SetPlayerScore(long score, string leaderboard) =>
