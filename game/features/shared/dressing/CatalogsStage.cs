@@ -80,7 +80,7 @@ public sealed class CatalogsStage : GameView, IDrag
             return;
         m_TransType = framing;
         var isWhole = framing == CameraTrans.Dress;
-        Tween.Alpha(m_Circle360, isWhole ? 1 : 0, .3f);
+        Tween.Alpha(m_Circle360.Node, isWhole ? 1 : 0, .3f);
         m_Circle360.Node.Get<Fade>()!.Blocks = isWhole;
         Tween.Cancel(camera);
         Glide(camera, Shots[framing].Position, Shots[framing].Turn);
