@@ -18,6 +18,9 @@ public sealed class RankPopupView : ChallengeBoard
     Countdown m_TxtTime = null!;
 
     [Bind]
+    Node wait = null!;
+
+    [Bind]
     CharacterFilm m_RoleImage = null!;
     OotdBean ootd = null!;
 
@@ -58,6 +61,7 @@ public sealed class RankPopupView : ChallengeBoard
                 yield break;
             yield return Wait.Until(() => IsOver);
         }
+        wait.Active = false;
         yield return ChangeRankEffect();
         int place = Profiles.MainRoleProfile.Ranking;
         Fireworks();

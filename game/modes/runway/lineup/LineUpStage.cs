@@ -39,6 +39,7 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
         string celebrated = Job.NeedDealClientId;
         Job.NeedDealClientId = "";
         m_CanDrag = celebrated == "";
+        m_Arrow.Active = Job.ClientIds.Count > 1;
         PlaceCamera(ViewOf(m_CanDrag ? nextClientId : celebrated), 1.85f, -1.03f);
         foreach (var (i, id) in Job.ClientIds.Index())
         {
