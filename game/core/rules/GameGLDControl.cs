@@ -242,6 +242,19 @@ public sealed class GameGLDControl : GameView
             return;
         Era++;
         MBLURewardData.Forget();
+        ShowNewCareer();
+    }
+
+    /// <summary>A screen that still shows the old career would sell orders that the new one does not have.</summary>
+    void ShowNewCareer()
+    {
+        if (
+            KivoRoot.GetInstance<GameGlobalData>()
+            is not { CurSceneID: not (KivoSceneID.None or KivoSceneID.Loading) } run
+        )
+            return;
+        run.CurMission = MissionUnit.RevertCurMissionForGlobalData();
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
 
     void OnPause(bool paused)
