@@ -231,6 +231,36 @@ public class StartTests
         public void Init() => Done(false);
     }
 
+    sealed class Slow : Component, IApplicationPreInit
+    {
+        public event Action<bool> Done = static _ => { };
+
+        public void Init() => StartRoutine(Work());
+
+        IEnumerator Work()
+        {
+            yield return Wait.Frames(5);
+            Done(true);
+        }
+    }
+
+    [Fact]
+    public void The_first_scene_waits_for_the_pictures_of_a_splash_screen()
+    {
+        using var run = new Run();
+        var node = new Node(run.Host.World, run.Host.World.Root) { Active = false };
+        node.Add<GameInitializer>().openingScene = "Empty";
+        node.Add<Slow>();
+        var splash = run.Host.Views.Create("Framework/Debug/Splash", node)!.Get<SplashScreen>()!;
+        splash.segments = [new() { delay = 20 }];
+        node.Active = true;
+
+        run.Until(() => run.Application is { IocServicesInitDone: true });
+        Assert.Null(run.Host.Scenes.Current);
+        run.Until(() => run.Host.Scenes.Current?.Name == "Empty");
+        Assert.True(run.Host.World.Time >= 20);
+    }
+
     [Fact]
     public void A_failing_step_before_the_start_ends_the_game()
     {

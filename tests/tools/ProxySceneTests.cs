@@ -49,6 +49,7 @@ public sealed class ProxySceneTests
         SortedSet<float> seen = [];
         run.Until(() => seen.Add(loader.Progress) && loader.Progress == 1);
         Assert.Equal([0, 1 / 3f, 2 / 3f], seen.Take(3));
+        run.Until(() => run.Get<GameStateModel>().CurrentSceneName == "Preloaded");
     }
 
     [Fact]

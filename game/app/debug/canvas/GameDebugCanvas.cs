@@ -11,7 +11,14 @@ public sealed class GameDebugCanvas : MainView
     [Inject]
     ExampleRequestOpenShopSignal? exampleShopSignal;
 
-    protected override void AddListeners() => Listen(exampleShopSignal, Hide);
+    [Inject]
+    RequestOpenSettingsSignal? openSettingsSignal;
+
+    protected override void AddListeners()
+    {
+        Listen(exampleShopSignal, Hide);
+        Listen(openSettingsSignal, Hide);
+    }
 
     /// <summary>This page lies above all popups, so it makes way for them.</summary>
     void Hide() => Node.Active = false;

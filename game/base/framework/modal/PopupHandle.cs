@@ -80,7 +80,10 @@ public sealed class PopupHandle(ILocationManager locationManager, IRoutineRunner
             yield return null;
         locationManager.locationLoadedSignal.RemoveListener(OnLoaded);
         if (loaded)
+        {
+            Say("Attempting to show loaded location");
             Open();
+        }
         else
             PopupFailed();
     }

@@ -25,14 +25,17 @@ public static class FrameworkResources
     public static T? Load<T>(string name)
         where T : class
     {
+        string? before = null;
         foreach (var folder in Folders)
         {
+            if (before is not null)
+                CoreLogger.LogInfo(
+                    LoggerModules.GameApplication,
+                    $"resource {name} not found in {before}, looking in {folder}..."
+                );
             if (Find<T>($"{folder}/{name}") is { } found)
                 return found;
-            CoreLogger.LogInfo(
-                LoggerModules.GameApplication,
-                $"resource {name} not found in {folder}"
-            );
+            before = folder;
         }
         return null;
     }

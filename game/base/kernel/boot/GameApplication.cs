@@ -309,7 +309,16 @@ public sealed class GameApplication : TaskFactory, ISceneController
     }
 
     public static T? LoadFrameworkResource<T>(string name)
-        where T : class => FrameworkResources.Load<T>(name);
+        where T : class
+    {
+        var found = FrameworkResources.Load<T>(name);
+        if (found is null)
+            CoreLogger.LogWarning(
+                LoggerModules.GameApplication,
+                $"resource {name} not found in framework paths!"
+            );
+        return found;
+    }
 
     public static List<T> LoadCascadingFrameworkResource<T>(string name)
         where T : class => [.. FrameworkResources.LoadAll<T>(name)];

@@ -7,12 +7,17 @@ public interface IApplicationPreInit
     void Init();
 }
 
-/// <summary>Boots the game: first the steps below it, then the application, then the opening scene.</summary>
+/// <summary>
+/// Boots the game: first the steps below it, then the application, then the opening scene. A splash screen below it shows its pictures meanwhile,
+/// and the scene waits for them.
+/// </summary>
 public sealed class GameInitializer : Component
 {
     public string openingScene = "MainMenu";
 
     GameApplication application = null!;
+    SplashScreen? splash;
+    bool isPrepared;
 
     protected override void OnCreated()
     {
@@ -22,7 +27,14 @@ public sealed class GameInitializer : Component
             CoreLogger.LogError("GameApplication initialization called twice!");
             return;
         }
-        application.InitDone += () => application.SceneManager.SwitchScene(openingScene);
+        splash = Node.FirstBelow<SplashScreen>();
+        if (splash is null)
+            application.InitDone += OpenScene;
+        else
+        {
+            splash.Done += OpenScene;
+            splash.Enqueue(() => EnumerableAction.WaitFor(() => isPrepared)); // an empty queue would end the pictures
+        }
         var steps = Node.Below<IApplicationPreInit>();
         int left = steps.Count;
         bool succeeded = true;
@@ -40,10 +52,15 @@ public sealed class GameInitializer : Component
             OnPrepared(true);
     }
 
+    void OpenScene() => application.SceneManager.SwitchScene(openingScene);
+
     void OnPrepared(bool succeeded)
     {
-        if (succeeded)
+        isPrepared = true;
+        if (succeeded && splash is null)
             application.StartRoutine(application.Init());
+        else if (succeeded)
+            splash!.Enqueue(() => application.Init(), "Build Game Application");
         else
         {
             CoreLogger.LogError("Init", "failed to start the application");

@@ -70,6 +70,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
     void Connect()
     {
         var address = GetServerAddress();
+        CoreLogger.LogInfo(Module, $"server is in {address}");
         try
         {
             socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)
@@ -100,7 +101,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
             before?.Write(
                 CoreLogger.Severity.Warning,
                 Module,
-                $"failed to connect to {address}: {(fault.InnerException ?? fault).Message}"
+                $"failed to connect to socket: {(fault.InnerException ?? fault).Message}"
             );
         }
     }

@@ -10,6 +10,10 @@ public abstract class SettingSwitchView : MainView
     Switch toggle = null!;
 
     protected abstract bool IsOn { get; }
+
+    /// <summary>Where its click is heard.</summary>
+    protected virtual SoundLayer Layer => SoundLayer.Main;
+
     protected abstract void Turn(bool on);
 
     protected override void OnRegister()
@@ -19,13 +23,14 @@ public abstract class SettingSwitchView : MainView
         toggle.Changed = on =>
         {
             Turn(on);
-            soundManager?.PlaySound(SoundMapping.Map.GeneralButtonClick, SoundLayer.Main);
+            soundManager?.PlaySound(SoundMapping.Map.GeneralButtonClick, Layer);
         };
     }
 }
 
 public abstract class LayerSwitchView(SoundLayer layer) : SettingSwitchView
 {
+    protected override SoundLayer Layer => layer;
     protected override bool IsOn => soundManager?.IsLayerMuted(layer) == false;
 
     protected override void Turn(bool on)
