@@ -100,7 +100,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         bool sells = _lockedStateLook.Node.Active = GLDControl.IsOnSale(brand);
         _priceBtn.Node.Active = cashBar.Active = sells && brand.IsForCash();
         _gemBtn.Node.Active = _gemBarView.Active = sells && !brand.IsForCash();
-        _priceBtn.Price = _gemBtn.Price = brand.UnlockPrice.ToString();
+        _priceBtn.Price = _gemBtn.Price = Language.Grouped(brand.UnlockPrice);
     }
 
     void OnBuy()
