@@ -295,6 +295,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             return true;
         isBackIgnored = true;
         Tween.Call(Node, BackPause, () => isBackIgnored = false);
+        Log.Plain($"back click : {GameGlobalData.Now}");
         if (m_IsNext)
             OnClickDialog();
         else
