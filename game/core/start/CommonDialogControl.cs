@@ -264,6 +264,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
     {
         m_CallBack = callback;
         m_BtnMark.Interactable = true;
+        KivoLoad.GetOrAddComponent<Fade>(m_BtnMark.Node).Alpha = 1;
         Moves.Pop(m_BtnMark.Node);
     }
 
@@ -273,7 +274,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             return;
         m_BtnMark.Interactable = false;
         Tween
-            .Scale(m_BtnMark.Node, 0, .2f)
+            .Alpha(m_BtnMark.Node, 0, .2f)
             .Done(() =>
             {
                 m_BtnMark.Node.Active = false;
@@ -295,6 +296,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             return true;
         isBackIgnored = true;
         Tween.Call(Node, BackPause, () => isBackIgnored = false);
+        Log.Plain($"back click : {GameGlobalData.Now}");
         if (m_IsNext)
             OnClickDialog();
         else

@@ -108,7 +108,7 @@ public sealed class GameStartModule : KivoStartModule
 
     IEnumerator InitAssets()
     {
-        yield return GameAssetHelperSample.Instance.LoadDressConfig();
         Node.GetOrAdd<DDNAView>();
+        yield return GameAssetHelperSample.Instance.LoadDressConfig();
     }
 }

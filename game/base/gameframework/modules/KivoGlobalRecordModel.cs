@@ -62,4 +62,14 @@ public sealed class KivoGlobalRecordModel : StateModel<KivoGlobalRecordData>
             Save();
         }
     }
+
+    public int FunnelSceneCount
+    {
+        get => _data.mFunnelSceneCount;
+        set
+        {
+            _data.mFunnelSceneCount = value;
+            Save();
+        }
+    }
 }

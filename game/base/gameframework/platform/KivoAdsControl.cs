@@ -97,6 +97,7 @@ public sealed class KivoAdsControl : GameView
         interstitialDoneSignal.AddListener(OnDone);
         try
         {
+            Log.Plain("Test : Interstitial Start !!!");
             requestInterstitialSignal.Dispatch(location);
             yield return Wait.FrameEnd;
             while (!isDone)

@@ -28,9 +28,12 @@ public sealed class AssetManager : BundleManager, IAssetManager
         if (answer is not DataArray { Count: > 0 })
             Warn("response is not a json array - no catalog will be available");
         else
+        {
+            Info($"received catalog: {answer}");
             foreach (var bundle in Entries(answer[0], "assetbundle_set"))
             foreach (var asset in Entries(bundle, "asset_set"))
                 catalog[(string)asset["path"]] = ((string)asset["name"], (string)bundle["path"]);
+        }
 
         static IEnumerable<DataElement> Entries(DataElement? node, string key) =>
             node?[key]?.OfType<DataElement>() ?? [];
@@ -39,6 +42,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
     /// <param name="handler">Gets null when there is no answer, or one that is no JSON.</param>
     public static IEnumerator LoadValue(string url, Action<DataElement?> handler)
     {
+        Info($"url {url} requested");
         var reply = Web.Get(url);
         yield return reply;
         var (value, error) = ((DataElement?)null, reply.Error);
@@ -74,6 +78,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
         where T : class
     {
         T? found = null;
+        Debug($"resource {name} requested - adding a loader task from bundle");
         return FromEnumerableAction(EnumerableAction.Create(LoadAsset, () => found));
 
         IEnumerator LoadAsset()
@@ -95,6 +100,8 @@ public sealed class AssetManager : BundleManager, IAssetManager
                     Warn(
                         $"failed to retrieve asset {name} from bundle {bundleName} - will try to load locally"
                     );
+                else
+                    Info($"finished loading asset {name}");
             }
             found ??= FrameworkResources.Find<T>(name);
         }
@@ -124,6 +131,10 @@ public sealed class AssetManager : BundleManager, IAssetManager
 
     public Func<IEnumerator> GetResourceCacher(IEnumerable<string> resourceNames) =>
         GetBundleCacher(resourceNames.Select(GetBundleName).Distinct());
+
+    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.AssetManager, text);
+
+    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.AssetManager, text);
 
     static void Warn(string text) => CoreLogger.LogWarning(LoggerModules.AssetManager, text);
 }

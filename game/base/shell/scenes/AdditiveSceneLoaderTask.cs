@@ -35,7 +35,6 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
 
     protected override IEnumerator Controller()
     {
-        var ahead = _sceneManager.PendingLoad;
         if (!_sceneManager.Take(this, out var earlier))
             yield break;
         CoreLogger.LogDebug(
@@ -43,11 +42,7 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
             $"setting pending load to additive loader: {Name}"
         );
         if (earlier is not null)
-        {
-            Notice($"{Name}: waiting on loader {ahead}...");
             yield return earlier;
-            Notice($"{Name}: waiting on loader {ahead} done!");
-        }
 
         Info($"starting additive async load of scene {SceneName}");
         var loading = Host.Current.Scenes.LoadLater(SceneName, beside: true);

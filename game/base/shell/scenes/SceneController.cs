@@ -35,9 +35,23 @@ public sealed class SceneController
     protected override void OnCreated()
     {
         StartDispatching();
-        if (current.Live() is { } other)
-            Warn($"scene controller {SceneName} awakening while {other.SceneName} is active!");
+        var other = current.Live();
+        if (other?.SceneName == SceneName)
+            Warn($"scene controller with name {SceneName} already active!");
+        else if (other is not null)
+            Warn(
+                $"scene controller {SceneName} awakening while there are other active controllers!"
+            );
+        Debug(
+            $"scene controller for scene {SceneName} awakening and setting itself current instead of {other?.SceneName ?? "null"}"
+        );
         current = this;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Debug($"scene controller {SceneName} going down!");
+        base.OnDestroyed();
     }
 
     protected override void Start() => StartRoutine(Enter());
@@ -58,7 +72,9 @@ public sealed class SceneController
 
     IEnumerator Enter()
     {
+        var (begun, frame) = (World.RealTime, World.Frame);
         List<ISceneEntry> entries = [.. Node.Below<ISceneEntry>(), .. pendingEntries];
+        Debug($"scene {SceneName} Starting Init with {entries.Count} scene entries");
         inEntry = true;
         do yield return null;
         while (entries.Exists(static e => !e.Done));
@@ -70,14 +86,21 @@ public sealed class SceneController
         if (handleBackButton)
             SubscribeToBackButtonEvent();
         SceneStarted();
+        Debug($"Init Done - took {World.RealTime - begun} seconds, {World.Frame - frame} frames");
     }
 
-    public void PrepareToUnload() => StartRoutine(Leave());
+    public void PrepareToUnload()
+    {
+        Debug($"scene {SceneName} received PrepareToUnload - calling Terminate");
+        StartRoutine(Leave());
+    }
 
     IEnumerator Leave()
     {
+        var (begun, frame) = (World.RealTime, World.Frame);
         List<ISceneExit> exits = [.. Node.Below<ISceneExit>(), .. pendingExits];
         inExit = true;
+        Debug($"scene {SceneName} Starting Terminate with {exits.Count} exits");
         UnSubscribeFromBackButtonEvent();
         // On the application: exits go on while this scene is taken apart.
         yield return GameApplication.Instance.StartRoutine(
@@ -86,11 +109,14 @@ public sealed class SceneController
         inExit = false;
         pendingExits.Clear();
         ReadyToUnload = true;
+        Debug($"Terminate Done in {World.RealTime - begun} seconds, {World.Frame - frame} frames");
     }
 
     public void OnSceneClosing()
     {
-        if (!ReadyToUnload)
+        if (ReadyToUnload)
+            Debug($"scene {SceneName} received SceneClosing");
+        else
             Warn($"scene {SceneName} received SceneClosing without being ready!");
     }
 
@@ -111,6 +137,8 @@ public sealed class SceneController
         GameApplication.Instance.BackButtonService.DefaultBackButtonAction();
         return true;
     }
+
+    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.SceneManager, text);
 
     static void Warn(string text) => CoreLogger.LogWarning(LoggerModules.SceneManager, text);
 }

@@ -84,28 +84,37 @@ public sealed class SceneManager : FrameService, ISceneManager
         return new SceneLoaderTask(this, sceneName, sceneTransition, []);
     }
 
-    /// <summary>Becomes the newest switch and waits for the one before it. False when that one loads the same scene.</summary>
-    internal bool Take(ISceneLoaderTask task, out Routine? earlier)
+    /// <summary>The task becomes the newest switch. False when the one before it loads the same scene.</summary>
+    /// <param name="earlier">Waits for the one before it; null when there is none.</param>
+    internal bool Take(ISceneLoaderTask task, out IEnumerator? earlier)
     {
         earlier = null;
         if (pending?.SceneName == task.SceneName)
         {
-            CoreLogger.LogNotice(
-                LoggerModules.SceneManager,
+            Notice(
                 $"{task.Name}: pending request for the same scene ({task.SceneName}); ending operation"
             );
             return false;
         }
         if (pending is not null)
-            earlier = GameApplication.Instance.Wait(pending);
+            earlier = Await(pending, task.Name);
         pending = task;
         return true;
     }
 
+    static IEnumerator Await(ISceneLoaderTask earlier, string name)
+    {
+        Notice($"{name}: waiting on loader {earlier.Name}...");
+        yield return GameApplication.Instance.Wait(earlier);
+        Notice($"{name}: waiting on loader {earlier.Name} done!");
+    }
+
     internal void Leave(ISceneLoaderTask task)
     {
-        if (pending == task)
-            pending = null;
+        if (pending != task)
+            return;
+        Debug($"resetting pending load from {task.Name} to null");
+        pending = null;
     }
 
     /// <summary>The effect joins the old scene's exits and outlives it.</summary>
@@ -115,16 +124,28 @@ public sealed class SceneManager : FrameService, ISceneManager
             view = defaultSceneTransition;
         if (SceneTransition.Create(view) is not { } transition)
             return;
-        transition.StartTransitionOut += _ =>
-            TransitionOutStarted(SceneController.Current.SceneName);
-        transition.EndTransitionOut += _ => TransitionOutEnded(SceneController.Current.SceneName);
-        transition.StartTransitionIn += _ => TransitionInStarted(SceneController.Current.SceneName);
-        transition.EndTransitionIn += _ => TransitionInEnded(SceneController.Current.SceneName);
+        Info($"injecting effect {transition.Node.Name} into the scene");
+        transition.StartTransitionOut += _ => Pass("start transition out", TransitionOutStarted);
+        transition.EndTransitionOut += _ => Pass("end transition out", TransitionOutEnded);
+        transition.StartTransitionIn += _ => Pass("start transition in", TransitionInStarted);
+        transition.EndTransitionIn += _ => Pass("end transition in", TransitionInEnded);
         if (!scene.AddExit(transition))
             transition.Begin();
+        Info($"\tinjecting effect {transition.GetType().Name}");
+
+        static void Pass(string what, Action<string> heard)
+        {
+            Info($"scene manager received {what} event");
+            heard(SceneController.Current.SceneName);
+        }
     }
 
-    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.SceneManager, text);
+    internal static void Debug(string text) =>
+        CoreLogger.LogDebug(LoggerModules.SceneManager, text);
+
+    internal static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
+
+    static void Notice(string text) => CoreLogger.LogNotice(LoggerModules.SceneManager, text);
 }
 
 /// <summary>One switch. It cannot be cancelled.</summary>
@@ -163,6 +184,7 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
     {
         if (!manager.Take(this, out var earlier))
             yield break;
+        SceneManager.Debug($"setting pending load to {Name}");
         if (earlier is not null)
             yield return earlier;
 
@@ -170,26 +192,42 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         var old = SceneController.Current;
         manager.InjectTransition(transition, old);
         old.PrepareToUnload();
+        SceneManager.Info(
+            $"{Name}: waiting for current scene {old.SceneName} to be ready to unload"
+        );
         while (!old.ReadyToUnload && World.RealTime - begun <= manager.sceneUnloadTimeout)
             yield return null;
+        SceneManager.Info(
+            $"scene {old.SceneName} done - wait took {World.RealTime - begun} seconds"
+        );
         old.OnSceneClosing();
 
+        int frame = World.Frame;
+        begun = World.RealTime;
         foreach (var action in preloadActions)
             if (manager.asyncPreloading)
                 yield return action.Run();
             else
                 action.Run().RunToEnd();
+        string way = manager.asyncLoading ? "asynchronously" : "synchronously";
+        SceneManager.Debug($"Loading new scene {SceneName} {way}...");
         SceneLoadStarted();
         if (manager.asyncLoading)
             yield return Host.Current.Scenes.LoadLater(SceneName);
         else
-        {
             Host.Current.Scenes.Load(SceneName);
-            Progress = 1;
-            yield return Wait.FrameEnd;
-            yield return Wait.FrameEnd;
-        }
         if (Host.Current.Scenes.Current?.Name != SceneName)
+        {
             InvokeDone(TaskEnding.Exception); // there is no such scene, the engine has said so
+            yield break;
+        }
+        SceneManager.Debug(
+            $"requested scene {SceneName} was loaded; loading took {World.RealTime - begun} seconds and {World.Frame - frame} frames"
+        );
+        if (manager.asyncLoading)
+            yield break;
+        Progress = 1;
+        yield return Wait.FrameEnd;
+        yield return Wait.FrameEnd;
     }
 }
