@@ -23,9 +23,13 @@ public sealed class BarCopy : Component
     public void Show()
     {
         Node.Active = true;
-        if (Cover())
-            return;
         float rest = Node.Box!.Offset.Y;
+        Node.LayOut();
+        bool covers = Cover();
+        if (MeetsTitle())
+            (Node.Box.Offset, covers) = (new(Corner, rest), false);
+        if (covers)
+            return;
         Node.Box.Offset.Y += 100;
         Tween.AnchoredY(Node, rest, Drop).Ease(Ease.CubicOut);
     }
@@ -34,22 +38,16 @@ public sealed class BarCopy : Component
     {
         if (BalanceBar.Find(Currency)?.Node is not { } real)
             return false;
-        float top = Node.Box!.Offset.Y;
         Node.Width = real.Width;
         Node.LayOut();
         Node.PutAt(real.WorldPosition);
-        if (MeetsTitle())
-        {
-            Node.Box.Offset = new(Corner, top);
-            return false;
-        }
         Node.Find("plus")!.Active = real.Find("plus")!.Active;
         Figure.Node.Box!.Offset.X = real.Find("value")!.Box!.Offset.X;
         CheckGiftIconState(real.FirstBelow<EventGift>()?.Icon);
         return true;
     }
 
-    /// <summary>A board hides the real bar, and may have its title at the same place.</summary>
+    /// <summary>A board may have its title at the same place.</summary>
     bool MeetsTitle()
     {
         var board = Node.Parent!.FromWorld;
