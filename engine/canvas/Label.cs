@@ -369,8 +369,11 @@ public class Label : Graphic, IMeasured, IWorded
             return;
         }
         // letters come quickly, and making words anew for each would leave garbage: what is not typed yet is cut off
-        for (int row = 0; row < lines.Count && WrittenTo(lines[row]) is var right and > 0; row++)
+        for (int row = 0; row < lines.Count; row++)
         {
+            float right = WrittenTo(lines[row]);
+            if (right <= 0)
+                continue; // an empty line, or one that is still to come
             p.Canvas.Save();
             p.Canvas.ClipRect(
                 new(-lead, top + row * lead, right, top + (row + 1) * lead),

@@ -57,17 +57,24 @@ static unsafe class Heap
     /// <summary>For a picture or a mesh that stays. Small ones may lie anywhere.</summary>
     public static Lease ApartFor(int bytes) => bytes >= Lasting ? Apart(Lasting) : default;
 
-    /// <summary>Whatever its settings are, the allocator prefers a gap among other things. So all gaps are taken meanwhile.</summary>
+    /// <summary>
+    /// Whatever its settings are, the allocator prefers a gap among other things. So all gaps are taken meanwhile. One thread at a time:
+    /// the settings are the whole process's, and pictures are unpacked beside the game too.
+    /// </summary>
     public readonly ref struct Lease
     {
         const int Most = 8192;
-        const nuint IsApart = 2; // the allocator's own mark, before each piece
+        const nuint IsApart = 2, // the allocator's own mark, before each piece
+            Page = 4096;
+
+        static readonly Lock turn = new();
 
         /// <summary>Each gap holds the place of the one that was taken before it.</summary>
         readonly void** last;
 
         internal Lease(int size)
         {
+            turn.Enter();
             Set(MapThreshold, size);
             bool apart = false;
             for (int i = 0; i < Most && !apart; i++)
@@ -75,7 +82,7 @@ static unsafe class Heap
                 var gap = (void**)NativeMemory.Alloc((nuint)size);
                 *gap = last;
                 last = gap;
-                apart = (((nuint*)gap)[-1] & IsApart) != 0;
+                apart = (nuint)gap % Page != 0 && (((nuint*)gap)[-1] & IsApart) != 0; // before a page may be nothing at all
             }
             isOther = !apart;
         }
@@ -91,6 +98,7 @@ static unsafe class Heap
                 gap = before;
             }
             Set(MapThreshold, Large);
+            turn.Exit();
         }
     }
 

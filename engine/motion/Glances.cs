@@ -11,8 +11,11 @@ sealed class Glances
     /// <summary>Of its own: eyes must not change what the game's dice show.</summary>
     readonly Random dice = new(++people);
 
-    float blinkIn = 1.5f,
+    float blinkIn,
         glanceIn = 3;
+
+    /// <summary>People who appear together do not blink together.</summary>
+    public Glances() => blinkIn = Between(1, 4);
 
     public float Lids { get; private set; }
     public float Side { get; private set; }

@@ -74,24 +74,24 @@ static unsafe class Driver
         void* pixels
     )
     {
-        using (Space(width, height))
+        using (Space(width * height * 4))
             picture(target, level, form, width, height, border, order, type, pixels);
     }
 
     [UnmanagedCallersOnly]
     static void Storage(uint target, int levels, uint form, int width, int height)
     {
-        using (Space(width, height))
+        using (Space(width * height * 4))
             storage(target, levels, form, width, height);
     }
 
     [UnmanagedCallersOnly]
     static void Buffer(uint target, int samples, uint form, int width, int height)
     {
-        using (Space(width, height))
+        using (Space(width * height * 4))
             buffer(target, samples, form, width, height);
     }
 
-    static Heap.Lease Space(int width, int height) =>
-        Gpu.IsSoftware ? Heap.ApartFor(width * height * 4) : default;
+    /// <summary>For so many bytes that stay with the renderer. A graphics card has a memory of its own.</summary>
+    public static Heap.Lease Space(int bytes) => Gpu.IsSoftware ? Heap.ApartFor(bytes) : default;
 }

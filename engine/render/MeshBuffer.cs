@@ -83,7 +83,7 @@ sealed unsafe class MeshBuffer
         if (size == room)
             gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, vertices);
         else
-            using (Heap.ApartFor(size))
+            using (Driver.Space(size))
                 gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, BufferUsageARB.DynamicDraw);
         room = size;
     }
@@ -91,7 +91,7 @@ sealed unsafe class MeshBuffer
     public void Fill(ReadOnlySpan<int> indices)
     {
         gl.BindVertexArray(array.Id);
-        using (Heap.ApartFor(indices.Length * sizeof(int)))
+        using (Driver.Space(indices.Length * sizeof(int)))
             gl.BufferData(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
         Count = indices.Length;
     }

@@ -120,8 +120,14 @@ public static class Renderer
         if (picture.Pass != pass)
         {
             picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1, moves);
-            if (room is null && camera.Clearing == Clearing.Colour && camera.Viewport == whole)
-                picture.Ground = picture.Open is null ? camera.Ground : null;
+            if (
+                quick
+                && room is null
+                && picture.Open is null
+                && camera.Clearing == Clearing.Colour
+                && camera.Viewport == whole
+            )
+                picture.Ground = camera.Ground;
         }
         else if (picture.Ground is not null)
             picture.Ground = null; // several cameras share it

@@ -30,6 +30,10 @@ public abstract class Component : Thing
     /// <summary>This hook runs inside the creating call, parents first. The whole view exists by then, and its fields are filled.</summary>
     protected internal virtual void OnCreated() { }
 
+    /// <summary>
+    /// This hook runs whenever the node is shown again, also after a rest. Routines have only waited then: one that is started here is
+    /// stopped here first.
+    /// </summary>
     protected internal virtual void OnEnabled() { }
 
     /// <summary>This hook runs once, after the creating call has returned and before the first update, parents first.</summary>

@@ -4,7 +4,7 @@ namespace Tests;
 
 public unsafe class MemoryTests
 {
-    /// <summary>The allocator would put it into the gap.</summary>
+    /// <summary>The allocator would put it into the gap. Pictures are unpacked on several threads.</summary>
     [Fact]
     public void WhatStaysLiesInPagesOfItsOwn()
     {
@@ -13,11 +13,18 @@ public unsafe class MemoryTests
         void* gap = NativeMemory.Alloc(3 * size),
             above = NativeMemory.Alloc(size / 2);
         NativeMemory.Free(gap);
-        void* apart;
-        using (Heap.Apart(size))
-            apart = NativeMemory.Alloc(size);
-        Assert.Equal(head, (nint)apart % Environment.SystemPageSize);
-        NativeMemory.Free(apart);
+        Parallel.For(
+            0,
+            1000,
+            _ =>
+            {
+                void* apart;
+                using (Heap.Apart(size))
+                    apart = NativeMemory.Alloc(size);
+                Assert.Equal(head, (nint)apart % Environment.SystemPageSize);
+                NativeMemory.Free(apart);
+            }
+        );
         NativeMemory.Free(above);
     }
 

@@ -48,7 +48,11 @@ public sealed class DotAnim : Component
 {
     public float m_Interval = .4f;
 
-    protected override void OnEnabled() => StartRoutine(Count());
+    protected override void OnEnabled()
+    {
+        StopRoutines();
+        StartRoutine(Count());
+    }
 
     IEnumerator Count()
     {
@@ -64,7 +68,11 @@ public sealed class DotAnim : Component
 /// <summary>Plays its clip now and then.</summary>
 public sealed class FlashAnimation : Component
 {
-    protected override void OnEnabled() => StartRoutine(Play());
+    protected override void OnEnabled()
+    {
+        StopRoutines();
+        StartRoutine(Play());
+    }
 
     IEnumerator Play()
     {

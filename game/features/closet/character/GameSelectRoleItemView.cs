@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 /// <summary>One character to choose from stands alive on her card. A drag or an arrow turns her.</summary>
@@ -30,6 +28,9 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         m_BtnGrey = null!,
         m_SelectImage = null!;
 
+    [Bind]
+    TurnArrows arrows = null!;
+
     GameSelectRolePopupView m_PopupView = null!;
     KivoRoleEntity? m_Role;
     Node? m_RoleRoot;
@@ -41,6 +42,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     {
         base.Start();
         Node.Name = m_RoleId.ToString();
+        arrows.Turned = Turn;
         if (IsRegistered) // one a frame, so that no frame is long
             StartRoutine(KivoWait.WaitForFrame(1 + Node.Index, CreateRole));
     }
@@ -119,18 +121,12 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         role.Node.SetLayer(CharacterFilm.Layer);
     }
 
-    void OnTurn(int degrees)
-    {
-        if (m_Role is not { } role)
-            return;
-        Tween.Cancel(role.Node, finish: true);
-        Tween.RotateBy(role.Node, Vector3.UnitY, degrees, .3f);
-    }
+    void Turn(float degrees) => m_Role?.Node.Turn.Y += degrees;
 
     void IDrag.OnDrag(PointerEvent e)
     {
         const float most = GameGLDConfig.MAX_ROTATE_SPEED;
-        m_Role?.Node.Turn.Y += Math.Clamp(e.CanvasDelta.X, -most, most);
+        Turn(Math.Clamp(e.CanvasDelta.X, -most, most));
     }
 
     protected override void OnDestroyed()

@@ -15,7 +15,7 @@ public sealed class VoucherIdle : Component
 
     protected override void OnEnabled()
     {
-        StopRoutines(); // of a popup that was covered meanwhile
+        StopRoutines();
         StartRoutine(Float(1, VerticalRange, Tween.MoveLocalY));
         StartRoutine(Float(0, HorizontalRange, Tween.MoveLocalX));
     }

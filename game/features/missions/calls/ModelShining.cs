@@ -12,6 +12,7 @@ public sealed class ModelShining : Component
 
     protected override void OnEnabled()
     {
+        StopRoutines();
         if (Node.Get<Model>()?.Material is { } paint)
             StartRoutine(Shine(paint));
     }

@@ -18,6 +18,7 @@ public sealed class TimeLimitMissionView : GameView
 
     protected override void OnEnabled()
     {
+        StopRoutines();
         if (!IsRegistered || TimeLimitJob.Running(GLDControl) is not { } job)
             return;
         if (job.CheckDeadline())
