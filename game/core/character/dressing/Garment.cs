@@ -94,13 +94,19 @@ sealed class Garment
     /// <param name="at">In the rest pose.</param>
     /// <param name="isArm">It is of a sleeve, or of the arm itself.</param>
     public bool Covers(Vector3 at, bool isArm = false) =>
-        kept![at] > (isArm ? MathF.Min(margin, close) : MarginAt(at.Y))
+        kept![at] > (isArm ? MathF.Min(margin, close) : MarginAt(at))
         && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0)
         && solid![at] < 0.003f;
 
     /// <summary>A coat lies close above the waist: nobody looks far into it there, and what is left below it would come through when she moves.</summary>
-    float MarginAt(float height) =>
-        margin <= close ? margin : float.Lerp(margin, close, Step(1.02f, 1.12f, height));
+    float MarginAt(Vector3 at) =>
+        margin <= close
+            ? margin
+            : float.Lerp(
+                margin,
+                close,
+                Step(1.02f, 1.12f, at.Y) * Step(0.08f, 0.12f, MathF.Abs(at.X))
+            );
 
     /// <summary>
     /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
