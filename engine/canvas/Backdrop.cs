@@ -52,7 +52,7 @@ public sealed class Backdrop : Graphic
             p.Canvas.DrawRect(0, 0, width, height, p.Fill(Again.Fade(shown)));
             return;
         }
-        film ??= Film(p.Canvas, Stage.Of(World), Colour);
+        film ??= Film(p.Canvas, Colour);
         if (film is null)
         {
             p.Canvas.DrawRect(0, 0, width, height, p.Fill(Colour.Fade(shown)));
@@ -125,16 +125,12 @@ public sealed class Backdrop : Graphic
         return default;
     }
 
-    static SKImage? Film(SKCanvas canvas, Stage stage, SKColor dark)
+    static SKImage? Film(SKCanvas canvas, SKColor dark)
     {
         if (canvas.Surface is not { } surface)
             return null;
-        using var pixels = Pictures.Blank(
-            new(stage.PixelWidth, stage.PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul)
-        );
-        surface.ReadPixels(pixels.Info, pixels.GetPixels(), pixels.RowBytes, 0, 0); // a snapshot would be copied first
-        pixels.SetImmutable();
-        using var screen = SKImage.FromBitmap(pixels);
+        using var screen = surface.Snapshot();
+        using var pixels = screen.ToRasterImage(true);
         var info = new SKImageInfo(
             Math.Max(1, screen.Width / Coarser),
             Math.Max(1, screen.Height / Coarser),
@@ -146,7 +142,7 @@ public sealed class Backdrop : Graphic
         using var blur = SKImageFilter.CreateBlur(sigma, sigma);
         using var layer = new SKPaint { ImageFilter = blur };
         // the edge goes on beyond itself, or it would blur into nothing
-        using var endless = screen.ToShader(
+        using var endless = pixels.ToShader(
             SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
