@@ -145,7 +145,7 @@ public sealed class Backdrop : Graphic
         using var endless = pixels.ToShader(
             SKShaderTileMode.Clamp,
             SKShaderTileMode.Clamp,
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear),
+            smooth, // smaller copies would be finer, but all is blurred
             SKMatrix.CreateScale(
                 (float)info.Width / screen.Width,
                 (float)info.Height / screen.Height
