@@ -41,6 +41,7 @@ public sealed class ContestPhotoFactoryView : GameView
         double began = World.RealTime;
         yield return gameGlobalData.isDoubleDateContest ? TakePhotosDD() : TakePhotos();
         Log.Plain($"Photo: total time:{World.RealTime - began:0.##}");
+        Resources.UnloadUnused(); // five votes show ten models, each in clothes of her own
         finished?.Invoke();
     }
 
