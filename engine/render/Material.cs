@@ -146,7 +146,7 @@ public sealed class Material(string kind = "room") : Thing
             : MaterialKind.Of(Kind).Defaults.GetValueOrDefault(name);
 
     /// <summary>The main colour as it is drawn.</summary>
-    internal Vector4 Shown =>
+    public Vector4 Shown =>
         Kind == "hair" ? HairColour.Dye(this, Vector("_Color")) : Vector("_Color");
 
     internal Vector4 Shift(string texture) =>

@@ -115,17 +115,23 @@ public static class FaceMotion
         );
     }
 
-    /// <summary>The years: cheeks sink and hang into jowls, a fold runs from the nose round the mouth, lips thin, and brows come down.</summary>
+    /// <summary>
+    /// The years: cheeks sink and hang into jowls, a fold runs from the nose round the mouth, lips thin, brows and the nose's tip come
+    /// down, and the chin gets a second one.
+    /// </summary>
     static Vector3 Aged(Vector3 at)
     {
         float x = at.X,
             y = at.Y;
         return new Vector3(-1.6f, -2.2f, -2.6f) * Bell(x, y, 42, 12, 10)
-            + new Vector3(2.6f, -2.5f, 0.9f) * Bell(x, y, 33, -32, 13)
-            + new Vector3(0.8f, -1.4f, 2.6f) * Bell(x, y, 31, -8, 7)
+            + new Vector3(3, -3, 0.9f) * Bell(x, y, 33, -34, 13)
+            + new Vector3(0.8f, -2, 3) * Bell(x, y, 31, -6, 8)
             + new Vector3(0, 0, -2.1f) * Bell(x, y, 20, -6, 5)
-            + new Vector3(0, (MouthY - y) * 0.22f, -1) * Bell(x * 0.5f, y, 0, MouthY, 7)
-            + new Vector3(0, -1.2f, 0) * Bell(x, y, 48, 66, 9);
+            + new Vector3(0, (MouthY - y) * 0.26f, -1.4f) * Bell(x * 0.5f, y, 0, MouthY, 7)
+            + new Vector3(0, -2, 0) * Bell(x, y, 48, 62, 10)
+            + new Vector3(0, -0.4f, 1) * Bell(x * 0.7f, y, 23, 25, 5)
+            + new Vector3(0, -1.6f, 0) * Bell(x, y, 0, 9, 8)
+            + new Vector3(0, -5, 3) * Bell(x * 0.6f, y, 0, -76, 11);
     }
 
     static Vector3 Lips(Vector3 at, Hold hold, FaceState face)
@@ -243,7 +249,8 @@ public static class FaceMotion
 
     /// <summary>The way of the upper lid in parts of the eye's opening. It meets the lower one where that has risen to.</summary>
     public static float UpperLid(FaceState face, float x, float blink) =>
-        (1 - blink) * (face.EyeRound * 0.16f - face.Hood * 0.17f * Step(-16, 14, x))
+        (1 - blink)
+            * (face.EyeRound * 0.16f - (face.Hood + 0.4f * face.Age) * 0.17f * Step(-16, 14, x))
         - blink * (0.99f - LowerLid(face, blink));
 
     /// <summary>The lower lid rises with the cheeks, so that laughing eyes become arches.</summary>

@@ -157,50 +157,83 @@ static class SkinPaint
         canvas.Restore();
     }
 
-    /// <summary>The shadows of age, soft as a painter lays them, and a few kind lines at the eye.</summary>
+    /// <summary>What the years draw: folds round the mouth, soft bags below the eyes, and lines where the face has laughed.</summary>
     static void Lines(SKCanvas canvas, Complexion who)
     {
-        void Bow(SKPoint from, SKPoint by, SKPoint to, SKColor colour, float width, float blur)
+        float age = who.Age,
+            old = Fields.Step(0.4f, 1.2f, age),
+            // on dark skin light lines would look drawn
+            pale = Fields.Step(40, 170, who.Skin.Green);
+        // a fold is a shadow that tapers to both ends, with light on the skin that hangs over it
+        void Fold(float deep, float wide, SKPoint lit, params SKPoint[] curve)
         {
-            using var bow = Path(path =>
+            void Lay(SKPoint by, SKColor colour, float width)
             {
-                path.MoveTo(from);
-                path.QuadTo(by, to);
-            });
-            canvas.Path(bow, Line(colour, width, blur));
+                float Half(float t) => width * 0.5f * Pow(Max(0, Sin(PI * t)), 0.6f);
+                using var path = Taper([.. curve.Select(at => at + by)], Half, Half);
+                canvas.Path(path, Fill(colour, 0.25f + width * 0.3f));
+            }
+            Lay(lit, who.Light.At(0.4f * deep * pale), wide);
+            Lay(default, who.Deep.At((0.65f - 0.15f * pale) * deep), wide);
+            Lay(default, who.Deep.Times(0.85f).At(0.4f * deep), wide * 0.35f);
         }
-        SKColor dark = who.Deep,
-            light = who.Light;
-        float age = who.Age;
-        // from the nose round the mouth
-        Bow(new(13.5f, 6), new(24, -4), new(27, -19), dark.At(0.34f * age), 3.4f, 2.2f);
-        Bow(new(18, 7), new(30, -3), new(33, -17), light.At(0.34f * age), 4, 2.6f);
-        Bow(new(23, -25), new(26, -32), new(24, -42), dark.At(0.22f * age), 3.4f, 2.4f);
-        // under the eye, and in the hollows of cheek and temple
-        Bow(new(15, 32), new(28, 21), new(46, 28), dark.At(0.26f * age), 3, 2);
-        Bow(new(20, 31), new(31, 26), new(44, 31), light.At(0.26f * age), 2.4f, 1.5f);
-        canvas.Oval(39, -10, 4, 9, dark.At(0.15f * age), 3.5f);
-        canvas.Oval(17, 50, 5, 6, dark.At(0.20f * age), 3);
+        Fold(
+            0.85f * age,
+            3.4f,
+            new(3.2f, 1.6f),
+            new(13.2f, 8),
+            new(23, 6),
+            new(30, -4),
+            new(29, -17)
+        );
+        Fold(
+            0.25f * old,
+            2.8f,
+            new(2.6f, 0),
+            new(24.5f, -27),
+            new(27, -31),
+            new(27.5f, -36),
+            new(26, -41)
+        );
+        Fold(
+            0.42f * age,
+            2.4f,
+            new(-1, 2.8f),
+            new(17, 30),
+            new(24, 22.5f),
+            new(36, 21.5f),
+            new(47, 28)
+        );
+        canvas.Oval(39, -10, 4, 9, who.Deep.At(0.10f * age), 3.5f);
+        canvas.Oval(17, 50, 5, 6, who.Deep.At(0.20f * age), 3);
         for (var i = 0; i < 3; i++)
-            Bow(
-                new(53, 42 - i * 3),
-                new(55, 42 - i * 3.8f),
-                new(57, 43 - i * 5),
-                dark.At(0.20f * age),
-                0.9f,
-                0.7f
+        {
+            float y = 45 - i * 3.4f,
+                fall = i * 1.6f - 1.6f;
+            Fold(
+                0.55f * age,
+                1.3f,
+                new(0, -1.2f),
+                new(54, y),
+                new(56, y),
+                new(59, y - fall),
+                new(62, y - fall * 2.4f)
             );
-        if (age < 0.6f)
-            return;
+        }
         for (var i = 0; i < 2; i++)
-            Bow(
-                new(1, 79 + i * 7),
-                new(15, 81 + i * 7),
-                new(28 - i * 4, 78 + i * 7),
-                dark.At(0.15f * (age - 0.3f)),
-                1.8f,
-                1.3f
+        {
+            float y = 74.5f + i * 5.5f;
+            Fold(
+                0.26f * old,
+                2,
+                new(0, -2),
+                new(-1, y),
+                new(10, y),
+                new(20, y + 0.8f),
+                new(29 - i * 5, y - 2.5f)
             );
+        }
+        Fold(0.22f * old, 1.6f, new(1.4f, 0), new(5, 54), new(4, 57), new(4, 60), new(5.5f, 64));
     }
 
     static void Freckles(SKCanvas canvas, Complexion who)
@@ -208,12 +241,12 @@ static class SkinPaint
         var random = new Random(21);
         float Part() => (float)random.NextDouble();
         var colour = who.Deep.Towards(Colour(0xB06038), 0.6f);
-        for (var i = 0; i < 130; i++)
+        for (var i = 0; i < 160; i++)
         {
             float x = (Part() + Part() + Part() - 1.5f) * 46,
                 y = 13 + (Part() + Part() - 1) * 16 - Abs(x) * 0.05f,
-                size = 0.45f + 0.55f * Part();
-            canvas.Oval(x, y, size, size, colour.At(who.Freckles * (0.25f + 0.4f * Part())), 0.3f);
+                size = 0.4f + 0.55f * Part();
+            canvas.Oval(x, y, size, size, colour.At(who.Freckles * (0.12f + 0.36f * Part())), 0.4f);
         }
     }
 

@@ -54,8 +54,10 @@ public readonly struct FigurePaint(Func<string, ModelPart?> find)
         if (HairColorData.Instance.GetPaintData(number) is not { } dye)
             return;
         foreach (var part in hair)
+        {
             dye.Apply(part.Material);
-        find("Head")?.Material.Set("_ScalpColor", HairColorData.Instance.Swatches[number - 1]);
+            find("Head")?.Material.Set("_ScalpColor", part.Material.Shown);
+        }
     }
 
     void Put(string part, string property, string picture) =>
