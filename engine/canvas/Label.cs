@@ -155,9 +155,6 @@ public class Label : Graphic, IMeasured, IWorded
     /// <summary>Of all words, broken only where the text says so.</summary>
     public float PreferredWidth => MathF.Ceiling(Shaped.Widest * Size + IconRoom);
 
-    /// <summary>Of all lines in the present width.</summary>
-    public float PreferredHeight => Measure(Node.Size.X).Y;
-
     /// <summary>After shrinking.</summary>
     public float ShownSize { get; private set; }
 

@@ -115,19 +115,6 @@ public sealed class Camera : Component
         target = own;
     }
 
-    public void CopySettings(Camera from)
-    {
-        (View, HalfHeight, Near, Far) = (from.View, from.HalfHeight, from.Near, from.Far);
-        (Sees, Clearing, Ground, Order, Viewport) = (
-            from.Sees,
-            from.Clearing,
-            from.Ground,
-            from.Order,
-            from.Viewport
-        );
-        (Film, Samples, Aim) = (from.Film, from.Samples, from.Aim);
-    }
-
     /// <summary>In pixels: of its own picture, or of the screen.</summary>
     public Vector2 PictureSize => Target?.Size ?? Device.Screen;
 

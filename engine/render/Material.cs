@@ -137,9 +137,6 @@ public sealed class Material(string kind = "room") : Thing
         shifts[texture] = new(offset, shift.Z, shift.W);
     }
 
-    public Vector2 GetOffset(string texture) =>
-        shifts.GetValueOrDefault(texture) is var s ? new(s.X, s.Y) : default;
-
     internal Vector4 Vector(string name) =>
         numbers.TryGetValue(name, out var v)
             ? v

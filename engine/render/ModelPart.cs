@@ -98,8 +98,6 @@ public sealed class ModelPart
 
     public int ShapeIndex(string name) => Array.FindIndex(Data.Shapes, s => s.Name == name);
 
-    public float GetShape(int index) => strengths[index];
-
     /// <summary>How strongly one of the mesh's shapes is mixed in.</summary>
     public void SetShape(int index, float strength)
     {

@@ -6,8 +6,6 @@ namespace Engine;
 /// </summary>
 public static class ShapeMix
 {
-    public static bool Corrects(string shape) => shape.AsSpan().ContainsAny('*', '/');
-
     /// <summary>The strength of a correcting shape, or of a plain one, given those of the plain ones.</summary>
     public static float Strength(string shape, Func<string, float> of)
     {

@@ -5,14 +5,15 @@ sealed class AudioReader
 {
     readonly AudioClip clip;
     readonly float[] left = new float[AudioCode.Block],
-        right = new float[AudioCode.Block];
+        right;
     AudioCode.Past pastLeft,
         pastRight;
 
+    /// <summary>Rewind it first.</summary>
     public AudioReader(AudioClip clip)
     {
         this.clip = clip;
-        Rewind();
+        right = clip.Channels == 2 ? new float[AudioCode.Block] : left;
     }
 
     /// <summary>Frames handed out since the clip's start.</summary>
@@ -37,7 +38,7 @@ sealed class AudioReader
             if (inside == 0)
                 Unpack();
             stereo[i * 2] += left[inside] * volume;
-            stereo[i * 2 + 1] += (clip.Channels == 2 ? right : left)[inside] * volume;
+            stereo[i * 2 + 1] += right[inside] * volume;
         }
         return count;
     }

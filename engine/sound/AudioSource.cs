@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Plays one clip at a time from a node. It falls silent when the node is hidden.</summary>
 public sealed class AudioSource : Component, ISounding
 {
-    Voice? voice;
+    Voice? voice,
+        spent;
     float volume = 1;
     bool loop,
         mute,
@@ -59,11 +60,12 @@ public sealed class AudioSource : Component, ISounding
             Resume();
             return;
         }
+        var earlier = spent;
         Stop();
         if (Clip is null || !Node.Shown)
             return;
         var mixer = World.Sound;
-        voice = mixer.Play(Clip, mixer.Group(Group), mute ? 0 : volume, loop);
+        voice = mixer.Play(Clip, mixer.Group(Group), mute ? 0 : volume, loop, earlier);
     }
 
     public void Pause()
@@ -83,6 +85,7 @@ public sealed class AudioSource : Component, ISounding
     {
         if (voice is not null)
             World.Sound.Stop(voice);
+        spent = loop ? null : voice; // a loop's recording is long, and would stay in memory
         voice = null;
         paused = false;
     }

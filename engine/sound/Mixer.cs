@@ -32,14 +32,25 @@ public sealed class Mixer
 
     public AudioGroup Group(string name) => name == Music.Name ? Music : Main;
 
-    public Voice Play(AudioClip clip, AudioGroup group, float volume = 1, bool loops = false)
+    /// <param name="spent">A stopped voice that nobody else holds. It begins anew where it can, so that quick repeats make no garbage.</param>
+    public Voice Play(
+        AudioClip clip,
+        AudioGroup group,
+        float volume = 1,
+        bool loops = false,
+        Voice? spent = null
+    )
     {
-        var voice = new Voice(clip, group) { Volume = volume, Loops = loops };
-        playing.Add(voice);
-        if (HasDevice)
-            lock (heard)
+        lock (heard)
+        {
+            bool isFree = spent?.Clip == clip && spent.Group == group && !heard.Contains(spent);
+            var voice = isFree ? spent! : new(clip, group);
+            voice.Begin(volume, loops);
+            playing.Add(voice);
+            if (HasDevice)
                 heard.Add(voice);
-        return voice;
+            return voice;
+        }
     }
 
     public void Stop(Voice voice)

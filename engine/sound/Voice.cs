@@ -25,6 +25,14 @@ public sealed class Voice
     public bool IsOver => Stopped || !Loops && Played >= Clip.Seconds;
     internal bool Stopped;
 
+    internal void Begin(float volume, bool loops)
+    {
+        (Volume, Loops, Played) = (volume, loops, 0);
+        Paused = Stopped = begun = false;
+        heard = 0;
+        reader.Rewind();
+    }
+
     /// <summary>
     /// The device's thread. False once there is nothing left to hear. Volume glides over the buffer: a jump would click,
     /// and so would an end in the middle of a tone.

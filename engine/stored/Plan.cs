@@ -26,7 +26,6 @@ public sealed record Plan
         Links = [];
 
     public IReadOnlyList<string> Faults { get; init; } = [];
-    public int NodeCount => Nodes.Count;
     internal IEnumerable<Type> Types => Parts.Select(p => p.Type).Distinct();
 
     /// <summary>All nodes and components, then values, then references, then the hooks.</summary>

@@ -81,6 +81,25 @@ public class SoundTests
     }
 
     [Fact]
+    public void A_sound_that_is_quickly_repeated_is_heard_each_time_and_makes_no_garbage()
+    {
+        var world = new World();
+        world.Sound.HasDevice = true;
+        var source = world.Root.Add<AudioSource>();
+        source.Clip = Tone(.5);
+        for (int tick = 0; tick < 8; tick++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            source.Play();
+            if (tick > 4)
+                Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            Assert.Contains(Mixed(world.Sound, 1600), static sample => sample > .1f);
+            world.Step(1 / 30f);
+        }
+        Assert.Equal(1, world.Sound.Playing);
+    }
+
+    [Fact]
     public void A_device_asks_for_what_plays()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");

@@ -71,6 +71,29 @@ public sealed class PhotoTests
     }
 
     [Fact]
+    public void A_start_settles_the_drafts_of_saved_photos_and_clears_away_the_others()
+    {
+        using var run = new Run();
+        run.Boot();
+        string[] left =
+        [
+            "Phone_1.draft.png",
+            "Phone_2.draft.png",
+            "Phone_1_panel.draft.png.new",
+            "silver.png",
+        ];
+        foreach (var file in left)
+            File.WriteAllText(Path.Combine(Files.Data, file), "");
+        var game = run.Get<GameGLDControl>();
+        game.RoleProfileUnit.AddPhoneBean(new() { PhoneId = "Phone_1" }, true);
+        new GameDataPreparation(game).Run(isNewPlayer: false);
+        Assert.Equal(
+            ["Phone_1.png", "silver.png"],
+            Directory.GetFiles(Files.Data, "*.png*").Select(Path.GetFileName).Order()
+        );
+    }
+
+    [Fact]
     public void A_photo_that_the_disk_refuses_is_not_written()
     {
         using var run = new Run();

@@ -26,6 +26,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
         game.ColoringUnit.CheckIsHaveMission();
         game.SaveStates();
+        PhotoDrafts.SettleAll(Record, Record2);
     }
 
     void Welcome()

@@ -111,6 +111,9 @@ public sealed class GameGLDControl : GameView
 
     public event Action? LevelRaised;
 
+    /// <summary>The game server has sent another career, and the units are made anew for it.</summary>
+    public event Action? CareerReplaced;
+
     public DateTime LastActiveTime => gldStateModel.LastActiveTime;
     public DateTime installTime
     {
@@ -242,19 +245,7 @@ public sealed class GameGLDControl : GameView
             return;
         Era++;
         MBLURewardData.Forget();
-        ShowNewCareer();
-    }
-
-    /// <summary>A screen that still shows the old career would sell orders that the new one does not have.</summary>
-    void ShowNewCareer()
-    {
-        if (
-            KivoRoot.GetInstance<GameGlobalData>()
-            is not { CurSceneID: not (KivoSceneID.None or KivoSceneID.Loading) } run
-        )
-            return;
-        run.CurMission = MissionUnit.RevertCurMissionForGlobalData();
-        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+        CareerReplaced?.Invoke();
     }
 
     void OnPause(bool paused)

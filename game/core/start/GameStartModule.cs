@@ -103,6 +103,7 @@ public sealed class GameStartModule : KivoStartModule
             );
         Device.FrameRate = 30;
         Input.MultiTouch = false;
+        Node.Add<CareerSwitch>();
         StartRoutine(InitAssets());
     }
 

@@ -36,16 +36,15 @@ sealed class StyleModeCommands : DeveloperBindings
         yield return Wait.Seconds(1.1f);
         var table = Find<StyleRunControl>();
         var cards = table.Node.Below<FlipCard>();
+        Predicate<FlipCard> isRight = card =>
+            run is not PickStyleData pick
+            || pick.Outfit(pick.CompleteAmount).Contains(card.Node.Name);
         while (!run.IsOver)
         {
             if (table.IsOpen)
-                cards.Find(IsRight)?.OnButtonClick();
+                cards.Find(isRight)?.OnButtonClick();
             yield return null;
         }
-
-        bool IsRight(FlipCard card) =>
-            run is not PickStyleData pick
-            || pick.Outfit(pick.CompleteAmount).Contains(card.Node.Name);
     }
 
     static PickStyleData PickRun =>

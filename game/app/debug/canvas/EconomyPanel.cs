@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hemline;
 
 /// <summary>Lets a developer play with the framework's economy, which no screen of the game uses.</summary>
@@ -6,6 +8,7 @@ public sealed class EconomyPanel : MainView
     const string Box = "mysteryBox",
         Gifts = "gifts",
         Countdown = "sample";
+    const float Pace = .1f;
 
     [Inject]
     CurrencyStateModel currencies = null!;
@@ -38,15 +41,24 @@ public sealed class EconomyPanel : MainView
     protected override void AddListeners() =>
         Listen(timerLoopCompleteSignal, id => logger.Log(Tag, $"the countdown '{id}' is over"));
 
-    protected override void OnUpdate()
+    protected override void OnEnabled()
     {
-        if (!IsRegistered)
-            return;
-        soft.Value = $"{currencies.GetCurrencyAmount(CurrenciesType.soft)}";
-        hard.Value = $"{currencies.GetCurrencyAmount(CurrenciesType.hard)}";
-        boxes.Value = $"{inventory.GetQuantity(Box)}";
-        giftTime.Value = ticker.TimeInDays(TickerService.RewardTimerID);
-        countdown.Value = ticker.TimerCounter(Countdown);
+        base.OnEnabled();
+        if (IsRegistered)
+            StartRoutine(Refresh());
+    }
+
+    IEnumerator Refresh()
+    {
+        while (true)
+        {
+            soft.Value = $"{currencies.GetCurrencyAmount(CurrenciesType.soft)}";
+            hard.Value = $"{currencies.GetCurrencyAmount(CurrenciesType.hard)}";
+            boxes.Value = $"{inventory.GetQuantity(Box)}";
+            giftTime.Value = ticker.TimeInDays(TickerService.RewardTimerID);
+            countdown.Value = ticker.TimerCounter(Countdown);
+            yield return Wait.Seconds(Pace);
+        }
     }
 
     void OnEarn(int amount) => currencies.IncreaseCurrency(CurrenciesType.soft, amount);

@@ -9,6 +9,7 @@ namespace Hemline;
 /// </summary>
 public sealed class GameApplication : TaskFactory, ISceneController
 {
+    static readonly ModuleLog log = new(LoggerModules.GameApplication);
     const string ApplicationResourceName = "Orvell_Application";
 
     static GameApplication? singleton;
@@ -82,7 +83,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
     {
         if (world.First<GameApplication>() is { } existing)
         {
-            Debug("an instance of GameApplication has miraculously appeared...");
+            log.Debug("an instance of GameApplication has miraculously appeared...");
             return singleton = existing;
         }
         var node = LoadFrameworkResource<Plan>(ApplicationResourceName)?.Create(world.Kept);
@@ -99,13 +100,12 @@ public sealed class GameApplication : TaskFactory, ISceneController
     {
         if (Exists)
         {
-            CoreLogger.LogError(
-                LoggerModules.GameApplication,
+            log.Error(
                 "calling GameApplication sync init while in async init - this is a serious error, unless in a special debug mode!!"
             );
             return singleton;
         }
-        Debug("creating GameApplication instance synchronously");
+        log.Debug("creating GameApplication instance synchronously");
         var application = CreateOrGet(world);
         if (application.AllowSynchronousCreation)
         {
@@ -114,7 +114,9 @@ public sealed class GameApplication : TaskFactory, ISceneController
         }
         if (application.synchronousCreationFallbackScene is { Length: > 0 } scene)
         {
-            Debug($"synchronous creation not allowed in this game - reverting to scene {scene}");
+            log.Debug(
+                $"synchronous creation not allowed in this game - reverting to scene {scene}"
+            );
             application.Node.Destroy();
         }
         else
@@ -160,10 +162,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
     {
         if (isInitializing)
         {
-            CoreLogger.LogError(
-                LoggerModules.GameApplication,
-                "attempt to initialize kernel while already doing so!"
-            );
+            log.Error("attempt to initialize kernel while already doing so!");
             yield break;
         }
         isInitializing = true;
@@ -175,7 +174,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
                 () => ServiceResolver.AddProviders(Node.Below<IService>()),
                 "Add Service Providers to Service Resolver"
             )
-            .Done += static ending => Debug($"done finding service providers: {ending}");
+            .Done += static ending => log.Debug($"done finding service providers: {ending}");
         Resolve<IConfigurationService>(queue, block, service => Configuration = service);
         Resolve<IModalityManager>(queue, block, service => ModalityManager = service);
         Resolve<IBackButtonService>(queue, block, service => BackButtonService = service);
@@ -208,20 +207,15 @@ public sealed class GameApplication : TaskFactory, ISceneController
             yield return null;
         }
         InitDone();
-        Debug("GameApplication succesfully finished Init!");
+        log.Debug("GameApplication succesfully finished Init!");
     }
-
-    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.GameApplication, text);
 
     void Warn(ref double late)
     {
         if (World.RealTime < late)
             return;
         late = double.MaxValue;
-        CoreLogger.LogWarning(
-            LoggerModules.GameApplication,
-            "timeout in creating GameApplication object"
-        );
+        log.Warn("timeout in creating GameApplication object");
     }
 
     /// <summary>The queue waits until somebody provides the service; when nobody does, the default stays.</summary>
@@ -245,7 +239,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
                     if (service is not null)
                         setter(service);
                     found = true;
-                    Debug(
+                    log.Debug(
                         $"done preparing service {typeof(T).Name}: {ending}; provider is: {service?.GetType().Name ?? "null"}"
                     );
                 }
@@ -313,10 +307,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
     {
         var found = FrameworkResources.Load<T>(name);
         if (found is null)
-            CoreLogger.LogWarning(
-                LoggerModules.GameApplication,
-                $"resource {name} not found in framework paths!"
-            );
+            log.Warn($"resource {name} not found in framework paths!");
         return found;
     }
 
@@ -347,32 +338,26 @@ public sealed class GameApplication : TaskFactory, ISceneController
         double now = World.RealTime;
         if (paused)
         {
-            CoreLogger.LogInfo(LoggerModules.GameApplication, $"Game Paused at time {now}");
+            log.Info($"Game Paused at time {now}");
             pausedSince = now;
             ApplicationEvents.RaisePaused();
             return;
         }
         double seconds = pausedSince > 0 ? now - pausedSince : 0;
         pausedSince = 0;
-        CoreLogger.LogInfo(
-            LoggerModules.GameApplication,
-            $"Game Resumed at time {now}, after {seconds} seconds"
-        );
+        log.Info($"Game Resumed at time {now}, after {seconds} seconds");
         ApplicationEvents.RaiseResumed((float)seconds);
     }
 
     void OnFocused(bool focused)
     {
-        CoreLogger.LogInfo(
-            LoggerModules.GameApplication,
-            $"Game {(focused ? "gained" : "lost")} focus at time: {World.RealTime}"
-        );
+        log.Info($"Game {(focused ? "gained" : "lost")} focus at time: {World.RealTime}");
         ApplicationEvents.RaiseFocus(focused);
     }
 
     void OnQuitting()
     {
-        CoreLogger.LogInfo(LoggerModules.GameApplication, "application quit!");
+        log.Info("application quit!");
         ApplicationEvents.RaiseQuit();
     }
 

@@ -3,6 +3,7 @@ namespace Hemline;
 /// <summary>Collects the modules below the application, makes them ready by ranges of stages, and starts those that succeeded.</summary>
 public sealed class ModuleContainer : IModuleContainer
 {
+    static readonly ModuleLog log = new(LoggerModules.GameApplication);
     readonly List<IModule> modules = [],
         available = [];
     readonly Dictionary<IModule, ITask> initializing = [];
@@ -32,7 +33,7 @@ public sealed class ModuleContainer : IModuleContainer
     /// <summary>Makes a range of stages ready inside the call, one module after another.</summary>
     public void Init(int from, int to)
     {
-        Debug($"requested blocking initialization of modules stages {from} to {to}");
+        log.Debug($"requested blocking initialization of modules stages {from} to {to}");
         foreach (var module in InRange(from, to))
             if (available.Contains(module)) // one before it may have fetched it
                 InitNow(module);
@@ -41,7 +42,7 @@ public sealed class ModuleContainer : IModuleContainer
     /// <summary>Makes a range of stages ready, side by side, and calls back when every module of it has ended.</summary>
     public void Init(int from, int to, Action handler)
     {
-        Debug(
+        log.Debug(
             $"requesgted non blocking initialization of modules stages {from} to {to}; total available: {available.Count}"
         );
         var tasks = new List<ITask>();
@@ -50,11 +51,11 @@ public sealed class ModuleContainer : IModuleContainer
         {
             if (Take(module) is not { } task)
                 continue;
-            Debug($"located module {Name(module)} - starting init");
+            log.Debug($"located module {Name(module)} - starting init");
             pending++;
             task.Done += ending =>
             {
-                Debug(
+                log.Debug(
                     $"{(ending.IsOk() ? "successfully done" : "failed")} with module {Name(module)} ({ending}); {--pending} modules remaining"
                 );
                 Record(module, ending);
@@ -71,7 +72,7 @@ public sealed class ModuleContainer : IModuleContainer
     {
         if (started)
         {
-            CoreLogger.LogWarning(LoggerModules.GameApplication, "Start called twice!");
+            log.Warn("Start called twice!");
             return;
         }
         for (int i = 0; i < modules.Count; i++) // one may fetch another while it starts
@@ -83,16 +84,13 @@ public sealed class ModuleContainer : IModuleContainer
     {
         if (!started || stopped)
         {
-            CoreLogger.LogWarning(
-                LoggerModules.GameApplication,
-                started ? "Stop called twice!" : "Stop called before Start!"
-            );
+            log.Warn(started ? "Stop called twice!" : "Stop called before Start!");
             return;
         }
         stopped = true;
         foreach (var module in modules)
         {
-            Debug($"stopping and terminating module {Name(module)}");
+            log.Debug($"stopping and terminating module {Name(module)}");
             module.StopModule();
             module.Terminate();
         }
@@ -102,8 +100,7 @@ public sealed class ModuleContainer : IModuleContainer
         where T : class, IModule
     {
         if (Among<T>(initializing.Keys) is not null)
-            CoreLogger.LogError(
-                LoggerModules.GameApplication,
+            log.Error(
                 $"module {typeof(T).Name} is initializing and cannot be retrieved at the moment"
             );
         else if (Among<T>(available) is { } module)
@@ -136,7 +133,7 @@ public sealed class ModuleContainer : IModuleContainer
         if (Take(module) is not { } task)
             return;
         var ending = task.Handle();
-        Debug(
+        log.Debug(
             $"{(ending.IsOk() ? "successfully initialized" : "failed to initialize")} module {Name(module)}"
         );
         Record(module, ending);
@@ -148,10 +145,7 @@ public sealed class ModuleContainer : IModuleContainer
         available.Remove(module);
         if (module.GetInitializer(this) is { } task)
             return initializing[module] = task;
-        CoreLogger.LogError(
-            LoggerModules.GameApplication,
-            $"failed to retrieve initializer for module {Name(module)}"
-        );
+        log.Error($"failed to retrieve initializer for module {Name(module)}");
         return null;
     }
 
@@ -167,21 +161,16 @@ public sealed class ModuleContainer : IModuleContainer
 
     static void StartOne(IModule module)
     {
-        Debug($"starting module {Name(module)}");
+        log.Debug($"starting module {Name(module)}");
         try
         {
             module.StartModule();
         }
         catch (Exception fault)
         {
-            CoreLogger.LogError(
-                LoggerModules.GameApplication,
-                $"failed to initialize module {Name(module)}:{fault}"
-            );
+            log.Error($"failed to initialize module {Name(module)}:{fault}");
         }
     }
 
     static string Name(IModule module) => module.GetType().Name;
-
-    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.GameApplication, text);
 }

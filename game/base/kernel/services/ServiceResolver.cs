@@ -8,6 +8,7 @@ namespace Hemline;
 /// </summary>
 public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) : IServiceResolver
 {
+    readonly ModuleLog log = new(loggerModule);
     readonly List<IService> active = [];
     readonly List<(IService Provider, int Priority)> dormant = [];
     readonly List<IService> failed = [];
@@ -24,17 +25,13 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     {
         if (!IsService(service))
         {
-            CoreLogger.LogWarning(
-                loggerModule,
+            log.Warn(
                 $"cannot add incompatible type {service.Name} to loader of {nameof(IService)}"
             );
             return false;
         }
         if (providers.ContainsKey(service) || !unprovided.Add(service))
-            CoreLogger.LogDebug(
-                loggerModule,
-                $"service {service.Name} already handled by this container"
-            );
+            log.Debug($"service {service.Name} already handled by this container");
         return true;
     }
 
@@ -48,10 +45,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     public void AddProvider(IService provider, int priority = 0)
     {
         if (IsProviderKnown(provider))
-            CoreLogger.LogDebug(
-                loggerModule,
-                $"provider {provider.GetType().Name} already handled by this container"
-            );
+            log.Debug($"provider {provider.GetType().Name} already handled by this container");
         else
             dormant.Add((provider, priority));
     }
@@ -70,11 +64,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
     /// <summary>Does not wait to be asked for the services that it knows.</summary>
     public void StartProviders()
     {
-        CoreLogger.LogDebug(loggerModule, "resolver starting all providers...");
+        log.Debug("resolver starting all providers...");
         foreach (var service in unprovided.ToArray())
             if (Get(service) is { } provider)
-                CoreLogger.LogDebug(
-                    loggerModule,
+                log.Debug(
                     $"resolver will now provide for service {service.Name} with {provider.GetType().Name}"
                 );
     }
@@ -116,10 +109,7 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             answer(known);
             yield break;
         }
-        CoreLogger.LogDebug(
-            loggerModule,
-            $"adding service {service.Name}, now looking for provider..."
-        );
+        log.Debug($"adding service {service.Name}, now looking for provider...");
         foreach (var provider in Candidates(service))
         {
             TaskEnding? ending = null;
@@ -134,15 +124,13 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
             dormant.RemoveAll(d => d.Provider == provider);
             if (!ending.Value.IsOk())
             {
-                CoreLogger.LogDebug(
-                    loggerModule,
+                log.Debug(
                     $"failed to initalize provider {provider.GetType().Name} for service {service.Name}"
                 );
                 failed.Add(provider);
                 continue;
             }
-            CoreLogger.LogDebug(
-                loggerModule,
+            log.Debug(
                 $"successfully iniialized provider {provider.GetType().Name} for service {service.Name}"
             );
             if (!active.Contains(provider))
@@ -159,16 +147,10 @@ public sealed class ServiceResolver(ITaskFactory taskFactory, int loggerModule) 
         if (providers.TryGetValue(service, out var known))
             return known;
         if (!unprovided.Contains(service))
-            CoreLogger.LogNotice(
-                loggerModule,
-                $"requested service {service.Name} is not known to this container!"
-            );
+            log.Notice($"requested service {service.Name} is not known to this container!");
         if (active.Find(service.IsInstanceOfType) is not { } provider)
             return null;
-        CoreLogger.LogDebug(
-            loggerModule,
-            $"adding service {service.Name}, provided by {provider.GetType().Name}"
-        );
+        log.Debug($"adding service {service.Name}, provided by {provider.GetType().Name}");
         return providers[service] = provider;
     }
 

@@ -8,6 +8,8 @@ namespace Hemline;
 /// </summary>
 public sealed class AssetManager : BundleManager, IAssetManager
 {
+    static readonly ModuleLog log = new(LoggerModules.AssetManager);
+
     Dictionary<string, (string Name, string Bundle)>? catalog;
 
     public string assetServerAddress = "127.0.0.1:8000";
@@ -26,10 +28,10 @@ public sealed class AssetManager : BundleManager, IAssetManager
         );
         catalog = [];
         if (answer is not DataArray { Count: > 0 })
-            Warn("response is not a json array - no catalog will be available");
+            log.Warn("response is not a json array - no catalog will be available");
         else
         {
-            Info($"received catalog: {answer}");
+            log.Info($"received catalog: {answer}");
             foreach (var bundle in Entries(answer[0], "assetbundle_set"))
             foreach (var asset in Entries(bundle, "asset_set"))
                 catalog[(string)asset["path"]] = ((string)asset["name"], (string)bundle["path"]);
@@ -42,7 +44,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
     /// <param name="handler">Gets null when there is no answer, or one that is no JSON.</param>
     public static IEnumerator LoadValue(string url, Action<DataElement?> handler)
     {
-        Info($"url {url} requested");
+        log.Info($"url {url} requested");
         var reply = Web.Get(url);
         yield return reply;
         var (value, error) = ((DataElement?)null, reply.Error);
@@ -55,7 +57,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
             error = fault.Message;
         }
         if (error is not null)
-            Warn($"failed to retrieve url - {error}");
+            log.Warn($"failed to retrieve url - {error}");
         handler(value);
     }
 
@@ -78,7 +80,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
         where T : class
     {
         T? found = null;
-        Debug($"resource {name} requested - adding a loader task from bundle");
+        log.Debug($"resource {name} requested - adding a loader task from bundle");
         return FromEnumerableAction(EnumerableAction.Create(LoadAsset, () => found));
 
         IEnumerator LoadAsset()
@@ -87,21 +89,21 @@ public sealed class AssetManager : BundleManager, IAssetManager
             var bundleName = GetBundleName(name);
             AssetBundle? bundle = null;
             if (bundleName == "")
-                Warn($"unable to find asset bundle for asset {name}");
+                log.Warn($"unable to find asset bundle for asset {name}");
             else
             {
                 yield return DownloadAndCache(bundleName, loaded => bundle = loaded);
                 found = bundle?.Load<T>(GetAssetName(name));
                 if (bundle is null)
-                    Warn(
+                    log.Warn(
                         $"unable to load bundle {bundleName} for asset {name} - will try to load locally"
                     );
                 else if (found is null)
-                    Warn(
+                    log.Warn(
                         $"failed to retrieve asset {name} from bundle {bundleName} - will try to load locally"
                     );
                 else
-                    Info($"finished loading asset {name}");
+                    log.Info($"finished loading asset {name}");
             }
             found ??= FrameworkResources.Find<T>(name);
         }
@@ -131,10 +133,4 @@ public sealed class AssetManager : BundleManager, IAssetManager
 
     public Func<IEnumerator> GetResourceCacher(IEnumerable<string> resourceNames) =>
         GetBundleCacher(resourceNames.Select(GetBundleName).Distinct());
-
-    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.AssetManager, text);
-
-    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.AssetManager, text);
-
-    static void Warn(string text) => CoreLogger.LogWarning(LoggerModules.AssetManager, text);
 }

@@ -23,7 +23,7 @@ public class BundleManager : TaskFactory
     /// <summary>Off: what lies on the disk is not trusted, every bundle is fetched anew.</summary>
     public bool maintainBundleCache = true;
 
-    const string Module = nameof(BundleManager);
+    static readonly ModuleLog log = new(nameof(BundleManager));
 
     static string CacheFolder => Path.Combine(Files.Data, "bundles");
 
@@ -71,7 +71,7 @@ public class BundleManager : TaskFactory
         if (!maintainBundleCache)
             ClearCache();
         var url = GetBundleUrl(bundleName);
-        CoreLogger.LogInfo(Module, $"for bundle {bundleName}, full url is {url}");
+        log.Info($"for bundle {bundleName}, full url is {url}");
         var file = Path.Combine(CacheFolder, Baked.Key(url, $"{version}")); // a name from a server makes no path
         var bundle =
             maintainBundleCache && Web.Get("file://" + file) is { Error: null } kept
@@ -88,7 +88,7 @@ public class BundleManager : TaskFactory
         }
         if (bundle is not null)
         {
-            Debug($"successfully retrieved bundle {bundleName} from {url}");
+            log.Debug($"successfully retrieved bundle {bundleName} from {url}");
             Keep(bundleName, bundle, version);
         }
         handler(bundle);
@@ -98,14 +98,14 @@ public class BundleManager : TaskFactory
     {
         if (bundles.TryGetValue(name, out var older))
         {
-            Debug(
+            log.Debug(
                 $"New version ({version}) of bundle {name} retrieved - unloading old version ({older.Version}) and caching new one"
             );
             (older.Bundle, older.Version) = (bundle, version);
             return;
         }
         CollectGarbage();
-        Debug($"caching version {version} of bundle {name}");
+        log.Debug($"caching version {version} of bundle {name}");
         bundles[name] = new(bundle, version, World.Time);
     }
 
@@ -117,6 +117,4 @@ public class BundleManager : TaskFactory
         if (double.IsFinite(rarest.RequestFrequency(World.Time)))
             bundles.Remove(name);
     }
-
-    static void Debug(string text) => CoreLogger.LogDebug(Module, text);
 }

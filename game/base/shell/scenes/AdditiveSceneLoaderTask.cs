@@ -5,6 +5,7 @@ namespace Hemline;
 /// <summary>Loads a scene beside the present one, holds it back until a transition covers the screen, and removes what it replaces.</summary>
 public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
 {
+    static readonly ModuleLog log = new(LoggerModules.SceneManager);
     readonly SceneManager _sceneManager;
     readonly string _sceneTransition;
     readonly IReadOnlyList<Node> _removals;
@@ -37,14 +38,11 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
     {
         if (!_sceneManager.Take(this, out var earlier))
             yield break;
-        CoreLogger.LogDebug(
-            LoggerModules.SceneManager,
-            $"setting pending load to additive loader: {Name}"
-        );
+        log.Debug($"setting pending load to additive loader: {Name}");
         if (earlier is not null)
             yield return earlier;
 
-        Info($"starting additive async load of scene {SceneName}");
+        log.Info($"starting additive async load of scene {SceneName}");
         var loading = Host.Current.Scenes.LoadLater(SceneName, beside: true);
         loading.Hold = true;
         while (Progress < _additiveLoaderWatermark)
@@ -55,7 +53,7 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
                 yield break;
             }
             if (loading.Progress < Progress)
-                Notice("time travel in scene loader - loading the next scene and calling done");
+                log.Notice("time travel in scene loader - loading the next scene and calling done");
             Progress = loading.Progress;
             yield return null;
         }
@@ -73,27 +71,27 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
             transition.Begin();
             yield return transition.WaitForFadeout();
         }
-        Info("allowing scene additive load operation to complete");
+        log.Info("allowing scene additive load operation to complete");
         loading.Hold = false;
         yield return loading;
 
         bool hasCome = Host.Current.Scenes.Current?.Name == SceneName;
         if (hasCome)
         {
-            Info($"done additive load of scene {SceneName}");
+            log.Info($"done additive load of scene {SceneName}");
             HandleRemovals();
         }
         if (transition is not null)
         {
             transition.HandleLevelLoaded(Host.Current.Scenes.Current?.Number ?? -1);
-            Info(
+            log.Info(
                 $"additive load of scene {SceneName} will now handle transition {transition.transitionName}"
             );
             yield return transition.WaitForFadein();
         }
-        Info($"additive load of scene {SceneName} will now invoke done");
+        log.Info($"additive load of scene {SceneName} will now invoke done");
         InvokeDone(hasCome ? TaskEnding.Done : TaskEnding.Exception);
-        Info($"additive load of scene {SceneName} has invoked done");
+        log.Info($"additive load of scene {SceneName} has invoked done");
     }
 
     void HandleRemovals()
@@ -101,8 +99,4 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
         foreach (var node in _removals)
             node.Live()?.Destroy();
     }
-
-    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
-
-    static void Notice(string text) => CoreLogger.LogNotice(LoggerModules.SceneManager, text);
 }

@@ -9,6 +9,8 @@ public sealed class SceneController
         IBackButtonListener,
         IResourceLibrary
 {
+    static readonly ModuleLog log = new(LoggerModules.SceneManager);
+
     static SceneController? current;
 
     readonly List<ISceneEntry> pendingEntries = [];
@@ -37,12 +39,12 @@ public sealed class SceneController
         StartDispatching();
         var other = current.Live();
         if (other?.SceneName == SceneName)
-            Warn($"scene controller with name {SceneName} already active!");
+            log.Warn($"scene controller with name {SceneName} already active!");
         else if (other is not null)
-            Warn(
+            log.Warn(
                 $"scene controller {SceneName} awakening while there are other active controllers!"
             );
-        Debug(
+        log.Debug(
             $"scene controller for scene {SceneName} awakening and setting itself current instead of {other?.SceneName ?? "null"}"
         );
         current = this;
@@ -50,7 +52,7 @@ public sealed class SceneController
 
     protected override void OnDestroyed()
     {
-        Debug($"scene controller {SceneName} going down!");
+        log.Debug($"scene controller {SceneName} going down!");
         base.OnDestroyed();
     }
 
@@ -74,7 +76,7 @@ public sealed class SceneController
     {
         var (begun, frame) = (World.RealTime, World.Frame);
         List<ISceneEntry> entries = [.. Node.Below<ISceneEntry>(), .. pendingEntries];
-        Debug($"scene {SceneName} Starting Init with {entries.Count} scene entries");
+        log.Debug($"scene {SceneName} Starting Init with {entries.Count} scene entries");
         inEntry = true;
         do yield return null;
         while (entries.Exists(static e => !e.Done));
@@ -86,12 +88,14 @@ public sealed class SceneController
         if (handleBackButton)
             SubscribeToBackButtonEvent();
         SceneStarted();
-        Debug($"Init Done - took {World.RealTime - begun} seconds, {World.Frame - frame} frames");
+        log.Debug(
+            $"Init Done - took {World.RealTime - begun} seconds, {World.Frame - frame} frames"
+        );
     }
 
     public void PrepareToUnload()
     {
-        Debug($"scene {SceneName} received PrepareToUnload - calling Terminate");
+        log.Debug($"scene {SceneName} received PrepareToUnload - calling Terminate");
         StartRoutine(Leave());
     }
 
@@ -100,7 +104,7 @@ public sealed class SceneController
         var (begun, frame) = (World.RealTime, World.Frame);
         List<ISceneExit> exits = [.. Node.Below<ISceneExit>(), .. pendingExits];
         inExit = true;
-        Debug($"scene {SceneName} Starting Terminate with {exits.Count} exits");
+        log.Debug($"scene {SceneName} Starting Terminate with {exits.Count} exits");
         UnSubscribeFromBackButtonEvent();
         // On the application: exits go on while this scene is taken apart.
         yield return GameApplication.Instance.StartRoutine(
@@ -109,15 +113,17 @@ public sealed class SceneController
         inExit = false;
         pendingExits.Clear();
         ReadyToUnload = true;
-        Debug($"Terminate Done in {World.RealTime - begun} seconds, {World.Frame - frame} frames");
+        log.Debug(
+            $"Terminate Done in {World.RealTime - begun} seconds, {World.Frame - frame} frames"
+        );
     }
 
     public void OnSceneClosing()
     {
         if (ReadyToUnload)
-            Debug($"scene {SceneName} received SceneClosing");
+            log.Debug($"scene {SceneName} received SceneClosing");
         else
-            Warn($"scene {SceneName} received SceneClosing without being ready!");
+            log.Warn($"scene {SceneName} received SceneClosing without being ready!");
     }
 
     public T? GetResource<T>(string name, bool isCascading = false)
@@ -137,8 +143,4 @@ public sealed class SceneController
         GameApplication.Instance.BackButtonService.DefaultBackButtonAction();
         return true;
     }
-
-    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.SceneManager, text);
-
-    static void Warn(string text) => CoreLogger.LogWarning(LoggerModules.SceneManager, text);
 }

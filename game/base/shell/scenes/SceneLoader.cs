@@ -13,6 +13,8 @@ public interface ISceneLoadAction
 /// <summary>Hides nodes by name and by tag when it starts, and may show them again when it ends.</summary>
 public class ObjectHider : Component
 {
+    private protected static readonly ModuleLog log = new(LoggerModules.SceneManager);
+
     public List<string> deactivateByName = [],
         deactivateByTag = [];
     public bool deactivate = true,
@@ -31,7 +33,7 @@ public class ObjectHider : Component
         _deactivations = [.. GetDeactivations()];
         foreach (var node in _deactivations)
         {
-            CoreLogger.LogInfo(LoggerModules.SceneManager, $"SceneLoader deactivating {node.Name}");
+            log.Info($"SceneLoader deactivating {node.Name}");
             node.Active = false;
         }
     }
@@ -42,7 +44,7 @@ public class ObjectHider : Component
             return;
         foreach (var node in _deactivations.Where(static node => !node.IsLeaving))
         {
-            CoreLogger.LogInfo(LoggerModules.SceneManager, $"SceneLoader reactivating {node.Name}");
+            log.Info($"SceneLoader reactivating {node.Name}");
             node.Active = true;
         }
     }
@@ -91,10 +93,10 @@ public sealed class SceneLoader : ObjectHider, IProgress
         Moment begun = new(World);
         var actions = Node.Below<ISceneLoadAction>();
         total = actions.Count + 1;
-        Debug($"SceneLoader beginning {actions.Count} actions...");
+        log.Debug($"SceneLoader beginning {actions.Count} actions...");
         foreach (var action in actions)
             yield return Perform(action);
-        Debug(
+        log.Debug(
             $"beginning to proxy-load scene {realScene}, actions took {begun.RealSeconds} seconds real time, {begun.GameSeconds} seconds game time, {begun.Frames} frames"
         );
         yield return LoadScene();
@@ -104,11 +106,11 @@ public sealed class SceneLoader : ObjectHider, IProgress
     {
         Moment begun = new(World);
         yield return GameApplication.Instance.StartRoutine(action.Action);
-        Info(
+        log.Info(
             $"performed load action {action.Name} in {begun.RealSeconds} seconds and {begun.Frames} frames"
         );
         Progress = (float)++done / total;
-        Info($"progress is {Progress} ({done}/{total})");
+        log.Info($"progress is {Progress} ({done}/{total})");
     }
 
     IEnumerator LoadScene()
@@ -121,12 +123,12 @@ public sealed class SceneLoader : ObjectHider, IProgress
             sceneTransition,
             cleanup ? removals : null
         );
-        Debug($"starting additive loader {loader.Name}");
+        log.Debug($"starting additive loader {loader.Name}");
         loader.Start(ending => OnLoaded(ending, begun), loadTimeout);
         while (!loader.IsDone)
         {
             Progress = (loader.Progress + done) / total;
-            Debug(
+            log.Debug(
                 $"progress is {Progress} ({done}/{total}); loading progress is {loader.Progress}; yielding..."
             );
             yield return null;
@@ -136,18 +138,14 @@ public sealed class SceneLoader : ObjectHider, IProgress
     void OnLoaded(TaskEnding ending, Moment begun)
     {
         if (ending.IsOk())
-            Debug(
+            log.Debug(
                 $"done proxy-loading of scene {realScene}: took {begun.RealSeconds} seconds real-time, {begun.GameSeconds} game time, {begun.Frames} frames"
             );
         else
-            CoreLogger.LogError(LoggerModules.SceneManager, $"failed to load scene {realScene}!");
+            log.Error($"failed to load scene {realScene}!");
         Progress = 1;
         Reactivate();
     }
-
-    static void Debug(string text) => CoreLogger.LogDebug(LoggerModules.SceneManager, text);
-
-    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
 
     /// <summary>Tells how much has passed since it was made.</summary>
     sealed class Moment(World world)

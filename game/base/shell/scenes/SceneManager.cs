@@ -12,6 +12,7 @@ public sealed class StringPair
 /// <summary>Switches scenes one after another: lets the old one finish behind an effect, then loads the new one.</summary>
 public sealed class SceneManager : FrameService, ISceneManager
 {
+    static readonly ModuleLog log = new(LoggerModules.SceneManager);
     readonly List<ITask> loadActions = [];
     ISceneLoaderTask? pending;
 
@@ -48,7 +49,7 @@ public sealed class SceneManager : FrameService, ISceneManager
     )
     {
         var mapped = sceneMapping.FindLast(p => p.First == newScene)?.Second ?? newScene;
-        Debug($"requested scene {newScene} (mapped to {mapped})");
+        log.Debug($"requested scene {newScene} (mapped to {mapped})");
         SceneRequested(mapped);
         GetLoader(mapped, "", preloadActions).Start();
     }
@@ -65,7 +66,7 @@ public sealed class SceneManager : FrameService, ISceneManager
         {
             if (!ending.IsOk())
                 return;
-            Debug($"loaded scene {sceneName}");
+            log.Debug($"loaded scene {sceneName}");
             SceneLoaded(sceneName);
         };
         return loader;
@@ -91,7 +92,7 @@ public sealed class SceneManager : FrameService, ISceneManager
         earlier = null;
         if (pending?.SceneName == task.SceneName)
         {
-            Notice(
+            log.Notice(
                 $"{task.Name}: pending request for the same scene ({task.SceneName}); ending operation"
             );
             return false;
@@ -104,16 +105,16 @@ public sealed class SceneManager : FrameService, ISceneManager
 
     static IEnumerator Await(ISceneLoaderTask earlier, string name)
     {
-        Notice($"{name}: waiting on loader {earlier.Name}...");
+        log.Notice($"{name}: waiting on loader {earlier.Name}...");
         yield return GameApplication.Instance.Wait(earlier);
-        Notice($"{name}: waiting on loader {earlier.Name} done!");
+        log.Notice($"{name}: waiting on loader {earlier.Name} done!");
     }
 
     internal void Leave(ISceneLoaderTask task)
     {
         if (pending != task)
             return;
-        Debug($"resetting pending load from {task.Name} to null");
+        log.Debug($"resetting pending load from {task.Name} to null");
         pending = null;
     }
 
@@ -124,33 +125,27 @@ public sealed class SceneManager : FrameService, ISceneManager
             view = defaultSceneTransition;
         if (SceneTransition.Create(view) is not { } transition)
             return;
-        Info($"injecting effect {transition.Node.Name} into the scene");
+        log.Info($"injecting effect {transition.Node.Name} into the scene");
         transition.StartTransitionOut += _ => Pass("start transition out", TransitionOutStarted);
         transition.EndTransitionOut += _ => Pass("end transition out", TransitionOutEnded);
         transition.StartTransitionIn += _ => Pass("start transition in", TransitionInStarted);
         transition.EndTransitionIn += _ => Pass("end transition in", TransitionInEnded);
         if (!scene.AddExit(transition))
             transition.Begin();
-        Info($"\tinjecting effect {transition.GetType().Name}");
+        log.Info($"\tinjecting effect {transition.GetType().Name}");
 
         static void Pass(string what, Action<string> heard)
         {
-            Info($"scene manager received {what} event");
+            log.Info($"scene manager received {what} event");
             heard(SceneController.Current.SceneName);
         }
     }
-
-    internal static void Debug(string text) =>
-        CoreLogger.LogDebug(LoggerModules.SceneManager, text);
-
-    internal static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
-
-    static void Notice(string text) => CoreLogger.LogNotice(LoggerModules.SceneManager, text);
 }
 
 /// <summary>One switch. It cannot be cancelled.</summary>
 sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
 {
+    static readonly ModuleLog log = new(LoggerModules.SceneManager);
     readonly SceneManager manager;
     readonly string transition;
     readonly IReadOnlyList<IEnumerableAction> preloadActions;
@@ -175,16 +170,13 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
     public string SceneName { get; }
 
     public override void Cancel() =>
-        CoreLogger.LogError(
-            LoggerModules.SceneManager,
-            $"cancel requested on loading of scene {SceneName}, but is not supported!"
-        );
+        log.Error($"cancel requested on loading of scene {SceneName}, but is not supported!");
 
     protected override IEnumerator Controller()
     {
         if (!manager.Take(this, out var earlier))
             yield break;
-        SceneManager.Debug($"setting pending load to {Name}");
+        log.Debug($"setting pending load to {Name}");
         if (earlier is not null)
             yield return earlier;
 
@@ -192,14 +184,10 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
         var old = SceneController.Current;
         manager.InjectTransition(transition, old);
         old.PrepareToUnload();
-        SceneManager.Info(
-            $"{Name}: waiting for current scene {old.SceneName} to be ready to unload"
-        );
+        log.Info($"{Name}: waiting for current scene {old.SceneName} to be ready to unload");
         while (!old.ReadyToUnload && World.RealTime - begun <= manager.sceneUnloadTimeout)
             yield return null;
-        SceneManager.Info(
-            $"scene {old.SceneName} done - wait took {World.RealTime - begun} seconds"
-        );
+        log.Info($"scene {old.SceneName} done - wait took {World.RealTime - begun} seconds");
         old.OnSceneClosing();
 
         int frame = World.Frame;
@@ -210,7 +198,7 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
             else
                 action.Run().RunToEnd();
         string way = manager.asyncLoading ? "asynchronously" : "synchronously";
-        SceneManager.Debug($"Loading new scene {SceneName} {way}...");
+        log.Debug($"Loading new scene {SceneName} {way}...");
         SceneLoadStarted();
         if (manager.asyncLoading)
             yield return Host.Current.Scenes.LoadLater(SceneName);
@@ -221,7 +209,7 @@ sealed class SceneLoaderTask : ControllerTask, ISceneLoaderTask
             InvokeDone(TaskEnding.Exception); // there is no such scene, the engine has said so
             yield break;
         }
-        SceneManager.Debug(
+        log.Debug(
             $"requested scene {SceneName} was loaded; loading took {World.RealTime - begun} seconds and {World.Frame - frame} frames"
         );
         if (manager.asyncLoading)

@@ -9,6 +9,8 @@ namespace Hemline;
 /// </summary>
 public class SceneTransition : SceneExit
 {
+    static readonly ModuleLog log = new(LoggerModules.SceneManager);
+
     public enum Stage
     {
         Inactive,
@@ -70,14 +72,14 @@ public class SceneTransition : SceneExit
     protected override void OnActivate()
     {
         Debugger.Assert(Phase == Stage.Inactive, "Activated twice!");
-        CoreLogger.LogDebug(LoggerModules.SceneManager, $"{transitionName} activated!");
+        log.Debug($"{transitionName} activated!");
         Phase = Stage.Out;
         StartRoutine(TransitionOut());
     }
 
     IEnumerator TransitionOut()
     {
-        Info("starting transition out...");
+        log.Info("starting transition out...");
         StartTransitionOut(this);
         OnStartTransitionOut();
         for (
@@ -89,17 +91,17 @@ public class SceneTransition : SceneExit
             Progress = (float)((World.Time - begun) / transitionOutMinimalDuration);
             yield return null;
         }
-        Info(
+        log.Info(
             $"breaking from transition out - {(Phase == Stage.Out ? "timeout" : "stage changed")}..."
         );
         if (Phase != Stage.Out)
             yield break;
         Progress = 1;
         Phase = Stage.Limbo;
-        Info("ending transition out...");
+        log.Info("ending transition out...");
         EndTransitionOut(this);
         OnEndTransitionOut();
-        Info("transition out ended");
+        log.Info("transition out ended");
         yield return null;
         IsDone = true;
     }
@@ -109,7 +111,7 @@ public class SceneTransition : SceneExit
     /// <summary>Begins to clear the view. Only the first report counts.</summary>
     public void HandleLevelLoaded(int level)
     {
-        Info("Received Level Loaded event - stopping fade out if still running");
+        log.Info("Received Level Loaded event - stopping fade out if still running");
         if (Phase is Stage.Inactive or Stage.In or Stage.Done)
             return;
         Phase = Stage.In;
@@ -118,10 +120,10 @@ public class SceneTransition : SceneExit
 
     IEnumerator TransitionIn()
     {
-        Info("staring transition in...");
+        log.Info("staring transition in...");
         StartTransitionIn(this);
         OnStartTransitionIn();
-        Info("transition in started");
+        log.Info("transition in started");
         for (double begun = World.Time; World.Time - begun < transitionInMinimalDuration; )
         {
             Progress = 1 - (float)((World.Time - begun) / transitionInMinimalDuration);
@@ -129,15 +131,13 @@ public class SceneTransition : SceneExit
         }
         Progress = 0;
         Phase = Stage.Done;
-        Info("ending transition in...");
+        log.Info("ending transition in...");
         EndTransitionIn(this);
         OnEndTransitionIn();
-        Info("transition in ended");
+        log.Info("transition in ended");
         yield return null;
         Node.Destroy();
     }
-
-    static void Info(string text) => CoreLogger.LogInfo(LoggerModules.SceneManager, text);
 
     protected virtual void OnStartTransitionOut() { }
 

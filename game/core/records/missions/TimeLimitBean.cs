@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace Hemline;
 
 /// <summary>A runway event.</summary>
-public sealed class TimeLimitBean : ModeMission
+public sealed class TimeLimitBean : EventMission
 {
     public List<string> ClientIds = [];
     public int ConfigOrder;
@@ -11,11 +11,7 @@ public sealed class TimeLimitBean : ModeMission
     /// <summary>The outfits that are paid, by model.</summary>
     public Dictionary<string, List<string>> ModelsDressIds = [];
     public List<string> RewardsDressIds = [];
-    public bool IsLater;
     public TimeLimitState State;
-
-    [JsonProperty(nameof(isFlyedAvatar))]
-    bool flown;
 
     /// <summary>Whose outfit was paid last.</summary>
     [JsonIgnore]
@@ -27,20 +23,6 @@ public sealed class TimeLimitBean : ModeMission
     {
         get => ConfigBean?.CoseEnergyPerModel < 1 || base.isCostedEnergy;
         set => base.isCostedEnergy = value;
-    }
-
-    [JsonIgnore]
-    public override bool isLater
-    {
-        get => IsLater;
-        set { }
-    }
-
-    [JsonIgnore]
-    public override bool isFlyedAvatar
-    {
-        get => flown;
-        set => flown = value;
     }
 
     [JsonIgnore]

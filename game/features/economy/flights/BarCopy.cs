@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 /// <summary>An effect's own picture of a bar, so that a reward has somewhere to go on any screen. It covers the real bar where there is one.</summary>
@@ -23,13 +21,12 @@ public sealed class BarCopy : Component
     public void Show()
     {
         Node.Active = true;
-        float rest = Node.Box!.Offset.Y;
-        Node.LayOut();
-        bool covers = Cover();
-        if (MeetsTitle())
-            (Node.Box.Offset, covers) = (new(Corner, rest), false);
-        if (covers)
+        bool meetsTitle = RewardStage.CanvasOf(Node)!.FirstBelow<TopTitle>() is not null;
+        if (!meetsTitle && Cover())
             return;
+        if (meetsTitle)
+            Node.Box!.Offset.X = Corner;
+        float rest = Node.Box!.Offset.Y;
         Node.Box.Offset.Y += 100;
         Tween.AnchoredY(Node, rest, Drop).Ease(Ease.CubicOut);
     }
@@ -45,22 +42,6 @@ public sealed class BarCopy : Component
         Figure.Node.Box!.Offset.X = real.Find("value")!.Box!.Offset.X;
         CheckGiftIconState(real.FirstBelow<EventGift>()?.Icon);
         return true;
-    }
-
-    /// <summary>A board may have its title at the same place.</summary>
-    bool MeetsTitle()
-    {
-        var board = Node.Parent!.FromWorld;
-        return RewardStage
-            .CanvasOf(Node)!
-            .Below<SewnLabel>()
-            .Any(title =>
-                title.Node.Shown
-                && Vector3.Abs(Vector3.Transform(title.Node.WorldPosition, board) - Node.Position)
-                    is var apart
-                && 2 * apart.X < title.Node.Width + Node.Width
-                && 2 * apart.Y < title.Node.Height + Node.Height
-            );
     }
 
     /// <summary>An event's bar has a present, which is grey while its timer runs.</summary>

@@ -69,14 +69,15 @@ public abstract class HomeRightBaseButtonControl : GameView
             InitData();
     }
 
-    /// <summary>Runs once, at the start. A subclass calls the base first.</summary>
+    /// <summary>Runs once, at the start, and decides the first state.</summary>
     protected virtual void InitData()
     {
         ChangeContentActiveState(false);
         SelfActiveState = m_IsCanShowButton = false;
+        UpdateState();
     }
 
-    /// <summary>Runs once a second. A subclass calls the base, then decides its state and writes its countdown.</summary>
+    /// <summary>Runs at the start and once a second. A subclass calls the base, then decides its state and writes its countdown.</summary>
     public virtual void UpdateState()
     {
         if (SelfActiveState && !IsCanShowButton)

@@ -38,15 +38,15 @@ public static class PhoneAlbum
         Action? filed = null
     )
     {
-        var file = new PhotoFile(
-            photo,
-            filter,
-            copy is null ? [post.PhoneId] : [post.PhoneId, copy]
-        );
+        string[] names = copy is null ? [post.PhoneId] : [post.PhoneId, copy];
+        var file = new PhotoFile(photo, filter, [.. names.Select(PhotoDrafts.NameFor)]);
         return KivoMainController.Instance.StartRoutine(AddWhenWritten(post, file, filed));
     }
 
-    /// <summary>Adds the record of a photo whose file was begun before. It belongs into the save that ends what the photo shows.</summary>
+    /// <summary>
+    /// Adds the record of a photo whose file was begun before, as a draft. It belongs into the save that ends what the photo shows. After
+    /// that save the file is settled.
+    /// </summary>
     public static void Add(GameGLDRolePhoneBean post, PhotoFile file)
     {
         if (file.IsWritten)
@@ -56,11 +56,13 @@ public static class PhoneAlbum
     static IEnumerator AddWhenWritten(GameGLDRolePhoneBean post, PhotoFile file, Action? filed)
     {
         yield return file;
-        if (file.IsWritten && GameGLDControl.Instance is { } game)
-            game.Together(() =>
-            {
-                Add(post, file);
-                filed?.Invoke();
-            });
+        if (!file.IsWritten || GameGLDControl.Instance is not { } game)
+            yield break;
+        game.Together(() =>
+        {
+            Add(post, file);
+            filed?.Invoke();
+        });
+        file.Settle();
     }
 }

@@ -28,13 +28,12 @@ public sealed class PhotoFile : IPending
     /// <summary>False, and logged, when the disk refused. Asking before it is done holds up the frame.</summary>
     public bool IsWritten => isWritten ??= Report(writing.Result);
 
-    /// <summary>Gives the first file its lasting name, once it is written. False, and logged, when the disk refuses.</summary>
-    public bool MoveTo(string name) =>
-        IsWritten
-        && KVShot.Try(
-            paths[0],
-            () => File.Move(paths[0], KVShot.GetTexturePersistentDataPath(name), true)
-        );
+    /// <summary>For files that were begun as drafts: the record that names them is saved.</summary>
+    public void Settle()
+    {
+        if (IsWritten)
+            paths.ForEach(PhotoDrafts.Settle);
+    }
 
     public void Delete()
     {

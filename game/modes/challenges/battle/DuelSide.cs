@@ -28,6 +28,8 @@ public sealed class DuelSide : Component
         marker = null!;
     int full,
         gathered;
+    int? shownPoints,
+        shownTotal;
 
     /// <param name="fullScore">This score fills the bar to its top.</param>
     public void Begin(int fullScore)
@@ -39,7 +41,7 @@ public sealed class DuelSide : Component
     public void ShowCard(OutfitStyleID shown)
     {
         style.Show(shown);
-        points.Value = "0";
+        Show(points, ref shownPoints, 0);
         card.Node.Box!.Offset.X = -inward * CardFrom;
         Slide(0, 1);
     }
@@ -53,7 +55,7 @@ public sealed class DuelSide : Component
     }
 
     public void Count(int from, int to) =>
-        Tween.Value(points, from, to, CountSeconds, count => points.Value = Figures.Plain(count));
+        Tween.Value(points, from, to, CountSeconds, count => Show(points, ref shownPoints, count));
 
     public void Bump()
     {
@@ -78,7 +80,16 @@ public sealed class DuelSide : Component
 
     void ShowTotal(float score)
     {
-        total.Value = Figures.Plain(score);
+        Show(total, ref shownTotal, score);
         marker.Box!.Offset.Y = bar.Box!.Height = full > 0 ? BarHeight * score / full : 0;
+    }
+
+    /// <summary>A figure that stands still for some frames makes no garbage.</summary>
+    static void Show(Label label, ref int? shown, float figure)
+    {
+        if (shown == (int)figure)
+            return;
+        shown = (int)figure;
+        label.Value = Figures.Plain(figure);
     }
 }

@@ -52,7 +52,6 @@ public sealed class OutfitBtnControl : HomeRightBaseButtonControl
     protected override void InitData()
     {
         base.InitData();
-        UpdateState();
         if (SelfActiveState && !GLDControl.OutfitUnit.OutfitData.IsOutfitIconFlied)
             m_Content.Scale = Vector3.Zero; // until it flies in
     }

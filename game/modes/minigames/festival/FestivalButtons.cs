@@ -3,12 +3,6 @@ namespace Hemline;
 /// <summary>The calendar among the event buttons. The heads-up layer answers its key.</summary>
 public sealed class FestivalCalendarBtnControl : HomeRightBaseButtonControl
 {
-    protected override void InitData()
-    {
-        base.InitData();
-        UpdateState();
-    }
-
     public override void UpdateState()
     {
         base.UpdateState();
@@ -26,12 +20,6 @@ public sealed class FestivalOfferBtnControl : HomeRightBaseButtonControl
 
     protected override void AddListeners() =>
         Listen(StorePurchaseSuccessSignal, _ => UpdateState());
-
-    protected override void InitData()
-    {
-        base.InitData();
-        UpdateState();
-    }
 
     public override void UpdateState()
     {

@@ -40,13 +40,6 @@ static class ContestDoor
 /// <summary>The contest's button in the home screen's column of events.</summary>
 public sealed class VoteBtnControl : HomeRightBaseButtonControl
 {
-    protected override void InitData()
-    {
-        base.InitData();
-        ChangeSelfActiveState(true);
-        ContestDoor.ShowRest(m_TimeText);
-    }
-
     /// <summary>It is always on offer, also after a time without room for it.</summary>
     public override void UpdateState()
     {

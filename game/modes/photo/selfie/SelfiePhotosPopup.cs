@@ -25,17 +25,25 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
     {
         var post = PhoneAlbum.NewPost(likes: 0);
         var selfie = _isPersonalCloset ? null : InherentData.CurSelfieBean;
-        if (selfie is not null)
+        if (selfie is null)
         {
-            m_ShareText.Value = Language.Get(
-                "game_txt_selfie_love_line",
-                CatalogsDataExtension.GetBrandShowName(selfie.SelectBrandID)
-            );
-            if (selfie.photoFileNamePanel is { } unposted) // of a run that was broken off
-                KVShot.DeleteTextureInPersistentDataPath(unposted);
-            selfie.photoFileName = post.PhoneId;
-            selfie.photoFileNamePanel = $"{post.PhoneId}_panel";
+            PhoneAlbum.File(post, Chosen.Texture, filed: Posted);
+            return;
         }
-        PhoneAlbum.File(post, Chosen.Texture, copy: selfie?.photoFileNamePanel, filed: Posted);
+        m_ShareText.Value = Language.Get(
+            "game_txt_selfie_love_line",
+            CatalogsDataExtension.GetBrandShowName(selfie.SelectBrandID)
+        );
+        var copy = $"{post.PhoneId}_panel";
+        PhoneAlbum.File(
+            post,
+            Chosen.Texture,
+            copy: copy,
+            filed: () =>
+            {
+                (selfie.photoFileName, selfie.photoFileNamePanel) = (post.PhoneId, copy);
+                Posted?.Invoke();
+            }
+        );
     }
 }

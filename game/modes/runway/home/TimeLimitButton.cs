@@ -10,10 +10,9 @@ public sealed class TimeLimitButton : HomeRightBaseButtonControl
 
     protected override void InitData()
     {
-        base.InitData();
         job = TimeLimitJob.Running(GLDControl);
         job?.StartTimerIfDue();
-        UpdateState();
+        base.InitData();
     }
 
     /// <summary>A tour that flies in ends an event that was not begun.</summary>

@@ -85,7 +85,10 @@ public sealed class TimeLimitShowControl : GameView
     {
         var photos = ModuleData.PhotoSprites;
         foreach (var (photo, likes) in photos.Zip(Job.PhotoLikes(photos.Count)))
-            posts.Add((PhoneAlbum.NewPost(likes), new(photo.Texture, null, $"Show_{posts.Count}")));
+        {
+            var post = PhoneAlbum.NewPost(likes);
+            posts.Add((post, new(photo.Texture, null, PhotoDrafts.NameFor(post.PhoneId))));
+        }
     }
 
     void UpdateContent()
@@ -116,11 +119,12 @@ public sealed class TimeLimitShowControl : GameView
             isPaid = Job.Collect(prizes);
             if (isPaid)
                 foreach (var (post, file) in posts)
-                    if (file.MoveTo(post.PhoneId))
-                        PhoneAlbum.Add(post, file);
+                    PhoneAlbum.Add(post, file);
         });
-        if (isPaid)
-            StartRoutine(ShowRewards());
+        if (!isPaid)
+            return;
+        posts.ForEach(static post => post.File.Settle());
+        StartRoutine(ShowRewards());
     }
 
     IEnumerator ShowRewards()

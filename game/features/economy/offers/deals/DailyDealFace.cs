@@ -60,9 +60,8 @@ public sealed class DailyDealBtnControl : HomeRightBaseButtonControl
 
     protected override void InitData()
     {
-        base.InitData();
         Face.Evaluate();
-        UpdateState();
+        base.InitData();
     }
 
     public override void UpdateState()

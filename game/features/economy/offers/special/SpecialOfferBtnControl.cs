@@ -15,12 +15,6 @@ public sealed class SpecialOfferBtnControl : HomeRightBaseButtonControl
     protected override void AddListeners() =>
         Listen(StorePurchaseSuccessSignal, _ => UpdateState());
 
-    protected override void InitData()
-    {
-        base.InitData();
-        UpdateState();
-    }
-
     public override void UpdateState()
     {
         base.UpdateState();

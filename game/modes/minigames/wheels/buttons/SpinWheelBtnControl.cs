@@ -14,12 +14,6 @@ public sealed class SpinWheelBtnControl : HomeRightBaseButtonControl
         && GLDControl.SpinWheelUnit.IsEnableSpin()
         && !ActivityControl.IsWheelActivity;
 
-    protected override void InitData()
-    {
-        base.InitData();
-        UpdateState();
-    }
-
     /// <summary>The day also turns while the column has no room for the button.</summary>
     public override void UpdateState()
     {

@@ -3,12 +3,6 @@ namespace Hemline;
 /// <summary>The golden wheel's button for the store group Z, which has no other wheel.</summary>
 public sealed class SpinWheelBtnZControl : HomeRightBaseButtonControl
 {
-    protected override void InitData()
-    {
-        base.InitData();
-        UpdateState();
-    }
-
     public override void UpdateState()
     {
         ChangeSelfActiveState(GameGlobalData.IAP_Z);

@@ -10,12 +10,6 @@ public sealed class WheelFrenzyTipButton : HomeRightBaseButtonControl
 
     bool GetButtonEnable() => Day.HasDailyWheel && ActivityControl.IsWheelActivity;
 
-    protected override void InitData()
-    {
-        base.InitData();
-        UpdateState();
-    }
-
     public override void UpdateState()
     {
         ChangeSelfActiveState(GetButtonEnable());

@@ -3,6 +3,7 @@ namespace Hemline;
 /// <summary>The pointer of a wheel. Each passing peg pushes it aside and makes it tick; then it springs back.</summary>
 public sealed class WheelNeedle : Component
 {
+    const string Tick = "sound_effect/spin_the_wheel_single_1";
     const float PegDegrees = WheelSpinner.AnglePerItem;
 
     /// <summary>A peg pushes the needle while it is within so many degrees of the top.</summary>
@@ -41,7 +42,7 @@ public sealed class WheelNeedle : Component
         if (passed > sincePeg)
         {
             Push(Widest);
-            KivoAudio.PlayOnTarget(Node, "sound_effect/spin_the_wheel_single_1");
+            PlayTick();
         }
         else if (pressed > 0 && Tilt * way < pressed * Widest)
             Push(pressed * Widest);
@@ -51,6 +52,15 @@ public sealed class WheelNeedle : Component
     float Travelled(float angle) => -angle * way - PegDegrees / 2 - Reach;
 
     void Push(float degrees) => (Tilt, swing) = (degrees * way, 0);
+
+    /// <summary>It ticks many times a second, so the recording is looked up once.</summary>
+    void PlayTick()
+    {
+        if (Node.Get<AudioSource>()?.Clip is null)
+            KivoAudio.PlayOnTarget(Node, Tick);
+        else
+            KivoAudio.PlayTargetSound(Node);
+    }
 
     void SpringBack(float seconds)
     {

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Hemline;
+
+/// <summary>
+/// Opens the shop anew when the game server has replaced the career: any other screen would sell orders that the new one does not have.
+/// </summary>
+public sealed class CareerSwitch : GameView
+{
+    [Inject]
+    GameGLDControl GLDControl = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    Routine? waiting;
+
+    protected override void AddListeners()
+    {
+        base.AddListeners();
+        GLDControl.CareerReplaced += OnReplaced;
+    }
+
+    protected override void RemoveListeners()
+    {
+        GLDControl.CareerReplaced -= OnReplaced;
+        base.RemoveListeners();
+    }
+
+    void OnReplaced()
+    {
+        waiting?.Stop();
+        waiting = StartRoutine(GoHome(GLDControl.MissionUnit.RevertCurMissionForGlobalData()));
+    }
+
+    /// <summary>The scene that is just being opened still needs the mission it was entered for.</summary>
+    IEnumerator GoHome(IMission? mission)
+    {
+        yield return Wait.Until(static () => KivoMainController.sceneSwitchControl.Live() is null);
+        if (GlobalData.CurSceneID is KivoSceneID.None or KivoSceneID.Loading)
+            yield break; // the start has yet to look at the career
+        GlobalData.CurMission = mission;
+        KivoMainController.EnterScene(KivoSceneID.CoverPage);
+    }
+}
