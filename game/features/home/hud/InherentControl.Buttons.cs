@@ -93,6 +93,13 @@ public sealed partial class InherentControl
         KivoMainController.EnterScene(scene);
     }
 
+    // For a button of the layout, and for developers.
+
+    /// <summary>Leads to the make-up of the client who is being served.</summary>
+    public void GoDecerate() => UnLoad(HomeState.Decorate);
+
+    public void EnterEvent() => Enter(KivoSceneID.CoverShoot);
+
     void EnterShelf()
     {
         if (GLDControl.MissionUnit.CreateSelfieMissionBean() is { } promotion)
