@@ -93,10 +93,14 @@ public sealed partial class InherentControl
         KivoMainController.EnterScene(scene);
     }
 
-    // For a button of the layout, and for developers.
+    // For buttons that a layout may have.
 
-    /// <summary>Leads to the make-up of the client who is being served.</summary>
-    public void GoDecerate() => UnLoad(HomeState.Decorate);
+    /// <summary>Leads to the make-up of the client who stands in the shop. Whoever called her in goes on when it closes.</summary>
+    public void GoDecerate()
+    {
+        if (InherentData.ClientRole is not null)
+            UnLoad(HomeState.Decorate);
+    }
 
     public void EnterEvent() => Enter(KivoSceneID.CoverShoot);
 
