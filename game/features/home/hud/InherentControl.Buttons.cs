@@ -102,7 +102,12 @@ public sealed partial class InherentControl
             UnLoad(HomeState.Decorate);
     }
 
-    public void EnterEvent() => Enter(KivoSceneID.CoverShoot);
+    /// <summary>Leads the client of the current order to her photo shoot.</summary>
+    public void EnterEvent()
+    {
+        if (GlobalData.CurMissionBean is not null)
+            Enter(KivoSceneID.CoverShoot);
+    }
 
     void EnterShelf()
     {
