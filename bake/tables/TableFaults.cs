@@ -85,6 +85,17 @@ sealed class TableFaults
                 && Language.Get(key) == key
                     ? [$"the text '{key}'"]
                     : [],
+                "Triggers"
+                or "RewardsType"
+                or "Rewards"
+                or "Chances"
+                or "RewardCounts"
+                or "MinLikes"
+                or "MaxLikes"
+                or "PencilPrices" => Entries(value, 3),
+                "GenderDemand" => Entries(value, 4),
+                "StyleScores" => Entries(value, 5),
+                "BagValues" => Entries(value, 9),
                 "BrandID" or "BrandIDs" or "BrandId" or "RewardBrandID" => Missing(value, brands),
                 _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0, Compact: false }
                 && value is ""
@@ -95,6 +106,10 @@ sealed class TableFaults
                 yield return $"{member.Name} misses {name}";
         }
     }
+
+    /// <summary>Some lists are read by their places, so that none may be missing.</summary>
+    static IEnumerable<string> Entries(object? value, int count) =>
+        value is ICollection list && list.Count != count ? [$"its {count} entries"] : [];
 
     static string Start(string text) => text.Length > 60 ? text[..60] + "…" : text;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.IO.Compression;
 
 namespace Tests;
 
@@ -52,6 +53,23 @@ public class UtilityTests
             rows,
             string.Concat(CsvParser2.Parse(text).Select(row => $"[{string.Join('|', row)}]"))
         );
+
+    [Theory]
+    [InlineData("note.txt", true)]
+    [InlineData("../note.txt", false)]
+    public void An_archive_is_unpacked_only_into_its_folder(string entry, bool comes)
+    {
+        var root = Directory.CreateTempSubdirectory("zip").FullName;
+        var (archive, folder) = (Path.Combine(root, "a.zip"), Path.Combine(root, "in"));
+        using (var zip = ZipFile.Open(archive, ZipArchiveMode.Create))
+        using (var text = new StreamWriter(zip.CreateEntry(entry).Open()))
+            text.Write("hello");
+
+        Assert.Equal(comes, ZipUtil.Unzip(archive, folder));
+        Assert.Equal(comes, File.Exists(Path.Combine(folder, "note.txt")));
+        Assert.False(File.Exists(Path.Combine(root, "note.txt")));
+        Directory.Delete(root, true);
+    }
 
     [Theory]
     [InlineData(360, 1, 1, "FF0000")]

@@ -218,4 +218,20 @@ public sealed class RoleTests : IDisposable
                 .Select(file => Texture.Decode(File.ReadAllBytes(file))!.Width)
         );
     }
+
+    [Fact]
+    public void The_tree_is_the_same_after_it_was_written_to_a_folder()
+    {
+        var folder = Path.Combine(Files.Data, "tree");
+        Config.SaveSubConfigs(folder, true);
+        var copy = Json.Copy(Config);
+        copy.LoadSubConfigs(folder);
+        copy.LinkParent(null);
+
+        Assert.Equal(Config.ItemHolderDic.Keys, copy.ItemHolderDic.Keys);
+        Assert.Equal(
+            Config.RoleHolderDic.Values.Select(static role => Json.Write(role)),
+            copy.RoleHolderDic.Values.Select(static role => Json.Write(role))
+        );
+    }
 }

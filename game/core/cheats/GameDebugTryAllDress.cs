@@ -34,10 +34,10 @@ public sealed class GameDebugTryAllDress : Component
 
     void Add(KivoDressItemHolder item)
     {
-        var cell = KivoLoad.Instantiate<Button>("tryAllDressItem", _contentGrid)!;
-        cell.Node.FirstBelow<Label>()!.Value = item.id;
+        var cell = KivoLoad.Instantiate<TryAllDressItem>("tryAllDressItem", _contentGrid)!;
+        cell.DressItemNameText.Value = item.id;
         item.LoadIconImage(cell.Node.FirstBelow<Image>()!);
-        cell.Click = () => PutOn(item.id);
+        cell.ClickAction = PutOn;
     }
 
     void PutOn(string id)

@@ -99,15 +99,16 @@ public static class CatalogsDataExtension
 
     public static bool IsCurFestivalCollection(int brand) => IsMoiveCollection(brand);
 
-    public static bool IsChristmasCollection(int brand) => brand is 46 or 47;
+    public static bool IsChristmasCollection(int brand) =>
+        brand is CatalogsBrandID.Solstice or CatalogsBrandID.Rudolph;
 
-    public static bool IsValentineCollection(int brand) => brand == 56;
+    public static bool IsValentineCollection(int brand) => brand == CatalogsBrandID.Valentine;
 
-    public static bool IsSpringCollection(int brand) => brand == 57;
+    public static bool IsSpringCollection(int brand) => brand == CatalogsBrandID.Flora;
 
     public static bool IsMoiveCollection(int brand) => brand == CatalogsBrandID.Festival;
 
-    public static bool IsColoringCollection(int brand) => brand == 61;
+    public static bool IsColoringCollection(int brand) => brand == CatalogsBrandID.Miniature;
 
     static BrandBean? Brand(int id) => GameGLDControl.Instance?.BrandUnit.GetItemData(id);
 

@@ -67,6 +67,20 @@ public static partial class GameGLDConfig
     /// <summary>Settings key.</summary>
     public const string BAG_MINIGAME_SHOW = "baminigame_show";
 
+    // What the player's characters wear at first.
+    public const string EMPLOYEE_DEF_CASUAL_SHIRT_001_003 = "casual_shirt_001_003",
+        EMPLOYEE_DEF_SWAG_PANTS_001_001 = "swag_pants_001_001",
+        EMPLOYEE_DEF_CASUAL_SHIRT_001_005 = "casual_shirt_001_005",
+        EMPLOYEE_DEF_SWAG_PANTS_001_003 = "swag_pants_001_003",
+        EMPLOYEE_DEF_CASUAL_SHIRT_001_002 = "casual_shirt_001_002",
+        EMPLOYEE_DEF_SWAG_PANTS_001_002 = "swag_pants_001_002",
+        EMPLOYEE_DEF_CASUAL_SHOES_002_002 = "casual_shoes_002_002",
+        EMPLOYEE_DEF_CASUAL_SHIRT_005_001 = "casual_shirt_005_001",
+        EMPLOYEE_DEF_CASUAL_PANTS_004_002 = "casual_pants_004_002",
+        EMPLOYEE_DEF_CASUAL_SHOES_001_001 = "casual_shoes_001_001",
+        EMPLOYEE_DEF_CASUAL_DRESS_002_001 = "casual_dress_002_001",
+        EMPLOYEE_DEF_DESIGNER_SHOES_004_001 = "designer_shoes_004_001";
+
     // Clothes of people in the scenes.
     public const string DEAULT_TOP_DRESS_ID = "model_default_outfit_top";
 

@@ -85,6 +85,13 @@ public sealed class ObjectPool : Component
         allocated.Clear();
     }
 
+    public void DebugPrint()
+    {
+        Log.Plain("============DebugPrint");
+        foreach (var (template, copies) in free)
+            Log.Plain($"========={template.Path ?? template.Original!.Name} {copies.Count}");
+    }
+
     Queue<Node> Free(Template template) =>
         free.TryGetValue(template, out var copies) ? copies : free[template] = new();
 

@@ -11,6 +11,9 @@ public static class CameraUtils
         return copy.Get<Camera>()!;
     }
 
+    public static Camera? CloneMainCamera() =>
+        KivoMainController.MainCamera is { } camera ? CloneCamera(camera) : null;
+
     public static List<Camera> CloneCameras(IEnumerable<Camera> cameras) =>
         [.. cameras.Select(CloneCamera)];
 
@@ -24,6 +27,10 @@ public static class CameraUtils
                     * MathF.Abs(depth - camera.Node.WorldPosition.Z);
         return new(half * camera.Aspect, half);
     }
+
+    /// <summary>The same at the depth of the world's zero.</summary>
+    public static Vector2 GetScreenCenterInWorldPoint(Camera camera) =>
+        GetViewportCenterInWorldPoint(camera, 0);
 
     // Where the camera stands when its view touches an edge of the scene.
 

@@ -31,6 +31,13 @@ public static class RectTransformExtensions
         node.Height = height;
     }
 
+    public static void SetDefaultScale(this Node node) => node.Scale = Vector3.One;
+
+    public static void SetPivotX(this Node node, float x) => node.Box!.Pivot.X = x;
+
+    public static void SetLocalPosition(this Node node, Vector2 at) =>
+        node.Position = new(at, node.Position.Z);
+
     public static void SetPivotAndAnchors(this Node node, Vector2 point) =>
         node.Box!.Pivot = node.Box.Hold = node.Box.From = node.Box.To = point;
 

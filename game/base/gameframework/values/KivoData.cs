@@ -36,6 +36,9 @@ public static class KivoDataExtensions
     public static V? GetValue<K, V>(this Dictionary<K, V>? map, K key)
         where K : notnull => map is null ? default : map.GetValueOrDefault(key);
 
+    public static V? GetOrAddDefaultValue<K, V>(this Dictionary<K, V?> map, K key)
+        where K : notnull => map.TryGetValue(key, out var value) ? value : map[key] = default;
+
     public static V GetOrAddNewValue<K, V>(this Dictionary<K, V> map, K key)
         where K : notnull
         where V : new() => map.TryGetValue(key, out var value) ? value : map[key] = new();

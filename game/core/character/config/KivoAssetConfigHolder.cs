@@ -59,6 +59,19 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
         );
     }
 
+    /// <summary>Reads the files that this root names from a folder instead of the game's content.</summary>
+    public void LoadSubConfigs(string rootDirectory)
+    {
+        foreach (var file in SubHolders<IKivoConfigFile>())
+            file.LoadFromFile(rootDirectory);
+    }
+
+    public void SaveSubConfigs(string rootDirectory, bool prettyPrint)
+    {
+        foreach (var file in SubHolders<IKivoConfigFile>())
+            file.SaveToFile(rootDirectory, prettyPrint);
+    }
+
     /// <summary>A file that could not be read has been reported, and is left out.</summary>
     static IEnumerable<T> Loaded<T>(List<KivoAssetJsonHolder<T>> files)
         where T : KivoHolderBase => files.Select(static f => f.AssetEntity).OfType<T>();

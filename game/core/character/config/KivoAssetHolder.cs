@@ -7,7 +7,7 @@ namespace Hemline;
 public abstract class KivoAssetHolder<T> : KivoAssetHolderBase
     where T : class
 {
-    public T? AssetEntity { get; private set; }
+    public T? AssetEntity { get; protected set; }
 
     protected virtual T? Read() => ResourceManager.Load<T>(ResourcePath);
 
@@ -25,12 +25,40 @@ public abstract class KivoAssetHolder<T> : KivoAssetHolderBase
     }
 }
 
+/// <summary>A file of the tree can also be read from a folder, and written back to one.</summary>
+interface IKivoConfigFile
+{
+    void LoadFromFile(string rootDirectory);
+    void SaveToFile(string rootDirectory, bool prettyPrint);
+}
+
 /// <summary>Names a file of the tree, which holds one holder.</summary>
-public sealed class KivoAssetJsonHolder<T> : KivoAssetHolder<T>
+public sealed class KivoAssetJsonHolder<T> : KivoAssetHolder<T>, IKivoConfigFile
     where T : KivoHolderBase
 {
     protected override T? Read() =>
         ResourceManager.Load<string>(ResourcePath) is { } text ? Parse(text) : null;
+
+    /// <summary>What is loaded already stays.</summary>
+    public void LoadFromFile(string rootDirectory)
+    {
+        var path = Path.Combine(rootDirectory, assetPath);
+        AssetEntity ??= File.Exists(path) ? Parse(File.ReadAllText(path)) : null;
+        if (AssetEntity is null)
+            Log.Error($"[{typeof(T).Name}]->LoadFromFile: asset [{assetPath}] load failed!");
+    }
+
+    public void SaveToFile(string rootDirectory, bool prettyPrint)
+    {
+        if (AssetEntity is null)
+            Log.Warning($"[{typeof(T).Name}]->SaveToFile: asset [{assetPath}] NOT loaded!");
+        else
+            KivoData.SaveToJsonFile(
+                AssetEntity,
+                Path.Combine(rootDirectory, assetPath),
+                prettyPrint
+            );
+    }
 
     internal static T? Parse(string text)
     {

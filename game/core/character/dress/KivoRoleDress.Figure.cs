@@ -82,6 +82,9 @@ public sealed partial class KivoRoleDress
 
     public void ResetClothComponent() => Bones?.Node.Get<Springs>()?.Reset();
 
+    /// <summary>Names the node whose springs swing her clothes; empty before she is built.</summary>
+    public string GetClothName() => Bones?.Node.Get<Springs>()?.Node.Name ?? "";
+
     /// <summary>Something that moves with her skeleton and is no piece of her outfit. False when the id is taken.</summary>
     public bool AddDressObject(string id, Node go)
     {

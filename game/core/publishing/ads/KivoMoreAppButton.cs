@@ -6,6 +6,8 @@ namespace Hemline;
 /// <summary>Waits out of sight until the publisher's other games can be shown, then slides in and goes through their icons.</summary>
 public sealed class KivoMoreAppButton : KivoUINormalButton
 {
+    const string iconPathPrefix = "icon_moreapps_";
+    const int iconNumLimit = 10;
     const float Slide = .5f,
         Blend = .25f;
 
@@ -24,6 +26,14 @@ public sealed class KivoMoreAppButton : KivoUINormalButton
     {
         base.Start();
         Node.Box!.Offset = hidePosVec;
+        if (iconTexturesList.Count == 0)
+            iconTexturesList =
+            [
+                .. Enumerable
+                    .Range(0, iconNumLimit)
+                    .Select(n => Resources.Load<Picture>(iconPathPrefix + n))
+                    .OfType<Picture>(),
+            ];
         if (iconTexturesList.Count > 0)
             StartRoutine(DisplayImage());
         else

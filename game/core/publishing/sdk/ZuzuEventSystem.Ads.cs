@@ -229,6 +229,9 @@ public sealed partial class ZuzuEventSystem
         }
         Log.Plain($"{say} got result and close.");
         (rwClosed, rewardedResult) = (false, null);
-        onRewardedAdDidClosedWithResultEvent?.Invoke(reward);
+        if (onRewardedAdDidClosedWithResultEvent is null)
+            return;
+        Log.Plain($"{say} sent {nameof(onRewardedAdDidClosedWithResultEvent)}");
+        onRewardedAdDidClosedWithResultEvent(reward);
     }
 }

@@ -1,11 +1,14 @@
-using System.IO.Compression;
-
 namespace Hemline;
 
 public static class ZuzuUtils
 {
     const string Folder = "config/publishing/",
         TestConfig = "zuzu_google_.json";
+
+    /// <summary>The publisher's own corner, within whichever folder.</summary>
+    public static string ZuzuRootPath { get; } = Path.Combine("Orvell", "ZUZU");
+
+    public static void MakeDir(string path) => Directory.CreateDirectory(path);
 
     public static void NativeLog(string line) =>
         Log.Plain(FormattableString.Invariant($"{Host.Current.World.RealTime:F1}:{line}"));
@@ -66,21 +69,17 @@ public static class ZuzuUtils
     /// <summary>Unpacks one of the publisher's archives. False, logged, when it is missing or damaged, or names a place outside the folder.</summary>
     public static bool Unzip(string path, string folder)
     {
-        if (Resources.Load<byte[]>(Folder + path) is not { } bytes)
+        var copy = Path.Combine(folder, "tmpqxvela.zip");
+        if (!CopyStreamingAssetsFile(path, copy))
         {
             Log.Error($"Unzip:: Didn't read streaming assets zip file {path}");
             return false;
         }
-        try
-        {
-            ZipFile.ExtractToDirectory(new MemoryStream(bytes), folder, overwriteFiles: true);
-            return true;
-        }
-        catch (Exception fault) when (Files.IsOfDisk(fault) || fault is InvalidDataException)
-        {
+        bool isDone = ZipUtil.Unzip(copy, folder);
+        if (!isDone)
             Log.Error($"ZuzuUtils::Unzip file {path} was not unzipped to {folder}");
-            return false;
-        }
+        File.Delete(copy);
+        return isDone;
     }
 
     public static ConsentType StringToConsentType(string? text) =>

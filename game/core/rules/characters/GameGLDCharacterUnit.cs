@@ -1,4 +1,5 @@
 using SkiaSharp;
+using static Hemline.GameGLDConfig;
 
 namespace Hemline;
 
@@ -15,9 +16,9 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
 {
     static readonly List<string> basic =
     [
-        "casual_shirt_001_003",
-        "swag_pants_001_001",
-        "casual_shoes_002_002",
+        EMPLOYEE_DEF_CASUAL_SHIRT_001_003,
+        EMPLOYEE_DEF_SWAG_PANTS_001_001,
+        EMPLOYEE_DEF_CASUAL_SHOES_002_002,
     ];
 
     static GameGLDEmployeeBean[] Defaults =>
@@ -38,7 +39,12 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
                 SkinColor = Skin(0.573f, 0.486f, 0.416f),
                 HairColor = 20,
                 HairShape = 4,
-                roleCurDressIds = ["casual_shirt_001_005", "swag_pants_001_003", basic[2]],
+                roleCurDressIds =
+                [
+                    EMPLOYEE_DEF_CASUAL_SHIRT_001_005,
+                    EMPLOYEE_DEF_SWAG_PANTS_001_003,
+                    basic[2],
+                ],
             },
             new()
             {
@@ -47,7 +53,12 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
                 SkinColor = Skin(0.456f, 0.349f, 0.215f),
                 HairColor = 20,
                 HairShape = 3,
-                roleCurDressIds = ["casual_shirt_001_002", "swag_pants_001_002", basic[2]],
+                roleCurDressIds =
+                [
+                    EMPLOYEE_DEF_CASUAL_SHIRT_001_002,
+                    EMPLOYEE_DEF_SWAG_PANTS_001_002,
+                    basic[2],
+                ],
             },
             new()
             {
@@ -61,7 +72,11 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
                 EyecolorIndex = 4,
                 EyelashIndex = 8,
                 LipstickColorIndex = 0,
-                roleCurDressIds = ["casual_dress_002_001", "designer_shoes_004_001"],
+                roleCurDressIds =
+                [
+                    EMPLOYEE_DEF_CASUAL_DRESS_002_001,
+                    EMPLOYEE_DEF_DESIGNER_SHOES_004_001,
+                ],
             },
             new()
             {
@@ -77,9 +92,9 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
                 LipstickColorIndex = 18,
                 roleCurDressIds =
                 [
-                    "casual_shirt_005_001",
-                    "casual_pants_004_002",
-                    "casual_shoes_001_001",
+                    EMPLOYEE_DEF_CASUAL_SHIRT_005_001,
+                    EMPLOYEE_DEF_CASUAL_PANTS_004_002,
+                    EMPLOYEE_DEF_CASUAL_SHOES_001_001,
                 ],
             },
         ];
@@ -152,11 +167,16 @@ public sealed partial class GameGLDCharacterUnit : GameGLDControlUnitBase
         roleKey switch
         {
             "kivo|Kivo" => basic,
-            "kivo2|Kivo2" => ["casual_shirt_001_005", "swag_pants_001_003", basic[2]],
+            "kivo2|Kivo2" =>
+            [
+                EMPLOYEE_DEF_CASUAL_SHIRT_001_005,
+                EMPLOYEE_DEF_SWAG_PANTS_001_003,
+                basic[2],
+            ],
             "kivo3|Kivo3" or "kivo4|Kivo4" or "kivo5|Kivo5" =>
             [
-                "casual_shirt_001_002",
-                "swag_pants_001_002",
+                EMPLOYEE_DEF_CASUAL_SHIRT_001_002,
+                EMPLOYEE_DEF_SWAG_PANTS_001_002,
                 basic[2],
             ],
             _ => (List<string>)[],

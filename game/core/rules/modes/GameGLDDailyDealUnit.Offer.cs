@@ -32,10 +32,9 @@ public sealed partial class GameGLDDailyDealUnit
         bool hasVouchers = GetTargetRandomVoucherId() != -1,
             hasCatalogues = CatalogueCandidates().Count >= 2,
             isOver = timer is { IsTiming: true, IsTargetReached: true };
-        if (
-            isOver && GameGlobalData.IsDailyDealTimerSessionStarted
-            || !hasVouchers && !hasCatalogues
-        )
+        if (isOver && GameGlobalData.IsDailyDealTimerSessionStarted)
+            return None("需等到下个Session才能开启！");
+        if (!hasVouchers && !hasCatalogues)
             return [];
         if (!hasVouchers || !hasCatalogues)
             data.LastShowedType = hasVouchers ? VoucherDeal : CatalogueDeal;
@@ -53,8 +52,14 @@ public sealed partial class GameGLDDailyDealUnit
         }
         GameGlobalData.IsDailyDealTimerSessionStarted = true;
         if (data.IsPurchasedToday)
-            return [];
+            return None("今天已购买过！");
         return data.LastShowedType == VoucherDeal ? VoucherBrand() : CatalogueBrands();
+    }
+
+    static List<int> None(string why)
+    {
+        Log.Plain(why);
+        return [];
     }
 
     void ForgetPeriod()

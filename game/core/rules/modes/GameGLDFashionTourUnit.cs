@@ -176,6 +176,12 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
         return picture;
     }
 
+    /// <summary>The number of the cards' timer, as text.</summary>
+    public static string GetTimerName(FashionTourMissionType difficulty) =>
+        difficulty == FashionTourMissionType.None
+            ? ""
+            : $"{(int)GameGLDTimerID.FashionTour + (int)difficulty}";
+
     public static string GetCardName(int picture) => $"card_{picture:D3}";
 
     public void FinishMission()

@@ -93,6 +93,22 @@ public sealed partial class InherentControl
         KivoMainController.EnterScene(scene);
     }
 
+    // For buttons that a layout may have.
+
+    /// <summary>Leads to the make-up of the client who stands in the shop. Whoever called her in goes on when it closes.</summary>
+    public void GoDecerate()
+    {
+        if (InherentData.ClientRole is not null)
+            UnLoad(HomeState.Decorate);
+    }
+
+    /// <summary>Leads the client of the current order to her photo shoot.</summary>
+    public void EnterEvent()
+    {
+        if (GlobalData.CurMissionBean is not null)
+            Enter(KivoSceneID.CoverShoot);
+    }
+
     void EnterShelf()
     {
         if (GLDControl.MissionUnit.CreateSelfieMissionBean() is { } promotion)

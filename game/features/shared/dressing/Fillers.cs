@@ -6,9 +6,9 @@ using Category = CatalogsCategoryID;
 public sealed record Fillers(string Top, string Bottom, string Shoes)
 {
     public static readonly Fillers Plain = new(
-        "casual_shirt_001_003",
-        "swag_pants_001_001",
-        "casual_shoes_002_002"
+        GameGLDConfig.EMPLOYEE_DEF_CASUAL_SHIRT_001_003,
+        GameGLDConfig.EMPLOYEE_DEF_SWAG_PANTS_001_001,
+        GameGLDConfig.EMPLOYEE_DEF_CASUAL_SHOES_002_002
     );
 
     /// <summary>A coat alone covers her. Otherwise the filler top stays under it.</summary>

@@ -7,7 +7,8 @@ public sealed record AdKind(
     string IsReady,
     string Loaded,
     string Shown,
-    string Closed
+    string Closed,
+    string Delegate
 )
 {
     public static readonly AdKind Interstitial =
@@ -17,7 +18,8 @@ public sealed record AdKind(
                 "isReady",
                 "OnInterstitialLoaded",
                 "OnInterstitialShown",
-                "OnInterstitialClosed"
+                "OnInterstitialClosed",
+                "InterstitialsDelegate"
             ),
         Stand =
             new(
@@ -26,7 +28,8 @@ public sealed record AdKind(
                 "isStandReady",
                 "OnPromotionLoaded",
                 "OnPromotionShown",
-                "OnPromotionClosed"
+                "OnPromotionClosed",
+                "PromotionDelegate"
             ),
         CrossPromotion =
             new(
@@ -35,7 +38,8 @@ public sealed record AdKind(
                 "isReady",
                 "OnCrossPromotionReady",
                 "OnCrossPromotionShown",
-                "OnCrossPromotionClosed"
+                "OnCrossPromotionClosed",
+                "CrossPromotionDelegate"
             ),
         Video =
             new(
@@ -44,7 +48,8 @@ public sealed record AdKind(
                 "isReady",
                 "OnRewardedAdsReady",
                 "OnRewardedAdsShown",
-                "OnRewardedAdsClosed"
+                "OnRewardedAdsClosed",
+                "RewardedAdsDelegate"
             );
 }
 
@@ -72,6 +77,8 @@ public sealed class QXPAds(INativeBridge bridge, AdKind kind, QXPSoundMgr sound)
 
     protected internal override bool Receive(string message, string? text)
     {
+        if (message == kind.Loaded || message == kind.Closed)
+            Log.Plain($"{kind.Delegate}::{message}: {text}");
         if (message == kind.Loaded)
             ReadyEvent?.Invoke(Flag(text, "loaded"));
         else if (message == kind.Closed)

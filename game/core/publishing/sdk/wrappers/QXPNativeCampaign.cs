@@ -87,10 +87,13 @@ public sealed class QXPNativeCampaign(INativeBridge bridge)
 
     protected internal override bool Receive(string message, string? text)
     {
+        if (!message.StartsWith("OnNativeCampaign", StringComparison.Ordinal))
+            return false;
+        Log.Plain($"QXPNativeCampaign::Delegate {message}");
         if (message == "OnNativeCampaignRequestShow" && isShowingAllowed)
             Play();
         else if (message == "OnNativeCampaignRequestHide")
             Stop();
-        return message.StartsWith("OnNativeCampaign", StringComparison.Ordinal);
+        return true;
     }
 }

@@ -82,6 +82,7 @@ public sealed class DailyDealButton : GameView, ITopRightTimeButton
     {
         base.Start();
         Node.Find("button")!.Get<Button>()!.Click = Face.Open;
+        Log.Plain($"本次Session:{GameGlobalData.IsDailyDealTimerSessionStarted}");
         if (IsRegistered)
             Face.Evaluate();
     }

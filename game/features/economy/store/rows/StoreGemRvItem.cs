@@ -43,6 +43,7 @@ public sealed class StoreGemRvItem : StoreRow
     {
         if (!IsRegistered || Timer is not { IsTiming: true, IsTargetReached: true } timer)
             return;
+        Log.Plain("倒计时结束，重新初始化！");
         timer.FinishTimer();
         ShowRest(false);
     }

@@ -35,6 +35,8 @@ public abstract class BagRewardPopup : GameGenericPopupBase
     {
         var won = CaculateRewards();
         prizes = won.All;
+        if (!prizes.Any())
+            Log.Error("!!!!! Reward data is empty.");
         prizes.Book();
         prizes.Report(BagMinigameData.GameName);
         if (won.IsWorthReporting)
