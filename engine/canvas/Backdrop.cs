@@ -10,7 +10,8 @@ namespace Engine;
 public sealed class Backdrop : Graphic
 {
     const float Blur = 7,
-        Seconds = .2f;
+        Seconds = .2f,
+        Much = .4f;
     const int Coarser = 4; // a blurred picture has no more to show
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
@@ -95,14 +96,14 @@ public sealed class Backdrop : Graphic
         }
     }
 
-    /// <summary>Its sheet would hide more than half of the other popup. Nothing may show through words without a sheet either.</summary>
+    /// <summary>Its sheet would hide much of the other popup. Nothing may show through words without a sheet either.</summary>
     bool Replaces(Backdrop beneath)
     {
         if (Sheet is not { } sheet)
             return true;
         var other = (beneath.Sheet ?? beneath.Node).Box!.Size;
         var hidden = Vector2.Min(sheet.Box!.Size, other);
-        return 2 * hidden.X * hidden.Y > other.X * other.Y;
+        return hidden.X * hidden.Y > Much * other.X * other.Y;
     }
 
     static void Draw(
