@@ -10,7 +10,8 @@ namespace Engine;
 public sealed class Backdrop : Graphic
 {
     const float Blur = 7,
-        Seconds = .2f;
+        Seconds = .2f,
+        Much = .4f;
     const int Coarser = 4; // a blurred picture has no more to show
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
@@ -21,7 +22,18 @@ public sealed class Backdrop : Graphic
     public SKColor Again = new(0x4C3C1540);
 
     /// <summary>A popup that fades in or out as a whole still lets the screen behind it through.</summary>
-    public bool Covers => film is not null && shown >= 1 && Fade.IsSolid(Node);
+    public bool Covers => Ground is not null && shown >= 1 && Fade.IsSolid(Node);
+
+    /// <summary>
+    /// What is painted behind the popup. One that would leave only edges of the popup beneath it in sight stands before the same picture as
+    /// that one, and so hides it. Null over a popup that stays in sight.
+    /// </summary>
+    SKImage? Ground =>
+        Beneath is not { } beneath ? film
+        : Replaces(beneath) ? Stage.Of(World).Lowest!.film
+        : null;
+
+    Backdrop? Beneath => Stage.Of(World).Below(this);
 
     protected internal override void OnEnabled()
     {
@@ -47,35 +59,68 @@ public sealed class Backdrop : Graphic
 
     protected internal override void Paint(Painter p, float width, float height)
     {
-        if (!Stage.Of(World).IsFirst(this))
-        {
-            p.Canvas.DrawRect(0, 0, width, height, p.Fill(Again.Fade(shown)));
-            return;
-        }
-        film ??= Film(p.Canvas, Colour);
-        if (film is null)
-        {
-            p.Canvas.DrawRect(0, 0, width, height, p.Fill(Colour.Fade(shown)));
-            return;
-        }
+        bool isLowest = Beneath is null;
+        if (isLowest)
+            film ??= Film(p.Canvas, Colour);
+        var ground = Ground;
+        if (ground is not null)
+            Paint(p, ground, width, height);
+        if (ground is null || !isLowest && Sheet is null)
+            p.Canvas.DrawRect(
+                SKRect.Create(width, height),
+                p.Fill((isLowest ? Colour : Again).Fade(shown))
+            );
+    }
+
+    void Paint(Painter p, SKImage ground, float width, float height)
+    {
         var paint = p.Fill(SKColors.White.Fade(shown));
         paint.IsAntialias = false;
         var hole = Covers ? Hidden(width, height) : default;
-        Draw(p.Canvas, paint, width, height, new(0, 0, width, hole.Top));
-        Draw(p.Canvas, paint, width, height, new(0, hole.Bottom, width, height));
-        Draw(p.Canvas, paint, width, height, new(0, hole.Top, hole.Left, hole.Bottom));
-        Draw(p.Canvas, paint, width, height, new(hole.Right, hole.Top, width, hole.Bottom));
+        Draw(p.Canvas, ground, paint, width, height, new(0, 0, width, hole.Top));
+        Draw(p.Canvas, ground, paint, width, height, new(0, hole.Bottom, width, height));
+        Draw(p.Canvas, ground, paint, width, height, new(0, hole.Top, hole.Left, hole.Bottom));
+        Draw(p.Canvas, ground, paint, width, height, new(hole.Right, hole.Top, width, hole.Bottom));
         paint.IsAntialias = true;
     }
 
-    void Draw(SKCanvas canvas, SKPaint paint, float width, float height, SKRect part)
+    /// <summary>The popup's own panel. What only floats before the backdrop has none.</summary>
+    Node? Sheet
+    {
+        get
+        {
+            foreach (var other in Node.Parent!.Children)
+                if (other.Active && other.Get<Panel>() is { Enabled: true, Colour.Alpha: 255 })
+                    return other;
+            return null;
+        }
+    }
+
+    /// <summary>Its sheet would hide much of the other popup. Nothing may show through words without a sheet either.</summary>
+    bool Replaces(Backdrop beneath)
+    {
+        if (Sheet is not { } sheet)
+            return true;
+        var other = (beneath.Sheet ?? beneath.Node).Box!.Size;
+        var hidden = Vector2.Min(sheet.Box!.Size, other);
+        return hidden.X * hidden.Y > Much * other.X * other.Y;
+    }
+
+    static void Draw(
+        SKCanvas canvas,
+        SKImage ground,
+        SKPaint paint,
+        float width,
+        float height,
+        SKRect part
+    )
     {
         if (part.Width <= 0 || part.Height <= 0)
             return;
-        float across = film!.Width / width,
-            down = film.Height / height;
+        float across = ground.Width / width,
+            down = ground.Height / height;
         canvas.DrawImage(
-            film,
+            ground,
             new SKRect(
                 part.Left * across,
                 part.Top * down,

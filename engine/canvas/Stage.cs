@@ -99,7 +99,14 @@ public sealed class Stage
         return 0;
     }
 
-    internal bool IsFirst(Backdrop backdrop) => backdrops.Count == 0 || backdrops[0] == backdrop;
+    /// <summary>The one that films what lies behind all popups.</summary>
+    internal Backdrop? Lowest => backdrops.Count > 0 ? backdrops[0] : null;
+
+    internal Backdrop? Below(Backdrop backdrop)
+    {
+        int place = backdrops.IndexOf(backdrop);
+        return place > 0 ? backdrops[place - 1] : null;
+    }
 
     /// <summary>Runs by itself at the end of each frame; earlier when somebody asks for a size.</summary>
     public void Arrange()

@@ -6,6 +6,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     public const string GemOffer = "gems_for_catalogUnlock",
         UnlockButton = "catalogUnlock";
     const string Shelf = "catalogueScene";
+    const float LoneDrop = 84;
 
     [Inject]
     GameGLDControl GLDControl = null!;
@@ -75,8 +76,12 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
             () => PointingHand.At(Node, () => guide is null ? null : _priceBtn.Node, new(80, 0))
         );
 
-    /// <summary>Only to look at.</summary>
-    public void ShowPureMode() => _lockedStateLook.Node.Active = cashBar.Active = false;
+    /// <summary>Only to look at. The brand moves to the middle, since no price stands below it.</summary>
+    public void ShowPureMode()
+    {
+        _lockedStateLook.Node.Active = cashBar.Active = false;
+        UiParent.Box!.Offset.Y = -LoneDrop;
+    }
 
     void Report(BrandBean brand, bool locked, string mode, string place, string step, string button)
     {

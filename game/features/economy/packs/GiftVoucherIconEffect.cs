@@ -16,8 +16,10 @@ public sealed class GiftVoucherIconEffect : PackEffect
     VoucherBarView _voucherBar = null!;
 
     [Bind]
-    Node _revealBtn = null!,
-        _playBtn = null!;
+    Button _revealBtn = null!;
+
+    [Bind]
+    Node _playBtn = null!;
 
     List<int> _catalogsBrands = [];
     VoucherFromType m_FromType;
@@ -46,7 +48,7 @@ public sealed class GiftVoucherIconEffect : PackEffect
 
     protected override void Fill()
     {
-        VoucherItem.Deal(pack, _catalogsBrands, ShowPlayBtn);
+        VoucherItem.Deal(pack, _catalogsBrands, _revealBtn, ShowPlayBtn);
         DDNA.Impression(CollectionsDoor.Place, m_FromType);
     }
 
@@ -74,7 +76,7 @@ public sealed class GiftVoucherIconEffect : PackEffect
         if (revealsAll)
             return;
         Blocks = false;
-        Moves.Pop(_revealBtn);
+        Moves.Pop(_revealBtn.Node);
     }
 
     public void OnRevealBtnClick()
@@ -94,7 +96,7 @@ public sealed class GiftVoucherIconEffect : PackEffect
 
     protected override void ShowPlayBtn()
     {
-        _revealBtn.Active = false;
+        _revealBtn.Node.Active = false;
         _playBtn.Active = IsNeedPlayBtn;
         base.ShowPlayBtn();
     }

@@ -50,7 +50,10 @@ public sealed class VoucherItem : PackPiece
     }
 
     /// <summary>Fills a pack with cards. The action runs when the last of them is turned by hand.</summary>
-    public static void Deal(Pack pack, List<int> brands, Action allRevealed) =>
+    /// <param name="turnAll">The button that turns all that are left.</param>
+    public static void Deal(Pack pack, List<int> brands, Button turnAll, Action allRevealed)
+    {
+        turnAll.Text = brands.Count == 1 ? "pack_reveal_one" : "pack_reveal";
         pack.Fill(
             Pack.CardsPicture(brands.Count),
             brands,
@@ -65,6 +68,7 @@ public sealed class VoucherItem : PackPiece
                 return card;
             }
         );
+    }
 
     public override Node GetStarParticle() => starParticle;
 

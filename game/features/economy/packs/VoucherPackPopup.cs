@@ -69,7 +69,7 @@ public sealed class VoucherPackPopup : GameGenericPopupBase
                 "Store_Purchase"
             )
         );
-        VoucherItem.Deal(cards, brands, ShowPlay);
+        VoucherItem.Deal(cards, brands, revealBtn, ShowPlay);
         cards.Tapped = () => OnButtonClickWithButtonName(Open);
         voucherBar.ShowOriginVoucher(VoucherBarView.Total - brands.Count);
         StartRoutine(GameDebugAutoMission.PressOn(GoOn));

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Tells how much of the festival's currency buys a card of its collection, and how long there is to gather it.</summary>
+/// <summary>Tells how much of the festival's currency to gather for its collection, and how long there is.</summary>
 public sealed class FestivalQuestPopup : OfferPopup
 {
     readonly Ticker ticker = new(1);
