@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps hands outside of wide skirts and coats. It measures what the figure wears by itself.</summary>
+/// <summary>Keeps hands outside of wide skirts, coats and big hair. It measures what the figure wears by itself.</summary>
 public sealed class HandRoom : Component, IFollowing
 {
     // heights in the resting figure, in metres
@@ -20,6 +20,9 @@ public sealed class HandRoom : Component, IFollowing
     [Own]
     float hips;
 
+    [Own]
+    readonly HeadRoom head = new();
+
     /// <summary>Half the width and depth of the clothes where hands hang.</summary>
     public Vector2 Girth { get; private set; }
 
@@ -32,8 +35,11 @@ public sealed class HandRoom : Component, IFollowing
         {
             worn = wears;
             (Girth, hips) = (default, 0);
+            head.Clear(bones.Data.Joints[bones.Index("Head")]);
             Measure(bones.Node, bones);
         }
+        KeepFromHead(bones, "LArm");
+        KeepFromHead(bones, "RArm");
         if (Girth.X <= WaistWidth)
             return;
         Keep(bones, "LArm");
@@ -71,6 +77,7 @@ public sealed class HandRoom : Component, IFollowing
     void Measure(Node node, Bones bones)
     {
         int arm = bones.Index("LArm"),
+            top = bones.Index("Head"),
             lastOfArms = bones.Index("LThigh") - 1;
         foreach (var part in node.Components)
             if (part is Model model)
@@ -78,6 +85,8 @@ public sealed class HandRoom : Component, IFollowing
                 foreach (ref readonly var corner in mesh.Seen)
                     if ((corner.Bones & 255) >= arm && (corner.Bones & 255) <= lastOfArms)
                         continue;
+                    else if ((corner.Bones & 255) == top)
+                        head.Add(corner.Place);
                     else if (MathF.Abs(corner.Place.Y - HandsRest) < .02f)
                         hips = Math.Max(hips, MathF.Abs(corner.Place.X));
                     else if (MathF.Abs(corner.Place.Y - HandsHang) < .05f)
@@ -93,8 +102,7 @@ public sealed class HandRoom : Component, IFollowing
     {
         int arm = bones.Index(name);
         Matrix4x4.Invert(bones.Matrices[0], out var back);
-        var palm = bones.Data.Joints[arm + 2] * 1.34f - bones.Data.Joints[arm + 1] * .34f; // beyond the wrist
-        var hand = Vector3.Transform(Vector3.Transform(palm, bones.Matrices[arm + 2]), back);
+        var hand = Vector3.Transform(Hand(bones, arm, .34f), back);
         if (hand.Y is < Lowest or > Waist)
             return;
         float share = Math.Min(1.3f, (Waist - hand.Y) / (Waist - HandsHang)),
@@ -106,8 +114,43 @@ public sealed class HandRoom : Component, IFollowing
         // straight out from the figure's middle: hands before the lap go forwards, those at the sides outwards
         var missing =
             (hand with { Y = 0 }) * (1 / inside - 1) * Math.Clamp((Waist - hand.Y) / .06f, 0, 1);
-        Vector3 from = Vector3.Transform(hand, bones.Matrices[0]) - bones.Joint(arm),
-            to = from + Vector3.TransformNormal(missing, bones.Matrices[0]);
+        Move(
+            bones,
+            arm,
+            Vector3.Transform(hand, bones.Matrices[0]),
+            Vector3.TransformNormal(missing, bones.Matrices[0])
+        );
+    }
+
+    /// <summary>A hand that touches the head lies on the hair, not in it.</summary>
+    void KeepFromHead(Bones bones, string name)
+    {
+        int arm = bones.Index(name),
+            top = bones.Index("Head");
+        var place = bones.Matrices[top];
+        Matrix4x4.Invert(place, out var back);
+        Vector3 palm = Hand(bones, arm, .30f),
+            fingers = Hand(bones, arm, .55f),
+            first = head.Out(Vector3.Transform(palm, back)),
+            second = head.Out(Vector3.Transform(fingers, back));
+        var (at, missing) =
+            first.LengthSquared() > second.LengthSquared() ? (palm, first) : (fingers, second);
+        if (missing != default)
+            Move(bones, arm, at, Vector3.TransformNormal(missing, place));
+    }
+
+    /// <summary>A place of the hand, so far beyond the wrist as a part of the forearm.</summary>
+    static Vector3 Hand(Bones bones, int arm, float beyond) =>
+        Vector3.Transform(
+            Vector3.Lerp(bones.Data.Joints[arm + 1], bones.Data.Joints[arm + 2], 1 + beyond),
+            bones.Matrices[arm + 2]
+        );
+
+    /// <summary>Turns the whole arm until that place of the hand has gone that way.</summary>
+    static void Move(Bones bones, int arm, Vector3 hand, Vector3 way)
+    {
+        Vector3 from = hand - bones.Joint(arm),
+            to = from + way;
         var turned =
             new Quaternion(
                 Vector3.Cross(from, to),

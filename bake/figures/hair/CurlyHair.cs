@@ -11,11 +11,18 @@ public static class CurlyHair
     /// <param name="curl">The size of its curls.</param>
     public static void Cloud(HairMesh hair, float tight, float curl = 1)
     {
-        int shells = hair.Coarse ? 2 : 3,
-            up = hair.Coarse ? 7 : 16;
-        float[] azimuths = [.. Scalp.Round.Where((_, i) => !hair.Coarse || i % 2 == 0)];
+        var shells = hair.Coarse ? 2 : 3;
         for (var shell = 0; shell < shells; shell++)
         {
+            // the outermost makes the outline
+            var fine = !hair.Coarse && shell == shells - 1;
+            var up =
+                hair.Coarse ? 7
+                : fine ? 16
+                : 10;
+            float[] azimuths = fine
+                ? [.. Rounder()]
+                : [.. Scalp.Round.Where((_, i) => !hair.Coarse || i % 2 == 0)];
             var first = hair.Curls.Vertices.Count;
             var depth = (shells - 1 - shell) * (tight > 0 ? 0.0035f : 0.0060f);
             foreach (var (i, root) in azimuths.Index())
@@ -35,10 +42,8 @@ public static class CurlyHair
                         ),
                         swell = Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
                     var direction = Scalp.Direction(azimuth, elevation);
-                    float skin = (hair.Scalp.On(direction, 0) - Scalp.Centre).Length(),
-                        outer = tight > 0
-                            ? skin + tight * (0.65f + 0.5f * Max(0, direction.Y))
-                            : Halo(direction);
+                    float skin = Skin(hair, direction),
+                        outer = Outer(hair, direction, tight);
                     var normal = Vector3.Normalize(
                         direction + new Vector3(0, -0.5f, 0.2f) * (1 - swell)
                     );
@@ -63,7 +68,84 @@ public static class CurlyHair
                 }
             hair.Curls.Grid(first, azimuths.Length, up);
         }
+        Tufts(
+            hair,
+            190,
+            tight > 0 ? 0.0085f * curl : 0.0140f,
+            direction =>
+                Asin(direction.Y) * 180 / PI
+                > Low(Atan2(direction.X, direction.Z) * 180 / PI) + (tight > 0 ? 9 : 4)
+                    ? Scalp.Centre
+                        + direction
+                            * (Outer(hair, direction, tight) + Bumps(direction) * 0.6f * curl)
+                    : null
+        );
     }
+
+    static float Skin(HairMesh hair, Vector3 direction) =>
+        (hair.Scalp.On(direction, 0) - Scalp.Centre).Length();
+
+    static float Outer(HairMesh hair, Vector3 direction, float tight) =>
+        tight > 0
+            ? Skin(hair, direction) + tight * (0.65f + 0.5f * Max(0, direction.Y))
+            : Halo(direction);
+
+    /// <summary>Single curls that stand out all over, so that the outline is not a ball's.</summary>
+    /// <param name="surface">Where the hair ends in a direction; null where there is none.</param>
+    static void Tufts(HairMesh hair, int count, float size, Func<Vector3, Vector3?> surface)
+    {
+        const int rim = 5;
+        if (hair.Coarse)
+            return;
+        for (var i = 0; i < count; i++)
+        {
+            // evenly over a ball
+            float up = 1 - 2 * (i + 0.5f) / count,
+                around = i * 2.39996f;
+            Vector3 direction =
+                new Vector3(Sin(around), 0, Cos(around)) * Sqrt(1 - up * up)
+                + new Vector3(0, up, 0);
+            if (surface(direction) is not { } at)
+                continue;
+            var aside = Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f)));
+            aside = Vector3.Transform(
+                aside,
+                Quaternion.CreateFromAxisAngle(direction, hair.Random(0, PI))
+            );
+            float own = size * hair.Random(0.8f, 1.2f);
+            Vector2 uv = new(hair.Random(), hair.Random());
+            int Add(Vector2 off) =>
+                hair.Curls.Add(
+                    hair.Corner(
+                        at + aside * (off.X * own) + direction * ((off.Y - 0.45f) * own),
+                        direction,
+                        aside,
+                        uv + off * (own * 8),
+                        0.95f * Hollow(direction)
+                    )
+                );
+            int middle = Add(default),
+                last = Add(new(1, 0));
+            for (var k = 1; k < rim; k++)
+            {
+                var (sin, cos) = SinCos(k * PI / (rim - 1));
+                var next = Add(new(cos, sin));
+                hair.Curls.Triangle(middle, last, next);
+                last = next;
+            }
+        }
+    }
+
+    /// <summary>The places round the head, with another one in each wide gap.</summary>
+    static IEnumerable<float> Rounder() =>
+        Scalp
+            .Round.Zip(Scalp.Round[1..])
+            .SelectMany(pair =>
+                pair.Second - pair.First > 10.5f
+                    ? (float[])[pair.First, (pair.First + pair.Second) / 2]
+                    : [pair.First]
+            )
+            .Append(180);
 
     /// <summary>The radius of a ball that sits a little above and behind the middle of the skull.</summary>
     static float Halo(Vector3 direction)
@@ -80,17 +162,16 @@ public static class CurlyHair
     /// <summary>A ball of curls on a knot.</summary>
     public static void Puff(HairMesh hair, Vector3 knot, float size)
     {
-        int shells = hair.Coarse ? 2 : 3,
-            // small ones come in pairs
-            around = hair.Coarse ? 13
-            : size < 0.06f ? 20
-            : 25,
-            up = hair.Coarse ? 7
-            : size < 0.06f ? 11
-            : 13;
+        var shells = hair.Coarse ? 2 : 3;
         var centre = hair.Scalp.On(knot, size * 0.62f);
         for (var shell = 0; shell < shells; shell++)
         {
+            // the outermost makes the outline; small ones come in pairs
+            var (around, up) =
+                hair.Coarse ? (13, 7)
+                : shell < shells - 1 ? (17, 9)
+                : size < 0.06f ? (21, 11)
+                : (29, 15);
             var first = hair.Curls.Vertices.Count;
             for (var i = 0; i < around; i++)
             for (var j = 0; j < up; j++)
@@ -114,6 +195,14 @@ public static class CurlyHair
             }
             hair.Curls.Grid(first, around, up);
         }
+        Tufts(
+            hair,
+            size < 0.06f ? 70 : 110,
+            0.0120f,
+            direction =>
+                centre
+                + direction * new Vector3(1.12f, 0.95f, 0.95f) * (size + Bumps(direction) * 1.2f)
+        );
     }
 
     /// <summary>The hair line without its bends.</summary>

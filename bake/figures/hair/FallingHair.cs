@@ -37,17 +37,133 @@ public sealed record FallingHair
 
     bool IsLong => Front < 1.5f;
 
+    /// <summary>So many places of a way lie above the ears.</summary>
+    const int above = 14;
+
+    /// <summary>The locks from here on lie side by side; those before it hang free beside the face.</summary>
+    const float Beside = 0.26f;
+
     public void Grow(HairMesh hair)
     {
         HairCap.Grow(hair);
         Crown(hair);
+        foreach (var side in (int[])[1, -1])
+            Behind(hair, side);
         for (var under = 1; under >= 0; under--)
             foreach (var side in (int[])[1, -1])
             {
                 var count = under == 1 ? Under : Locks;
                 for (var i = 0; i < count; i++)
-                    Add(hair, side, (i + 0.7f * under) / (count - 0.4f), under == 1, i);
+                {
+                    var u = (i + 0.7f * under) / (count - 0.4f);
+                    if (u < (Tucked.Contains(side) ? 0.05f : Beside))
+                        Free(hair, side, u, under == 1, i);
+                }
             }
+    }
+
+    /// <summary>
+    /// The hair behind: locks that share their edges as far as they lie together, and part towards their tips. A dark layer below them
+    /// shows between these.
+    /// </summary>
+    void Behind(HairMesh hair, int side)
+    {
+        var from = Tucked.Contains(side) ? 0 : Beside - 0.03f;
+        var count = (int)Round(Locks * (from > 0 ? 0.66f : 0.56f));
+        var ways = new Vector3[2 * count + 1][];
+        for (var i = 0; i < ways.Length; i++)
+            // one side's last lock lies over the middle
+            ways[i] = Way(hair, side, Mix(from, side > 0 ? 1.04f : 1, i / (ways.Length - 1f)));
+        var crown = (above - 1f) / (ways[0].Length - 1);
+        if (!hair.Coarse)
+            Lining(hair, ways, crown);
+        for (var i = 0; i < count; i++)
+        {
+            var turn = hair.Random(0, Tau);
+            Vector3[] Wound(int way) => Spiral > 0 ? Wind(ways[way], side, turn) : ways[way];
+            hair.Lock(
+                Wound(2 * i),
+                Wound(2 * i + 1),
+                Wound(2 * i + 2),
+                crown * hair.Random(0.50f, 0.80f),
+                (IsLong ? 0.88f : 0.95f) + (IsLong ? 0.12f : 0.05f) * hair.Random(),
+                Spiral > 0 ? 0.82f
+                    : IsLong ? 0.60f
+                    : 0.18f,
+                Spiral > 0 ? 0.006f : 0.001f
+            );
+        }
+    }
+
+    /// <summary>Lets a lock of curls swing about its way, each in a time of its own.</summary>
+    Vector3[] Wind(Vector3[] way, int side, float turn)
+    {
+        var wound = (Vector3[])way.Clone();
+        float length = 0;
+        for (var j = 1; j < way.Length; j++)
+        {
+            length += Vector3.Distance(way[j], way[j - 1]);
+            var away = Vector3.Normalize(HairMesh.Outwards(way[j]));
+            var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
+            var (sin, cos) = SinCos(turn + length * Turns * 0.6f);
+            wound[j] +=
+                (away * (sin + 0.6f) + across * (side * cos))
+                * (Spiral * 0.7f * Step(0.10f, 0.20f, length));
+        }
+        return wound;
+    }
+
+    /// <summary>What is seen between the locks, and from the front behind the neck.</summary>
+    static void Lining(HairMesh hair, Vector3[][] ways, float from)
+    {
+        const int rows = 9;
+        var points = new Vector3[ways.Length / 2 + 1, rows];
+        for (var i = 0; i <= ways.Length / 2; i++)
+        for (var j = 0; j < rows; j++)
+        {
+            var at = HairMesh.Along(
+                ways[2 * i],
+                Mix(from, i % 2 == 0 ? 0.91f : 0.86f, j / (rows - 1f))
+            );
+            points[i, j] = at - Vector3.Normalize(HairMesh.Outwards(at)) * 0.009f;
+        }
+        hair.Sheet(points, 2, 0.13f, 0.86f, 0.62f);
+    }
+
+    /// <summary>A strand's whole way from the parting to the lowest tip.</summary>
+    Vector3[] Way(HairMesh hair, int side, float u)
+    {
+        var path = new Vector3[
+            above
+                + (
+                    Spiral > 0 ? 40
+                    : IsLong ? 24
+                    : 12
+                )
+        ];
+        for (var j = 0; j < above; j++)
+        {
+            path[j] = OverHead(hair, side, u, j / (above - 1f), 0.5f, 0.002f);
+            path[j] +=
+                Vector3.Normalize(path[j] - Scalp.Centre)
+                * (0.0025f * Step(0.2f, 0.5f, j / (above - 1f)));
+        }
+        var tip = Mix(Front, Back, Step(0, 0.55f, u)) - (IsLong ? 0.02f : 0.005f);
+        for (var j = above; j < path.Length; j++)
+            path[j] = Falling(
+                path[above - 1],
+                side,
+                u,
+                false,
+                tip,
+                0.5f,
+                (j - above + 1f) / (path.Length - above)
+            );
+        if (IsLong)
+            hair.Settle(path, 0.020f, above);
+        Smooth(path);
+        Curl(path, side, u, 0.5f);
+        return path;
     }
 
     /// <summary>One smooth surface from the parting to the ears and round the back, out of which the locks come.</summary>
@@ -64,9 +180,12 @@ public sealed record FallingHair
                 // a little relief, as of combed strands
                 own = 0.5f + 0.35f * Sin(i * 2.1f) * Step(0, 0.3f, 1 - u);
             Vector3 At(int side) => OverHead(hair, side, u, t, own, 0.002f);
-            points[i, j] = i == half - 1 ? (At(1) + At(-1)) / 2 : At(i < half ? 1 : -1);
+            var at = i == half - 1 ? (At(1) + At(-1)) / 2 : At(i < half ? 1 : -1);
+            // its end goes in among the locks
+            points[i, j] = at - Vector3.Normalize(at - Scalp.Centre) * (0.008f * Step(0.8f, 1, t));
         }
-        hair.Sheet(points, 4, 0.13f, 0.62f, 0.97f);
+        // without soft tips: locks below it are drawn later
+        hair.Sheet(points, 4, 0.13f, 0.86f, 0.97f);
     }
 
     /// <summary>The way of the strand <paramref name="u"/> (0: beside the face, 1: behind) from the parting to the height of the ears.</summary>
@@ -90,7 +209,8 @@ public sealed record FallingHair
         var at = hair.Scalp.Dome(
             Vector3.Normalize(Scalp.Between(root, ear, t) + new Vector3(0, arch, -arch * 0.3f)),
             0.0030f + 0.004f * Step(0, 0.15f, t),
-            Step(0, 0.50f, t),
+            // the parting closes towards the crown, where all strands begin
+            Max(Step(0, 0.50f, t), Step(0.35f, 0.62f, u)),
             Volume * (u < 0.06f ? 0.8f : 1) * (1 - close) + (own - 0.5f) * 0.005f * t
         );
         if (u < 0.26f && !tucked)
@@ -98,24 +218,29 @@ public sealed record FallingHair
         return at;
     }
 
-    void Add(HairMesh hair, int side, float u, bool under, int number)
+    /// <summary>A lock that hangs free beside the face.</summary>
+    void Free(HairMesh hair, int side, float u, bool under, int number)
     {
         float own = hair.Random(),
             other = hair.Random();
         var tucked = Tucked.Contains(side);
-        var front = u < 0.26f && !tucked;
-        // the locks beside the face are seen from close by, those behind hardly ever
+        // it is seen from close by
         var rows = (int)(
-            Rows * (under ? 0.6f : Mix(tucked ? 0.8f : 1.2f, 0.70f, Step(0.15f, 0.55f, u)))
+            Rows
+            * (
+                under ? 0.6f
+                : tucked ? 0.8f
+                : 1.2f
+            )
         );
         var overHead = rows * (IsLong && Spiral == 0 ? 40 : 52) / 100;
         if (tucked) // the way round the ear is longer
             (rows, overHead) = (rows + 1, overHead + 2);
         // only the lock beside the face begins at the parting
         float begin =
-            under ? 0.70f
+            under ? 0.45f
             : number == 0 ? 0
-            : 0.34f + 0.16f * other;
+            : 0.08f + 0.10f * other;
         var path = new Vector3[rows];
         for (var j = 0; j <= overHead; j++)
         {
@@ -129,19 +254,13 @@ public sealed record FallingHair
         var tip =
             Mix(Front, Back, Step(0, 0.55f, u))
             + (own - 0.5f) * (IsLong ? 0.045f : 0.014f)
-            + (
-                under
-                    ? Spiral > 0
-                        ? 0.045f
-                        : 0.012f
-                    : 0
-            );
+            + (under ? 0.012f : 0);
         for (var j = overHead + 1; j < rows; j++)
             path[j] = Falling(
                 path[overHead],
                 side,
                 u,
-                front,
+                !tucked,
                 tip,
                 other,
                 (j - overHead) / (float)(rows - 1 - overHead)
@@ -150,15 +269,18 @@ public sealed record FallingHair
             hair.Settle(path, under ? 0.011f : 0.020f, overHead);
         Smooth(path);
         Curl(path, side, u, own);
-        Func<float, float>? shade = null;
-        if (Spiral > 0 && !under && !hair.Coarse)
-            (path, shade) = Coil(path, overHead, side, own, other, u < 0.3f ? 8 : 7);
+        if (Spiral > 0)
+        {
+            Ringlet(hair, path[(overHead - 1)..], side, own, other);
+            if (number > 0)
+                return;
+            path = path[..(overHead + 2)];
+        }
 
         var width =
             Width
             * (
                 under ? 1.7f
-                : Spiral > 0 ? Mix(1.25f, 1, Step(0.1f, 0.4f, u))
                 : u < 0.05f ? 0.75f
                 : 1
             )
@@ -173,13 +295,17 @@ public sealed record FallingHair
             )
             {
                 Arch = 0.0055f,
-                Flat = under || Spiral > 0 && u > 0.3f,
-                Light = under ? 0.62f : 1,
-                Shade = shade,
-                Root = number == 0 ? 0.07f : 0.02f,
-                Tip = under ? 0.93f : 0.975f,
+                Flat = under,
+                Light = under ? 0.76f : 1,
+                // below others nothing must fade: what lies behind it is drawn later
+                Root =
+                    under ? 0.13f
+                    : number == 0 ? 0.07f
+                    : 0.02f,
+                Tip = under ? 0.86f : 0.975f,
+                // the last one closes the gap to the hair behind
                 Twist =
-                    front && IsLong && Spiral == 0 ? (number % 2 == 0 ? 1.1f : -0.5f) * side : 0,
+                    !tucked && IsLong && u < 0.16f ? (number % 2 == 0 ? 1.1f : -0.5f) * side : 0,
             }
         );
     }
@@ -194,7 +320,7 @@ public sealed record FallingHair
         far +=
             Flip * t * t
             + (own - 0.5f) * 0.012f * Step(0, 0.07f, drop)
-            - Step(0, 0.12f, drop) * (IsLong ? 0.006f : 0.010f);
+            - Step(0, 0.12f, drop) * (IsLong ? 0.006f : Mix(0.010f, 0.026f, Step(0.4f, 0.9f, u)));
         var at = new Vector3(away.X * far, y, away.Y * far - 0.006f);
         if (!IsLong)
             return at;
@@ -212,7 +338,7 @@ public sealed record FallingHair
         else
         {
             at.Z -= 0.050f * Step(0.06f, 0.19f, drop) * Step(0.60f, 0.26f, u);
-            at.X *= 1 - 0.16f * Step(0.10f, 0.30f, drop) * Step(0.8f, 0.3f, u);
+            at.X *= 1 - 0.10f * Step(0, 0.10f, drop) - 0.16f * Step(0.12f, 0.34f, drop);
         }
         return at;
     }
@@ -228,51 +354,35 @@ public sealed record FallingHair
         }
     }
 
-    /// <summary>Winds a lock round its own path from the height of the ears on; what lies inside is darker.</summary>
-    (Vector3[] Path, Func<float, float> Shade) Coil(
-        Vector3[] axis,
-        int from,
-        int side,
-        float own,
-        float other,
-        float perTurn
-    )
+    /// <summary>A corkscrew curl: a round lock wound about a way. What lies inside is dark.</summary>
+    void Ringlet(HairMesh hair, Vector3[] axis, int side, float own, float other)
     {
-        // they begin at different heights
-        from = Math.Max(1, from - 1 - (int)(own * 4));
         float turning = Turns * Mix(0.88f, 1.14f, other),
             fall = 0;
-        for (var j = from + 1; j < axis.Length; j++)
+        for (var j = 1; j < axis.Length; j++)
             fall += Vector3.Distance(axis[j], axis[j - 1]);
-        // hardly wound, it still bends as it falls
-        var rows = Math.Max(axis.Length - from, (int)(fall * turning / Tau * perTurn));
-        float Turn(float t) => own * Tau + side * t * fall * turning;
-        var path = new Vector3[from + rows + 1];
-        axis.AsSpan(0, from).CopyTo(path);
-        for (var j = 0; j <= rows; j++)
+        var path = new Vector3[Math.Max(8, (int)(fall * turning / Tau * 6))];
+        var middle = new Vector3[path.Length];
+        for (var j = 0; j < path.Length; j++)
         {
-            float t = j / (float)rows,
-                f = from + t * (axis.Length - 1 - from);
-            var i = Math.Min(axis.Length - 2, (int)f);
-            Vector3 at = Vector3.Lerp(axis[i], axis[i + 1], f - i),
-                down = Vector3.Normalize(axis[i + 1] - axis[i]),
+            var t = j / (path.Length - 1f);
+            Vector3 at = middle[j] = HairMesh.Along(axis, t),
+                down = Vector3.Normalize(
+                    HairMesh.Along(axis, t + 0.05f) - HairMesh.Along(axis, t - 0.05f)
+                ),
                 across = Vector3.Normalize(Vector3.Cross(HairMesh.Outwards(at), down)),
                 away = Vector3.Cross(down, across);
-            var (sin, cos) = SinCos(Turn(t));
-            path[from + j] =
+            var (sin, cos) = SinCos(own * Tau + side * t * fall * turning);
+            path[j] =
                 at
-                + (away * (cos + 0.3f) + across * sin)
-                    * (Spiral * Step(-0.05f, 0.35f, t) * (1 - 0.3f * t * t));
+                + (away * cos + across * sin)
+                    * (0.7f * Spiral * Step(-0.05f, 0.25f, t) * (1 - 0.3f * t * t));
         }
-        return (
+        hair.Tube(
             path,
-            t =>
-            {
-                var hanging = (t * (path.Length - 1) - from) / rows;
-                return hanging < 0
-                    ? 1
-                    : Mix(1, 0.72f + 0.28f * Cos(Turn(hanging)), Step(0, 0.2f, hanging));
-            }
+            t => 0.62f * Width * Step(-0.12f, 0.15f, t) * (1 - 0.8f * Pow(t, 5)),
+            5,
+            at => 0.75f * middle.Min(place => Vector3.Distance(place, at)) - 0.0025f
         );
     }
 
@@ -293,7 +403,8 @@ public sealed record FallingHair
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
             var across = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));
             var (sin, cos) = SinCos(length * Turns + own * 0.5f + u * 3.4f);
-            path[j] += away * (grown * sin) + across * (side * grown * 0.8f * cos);
+            path[j] +=
+                away * (grown * sin) + across * (side * grown * 0.8f * cos * Step(1, 0.75f, u));
         }
     }
 }

@@ -8,7 +8,6 @@ public sealed class HairBaker : Baker
             "bake/geometry",
             "bake/figures/hair",
             "bake/figures/paint/Brush.cs",
-            "bake/figures/paint/HairPaint.cs",
             "bake/garments/Curve.cs",
             "bake/garments/Recipe.cs",
             "bake/garments/Step.cs",

@@ -125,6 +125,81 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Strands.Grid(first, rows.Length, columns);
     }
 
+    static float Length(Vector3[] path) =>
+        path.Zip(path[1..], (from, to) => Vector3.Distance(from, to)).Sum();
+
+    /// <summary>The place at this share of a path.</summary>
+    public static Vector3 Along(Vector3[] path, float t)
+    {
+        var f = Math.Clamp(t, 0, 1) * (path.Length - 1);
+        var i = Math.Min(path.Length - 2, (int)f);
+        return Vector3.Lerp(path[i], path[i + 1], f - i);
+    }
+
+    /// <summary>
+    /// A lock among others: its edges follow ways that it shares with its neighbours, until it leaves them for a point of its own.
+    /// </summary>
+    /// <param name="begin">The part of the ways that it takes.</param>
+    /// <param name="pointed">How much narrower its tip is.</param>
+    /// <param name="beyond">How far it lies over its neighbours.</param>
+    public void Lock(
+        Vector3[] left,
+        Vector3[] middle,
+        Vector3[] right,
+        float begin,
+        float end,
+        float pointed,
+        float beyond
+    )
+    {
+        var rows = coarse ? 6 : left.Length * 3 / 5;
+        float strand = Random(0, 3),
+            wide = Random(0.30f, 0.42f),
+            own = Random(0.90f, 1),
+            sway = Random(-0.008f, 0.008f),
+            near = 0.045f / Length(middle);
+        var first = Strands.Vertices.Count;
+        var corners = new Vertex[rows, 3];
+        for (var j = 0; j < rows; j++)
+        {
+            float t = j / (rows - 1f),
+                f = Mix(begin, end, t),
+                round = Step(0.08f, 0.55f, t),
+                narrow = pointed * Pow(Step(0.30f, 1.05f, t), 1.3f);
+            Vector3 at = Along(middle, f),
+                along = Vector3.Normalize(Along(middle, f + 0.03f) - Along(middle, f - 0.03f)),
+                outwards = Vector3.Normalize(Outwards(at)),
+                across = Vector3.Normalize(Along(right, f) - Along(left, f)),
+                normal = Vector3.Normalize(Vector3.Cross(along, across));
+            if (Vector3.Dot(normal, outwards) < 0)
+                normal = -normal;
+            // what bulges out catches the light, and hollows do not
+            var bulge = Vector3.Dot(
+                at - (Along(middle, f - near) + Along(middle, f + near)) / 2,
+                normal
+            );
+            var light = Mix(1, own * Math.Clamp(0.86f + bulge * 40, 0.62f, 1), round);
+            at += across * (sway * t * t);
+            for (var k = -1; k <= 1; k++)
+            {
+                var edge = k == 0 ? at : Along(k < 0 ? left : right, f) + across * (k * beyond);
+                corners[j, k + 1] = Corner(
+                    Vector3.Lerp(edge, at, narrow)
+                        + normal * (round * (k == 0 ? 0.0045f : -0.001f)),
+                    Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f * round)),
+                    along,
+                    new(strand + wide * (k * 0.5f + 0.5f), Mix(0.02f, 0.975f, t)),
+                    light * (k == 0 ? 1 : 1 - 0.22f * round)
+                );
+            }
+        }
+        var kept = Sparse.Lines(rows, 3, (j, k) => corners[j, k].Place, Unseen);
+        foreach (var j in kept)
+            for (var k = 0; k < 3; k++)
+                Strands.Add(corners[j, k]);
+        Strands.Grid(first, kept.Length, 3);
+    }
+
     /// <summary>Every third place of a path, its first and last among them.</summary>
     Vector3[] Fewer(Vector3[] path)
     {
@@ -137,15 +212,24 @@ public sealed class HairMesh(Body body, bool coarse = false)
         ];
     }
 
-    /// <summary>A round strand, for braids and ribbons.</summary>
-    public void Tube(Vector3[] path, Func<float, float> radius, int sides, Func<float, float> light)
+    /// <summary>A round strand of a braid.</summary>
+    /// <param name="room">How far a place lies outside the strands beside it: what they cover is left out, and creases are dark.</param>
+    public void Tube(
+        Vector3[] path,
+        Func<float, float> radius,
+        int sides,
+        Func<Vector3, float> room
+    )
     {
         (path, sides) = (Fewer(path), coarse ? 3 : sides);
-        var first = Strands.Vertices.Count;
+        int first = Strands.Vertices.Count,
+            from = Strands.Triangles.Count;
         var strand = Random();
+        var covered = new List<bool>();
         for (var j = 0; j < path.Length; j++)
         {
-            var t = j / (path.Length - 1f);
+            float t = j / (path.Length - 1f),
+                size = radius(t);
             var along = Vector3.Normalize(
                 path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
             );
@@ -155,18 +239,31 @@ public sealed class HairMesh(Body body, bool coarse = false)
             {
                 var (sin, cos) = SinCos(i / (float)sides * Tau);
                 var normal = across * cos + other * sin;
+                var at = path[j] + normal * size;
+                var free = room(at) / size;
+                covered.Add(free < -0.12f);
                 Strands.Add(
                     Corner(
-                        path[j] + normal * radius(t),
+                        at,
                         normal,
                         along,
                         new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
-                        light(t)
+                        Mix(0.42f, 1, Step(-0.1f, 0.75f, free))
                     )
                 );
             }
         }
         Strands.Grid(first, path.Length, sides + 1);
+        if (coarse)
+            return;
+        var seen = Strands
+            .Triangles.Skip(from)
+            .Chunk(3)
+            .Where(corners => !corners.All(corner => covered[corner - first]))
+            .SelectMany(corners => corners)
+            .ToArray();
+        Strands.Triangles.RemoveRange(from, Strands.Triangles.Count - from);
+        Strands.Triangles.AddRange(seen);
     }
 
     /// <summary>A surface of strands side by side, from root to tip.</summary>

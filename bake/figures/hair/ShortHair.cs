@@ -53,7 +53,10 @@ public sealed record ShortHair
             * (1 - 0.9f * Pow(azimuth / 66, 2))
             * Sqrt(Sin(PI * Min(1, 0.02f + t * 0.95f)));
         // beside the head it sinks into the short hair
-        var above = Mix(0.002f, 0.006f, Step(0, 0.2f, t)) - 0.007f * Step(42, 66, Abs(azimuth));
+        var above =
+            Mix(0.002f, 0.006f, Step(0, 0.2f, t))
+            - 0.007f * Step(42, 66, Abs(azimuth))
+            - 0.011f * Step(0.72f, 1, t);
         return hair.Scalp.On(Scalp.Between(root, end, t), above + high + lift);
     }
 
@@ -92,7 +95,7 @@ public sealed record ShortHair
                 hair,
                 azimuth + drift * t,
                 begin + length * t,
-                Mix(-0.001f, 0.0025f + 0.002f * own, Step(0, 0.6f, t)) - 0.002f * t * t * t
+                Mix(-0.003f, 0.0002f + 0.0015f * own, Step(0, 0.6f, t)) - 0.002f * t * t * t
             );
             path[j] +=
                 new Vector3(Sin(t * 7 + own * 6), 0.6f * Cos(t * 7 + own * 6), 0) * (Wave * t);

@@ -57,6 +57,7 @@ public static class TiedHair
                     0.45f + 0.5f * Max(0, at.Y) + 0.6f * at.X * at.X * Step(-0.1f, 0.55f, at.Y);
                 var lift =
                     0.0012f
+                    + 0.0022f * Step(0, 0.12f, t)
                     + (volume * full + (own - 0.5f) * 0.005f)
                         * Step(-0.04f, 0.36f, t)
                         * Mix(0.35f, 1, Step(-0.3f, 0.5f, at.Y))
@@ -81,6 +82,15 @@ public static class TiedHair
         );
     }
 
+    /// <summary>From the middle of a bundle to its surface.</summary>
+    static Vector3 Aside(Func<float, Vector3> curve, float t, float turn)
+    {
+        var along = Vector3.Normalize(curve(Min(1, t + 0.02f)) - curve(Max(0, t - 0.02f)));
+        // no ponytail ever hangs to the side
+        var across = Vector3.Normalize(Vector3.UnitX - along * along.X);
+        return across * Cos(turn) + Vector3.Cross(along, across) * (Sin(turn) * 0.82f);
+    }
+
     /// <summary>A loose bundle along a curve, in head space.</summary>
     static void Bundle(
         HairMesh hair,
@@ -91,21 +101,20 @@ public static class TiedHair
         float twist
     )
     {
+        // it bends most where it begins
+        float At(int row) => Pow(row / (rows - 1f), 1.4f);
         var points = new Vector3[strands, rows];
         for (var j = 0; j < rows; j++)
         {
-            var t = j / (rows - 1f);
-            var along = Vector3.Normalize(curve(Min(1, t + 0.02f)) - curve(Max(0, t - 0.02f)));
-            var across = Vector3.Normalize(Vector3.Cross(along, new(0.02f, 0.1f, 1)));
-            var other = Vector3.Cross(along, across);
+            var t = At(j);
             for (var i = 0; i < strands; i++)
             {
                 var turn = i / (strands - 1f) * Tau + twist * t;
                 var size = radius(t) * (1 + 0.13f * Sin(turn * 5 + 1) * Step(0, 0.2f, t));
-                points[i, j] = curve(t) + (across * Cos(turn) + other * (Sin(turn) * 0.82f)) * size;
+                points[i, j] = curve(t) + Aside(curve, t, turn) * size;
             }
         }
-        hair.Sheet(points, 2.4f, 0.12f, 0.925f, 1, (i, j) => points[i, j] - curve(j / (rows - 1f)));
+        hair.Sheet(points, 2.4f, 0.12f, 0.925f, 1, (i, j) => points[i, j] - curve(At(j)));
     }
 
     public static void Ponytail(HairMesh hair, Vector3 knot, float length, float thick)
@@ -123,18 +132,49 @@ public static class TiedHair
         Vector3 Curve(float t)
         {
             var s = 1 - t;
-            return s * s * s * from + 3 * s * s * t * rise + 3 * s * t * t * fall + t * t * t * end;
+            return s * s * s * from
+                + 3 * s * s * t * rise
+                + 3 * s * t * t * fall
+                + t * t * t * end
+                + new Vector3(Sin(t * 8), 0, 0.7f * Cos(t * 7)) * (0.016f * t * t);
         }
-        Bundle(
-            hair,
-            Curve,
-            t => thick * Mix(0.30f, 1, Step(0.02f, 0.42f, t)) * (1 - 0.78f * Pow(t, 2.4f)),
-            21,
-            20,
-            0.8f
-        );
+        float Radius(float t) =>
+            thick * Mix(0.30f, 1, Step(0, 0.36f, t)) * (1 - 0.9f * Pow(t, 2.6f));
+        Bundle(hair, Curve, Radius, 21, 18, 0.8f);
+        Loose(hair, Curve, Radius);
         Band(hair, from + way * 0.010f, way, 0.0165f);
         Wisps(hair);
+    }
+
+    /// <summary>Locks that part from a bundle, each with a tip of its own.</summary>
+    static void Loose(HairMesh hair, Func<float, Vector3> curve, Func<float, float> radius)
+    {
+        const int count = 11;
+        for (var i = 0; i < count; i++)
+        {
+            float begin = hair.Random(0.16f, 0.34f),
+                end = hair.Random(0.84f, 1.03f);
+            var path = new Vector3[13];
+            for (var j = 0; j < path.Length; j++)
+            {
+                var t = Mix(begin, end, j / (path.Length - 1f));
+                path[j] =
+                    curve(t)
+                    + Aside(curve, t, i * Tau / count)
+                        * (
+                            radius(t) * Mix(0.90f, 1.04f, Step(begin, begin + 0.2f, t))
+                            + 0.016f * t * t * t
+                        );
+            }
+            hair.Add(
+                new(path, t => 0.0125f * Step(-0.1f, 0.3f, t) * (1 - 0.9f * t * t * t))
+                {
+                    Arch = 0.003f,
+                    Root = 0.02f,
+                    Tip = 0.97f,
+                }
+            );
+        }
     }
 
     /// <summary>A ring of hair wound round the knot.</summary>
@@ -237,14 +277,14 @@ public static class TiedHair
         {
             Vector3 Combed(float u, float t, float lift)
             {
-                var alongPart = Mix(39, 214, Pow(u, 1.15f)) * PI / 180;
+                var alongPart = Mix(39, 230, Pow(u, 1.15f)) * PI / 180;
                 Vector3 root = Vector3.Normalize(
                         new(side * 0.002f, Sin(alongPart), Cos(alongPart))
                     ),
                     // the first strands fall beside the forehead like a curtain before they turn back
                     by = Scalp.Direction(
                         side * Mix(50, 160, u),
-                        Mix(4, -28, u * u) + 30 * Sin(PI * u)
+                        Mix(4, -46, u * u) + 30 * Sin(PI * u)
                     );
                 return hair.Scalp.On(
                     Scalp.Between(
@@ -342,11 +382,11 @@ public static class TiedHair
             var i = Math.Min(spine.Length - 2, (int)f);
             return Vector3.Lerp(spine[i], spine[i + 1], f - i);
         }
+        float Radius(float t) => thick * 0.90f * Narrow(t) * Step(1.02f, 0.93f, t);
+        var paths = new Vector3[3][];
         for (var strand = 0; strand < 3; strand++)
         {
-            var first = strand * Tau / 3;
-            float Turn(float t) => first + t * length * 0.62f / thick;
-            var path = new Vector3[fine ? 54 : 34];
+            var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.9f : 1.3f))];
             for (var j = 0; j < path.Length; j++)
             {
                 var t = j / (path.Length - 1f);
@@ -355,18 +395,27 @@ public static class TiedHair
                     front = Vector3.Normalize(at - new Vector3(0, at.Y, -0.02f)),
                     across = Vector3.Normalize(Vector3.Cross(front, along)),
                     deep = Vector3.Cross(along, across);
-                float turn = Turn(t),
+                float turn = strand * Tau / 3 + t * length * 0.62f / thick,
                     swing = thick * 0.8f * Narrow(t);
                 path[j] =
                     at + across * (swing * Sin(turn)) + deep * (swing * 0.55f * Sin(2 * turn));
             }
+        }
+        foreach (var path in paths)
             hair.Tube(
                 path,
-                t => thick * 0.86f * Narrow(t) * Step(1.02f, 0.93f, t),
-                5,
-                // dark where it dives below the others
-                t => Mix(0.52f, 1, Step(-0.9f, 0.5f, Sin(2 * Turn(t))))
+                Radius,
+                fine ? 8 : 6,
+                at =>
+                    paths
+                        .Where(other => other != path)
+                        .SelectMany(other =>
+                            other.Select(
+                                (place, j) =>
+                                    Vector3.Distance(place, at) - Radius(j / (other.Length - 1f))
+                            )
+                        )
+                        .Min()
             );
-        }
     }
 }

@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>
 /// A scene to look at characters in: <c>do Scene FittingRoom</c>, then
 /// <c>Role kivo2</c>, <c>Client NPC3</c>, <c>Wear ID…</c>, <c>TakeOff ID…</c>, <c>Outfit ID…</c>, <c>Look lips 4</c>, <c>Act walk</c>, <c>Step CA_Dressup_like</c>, <c>Turn 90</c>,
-/// <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>;
+/// <c>Near 164 40</c>, <c>Shot NAME</c>; <c>Parade [cuts] [ID…]</c>, <c>ParadeMixed 30</c>, <c>ParadeOutfit NAME ID…</c>; <c>TimeDressing</c>, <c>Crowd 8</c>;
 /// <c>Mode ID Opaque|Cutout|Transparent</c>, <c>Sparkle ID</c>; <c>Venue 5</c>, <c>Poses NAME event06_pose [ID…]</c>.
 /// </summary>
 sealed class FittingRoom : GameView
@@ -45,6 +45,7 @@ sealed class FittingRoom : GameView
         Order("Act", words => role.Animation.Play(words[0]));
         Order("Step", words => Play(words[0]));
         Order("Turn", words => role.Node.Turn = new(0, Number(words[0]), 0));
+        Order("Near", words => LookNear(Number(words[0]), Number(words[1])));
         Order("Parade", words => StartRoutine(NewParade().Each(words)));
         Order("ParadeMixed", words => StartRoutine(NewParade().Mixed(Number(words[0]))));
         Order("ParadeOutfit", words => StartRoutine(NewParade().One(words[0], [.. words[1..]])));
@@ -90,6 +91,14 @@ sealed class FittingRoom : GameView
         venue = KivoLoad.Instantiate($"db/venue{number}", m_Stand);
         (m_Camera.Aim, m_Camera.View) = (null, 32);
         (m_Camera.Node.Position, m_Camera.Node.Turn) = (new(0, 1.25f, 4.7f), new(5.1f, 180, 0));
+    }
+
+    /// <summary>Shows so many centimetres about a height, from where the make-up's camera stands.</summary>
+    void LookNear(int height, int high)
+    {
+        const float far = 2.2f;
+        (m_Camera.Aim, m_Camera.View) = (null, float.RadiansToDegrees(high / 100f / far));
+        (m_Camera.Node.Position, m_Camera.Node.Turn) = (new(0, height / 100f, far), new(0, 180, 0));
     }
 
     IEnumerator TakePoses(string name, string clips, string[] outfit)
