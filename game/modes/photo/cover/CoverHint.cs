@@ -8,6 +8,7 @@ sealed class CoverHint(Component owner)
 {
     const float Seconds = 3.5f,
         BesideWords = 100,
+        Inside = 16,
         Rise = .35f;
 
     KVGuideManager? m_GuideManager;
@@ -31,7 +32,7 @@ sealed class CoverHint(Component owner)
     /// <summary>The finger touches a button's right end, and leaves its words free.</summary>
     /// <param name="farthest">From the button's middle. Beyond the usual distance, the screen's edge may cut the hand.</param>
     public static Vector2 Beside(Node button, float farthest = BesideWords) =>
-        new(MathF.Min(button.Box!.Width / 2, farthest), button.Box.Height * Rise);
+        new(MathF.Min(button.Box!.Width / 2 - Inside, farthest), button.Box.Height * Rise);
 
     public void Hide()
     {

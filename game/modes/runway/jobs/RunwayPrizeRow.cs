@@ -4,7 +4,8 @@ namespace Hemline;
 public sealed class RunwayPrizeRow : Component
 {
     const int MostAtFullSize = 3;
-    const float Crowded = .8f;
+    const float Crowded = .8f,
+        Emptied = .3f;
 
     /// <summary>More than three prizes make the row smaller.</summary>
     public bool Shrinks = true;
@@ -26,6 +27,9 @@ public sealed class RunwayPrizeRow : Component
             };
         Node.Scale = new(Shrinks && Node.Children.Count > MostAtFullSize ? Crowded : 1);
     }
+
+    /// <summary>The prize has left its chip.</summary>
+    public static void Empty(Prize prize) => prize.From?.Parent!.Get<Fade>()!.Alpha = Emptied;
 
     Node AddChip(string name, string picture, string amount)
     {

@@ -129,6 +129,7 @@ public sealed class TimeLimitShowControl : GameView
 
     IEnumerator ShowRewards()
     {
+        m_BtnCollect.Node.Active = false;
         using (TouchLock.Hold(this))
         {
             m_BtnPhone.Active = true;
@@ -142,6 +143,7 @@ public sealed class TimeLimitShowControl : GameView
     void MakeWayFor(Prize prize)
     {
         m_BtnPhone.Active = prize is LikesPrize;
+        RunwayPrizeRow.Empty(prize);
         Tween.AnchoredY(_levelBar, prize is LikesPrize ? BarShown : BarAway, BarSeconds);
         if (prize is not DressPrize)
             return;
