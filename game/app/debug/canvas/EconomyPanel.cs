@@ -44,8 +44,8 @@ public sealed class EconomyPanel : MainView
         if (!IsRegistered)
             return;
         var owned = (
-            currencies.GetCurrencyAmount(CurrenciesType.soft),
-            currencies.GetCurrencyAmount(CurrenciesType.hard),
+            currencies.GetCurrencyAmount(nameof(CurrenciesType.soft)),
+            currencies.GetCurrencyAmount(nameof(CurrenciesType.hard)),
             inventory.GetQuantity(Box)
         );
         if (owned != shown)
