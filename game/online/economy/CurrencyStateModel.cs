@@ -106,7 +106,14 @@ public sealed class CurrencyStateModel(
         return entry.value == rest;
     }
 
-    GameElementData? Entry(string key) => _data.currencies.Find(entry => entry.key == key);
+    /// <summary>Some ask in every frame, so this makes no garbage.</summary>
+    GameElementData? Entry(string key)
+    {
+        foreach (var entry in _data.currencies)
+            if (entry.key == key)
+                return entry;
+        return null;
+    }
 }
 
 /// <summary>A game that reports what its players earn does it here. This one does not.</summary>

@@ -102,5 +102,12 @@ public sealed class InventoryStateModel(ItemConfigModel itemConfigModel)
         restriction.type == GameElementType.Item
         && GetQuantity(restriction.key) >= restriction.value;
 
-    ItemData? Record(string itemId) => _data.items.Find(item => item.itemConfigId == itemId);
+    /// <inheritdoc cref="CurrencyStateModel.Entry"/>
+    ItemData? Record(string itemId)
+    {
+        foreach (var item in _data.items)
+            if (item.itemConfigId == itemId)
+                return item;
+        return null;
+    }
 }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Hemline;
 
 /// <summary>Lets a developer play with the framework's economy, which no screen of the game uses.</summary>
@@ -8,7 +6,6 @@ public sealed class EconomyPanel : MainView
     const string Box = "mysteryBox",
         Gifts = "gifts",
         Countdown = "sample";
-    const float Pace = .1f;
 
     [Inject]
     CurrencyStateModel currencies = null!;
@@ -37,28 +34,34 @@ public sealed class EconomyPanel : MainView
         boxes = null!,
         giftTime = null!,
         countdown = null!;
+    (int, int, int)? shown;
 
     protected override void AddListeners() =>
         Listen(timerLoopCompleteSignal, id => logger.Log(Tag, $"the countdown '{id}' is over"));
 
-    protected override void OnEnabled()
+    protected override void OnUpdate()
     {
-        base.OnEnabled();
-        if (IsRegistered)
-            StartRoutine(Refresh());
+        if (!IsRegistered)
+            return;
+        var owned = (
+            currencies.GetCurrencyAmount(nameof(CurrenciesType.soft)),
+            currencies.GetCurrencyAmount(nameof(CurrenciesType.hard)),
+            inventory.GetQuantity(Box)
+        );
+        if (owned != shown)
+            Show(owned);
+        giftTime.Value = ticker.TimeInDays(TickerService.RewardTimerID);
+        countdown.Value = ticker.TimerCounter(Countdown);
     }
 
-    IEnumerator Refresh()
+    void Show((int Soft, int Hard, int Boxes) owned)
     {
-        while (true)
-        {
-            soft.Value = $"{currencies.GetCurrencyAmount(CurrenciesType.soft)}";
-            hard.Value = $"{currencies.GetCurrencyAmount(CurrenciesType.hard)}";
-            boxes.Value = $"{inventory.GetQuantity(Box)}";
-            giftTime.Value = ticker.TimeInDays(TickerService.RewardTimerID);
-            countdown.Value = ticker.TimerCounter(Countdown);
-            yield return Wait.Seconds(Pace);
-        }
+        shown = owned;
+        (soft.Value, hard.Value, boxes.Value) = (
+            $"{owned.Soft}",
+            $"{owned.Hard}",
+            $"{owned.Boxes}"
+        );
     }
 
     void OnEarn(int amount) => currencies.IncreaseCurrency(CurrenciesType.soft, amount);
