@@ -23,6 +23,12 @@ public sealed class HandRoom : Component, IFollowing
     [Own]
     readonly HeadRoom head = new();
 
+    [Own]
+    readonly CollarRoom collar = new();
+
+    /// <summary>So far must the hair behind give way to a collar.</summary>
+    internal float Collar => collar.Missing;
+
     /// <summary>Half the width and depth of the clothes where hands hang.</summary>
     public Vector2 Girth { get; private set; }
 
@@ -36,6 +42,7 @@ public sealed class HandRoom : Component, IFollowing
             worn = wears;
             (Girth, hips) = (default, 0);
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
+            collar.Clear();
             Measure(bones.Node, bones);
         }
         KeepFromHead(bones, "LArm");
@@ -82,18 +89,25 @@ public sealed class HandRoom : Component, IFollowing
         foreach (var part in node.Components)
             if (part is Model model)
                 foreach (var mesh in model.PartList)
-                foreach (ref readonly var corner in mesh.Seen)
-                    if ((corner.Bones & 255) >= arm && (corner.Bones & 255) <= lastOfArms)
-                        continue;
-                    else if ((corner.Bones & 255) == top)
-                        head.Add(corner.Place);
-                    else if (MathF.Abs(corner.Place.Y - HandsRest) < .02f)
-                        hips = Math.Max(hips, MathF.Abs(corner.Place.X));
-                    else if (MathF.Abs(corner.Place.Y - HandsHang) < .05f)
-                        Girth = Vector2.Max(
-                            Girth,
-                            new(MathF.Abs(corner.Place.X), MathF.Abs(corner.Place.Z))
-                        );
+                {
+                    bool isHair = mesh.SharedMaterial.Kind == "hair";
+                    foreach (ref readonly var corner in mesh.Seen)
+                    {
+                        int bone = (int)(corner.Bones & 255);
+                        if (bone >= arm && bone <= lastOfArms)
+                            continue;
+                        collar.Add(corner.Place, isHair);
+                        if (bone == top)
+                            head.Add(corner.Place);
+                        else if (MathF.Abs(corner.Place.Y - HandsRest) < .02f)
+                            hips = Math.Max(hips, MathF.Abs(corner.Place.X));
+                        else if (MathF.Abs(corner.Place.Y - HandsHang) < .05f)
+                            Girth = Vector2.Max(
+                                Girth,
+                                new(MathF.Abs(corner.Place.X), MathF.Abs(corner.Place.Z))
+                            );
+                    }
+                }
         foreach (var child in node.Children)
             Measure(child, bones);
     }

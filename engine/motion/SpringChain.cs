@@ -52,6 +52,7 @@ sealed class SpringChain
     readonly Manner manner;
     readonly int root,
         hangsWith;
+    readonly bool isBehind;
 
     public bool IsFresh = true;
 
@@ -60,6 +61,7 @@ sealed class SpringChain
         this.manner = manner;
         hangsWith = Array.IndexOf(data.Names, manner.With);
         root = data.Parents[bones[0]];
+        isBehind = data.Names[bones[0]] == "HairB";
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
@@ -91,7 +93,8 @@ sealed class SpringChain
         return [.. chains];
     }
 
-    public void Advance(Bones bones, Matrix4x4 place, float seconds)
+    /// <param name="collar">So far must the hair behind fall outside of its own way.</param>
+    public void Advance(Bones bones, Matrix4x4 place, float seconds, float collar)
     {
         // hair turns with the trunk and not with the nodding head, and a leaning trunk lets it hang
         var carrier = bones.Facing(hangsWith);
@@ -108,7 +111,10 @@ sealed class SpringChain
         for (int i = 0; i < links.Length; i++)
         {
             var link = links[i];
-            var way = Vector3.Transform(link.Way, hangs);
+            var way = Vector3.Transform(
+                i == 0 && isBehind ? link.Way - new Vector3(0, 0, collar) : link.Way,
+                hangs
+            );
             Swing(
                 link,
                 Vector3.Transform(from, place),

@@ -44,8 +44,9 @@ public sealed class Springs : Component, IFollowing
         if (Vector3.DistanceSquared(stood, place.Translation) > .09f) // nobody walks so fast
             ClearMotion();
         stood = place.Translation;
+        float collar = bones.Node.Get<HandRoom>()?.Collar ?? 0;
         foreach (var chain in chains)
-            chain.Advance(bones, place, Math.Min(seconds, .1f));
+            chain.Advance(bones, place, Math.Min(seconds, .1f), collar);
         bones.Refresh(chains[0].FirstBone);
     }
 

@@ -45,7 +45,6 @@ public sealed record FallingHair
 
     public void Grow(HairMesh hair)
     {
-        HairCap.Grow(hair);
         Crown(hair);
         foreach (var side in (int[])[1, -1])
             Behind(hair, side);
@@ -60,6 +59,7 @@ public sealed record FallingHair
                         Free(hair, side, u, under == 1, i);
                 }
             }
+        HairCap.Grow(hair);
     }
 
     /// <summary>
@@ -305,7 +305,9 @@ public sealed record FallingHair
                 Tip = under ? 0.86f : 0.975f,
                 // the last one closes the gap to the hair behind
                 Twist =
-                    !tucked && IsLong && u < 0.16f ? (number % 2 == 0 ? 1.1f : -0.5f) * side : 0,
+                    !tucked && !under && IsLong && u < 0.16f
+                        ? (number % 2 == 0 ? 1.1f : -0.5f) * side
+                        : 0,
             }
         );
     }

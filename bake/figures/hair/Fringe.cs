@@ -47,7 +47,7 @@ public sealed record Fringe
                 new(path, t => 0.0135f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.12f * Pow(t, 5)))
                 {
                     Arch = 0.002f,
-                    Root = 0.035f,
+                    Root = 0.012f,
                     Tip = 1, // the strands' own fine tips end it, not the lock's outline
                 }
             );

@@ -3,7 +3,7 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples.</summary>
+/// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples. It comes last, or its soft edge would hide what lies behind.</summary>
 static class HairCap
 {
     const int rows = 5;

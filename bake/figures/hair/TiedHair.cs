@@ -272,7 +272,6 @@ public static class TiedHair
     {
         const int strands = 19,
             rows = 10;
-        HairCap.Grow(hair);
         foreach (var side in (int[])[1, -1])
         {
             Vector3 Combed(float u, float t, float lift)
@@ -318,6 +317,7 @@ public static class TiedHair
                 }
             );
         }
+        HairCap.Grow(hair);
     }
 
     static Vector3 Behind(int side) => Scalp.Direction(side * 122, -30);
