@@ -12,7 +12,9 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
     const float Brake = .135f, // the part of its speed that is left after a second of coasting
         Slowest = 8,
         Pull = 12, // how fast content returns that was pulled beyond its end
-        WheelNotch = 90;
+        Memory = .1f, // of so many seconds before a finger lets go its throw is made
+        WheelNotch = 90,
+        Roll = 18; // how fast content follows the wheel
 
     public bool Vertical = true,
         Horizontal;
@@ -28,8 +30,11 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
     public Action<Vector2>? Changed;
 
     Vector2 before,
-        pulled; // where the content would be without the drag's resistance
-    bool dragging;
+        pulled, // where the content would be without the drag's resistance
+        rolled; // what the wheel has turned and the content has not yet followed
+    bool dragging,
+        thrown;
+    float held;
     double last;
 
     public Scroll() => Colour = SKColors.Transparent;
@@ -54,7 +59,7 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         {
             var (low, high) = Limits();
             At = new(high.X + (low.X - high.X) * value.X, low.Y + (high.Y - low.Y) * value.Y);
-            Velocity = default;
+            Stop();
         }
     }
 
@@ -106,7 +111,10 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
             );
     }
 
-    public void Stop() => Velocity = default;
+    public void Stop() => Velocity = rolled = default;
+
+    /// <summary>The content still follows the wheel.</summary>
+    internal bool Rolls => rolled != default;
 
     /// <summary>Moves as little as possible until a node below the content is inside the window.</summary>
     public void Reveal(Node item)
@@ -141,8 +149,9 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         if (!Enabled)
             return;
         dragging = true;
-        pulled = At;
-        Velocity = default;
+        pulled = before = At;
+        held = 0;
+        Stop();
     }
 
     public void Drag(PointerEvent e)
@@ -157,17 +166,14 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         At = Elastic ? inside + Resisted(pulled - inside, Node.Size) : inside;
     }
 
-    public void End(PointerEvent e) => dragging = false;
+    public void End(PointerEvent e) => (dragging, thrown) = (false, dragging);
 
     void IWheel.OnWheel(PointerEvent e, float notches)
     {
         var (low, high) = Limits();
-        At = Vector2.Clamp(
-            At + Free(Vertical ? new(0, -notches * WheelNotch) : new(notches * WheelNotch, 0)),
-            low,
-            high
-        );
-        Stop();
+        var way = Free(Vertical ? new(0, -notches * WheelNotch) : new(notches * WheelNotch, 0));
+        rolled = Vector2.Clamp(At + rolled + way, low, high) - At;
+        Velocity = default;
     }
 
     Vector2 Free(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
@@ -181,22 +187,44 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 
     protected internal override void OnEnabled() => last = World.RealTime;
 
-    protected internal override void OnDisabled() => dragging = false;
+    protected internal override void OnDisabled()
+    {
+        dragging = thrown = false;
+        rolled = default;
+    }
 
     protected internal override void OnLateUpdate()
     {
-        float seconds = (float)Math.Min(World.RealTime - last, .1); // a list does not leap after a pause
+        float passed = (float)(World.RealTime - last),
+            seconds = MathF.Min(passed, .1f); // a list does not leap after a pause
         last = World.RealTime;
         if (seconds <= 0 || Content is null)
             return;
         var at = At;
-        if (dragging)
+        var moved = at - before;
+        before = at;
+        if (dragging || thrown && moved != default)
         {
-            Velocity = Vector2.Lerp(Velocity, (at - before) / seconds, MathF.Min(1, seconds * 10));
-            before = at;
+            // A quick throw may begin and end within a frame or two: what it has done so far counts in full.
+            held += passed;
+            Velocity = Vector2.Lerp(
+                Velocity,
+                moved / passed,
+                MathF.Min(1, passed / MathF.Min(held, Memory))
+            );
+            thrown = false;
             return;
         }
-        before = at;
+        thrown = false;
+        if (rolled != default)
+        {
+            var step = rolled * (1 - MathF.Exp(-Roll * seconds));
+            if ((rolled - step).Length() < 1)
+                step = rolled;
+            rolled -= step;
+            At = before = at + step;
+            return;
+        }
         var (low, high) = Limits();
         var inside = Vector2.Clamp(at, low, high);
         if (at != inside) // thrown out by code or by a finger

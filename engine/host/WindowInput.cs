@@ -12,16 +12,20 @@ sealed unsafe class WindowInput(SDL_Window* window)
     readonly Dictionary<ulong, int> fingers = [];
     readonly SDL_Cursor* hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
 
-    /// <summary>Where the mouse has come to since the last frame.</summary>
-    Vector2? movedTo;
+    const int RestFrames = 10;
+
+    Vector2? mouse;
+    int restedFor; // frames since the mouse's last movement, or since it was last looked what lies below it
+    bool isHand;
 
     public void Handle(SDL_Event e)
     {
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when e.motion.which != SDL_TOUCH_MOUSEID:
-                movedTo = Pixel(e.motion.x, e.motion.y);
-                Input.Feed(InputEvent.Move(movedTo.Value));
+                mouse = Pixel(e.motion.x, e.motion.y);
+                restedFor = RestFrames;
+                Input.Feed(InputEvent.Move(mouse.Value));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID:
                 Input.Feed(InputEvent.Down(Pixel(e.button.x, e.button.y), Finger(e.button.button)));
@@ -73,17 +77,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
             SDL_StopTextInput(window);
     }
 
-    /// <summary>Over what can be pressed, the arrow becomes a hand.</summary>
+    /// <summary>Over what can be pressed, the arrow becomes a hand. Buttons also come and go below a mouse that rests.</summary>
     public void FollowMouse()
     {
-        if (movedTo is not { } place)
+        if (mouse is not { } place || ++restedFor < RestFrames)
             return;
-        movedTo = null;
+        restedFor = 0;
         var node = UiEvents.NodeAt(place);
         while (node is not null && node.Get<Control>() is null)
             node = node.Parent;
         bool presses = node?.Get<Control>()?.Interactable == true;
-        SDL_SetCursor(presses ? hand : SDL_GetDefaultCursor());
+        if (presses != isHand)
+            SDL_SetCursor((isHand = presses) ? hand : SDL_GetDefaultCursor());
     }
 
     static Vector2 Pixel(float x, float y)

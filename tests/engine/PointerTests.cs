@@ -146,6 +146,24 @@ public class PointerTests
         for (int i = 0; i < 60; i++)
             world.Step(1 / 30f);
         Assert.Equal(700, scroll.At.Y, 1f);
+
+        // A throw that a slow machine sees in one frame, and a wheel, which the list follows step by step.
+        Input.Feed(InputEvent.Down(At(0, 0)));
+        Input.Feed(InputEvent.Move(At(0, -50)));
+        Input.Feed(InputEvent.Move(At(0, -100)));
+        Input.Feed(InputEvent.Up(At(0, -100)));
+        Input.Deliver(world);
+        released = scroll.At.Y;
+        for (int i = 0; i < 60; i++)
+            world.Step(1 / 30f);
+        Assert.True(scroll.At.Y < released - 100, "it coasts");
+        scroll.Place = default;
+        Play(InputEvent.Wheel(At(0, 0), -2));
+        world.Step(1 / 30f);
+        Assert.InRange(scroll.At.Y, 20, 160);
+        for (int i = 0; i < 20; i++)
+            world.Step(1 / 30f);
+        Assert.Equal(180, scroll.At.Y, .1f);
     }
 
     [Fact]

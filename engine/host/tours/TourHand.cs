@@ -32,7 +32,7 @@ sealed class TourHand(Host host)
                 return Scroll(line);
             case "wheel": // wheel list -3: three notches towards the list's end
                 return finder.First(line, 1) is { } over
-                    ? Feed(InputEvent.Wheel(Finder.Middle(over), line.Number(2)))
+                    ? Wheel(over, line.Number(2))
                     : $"nothing called '{line[1]}' is on the screen{finder.Nearest(line[1])}";
             case "seek":
                 return Seek(line);
@@ -88,6 +88,16 @@ sealed class TourHand(Host host)
         return Feed(InputEvent.Down(held));
     }
 
+    /// <summary>It ends when a list that follows the wheel has come to rest.</summary>
+    string? Wheel(Node over, float notches)
+    {
+        var place = Finder.Middle(over);
+        Feed(InputEvent.Wheel(place, notches));
+        while (UiEvents.NodeAt(place)?.Above<Scroll>() is { Rolls: true })
+            host.Step();
+        return null;
+    }
+
     /// <summary>"seek list cell" turns the wheel over a list, notch by notch towards its end, until that part can be tapped.</summary>
     string? Seek(TourLine line)
     {
@@ -99,7 +109,7 @@ sealed class TourHand(Host host)
                 && UiEvents.NodeAt(Finder.Middle(node))?.IsBelow(node) == true
             )
                 return null;
-            Feed(InputEvent.Wheel(Finder.Middle(list), -1));
+            Wheel(list, -1);
             host.Step();
         }
         return $"'{line[2]}' never came into sight in '{line[1]}'";

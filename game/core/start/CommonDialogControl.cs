@@ -77,8 +77,15 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
 
     public static void DestroySelf()
     {
-        m_Instance.Live()?.Node.Destroy();
+        m_Instance.Live()?.Leave();
         m_Instance = null;
+    }
+
+    /// <summary>Out of sight at once: a popup that comes in the same frame films what lies behind it.</summary>
+    public void Leave()
+    {
+        Node.Active = false;
+        Node.Destroy();
     }
 
     /// <summary>Energy that a yes costs, shown on its button; nothing for an empty text.</summary>

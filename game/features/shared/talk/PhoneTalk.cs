@@ -111,8 +111,15 @@ public sealed class PhoneTalk : GameView
         yield return Wait.Frames(1); // until she stands on her heels
         Film(role);
         m_ClientRoleImage.Camera.Live()?.Unseen = UnseenFrames;
-        Tween.AnchoredX(m_BgParent, 0, WipeSeconds).Ease(Ease.CubicOut).Delay(UnseenFrames / 30f);
+        StartRoutine(SlideIn());
         yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>On a busy machine the frames that make her ready take long, so they are counted, not timed.</summary>
+    IEnumerator SlideIn()
+    {
+        yield return Wait.Frames(UnseenFrames);
+        Tween.AnchoredX(m_BgParent, 0, WipeSeconds).Ease(Ease.CubicOut);
     }
 
     KivoRoleEntity? CreateCaller(PhoneCaller from)
@@ -161,7 +168,7 @@ public sealed class PhoneTalk : GameView
             isAutoHide: false
         );
 
-    public void CloseBubble() => m_DialogControl.Live()?.Node.Destroy();
+    public void CloseBubble() => m_DialogControl.Live()?.Leave();
 
     /// <summary>Turns the scene to whoever has the line, and answers her name.</summary>
     string GiveWord(PhoneLine line)

@@ -55,7 +55,7 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
 
     public void DropBubble()
     {
-        ownBubble.Live()?.Node.Destroy();
+        ownBubble.Live()?.Leave();
         ownBubble = null;
     }
 

@@ -11,6 +11,10 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     const float AboveWords = -14,
         Alone = -31;
 
+    /// <summary>Where a picture lies and how wide it is. Jewellery and glasses fill theirs, and so leave the left edge to the signs.</summary>
+    static readonly (float X, float Width) usual = (8, 130),
+        besideSigns = (19, 108);
+
     [Inject]
     CatalogsData CatalogsData = null!;
 
@@ -88,7 +92,12 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         priceTag.Node.Active = access == ItemAccess.Available && Choice.ShowsPrices;
         bool isBare =
             access == ItemAccess.Available && !Choice.ShowsPrices && Choice.CellExtra is null;
-        picture.Node.Box!.Offset.Y = isBare ? Alone : AboveWords;
+        var box = picture.Node.Box!;
+        box.Offset.Y = isBare ? Alone : AboveWords;
+        (box.Offset.X, box.Width) =
+            !locked && item.CategoryID is >= CatalogsCategoryID.Shades and < CatalogsCategoryID.Bag
+                ? besideSigns
+                : usual;
         if (access == ItemAccess.BrandToBuy)
             ShowBrandPrice(Brand(item));
         UpdateSelect(item);
