@@ -171,6 +171,41 @@ public class CanvasTests
         Assert.False(Stage.Of(world).IsCovered);
     }
 
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(900, false)] // only edges of the other would show
+    public void A_popup_as_large_as_the_one_beneath_hides_it(float width, bool shows)
+    {
+        Add<Panel>(canvas, "all").Colour = SKColors.Red;
+        Node Popup(float wide, SKColor colour)
+        {
+            var popup = new Node(world, world.Root) { Box = new() };
+            popup.Add<Canvas>();
+            Add<Backdrop>(popup, "all").Colour = SKColors.Black.WithAlpha(128);
+            Add<Panel>(popup, "centre", wide, 500).Colour = colour;
+            return popup;
+        }
+        using var bitmap = new SKBitmap(1366, 768);
+        using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        (bool Lower, bool Room) Beside()
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                world.Step(1 / 30f);
+                Stage.Of(world).Paint(surface.Canvas);
+            }
+            var seen = bitmap.GetPixel(200, 384); // inside the lower sheet, beside the upper one
+            return (seen.Green > 100, seen.Red > 100);
+        }
+        var lower = Popup(1000, SKColors.Lime);
+        var upper = Popup(width, SKColors.White);
+        Assert.Equal((shows, !shows), Beside());
+
+        lower.Destroy(); // the upper one films the room itself
+        Assert.Equal((false, true), Beside());
+        upper.Destroy();
+    }
+
     [Fact]
     public void The_world_is_drawn_only_where_no_blind_hides_it()
     {
