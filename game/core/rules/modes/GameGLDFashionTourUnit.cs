@@ -23,7 +23,7 @@ public sealed class GameGLDFashionTourUnit : LongEventUnit<FashionTourBean>
         protected set => Data.CurBean = value;
     }
 
-    /// <summary>A developer's switch, which the board does not ask for.</summary>
+    /// <summary>A developer's switch: the next card counts as finished, and its successor opens at once.</summary>
     public bool IsClickDebugButton;
 
     /// <summary>Runs before a tour ends, for what it still has to pay.</summary>

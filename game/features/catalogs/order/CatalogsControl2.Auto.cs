@@ -4,7 +4,12 @@ namespace Hemline;
 
 public sealed partial class CatalogsControl2
 {
+    [Bind]
+    Node debugButtons = null!;
+
     public void Walk() => mannequin.Walk();
+
+    void OnDebugAuto() => AutoPickupDress();
 
     IEnumerator DebugAutoPick()
     {

@@ -36,6 +36,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         till = new(GLDControl, GoldAddSingal);
         mannequin = new(roleControl, GLDControl.CharacterUnit);
         Stage.m_RotateEnable = Bench.Close.Active = GLDControl.FirstFlowUnit.isOver;
+        debugButtons.Active = GameGlobalData.IsDebugUiVisible;
         SetData(GlobalData.CurMissionBean!);
         lessons = CatalogsLesson.Due(Node, m_MissionBean.MissionID, GLDControl.FirstFlowUnit);
         return (mannequin.Figure, new OrderChoice(GLDControl, m_MissionBean));

@@ -24,6 +24,9 @@ public sealed partial class MissionQueuePanel
     Button m_AbTestBtnCollect = null!;
 
     [Bind]
+    Node m_BtnDebugNow = null!;
+
+    [Bind]
     RvButtonStateControl m_SelfieRvButtonStateControl = null!;
 
     bool m_IsSendSelfieRv;
@@ -44,6 +47,7 @@ public sealed partial class MissionQueuePanel
             m_Rewards[0].Value = "+" + m_Rewards[0].Value;
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
         ShowStart("game_txt_common_selfie");
+        m_BtnDebugNow.Active = GameGlobalData.IsDebugUiVisible;
         if (!taken || !UpdateSelfieRawImage(selfie))
             Show(
                 m_Emblem,
@@ -87,6 +91,12 @@ public sealed partial class MissionQueuePanel
             OnSelfieBtnClick?.Invoke();
         else
             ModeScreens.Open(selfie);
+    }
+
+    void OnClickSelfieCdNow()
+    {
+        if (m_CurMission is SelfieBean { State: SelfieState.Selfie } selfie)
+            GLDControl.TimerUnit.FinishTimer(selfie.TimerID, true);
     }
 
     void OnClickDouble() => m_SelfieRvButtonStateControl.TryUnlock();

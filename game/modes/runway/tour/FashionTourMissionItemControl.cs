@@ -29,7 +29,8 @@ public sealed class FashionTourMissionItemControl : GameView
     Node m_GlobleIconTrans = null!,
         m_ItemGrayObj = null!,
         m_InProgressObj = null!,
-        m_RequirementObj = null!;
+        m_RequirementObj = null!,
+        debugButton = null!;
 
     readonly Ticker ticker = new(1);
     List<BrandBean> m_brandBeans = [];
@@ -59,6 +60,7 @@ public sealed class FashionTourMissionItemControl : GameView
         ];
         KivoSprite.SetSprite(postcard, GameGLDFashionTourUnit.GetCardName(job.CardIndex));
         m_TextPoint.Value = $"{row.RewardGlobe}";
+        debugButton.Active = GameGlobalData.IsDebugUiVisible;
         UpdateContent();
         ShowTime();
         if (State == FashionTourState.StyleEnd || job.Timer is not { IsTargetReached: false })
@@ -126,6 +128,14 @@ public sealed class FashionTourMissionItemControl : GameView
         m_MissionEnd = true;
         btnStart.Interactable = false;
         OnMissionEndEvent?.Invoke(this);
+    }
+
+    void OnDebug()
+    {
+        if (m_MissionEnd)
+            return;
+        GLDControl.FashionTourUnit.IsClickDebugButton = true;
+        End();
     }
 
     void OnClick()

@@ -99,12 +99,16 @@ public sealed class FashionTourPopup : FashionTourPopupBase
         if (Tour != m_CurBean)
             yield break;
         var (job, row) = (card.mCurSubBean, card.mCurSubBean.SubConfigBean!);
-        int points = job.State == FashionTourState.StyleEnd ? row.RewardGlobe : 0;
+        bool isFinished = job.State == FashionTourState.StyleEnd || Unit.IsClickDebugButton;
+        int points = isFinished ? row.RewardGlobe : 0;
         FashionTourSubBean next = null!;
         GLDControl.Together(() =>
         {
             Unit.AddProgress(points);
             next = Unit.CreateTimeFashionTourSubBean(row.MissionType, false);
+            if (Unit.IsClickDebugButton && next.State == FashionTourState.Unavailable)
+                Unit.ChangBeanStateAccept(next);
+            Unit.IsClickDebugButton = false;
         });
         if (points > 0)
         {
