@@ -5,6 +5,13 @@ namespace Hemline;
 /// <summary>A tapping hand that stays on its target while that moves, and hides while there is none.</summary>
 public sealed class PointingHand : Component
 {
+    /// <summary>How far from a button's middle the finger stays beside its words. A price behind them takes <see cref="BesidePrice"/>.</summary>
+    public const float BesideWords = 100,
+        BesidePrice = 125;
+
+    const float Inside = 16,
+        Rise = .35f;
+
     Func<Node?> target = null!;
     Vector2 offset;
     KVGuideManager hands = null!;
@@ -20,6 +27,11 @@ public sealed class PointingHand : Component
         (hand.hands, hand.target, hand.offset) = (hands, target, offset);
         return hand;
     }
+
+    /// <summary>From a button's middle to its right end, which the finger touches to leave the words free.</summary>
+    /// <param name="farthest">Beyond it, the screen's edge may cut the hand.</param>
+    public static Vector2 Beside(Node button, float farthest = BesideWords) =>
+        new(MathF.Min(button.Box!.Width / 2 - Inside, farthest), button.Box.Height * Rise);
 
     protected override void OnLateUpdate()
     {

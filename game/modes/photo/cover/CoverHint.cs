@@ -6,10 +6,7 @@ namespace Hemline;
 /// <summary>The tapping hand that leads through the first cover. After that cover it shows nothing.</summary>
 sealed class CoverHint(Component owner)
 {
-    const float Seconds = 3.5f,
-        BesideWords = 100,
-        Inside = 16,
-        Rise = .35f;
+    const float Seconds = 3.5f;
 
     KVGuideManager? m_GuideManager;
     Routine? wandering;
@@ -22,17 +19,12 @@ sealed class CoverHint(Component owner)
             wandering = owner.StartRoutine(Round(round, offset, scale));
     }
 
-    public void PointAt(Node button, float farthest = BesideWords)
+    public void PointAt(Node button, float farthest = PointingHand.BesideWords)
     {
         Hide();
         if (CoverStudio.IsLesson)
-            Show(button, Beside(button, farthest), 1);
+            Show(button, PointingHand.Beside(button, farthest), 1);
     }
-
-    /// <summary>The finger touches a button's right end, and leaves its words free.</summary>
-    /// <param name="farthest">From the button's middle. Beyond the usual distance, the screen's edge may cut the hand.</param>
-    public static Vector2 Beside(Node button, float farthest = BesideWords) =>
-        new(MathF.Min(button.Box!.Width / 2 - Inside, farthest), button.Box.Height * Rise);
 
     public void Hide()
     {

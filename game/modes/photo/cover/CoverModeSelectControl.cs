@@ -56,7 +56,7 @@ public sealed class CoverModeSelectControl : GameView
         }
         if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
         {
-            new CoverHint(this).PointAt(due.Node, farthest: 125); // its price stands behind the words
+            new CoverHint(this).PointAt(due.Node, PointingHand.BesidePrice);
             StartRoutine(PlayByItself(due));
         }
         ShowUi();
@@ -105,9 +105,8 @@ public sealed class CoverModeSelectControl : GameView
         for (int i = 0; i < standPoints.Count; i++)
         {
             var seen = KivoMainController.MainCamera!.ToViewport(standPoints[i].WorldPosition);
-            var place = items[i].Node.Box!.Offset =
-                new Vector2(seen.X - .5f, seen.Y - .5f) * canvas;
-            items[i].FadeAtEdge(canvas.X / 2 - MathF.Abs(place.X));
+            var place = new Vector2(seen.X - .5f, seen.Y - .5f) * canvas;
+            items[i].StandAt(place, canvas.X / 2);
         }
     }
 

@@ -1,9 +1,13 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>The button of one stage of a cover. Only the stage that is due answers; those before it carry a check.</summary>
 public sealed class CoverStageButton : KivoUINormalButton
 {
-    const float FadeWay = 60;
+    const float FadeWay = 60,
+        BesideArrow = 112,
+        Margin = 24;
 
     /// <summary>The stage is due while the cover is in this state.</summary>
     public CoverState Due;
@@ -29,12 +33,16 @@ public sealed class CoverStageButton : KivoUINormalButton
             SetUiGrey();
     }
 
-    /// <summary>A grey button fades before the edge of the screen would cut it.</summary>
-    /// <param name="room">The distance from its middle to the nearer edge.</param>
-    public void FadeAtEdge(float room)
+    /// <summary>The due button stays on the screen, and off the arrow back. A grey one fades before the edge would cut it.</summary>
+    /// <param name="edge">The distance from the screen's middle to its sides.</param>
+    public void StandAt(Vector2 place, float edge)
     {
+        float room = edge - Node.Box!.Width / 2;
         if (Face.Dimmed)
-            Node.Get<Fade>()!.Alpha = Math.Clamp((room - Node.Box!.Width / 2) / FadeWay, 0, 1);
+            Node.Get<Fade>()!.Alpha = Math.Clamp((room - MathF.Abs(place.X)) / FadeWay, 0, 1);
+        else
+            place.X = Math.Clamp(place.X, BesideArrow - room, room - Margin);
+        Node.Box.Offset = place;
     }
 
     void SetUiGrey() => (Face.Dimmed, Face.Interactable) = (true, false);

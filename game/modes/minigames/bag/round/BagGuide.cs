@@ -72,6 +72,10 @@ public sealed class BagGuide : GameView
             hand = KVGuideManager
                 .Create(Node)
                 .ShowHandClick((target ?? Chance.Of(closedBags).Node).WorldPosition);
+            if (target is not null)
+                hand.m_HandClick.MoveBy(
+                    new(PointingHand.Beside(target, PointingHand.BesidePrice), 0)
+                );
             yield return Wait.Seconds(HandSeconds);
         }
     }

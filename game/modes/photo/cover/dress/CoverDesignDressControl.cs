@@ -58,7 +58,7 @@ public sealed class CoverDesignDressControl : CoverStage
             );
         Hint.Wander(
             m_BtnNpcs.Select(static button => button.Node),
-            CoverHint.Beside(m_BtnSelectNext)
+            PointingHand.Beside(m_BtnSelectNext)
         );
         StartRoutine(PlayByItself());
     }

@@ -93,7 +93,7 @@ public sealed class CoverDesignShotControl : CoverStage
         _curRole!.Dress.ClearClothTransformMotion();
         _shotPreview.DevelopPhoto(Shots);
         var buttons = _shotPreview.ChooseButtons.ConvertAll(static button => button.Node);
-        Hint.Wander(buttons, CoverHint.Beside(buttons[0]));
+        Hint.Wander(buttons, PointingHand.Beside(buttons[0]));
     }
 
     void OnChooseBtnClick(int index)
