@@ -11,6 +11,7 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 {
     const float Brake = .135f, // the part of its speed that is left after a second of coasting
         Slowest = 8,
+        Fast = 300,
         Pull = 12, // how fast content returns that was pulled beyond its end
         Memory = .1f, // of so many seconds before a finger lets go its throw is made
         WheelNotch = 90,
@@ -115,6 +116,9 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 
     /// <summary>The content still follows the wheel.</summary>
     internal bool Rolls => rolled != default;
+
+    /// <summary>So fast that nobody can aim at what runs by.</summary>
+    internal bool Runs => Velocity.Length() > Fast;
 
     /// <summary>Moves as little as possible until a node below the content is inside the window.</summary>
     public void Reveal(Node item)
@@ -241,7 +245,7 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         }
         var target = at + Free(Velocity) * seconds;
         At = Elastic ? target : Vector2.Clamp(target, low, high);
-        Velocity *= MathF.Pow(Brake, seconds);
+        Velocity = At == at ? default : Velocity * MathF.Pow(Brake, seconds);
     }
 
     SKRect IClips.Window(float width, float height) =>

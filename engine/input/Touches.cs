@@ -70,7 +70,11 @@ sealed class Touches(Stage stage)
         if (TextInput.Focused is { } field && finger.Clicks != field.Node)
             field.Leave();
         if (finger.Drags?.Get<Scroll>() is { Enabled: true } scroll)
+        {
+            if (scroll.Runs)
+                finger.Clicks = finger.Pressed = null; // it is meant for the list, not for the item that runs by
             scroll.Stop(); // a finger holds a coasting list
+        }
         Send<IPointerDown>(finger.Pressed, e, static (part, e) => part.OnPointerDown(e));
     }
 

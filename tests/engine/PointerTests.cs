@@ -154,9 +154,18 @@ public class PointerTests
         Input.Feed(InputEvent.Up(At(0, -100)));
         Input.Deliver(world);
         released = scroll.At.Y;
-        for (int i = 0; i < 60; i++)
+        for (int i = 0; i < 3; i++)
             world.Step(1 / 30f);
-        Assert.True(scroll.At.Y < released - 100, "it coasts");
+        Assert.True(scroll.At.Y < released - 30, "it coasts");
+
+        // A tap holds the running list; only the next one reaches the item.
+        int taps = 0;
+        content.Add<Button>().Click = () => taps++;
+        Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
+        Assert.Equal((0, default), (taps, scroll.Velocity));
+        world.Step(1);
+        Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
+        Assert.Equal(1, taps);
         scroll.Place = default;
         Play(InputEvent.Wheel(At(0, 0), -2));
         world.Step(1 / 30f);

@@ -132,7 +132,7 @@ sealed class TourHand(Host host)
         else
             to = from + new Vector2(line.Number(next), line.Number(next + 1)) * Unit;
         Move(from, to);
-        return Lift();
+        return Throw();
     }
 
     /// <summary>A positive way shows what lies further up.</summary>
@@ -145,7 +145,16 @@ sealed class TourHand(Host host)
                 ? new Vector2(line.Number(next), line.Number(next + 1))
                 : new(0, -line.Number(next));
         Move(held, held + way * Unit);
-        return Lift();
+        return Throw();
+    }
+
+    /// <summary>Lets go, and lets a list run out: a tap would only hold it.</summary>
+    string? Throw()
+    {
+        Lift();
+        while (UiEvents.NodeAt(held)?.Above<Scroll>() is { Runs: true, Enabled: true })
+            host.Step();
+        return null;
     }
 
     void Move(Vector2 from, Vector2 to)
