@@ -73,8 +73,7 @@ public static class CurlyHair
             190,
             tight > 0 ? 0.0085f * curl : 0.0140f,
             direction =>
-                Asin(direction.Y) * 180 / PI
-                > Low(Atan2(direction.X, direction.Z) * 180 / PI) + (tight > 0 ? 9 : 4)
+                Asin(direction.Y) * 180 / PI > Low(Atan2(direction.X, direction.Z) * 180 / PI) + 9
                     ? Scalp.Centre
                         + direction
                             * (Outer(hair, direction, tight) + Bumps(direction) * 0.6f * curl)

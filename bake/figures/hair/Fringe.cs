@@ -40,7 +40,7 @@ public sealed record Fringe
                 var t = j / 8f;
                 path[j] = hair.Scalp.On(
                     Scalp.Between(root, tip, t),
-                    Mix(0.006f, Volume, Step(0, 0.5f, t)) + own - 0.009f * t * t * t
+                    Mix(0.006f, Volume, Step(0, 0.5f, t)) + own * t * t - 0.005f * t * t * t
                 );
             }
             hair.Add(

@@ -38,6 +38,6 @@ static class HairCap
                 );
             }
         }
-        hair.Sheet(points, 3, 0, 0.32f, 0.95f);
+        hair.Sheet(points, 3, 0, 0.32f, 0.82f);
     }
 }

@@ -11,9 +11,6 @@ public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
     public float Arch { get; init; } = 0.0045f;
     public float Light { get; init; } = 1;
 
-    /// <summary>How much of that light there is along the path.</summary>
-    public Func<float, float>? Shade { get; init; }
-
     /// <summary>The part of the strand texture that it shows: soft roots lie above, soft tips below.</summary>
     public float Root { get; init; } = 0.09f;
     public float Tip { get; init; } = 0.90f;
@@ -109,9 +106,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
                         Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
                         along,
                         new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
-                        hair.Light
-                            * (hair.Shade?.Invoke(t) ?? 1)
-                            * (k == 0 ? 1 : 1 - 0.13f * Step(0, 0.25f, t))
+                        hair.Light * (k == 0 ? 1 : 1 - 0.13f * Step(0, 0.25f, t))
                     )
                 );
         }

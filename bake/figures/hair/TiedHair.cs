@@ -146,10 +146,10 @@ public static class TiedHair
         Wisps(hair);
     }
 
-    /// <summary>Locks that part from a bundle, each with a tip of its own.</summary>
+    /// <summary>Locks that part from a bundle on the side away from the head, each with a tip of its own.</summary>
     static void Loose(HairMesh hair, Func<float, Vector3> curve, Func<float, float> radius)
     {
-        const int count = 11;
+        const int count = 8;
         for (var i = 0; i < count; i++)
         {
             float begin = hair.Random(0.16f, 0.34f),
@@ -160,7 +160,7 @@ public static class TiedHair
                 var t = Mix(begin, end, j / (path.Length - 1f));
                 path[j] =
                     curve(t)
-                    + Aside(curve, t, i * Tau / count)
+                    + Aside(curve, t, PI + i * PI / (count - 1))
                         * (
                             radius(t) * Mix(0.90f, 1.04f, Step(begin, begin + 0.2f, t))
                             + 0.016f * t * t * t
