@@ -65,6 +65,8 @@ sealed class Charts(Cloth cloth)
         }
         draft.Vertices = vertices;
         draft.Triangles = triangles;
+        if (cloth.Sleeve is { From: 0 })
+            new ArmRoom(cloth).Lay(draft);
     }
 
     Chart Of(Vector3 at) =>

@@ -97,6 +97,31 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_raised_arm_leaves_the_skin_inside_a_bodice()
+    {
+        var figure = Trunk();
+        var bodice = Sew("wear 2 triangles=900\nbody 6\nhem 965\ntop 1330");
+        GridData solid = bodice.Grids.Find(g => g.Name == "solid")!,
+            kept = bodice.Grids.Find(g => g.Name == "kept")!;
+        static float ArmShare(Vertex v) =>
+            Enumerable
+                .Range(0, 4)
+                .Where(k => (Bone)(v.Bones >> 8 * k & 255) is >= Bone.LArm and <= Bone.RElbow)
+                .Sum(k => (v.Weights >> 8 * k & 255) / 255f);
+        var fit = Hemline.Dressing.Fit(figure, [bodice])[
+            figure.Meshes.Find(m => m.Name == "Body")!
+        ];
+        var edge = fit
+            .Mesh.Triangles.Where((_, corner) => !fit.Hidden[corner / 3])
+            .Where(i =>
+                fit.Vertices[i].Place is { Y: > 1.25f } at && kept[at] > 0 && solid[at] < -0.004f
+            )
+            .ToList();
+        Assert.Contains(edge, i => ArmShare(fit.Mesh.Vertices[i]) > 0.2f);
+        Assert.All(edge, i => Assert.InRange(ArmShare(fit.Vertices[i]), 0, 0.1f));
+    }
+
+    [Fact]
     public void Premium_brands_have_shapes_of_their_own_and_callers_wear_nothing_on_sale()
     {
         var content = new Content(Files.Root);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>Bones and their shares as corners of meshes carry them: four of each, packed.</summary>
@@ -5,17 +7,20 @@ static class BoneShares
 {
     const int bones = 64;
 
-    /// <summary>Moves a corner more and more as another one.</summary>
-    public static void Follow(this ref Vertex vertex, in Vertex other, float share)
+    /// <summary>Moves a corner more and more as three others; their shares need not add up to 1.</summary>
+    public static void Follow(
+        this ref Vertex vertex,
+        in Vertex first,
+        in Vertex second,
+        in Vertex third,
+        Vector3 shares
+    )
     {
-        if (share > 0.99f)
-        {
-            (vertex.Bones, vertex.Weights) = (other.Bones, other.Weights);
-            return;
-        }
         Span<float> sums = stackalloc float[bones];
-        Add(sums, vertex, 1 - share);
-        Add(sums, other, share);
+        Add(sums, vertex, 1 - shares.X - shares.Y - shares.Z);
+        Add(sums, first, shares.X);
+        Add(sums, second, shares.Y);
+        Add(sums, third, shares.Z);
         (vertex.Bones, vertex.Weights) = Strongest(sums);
     }
 

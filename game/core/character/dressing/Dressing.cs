@@ -27,6 +27,9 @@ public static class Dressing
     /// <summary>So far below a hem a skirt has its own width again.</summary>
     const float widening = 0.16f;
 
+    /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
+    const float peek = 0.025f;
+
     const float hips = 1.0f,
         ankle = 0.11f;
 
@@ -100,37 +103,45 @@ public static class Dressing
         var neck = figure.Skeleton is { } bones
             ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
             : 9;
-        (Fitted Fit, Garment? Of)[] all =
-        [
-            .. figure.Meshes.Select(mesh => (new Fitted(mesh), (Garment?)null)),
-            .. worn.SelectMany(g => g.File.Meshes, (g, mesh) => (new Fitted(mesh), (Garment?)g)),
-        ];
-        // A mesh gives way to the others as they were baked, so none has to wait for another.
-        Parallel.ForEach(
-            all,
-            one =>
-            {
-                if (one.Of is null)
-                    FitOwn(one.Fit, worn, covers, neck);
-                else
-                    FitWorn(one.Fit, one.Of, covers);
-            }
+        // Clothes give way to each other as they were baked, so none has to wait for another; the skin goes with what they have become.
+        var clothes = worn.SelectMany(
+                g => g.File.Meshes,
+                (g, mesh) => (Of: g, Fit: new Fitted(mesh))
+            )
+            .ToArray();
+        Parallel.ForEach(clothes, one => FitWorn(one.Fit, one.Of, covers));
+        var cloths = Array.ConvertAll(
+            covers,
+            cover => clothes.First(one => one.Of == cover).Fit.Vertices
         );
+        var own = figure.Meshes.ConvertAll(mesh => new Fitted(mesh));
+        Parallel.ForEach(own, fit => FitOwn(fit, worn, covers, cloths, neck));
         var fitted = new Dictionary<MeshData, Fitted>();
-        foreach (var (fit, _) in all)
+        foreach (var fit in own.Concat(clothes.Select(one => one.Fit)))
             fitted[fit.Mesh] = fit;
         return fitted;
     }
 
-    static void FitOwn(Fitted fit, Garment[] worn, Garment[] covers, float neck)
+    static void FitOwn(Fitted fit, Garment[] worn, Garment[] covers, Vertex[][] cloths, float neck)
     {
         var name = fit.Mesh.Name;
         if (skin.Contains(name))
         {
             foreach (var cover in covers)
-                Under(fit, cover, new(skinGap, 0, skinReach, -9, neck));
-            foreach (var cover in covers)
-                Hide(fit, cover, -9);
+            {
+                var folds = covers
+                    .Where(g => g.Layer < cover.Layer && !g.Hangs && !g.IsShoe)
+                    .Select(g => Folds(g, cover))
+                    .DefaultIfEmpty()
+                    .Max();
+                Under(
+                    fit,
+                    cover,
+                    new(skinGap, folds, skinReach + folds, -9, neck) { Deeper = 0.006f }
+                );
+            }
+            Hide(fit, covers, static _ => -9);
+            Lead(fit, covers, cloths, neck);
         }
         else if (name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
             Array.Fill(fit.Hidden, true);
@@ -155,6 +166,11 @@ public static class Dressing
     public static float Lift(IEnumerable<MeshFile> pieces) =>
         pieces.Select(p => p.Spots.GetValueOrDefault("lift").X).DefaultIfEmpty().Max();
 
+    static float Folds(Garment garment, Garment cover) =>
+        !cover.Hangs ? 0
+        : garment.Wide ? swingGap
+        : foldGap;
+
     static void LayUnder(Fitted fit, Garment garment, Garment[] above)
     {
         // What a skirt meets below a jacket's hem is only the sleeves, and they will not stay there.
@@ -167,19 +183,40 @@ public static class Dressing
         {
             if (Gathers(cover))
                 Gather(fit, cover);
-            var folds =
-                !cover.Hangs ? 0
-                : garment.Wide ? swingGap
-                : foldGap;
             Under(
                 fit,
                 cover,
-                new(clothGap, folds, clothReach, Low(cover), 9) { SleeveGap = sleeveGap },
+                new(clothGap, Folds(garment, cover), clothReach, Low(cover), 9)
+                {
+                    SleeveGap = sleeveGap,
+                },
                 garment.Wide
             );
         }
-        foreach (var cover in above)
-            Hide(fit, cover, Low(cover) + 0.05f);
+        Hide(fit, above, cover => Low(cover) + 0.05f);
+        Lead(fit, above, null, 9);
+    }
+
+    /// <summary>Lets what is still seen of a mesh move as the cloth over it, the lowest first.</summary>
+    static void Lead(Fitted fit, Garment[] covers, Vertex[][]? cloths, float high)
+    {
+        var (corners, all) = (fit.Mesh.Triangles, fit.Vertices);
+        var seen = new bool[all.Length];
+        for (var i = 0; i < corners.Length; i++)
+            seen[corners[i]] |= !fit.Hidden[i / 3];
+        for (var i = 0; i < all.Length; i++)
+        {
+            if (!seen[i] || all[i].Place.Y > high - 0.045f)
+                continue;
+            var own = 1f;
+            for (var k = 0; k < covers.Length && own > 0.01f; k++)
+            {
+                var share = own * covers[k].Leads(all[i]);
+                if (share > 0.01f)
+                    covers[k].Hold(ref all[i], share, true, cloths?[k]);
+                own -= share;
+            }
+        }
     }
 
     /// <summary>How far inside its cover something lies, how much further at the knees, and between which heights it gives way.</summary>
@@ -187,6 +224,9 @@ public static class Dressing
     {
         /// <summary>How much further inside sleeves lie: arms bend, and two of them never bend alike.</summary>
         public float SleeveGap { get; init; }
+
+        /// <summary>How much further inside it lies about the shoulders, where an arm bends the cloth, if nobody looks in past the edge.</summary>
+        public float Deeper { get; init; }
     }
 
     static void Under(Fitted fit, Garment cover, Push push, bool wholly = false)
@@ -209,9 +249,9 @@ public static class Dressing
             vertex.Place = Vector3.Lerp(
                 vertex.Place,
                 cover.Gathered(vertex.Place),
-                Step(cover.Hem - widening, cover.Hem, vertex.Place.Y)
+                Step(cover.Hem - widening, cover.Hem - peek, vertex.Place.Y)
             );
-            var held = cover.Hangs ? 0 : Step(cover.Hem - 0.12f, cover.Hem, vertex.Place.Y);
+            var held = cover.Hangs ? 0 : Step(cover.Hem - 0.12f, cover.Hem - peek, vertex.Place.Y);
             if (held > 0.01f)
                 cover.Hold(ref vertex, held);
         }
@@ -234,6 +274,7 @@ public static class Dressing
             var gap =
                 push.Gap
                 + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y)
+                + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
             for (var i = 0; i < 3 && share > 0; i++)
             {
@@ -245,28 +286,59 @@ public static class Dressing
         }
     }
 
-    /// <summary>One piece must cover the whole triangle: between two there may be a gap, and a large one may span an open front.</summary>
-    static void Hide(Fitted fit, Garment cover, float low)
+    /// <summary>
+    /// A triangle is left out when a piece covers its corners and, if it is large, what lies between them: it may span an open front. Where
+    /// two pieces share it, as at the waist, all of its edges must lie under one or the other.
+    /// </summary>
+    static void Hide(Fitted fit, Garment[] covers, Func<Garment, float> low)
     {
-        const float large = 0.030f;
+        const float large = 0.030f,
+            fine = 0.012f;
         var (corners, all) = (fit.Mesh.Triangles, fit.Vertices);
-        var covered = Array.ConvertAll(
-            all,
-            v => v.Place.Y > low && cover.Covers(v.Place, IsArm(v))
-        );
-        bool Spans(int from, int to) =>
+        bool Lies(Garment cover, Vector3 at, bool isArm) =>
+            at.Y > low(cover) && cover.Covers(at, isArm);
+        bool Spans(Garment cover, int from, int to) =>
             Vector3.DistanceSquared(all[from].Place, all[to].Place) > large * large
             && !cover.Covers((all[from].Place + all[to].Place) / 2, IsArm(all[from]));
+        bool IsShared(int from, int to)
+        {
+            var (a, b) = (all[from].Place, all[to].Place);
+            var parts = (int)(Vector3.Distance(a, b) / fine) + 1;
+            for (var i = 1; i < parts; i++)
+            {
+                var at = Vector3.Lerp(a, b, i / (float)parts);
+                if (!Array.Exists(covers, cover => Lies(cover, at, IsArm(all[from]))))
+                    return false;
+            }
+            return true;
+        }
+
+        // One bit for each piece that covers a corner.
+        var covered = new int[all.Length];
+        for (var i = 0; i < all.Length; i++)
+        for (var k = 0; k < covers.Length; k++)
+            if (Lies(covers[k], all[i].Place, IsArm(all[i])))
+                covered[i] |= 1 << k;
         for (var i = 0; i < fit.Hidden.Length; i++)
         {
             int a = corners[3 * i],
                 b = corners[3 * i + 1],
-                c = corners[3 * i + 2];
+                c = corners[3 * i + 2],
+                together = covered[a] & covered[b] & covered[c];
+            for (var k = 0; k < covers.Length && !fit.Hidden[i]; k++)
+                fit.Hidden[i] =
+                    (together >> k & 1) > 0
+                    && !(
+                        Spans(covers[k], a, b) || Spans(covers[k], b, c) || Spans(covers[k], c, a)
+                    );
             fit.Hidden[i] |=
-                covered[a]
-                && covered[b]
-                && covered[c]
-                && !(Spans(a, b) || Spans(b, c) || Spans(c, a));
+                together == 0
+                && covered[a] != 0
+                && covered[b] != 0
+                && covered[c] != 0
+                && IsShared(a, b)
+                && IsShared(b, c)
+                && IsShared(c, a);
         }
     }
 

@@ -18,8 +18,7 @@ sealed class Garment
     readonly float margin,
         hemMargin;
 
-    /// <summary>The corners of a skirt or a coat without its sleeves, lowest first.</summary>
-    readonly Vertex[] trunk = [];
+    readonly ClothGrip? grip;
 
     public static Garment Of(MeshFile file) => known.GetValue(file, static file => new(file));
 
@@ -41,12 +40,12 @@ sealed class Garment
         Wide = spots.GetValueOrDefault("skirt").Y > 0;
         if (!Felt)
             return;
-        var corners = Array.FindAll(file.Meshes[0].Vertices, static v => !IsArm(v));
-        Array.Sort(Array.ConvertAll(corners, static v => v.Place.Y), corners);
-        Hem = corners.FirstOrDefault().Place.Y;
-        Hangs = corners.Length > 0 && spots.GetValueOrDefault("skirt").X > 0;
-        if (Hangs || Sleeves)
-            trunk = corners;
+        grip = new(file.Meshes[0]);
+        // The tails of a bow hang further than the cloth that it is tied on.
+        Hem = file.Meshes[0]
+            .Vertices.Where(v => !IsArm(v) && Kept(v.Place) > -0.008f)
+            .Min(static v => v.Place.Y);
+        Hangs = spots.GetValueOrDefault("skirt").X > 0;
     }
 
     public MeshFile File { get; }
@@ -95,7 +94,7 @@ sealed class Garment
     /// <param name="isArm">It is of a sleeve, or of the arm itself.</param>
     public bool Covers(Vector3 at, bool isArm = false) =>
         kept![at] > (isArm ? MathF.Min(margin, close) : MarginAt(at))
-        && (hemMargin == 0 || kept[at - new Vector3(0, hemMargin, 0)] > 0)
+        && (hemMargin == 0 || isArm || kept[at - new Vector3(0, hemMargin, 0)] > 0)
         && solid![at] < 0.003f;
 
     /// <summary>A coat lies close above the waist: nobody looks far into it there, and what is left below it would come through when she moves.</summary>
@@ -121,7 +120,7 @@ sealed class Garment
         // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
         var near =
             Wide && !wholly
-                ? Step(-0.055f, -0.020f, solid![leg.Place])
+                ? Step(-0.100f, -0.050f, solid![leg.Place])
                 : Step(-0.145f, -0.095f, solid![leg.Place]);
         var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
@@ -136,7 +135,7 @@ sealed class Garment
     /// </summary>
     public Vector3 Gathered(Vector3 at)
     {
-        const float least = 0.017f;
+        const float least = 0.011f;
         var middle = new Vector3(0, at.Y, 0);
         var far = Vector3.Distance(at, middle);
         for (var way = 0.05f; way < far; )
@@ -150,53 +149,38 @@ sealed class Garment
         return at;
     }
 
-    /// <summary>Moves a corner as the cloth of the trunk beside it: as the two corners between which it lies.</summary>
-    public void Hold(ref Vertex vertex, float share)
+    /// <summary>
+    /// How far a corner that lies close under the cloth must move as that does, or a raised arm or a bent hip would push it out. Beyond the
+    /// edge it soon goes its own way again. Legs under a skirt are <see cref="Carry"/>'s.
+    /// </summary>
+    public float Leads(in Vertex below)
     {
-        var (first, second, part) = Nearest(vertex.Place);
-        vertex.Follow(trunk[first], share);
-        vertex.Follow(trunk[second], share * part);
+        var (isArm, at) = (IsArm(below), below.Place);
+        var bends =
+            isArm ? Step(1.15f, 1.25f, at.Y)
+            : IsShoe ? 1
+            : Hangs ? Step(0.98f, 1.04f, at.Y)
+            : Step(0.60f, 0.70f, at.Y);
+        if (bends == 0)
+            return 0;
+        var depth = -solid![at];
+        return bends
+            * Step(-0.035f, 0, Kept(at))
+            * Step(-0.015f, -0.003f, depth)
+            * Step(0.060f, 0.025f, depth);
     }
 
-    (int First, int Second, float Part) Nearest(Vector3 at)
-    {
-        const float apart = 0.0001f; // squared: at seams several corners share a place
-        int low = 0,
-            high = trunk.Length - 1;
-        while (low < high)
-        {
-            var middle = (low + high) / 2;
-            if (trunk[middle].Place.Y < at.Y)
-                low = middle + 1;
-            else
-                high = middle;
-        }
-        int first = low,
-            second = low;
-        float near = Vector3.DistanceSquared(trunk[low].Place, at),
-            next = float.PositiveInfinity;
-        for (var way = -1; way <= 1; way += 2)
-        for (var i = low + way; i >= 0 && i < trunk.Length; i += way)
-        {
-            var up = trunk[i].Place.Y - at.Y;
-            if (up * up > next)
-                break;
-            var far = Vector3.DistanceSquared(trunk[i].Place, at);
-            if (far >= next)
-                continue;
-            var isApart = Vector3.DistanceSquared(trunk[i].Place, trunk[first].Place) > apart;
-            if (far < near)
-            {
-                if (isApart)
-                    (second, next) = (first, near);
-                (first, near) = (i, far);
-            }
-            else if (isApart)
-                (second, next) = (i, far);
-        }
-        var (a, b) = (MathF.Sqrt(near), MathF.Sqrt(next));
-        return (first, second, float.IsFinite(b) ? a / (a + b) : 0);
-    }
+    /// <summary>Moves a corner as the cloth beside it.</summary>
+    /// <param name="vertex">A corner of something else.</param>
+    /// <param name="share">How far it gives up its own way.</param>
+    /// <param name="sleeves">Sleeves count as well.</param>
+    /// <param name="fitted">The cloth's corners as it is worn; else as it was baked.</param>
+    public void Hold(
+        ref Vertex vertex,
+        float share,
+        bool sleeves = false,
+        Vertex[]? fitted = null
+    ) => grip!.Take(ref vertex, share, sleeves, fitted);
 
     public static float Step(float from, float to, float x)
     {
