@@ -36,7 +36,7 @@ public abstract class BagRewardPopup : GameGenericPopupBase
         var won = CaculateRewards();
         prizes = won.All;
         if (!prizes.Any())
-            Log.Error("!!!!! Reward data is empty.");
+            Log.Warning("!!!!! Reward data is empty."); // she may stop after a key, which is no prize
         prizes.Book();
         prizes.Report(BagMinigameData.GameName);
         if (won.IsWorthReporting)
