@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// What lies behind a popup: filmed once, blurred and darkened. As soon as it covers everything, nothing behind it is drawn any more.
-/// Over another backdrop it only darkens again.
+/// Over another popup it darkens again, or hides that one.
 /// </summary>
 public sealed class Backdrop : Graphic
 {
@@ -50,8 +50,8 @@ public sealed class Backdrop : Graphic
     protected internal override void OnLateUpdate() =>
         shown = MathF.Min(1, shown + World.Delta / Seconds);
 
-    /// <summary>The window has another size, or what lies behind has changed.</summary>
-    public void Forget()
+    /// <summary>The next frame films anew.</summary>
+    internal void Forget()
     {
         film?.Dispose();
         film = null;

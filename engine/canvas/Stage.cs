@@ -42,8 +42,14 @@ public sealed class Stage
     /// <summary>Lowest first: the order of painting.</summary>
     public Items<Canvas> Canvases => new(canvases);
 
-    public void Resize(int width, int height) =>
+    public void Resize(int width, int height)
+    {
+        if ((width, height) == (PixelWidth, PixelHeight))
+            return;
         (PixelWidth, PixelHeight) = (Math.Max(1, width), Math.Max(1, height));
+        foreach (var backdrop in backdrops)
+            backdrop.Forget();
+    }
 
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 

@@ -9,11 +9,11 @@ sealed class AudioReader
     AudioCode.Past pastLeft,
         pastRight;
 
-    /// <summary>Rewind it first.</summary>
     public AudioReader(AudioClip clip)
     {
         this.clip = clip;
         right = clip.Channels == 2 ? new float[AudioCode.Block] : left;
+        Rewind();
     }
 
     /// <summary>Frames handed out since the clip's start.</summary>

@@ -166,6 +166,11 @@ public class CanvasTests
         Assert.Equal((127, 127), (Red(397), Green(397)));
         Assert.InRange(Green(200), 40, 87); // the border is soft, and where it was
 
+        Stage.Of(world).Resize(399, 200); // a stretched picture would not do
+        world.Step(0);
+        Stage.Of(world).Paint(surface.Canvas);
+        Assert.Equal((0, 127), (Red(2), Green(2)));
+
         popup.Destroy();
         world.Step(0);
         Assert.False(Stage.Of(world).IsCovered);
@@ -204,6 +209,56 @@ public class CanvasTests
         lower.Destroy(); // the upper one films the room itself
         Assert.Equal((false, true), Beside());
         upper.Destroy();
+    }
+
+    [Fact]
+    public void A_large_popup_hides_the_one_beneath_it_until_it_closes()
+    {
+        Add<Panel>(canvas, "all").Colour = SKColors.Lime;
+        Node Open(float width, float height, SKColor colour)
+        {
+            var popup = new Node(world, world.Root) { Box = new() };
+            popup.Add<Canvas>();
+            Add<Backdrop>(popup, "all").Colour = SKColors.Transparent;
+            Add<Panel>(popup, width: width, height: height).Colour = colour;
+            return popup;
+        }
+        using var bitmap = new SKBitmap(1366, 768);
+        using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        // The middle, the edge of the second sheet, that of the first, and a place beside both.
+        string Seen()
+        {
+            for (int i = 0; i < 10; i++)
+            {
+                world.Step(1 / 30f);
+                surface.Canvas.Clear(SKColors.White);
+                Stage.Of(world).Paint(surface.Canvas);
+            }
+            return string.Concat(
+                new[] { 683, 283, 208, 5 }.Select(x =>
+                    bitmap.GetPixel(x, 384) is var at && at.Red > at.Green && at.Red > at.Blue ? 'r'
+                    : at.Blue > at.Green ? 'b'
+                    : at.Green > at.Red ? 'g'
+                    : 'w'
+                )
+            );
+        }
+
+        var first = Open(1000, 600, SKColors.Red);
+        Assert.Equal("rrrg", Seen());
+        var second = Open(900, 500, SKColors.Blue);
+        Assert.Equal("bbgg", Seen());
+        var small = Open(200, 200, SKColors.Red);
+        Assert.Equal("rbgg", Seen());
+        first.Destroy();
+        Assert.Equal("rbgg", Seen());
+        first = Open(1000, 600, SKColors.Red);
+        Assert.Equal("rrrg", Seen());
+        first.Destroy();
+        small.Destroy();
+        Assert.Equal("bbgg", Seen());
+        second.Destroy();
+        Assert.Equal("gggg", Seen());
     }
 
     [Fact]

@@ -29,6 +29,11 @@ public sealed class CareerSwitch : GameView
 
     void OnReplaced()
     {
+        bool isStarting =
+            GlobalData.CurSceneID is KivoSceneID.None or KivoSceneID.Loading
+            && KivoMainController.sceneSwitchControl.Live() is null;
+        if (isStarting) // the start has yet to look at the career, and to choose the tables that its rules go by
+            return;
         waiting?.Stop();
         waiting = StartRoutine(GoHome(GLDControl.MissionUnit.RevertCurMissionForGlobalData()));
     }
@@ -37,8 +42,6 @@ public sealed class CareerSwitch : GameView
     IEnumerator GoHome(IMission? mission)
     {
         yield return Wait.Until(static () => KivoMainController.sceneSwitchControl.Live() is null);
-        if (GlobalData.CurSceneID is KivoSceneID.None or KivoSceneID.Loading)
-            yield break; // the start has yet to look at the career
         GlobalData.CurMission = mission;
         KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }

@@ -49,10 +49,7 @@ public sealed class TimeLimitShowControl : GameView
     Catwalk catwalk = null!;
     Prizes prizes = [];
 
-    /// <summary>
-    /// The photos on their way to the disk. They join the gallery with the prizes, since an unpaid show is played again. Until then their
-    /// files have the same names in each show, so that one which is cut short leaves none behind for good.
-    /// </summary>
+    /// <summary>The photos on their way to the disk. They join the gallery with the prizes, since an unpaid show is played again.</summary>
     readonly List<(GameGLDRolePhoneBean Post, PhotoFile File)> posts = [];
 
     RunwayJob Job => ModuleData.Job;
