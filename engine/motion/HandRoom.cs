@@ -20,10 +20,7 @@ public sealed class HandRoom : Component, IFollowing
     [Own]
     float hips;
 
-    [Own]
     readonly HeadRoom head = new();
-
-    [Own]
     readonly CollarRoom collar = new();
 
     /// <summary>So far must the hair behind give way to a collar.</summary>
