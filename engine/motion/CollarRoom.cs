@@ -15,13 +15,23 @@ sealed class CollarRoom
     readonly float[] hair = new float[3],
         clothes = new float[3];
 
-    public float Missing { get; private set; }
+    public CollarRoom() => Clear();
+
+    public float Missing
+    {
+        get
+        {
+            float missing = 0;
+            for (int i = 0; i < hair.Length; i++)
+                missing = MathF.Max(missing, clothes[i] + Gap - hair[i]);
+            return MathF.Min(missing, Furthest);
+        }
+    }
 
     public void Clear()
     {
         Array.Fill(hair, float.MaxValue);
         Array.Clear(clothes);
-        Missing = 0;
     }
 
     public void Add(Vector3 place, bool isHair)
@@ -34,8 +44,5 @@ sealed class CollarRoom
             hair[at] = MathF.Min(hair[at], -place.Z);
         else
             clothes[at] = MathF.Max(clothes[at], -place.Z);
-        Missing = 0;
-        for (int i = 0; i < hair.Length; i++)
-            Missing = Math.Clamp(clothes[i] + Gap - hair[i], Missing, Furthest);
     }
 }

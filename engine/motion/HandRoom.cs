@@ -20,10 +20,7 @@ public sealed class HandRoom : Component, IFollowing
     [Own]
     float hips;
 
-    [Own]
     readonly HeadRoom head = new();
-
-    [Own]
     readonly CollarRoom collar = new();
 
     /// <summary>So far must the hair behind give way to a collar.</summary>
@@ -75,7 +72,7 @@ public sealed class HandRoom : Component, IFollowing
         int count = 0;
         foreach (var part in node.Components)
             if (part is Model model)
-                count += model.Version * 31 + model.PartList.Count;
+                count += model.Version;
         foreach (var child in node.Children)
             count = count * 7 + Count(child);
         return count;

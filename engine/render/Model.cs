@@ -78,7 +78,7 @@ public sealed class Model : Component
     {
         var part = new ModelPart(this, data);
         parts.Add(part);
-        Version++;
+        Changed();
         return part;
     }
 
@@ -87,7 +87,7 @@ public sealed class Model : Component
         foreach (var part in parts)
             part.Free();
         parts.Clear();
-        Version++;
+        Changed();
     }
 
     public void Remove(Predicate<ModelPart> unwanted)
@@ -97,16 +97,21 @@ public sealed class Model : Component
             part.Free();
             parts.Remove(part);
         }
-        Version++;
+        Changed();
     }
 
     public ModelPart? Find(string name) => parts.Find(p => p.Name == name);
 
-    /// <summary>Counts changes that make a kept picture of the room worthless. Raise it with <see cref="Changed"/>.</summary>
+    static int changes;
+
+    /// <summary>
+    /// Another one after each change that makes a kept picture of the room worthless, see <see cref="Changed"/>. No other model has it, so that a
+    /// piece put on in place of another is noticed.
+    /// </summary>
     internal int Version { get; private set; }
 
     /// <summary>Call after changing the material of something still.</summary>
-    public void Changed() => Version++;
+    public void Changed() => Version = Interlocked.Increment(ref changes);
 
     /// <summary>The skeleton that moves this model, if it has one.</summary>
     public Bones? Bones

@@ -44,7 +44,7 @@ sealed class SelfShadow
             int now = 0;
             foreach (var other in models)
                 if (other.Bones == bones)
-                    now = HashCode.Combine(now, other.Version, other.PartList.Count);
+                    now = HashCode.Combine(now, other.Version);
             var own = all.GetOrCreateValue(bones);
             if (own.version == now)
                 continue;

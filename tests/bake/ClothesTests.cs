@@ -40,7 +40,7 @@ public class ClothesTests
     {
         var figure = Trunk();
         MeshFile[] worn = [Sew(skirt), Sew(shirt)];
-        Timed.AtMost(60, () => Hemline.Dressing.Fit(figure, worn));
+        Timed.AtMost(20, () => Hemline.Dressing.Fit(figure, worn));
     }
 
     [Fact]

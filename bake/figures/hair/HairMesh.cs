@@ -207,8 +207,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         ];
     }
 
-    /// <summary>A round strand of a braid.</summary>
-    /// <param name="room">How far a place lies outside the strands beside it: what they cover is left out, and creases are dark.</param>
+    /// <summary>A round strand of a braid, or a corkscrew curl.</summary>
+    /// <param name="room">How far a place lies outside what is wound with it: what they cover is left out, and creases are dark.</param>
     public void Tube(
         Vector3[] path,
         Func<float, float> radius,

@@ -5,36 +5,59 @@ namespace Hemline;
 /// <summary>Lets what lies under a cloth move exactly as the triangle of it that is nearest.</summary>
 sealed class ClothGrip
 {
+    /// <summary>So few triangles are tried one by one.</summary>
+    const int few = 4;
+
     readonly Vertex[] corners;
 
-    /// <summary>Three corners each, and the heights of their middles, lowest first.</summary>
+    /// <summary>Three corners each, sorted so that one half lies beside the other, and so on down to a few.</summary>
     readonly int[] triangles;
-    readonly float[] heights;
 
-    /// <summary>No corner is higher or lower than this from the middle of its triangle.</summary>
-    readonly float reach;
+    /// <summary>Round all triangles, and round each half: those of box n are 2n + 1 and 2n + 2.</summary>
+    readonly (Vector3 Low, Vector3 High)[] boxes;
 
     public ClothGrip(MeshData cloth)
     {
         corners = cloth.Vertices;
-        heights = new float[cloth.Triangles.Length / 3];
-        var order = new int[heights.Length];
-        for (var i = 0; i < order.Length; i++)
-        {
-            float a = Height(cloth.Triangles[3 * i]),
-                b = Height(cloth.Triangles[3 * i + 1]),
-                c = Height(cloth.Triangles[3 * i + 2]);
-            (order[i], heights[i]) = (i, (a + b + c) / 3);
-            reach = MathF.Max(reach, MathF.Max(a, MathF.Max(b, c)) - heights[i]);
-            reach = MathF.Max(reach, heights[i] - MathF.Min(a, MathF.Min(b, c)));
-        }
-        Array.Sort(heights, order);
         triangles = new int[cloth.Triangles.Length];
+        var order = Enumerable.Range(0, triangles.Length / 3).ToArray();
+        var size = 1;
+        for (var left = order.Length; left > few; left = (left + 1) / 2)
+            size = 2 * size + 1;
+        boxes = new (Vector3, Vector3)[size];
+        Sort(cloth.Triangles, order, new float[order.Length], 0, 0, order.Length);
         for (var i = 0; i < order.Length; i++)
             Array.Copy(cloth.Triangles, 3 * order[i], triangles, 3 * i, 3);
     }
 
-    float Height(int corner) => corners[corner].Place.Y;
+    void Sort(int[] all, int[] order, float[] places, int box, int from, int to)
+    {
+        Vector3 low = new(float.PositiveInfinity),
+            high = new(float.NegativeInfinity);
+        for (var i = from; i < to; i++)
+        for (var k = 0; k < 3; k++)
+        {
+            var at = corners[all[3 * order[i] + k]].Place;
+            (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+        }
+        boxes[box] = (low, high);
+        if (to - from <= few)
+            return;
+        var size = high - low;
+        var longest =
+            size.X > size.Y && size.X > size.Z ? 0
+            : size.Y > size.Z ? 1
+            : 2;
+        for (var i = from; i < to; i++)
+            places[i] =
+                corners[all[3 * order[i]]].Place[longest]
+                + corners[all[3 * order[i] + 1]].Place[longest]
+                + corners[all[3 * order[i] + 2]].Place[longest];
+        Array.Sort(places, order, from, to - from);
+        var middle = (from + to) / 2;
+        Sort(all, order, places, 2 * box + 1, from, middle);
+        Sort(all, order, places, 2 * box + 2, middle, to);
+    }
 
     /// <param name="vertex">A corner of something else.</param>
     /// <param name="share">How far it gives up its own way.</param>
@@ -43,29 +66,9 @@ sealed class ClothGrip
     public void Take(ref Vertex vertex, float share, bool sleeves, Vertex[]? fitted)
     {
         fitted ??= corners;
-        var at = vertex.Place;
-        var start = Array.BinarySearch(heights, at.Y);
-        if (start < 0)
-            start = ~start;
         var (best, near, parts) = (-1, float.PositiveInfinity, Vector3.Zero);
-        for (var way = -1; way <= 1; way += 2)
-        for (var i = way < 0 ? start - 1 : start; i >= 0 && i < heights.Length; i += way)
-        {
-            var beyond = MathF.Abs(heights[i] - at.Y) - reach;
-            if (beyond > 0 && beyond * beyond > near)
-                break;
-            ref readonly var a = ref corners[triangles[3 * i]];
-            if (!sleeves && Garment.IsArm(a))
-                continue;
-            var here = Nearest(
-                at - a.Place,
-                corners[triangles[3 * i + 1]].Place - a.Place,
-                corners[triangles[3 * i + 2]].Place - a.Place,
-                out var far
-            );
-            if (far < near)
-                (best, near, parts) = (3 * i, far, here);
-        }
+        var at = vertex.Place;
+        Seek(0, 0, triangles.Length / 3);
         if (best >= 0)
             vertex.Follow(
                 fitted[triangles[best]],
@@ -73,7 +76,42 @@ sealed class ClothGrip
                 fitted[triangles[best + 2]],
                 parts * share
             );
+
+        void Seek(int box, int from, int to)
+        {
+            if (Away(at, box) >= near)
+                return;
+            if (to - from > few)
+            {
+                var middle = (from + to) / 2;
+                var isNearer = Away(at, 2 * box + 1) < Away(at, 2 * box + 2);
+                if (isNearer)
+                    Seek(2 * box + 1, from, middle);
+                Seek(2 * box + 2, middle, to);
+                if (!isNearer)
+                    Seek(2 * box + 1, from, middle);
+                return;
+            }
+            for (var i = 3 * from; i < 3 * to; i += 3)
+            {
+                ref readonly var a = ref corners[triangles[i]];
+                if (!sleeves && Garment.IsArm(a))
+                    continue;
+                var here = Nearest(
+                    at - a.Place,
+                    corners[triangles[i + 1]].Place - a.Place,
+                    corners[triangles[i + 2]].Place - a.Place,
+                    out var far
+                );
+                if (far < near)
+                    (best, near, parts) = (i, far, here);
+            }
+        }
     }
+
+    /// <summary>The squared distance from a box.</summary>
+    float Away(Vector3 at, int box) =>
+        (at - Vector3.Clamp(at, boxes[box].Low, boxes[box].High)).LengthSquared();
 
     /// <summary>The shares of a triangle's corners in its point nearest to another one; the first corner is the origin.</summary>
     static Vector3 Nearest(Vector3 at, Vector3 b, Vector3 c, out float far)

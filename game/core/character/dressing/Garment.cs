@@ -44,7 +44,9 @@ sealed class Garment
         // The tails of a bow hang further than the cloth that it is tied on.
         Hem = file.Meshes[0]
             .Vertices.Where(v => !IsArm(v) && Kept(v.Place) > -0.008f)
-            .Min(static v => v.Place.Y);
+            .Select(static v => v.Place.Y)
+            .DefaultIfEmpty()
+            .Min();
         Hangs = spots.GetValueOrDefault("skirt").X > 0;
     }
 
