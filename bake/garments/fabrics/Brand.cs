@@ -40,7 +40,7 @@ public sealed record Brand(int Shade, SKColor Accent, SKColor Second, string Pri
             + Math.Abs(colour.Green - ground.Green)
             + Math.Abs(colour.Blue - ground.Blue);
         return apart > 110 ? colour
-            : ground.Light() > 0.55f ? ground.Darker(0.35f)
+            : ground.Light() > 0.68f ? ground.Darker(0.35f)
             : ground.Lighter(0.45f);
     }
 }
