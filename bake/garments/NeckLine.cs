@@ -57,7 +57,7 @@ public sealed class NeckLine
             ring = (Sqrt(x * x + y * y) - 1) * Min(width, half);
         return Min(
             Max(ring, -0.005f - height - 0.3f * Max(0, y + 0.3f) * Fields.Step(-0.06f, 0, at.Z)),
-            0.010f + 0.024f * x * x + 0.06f * Max(0, y + 0.35f) - height
+            0.010f + 0.045f * x * x + 0.06f * Max(0, y + 0.35f) - height
         );
     }
 

@@ -110,8 +110,9 @@ public sealed class Rigging(Body body)
             : Parting;
         var toLeft = Step(-blend, blend, at.X);
         var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
+        // behind, a lifted heel takes a long hem along, or it would step through the cloth
         if (Skirt > 0)
-            shin *= Knees;
+            shin *= Mix(Knees, 1, (1 - Step(0.10f, 0.42f, at.Y)) * (1 - Step(-0.06f, 0.04f, at.Z)));
         // a hem on the floor does not bend with the foot below it
         float foot = Trousers || Skirt > 0
                 ? 0

@@ -39,8 +39,12 @@ public sealed record Brand(int Shade, SKColor Accent, SKColor Second, string Pri
             Math.Abs(colour.Red - ground.Red)
             + Math.Abs(colour.Green - ground.Green)
             + Math.Abs(colour.Blue - ground.Blue);
-        return apart > 110 ? colour
-            : ground.Light() > 0.55f ? ground.Darker(0.35f)
-            : ground.Lighter(0.45f);
+        if (apart > 110)
+            return colour;
+        if (ground.Light() <= 0.68f)
+            return ground.Lighter(0.45f);
+        // a darker pink or yellow would be brown
+        ground.ToHsv(out _, out var saturation, out _);
+        return saturation > 15 ? SKColors.White : ground.Darker(0.35f);
     }
 }

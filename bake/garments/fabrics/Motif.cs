@@ -4,7 +4,7 @@ namespace Bake;
 
 /// <summary>
 /// A little drawing: shapes about the middle of a square from -1 to 1, each in a colour of the piece. "petal" changes between the two
-/// accents from one to the next.
+/// accents from one to the next; "clear" is the one that stands out from the ground.
 /// </summary>
 sealed class Motif
 {
@@ -55,6 +55,7 @@ sealed class Motif
             "petal" => which == 0 ? colours.Second : colours.Accent,
             "accent" => colours.Accent,
             "second" => colours.Second,
+            "clear" => Clear(colours),
             "light" => (which == 0 ? colours.Second : colours.Accent).Lighter(0.35f),
             "dark" => (which == 0 ? colours.Second : colours.Accent).Darker(0.35f),
             "ground" => colours.Ground,
@@ -63,4 +64,10 @@ sealed class Motif
             "gold" => new(0xF2, 0xC9, 0x6B),
             _ => SKColor.Parse(name),
         };
+
+    /// <summary>The accent, but on a ground about as light as itself the second: green leaves turn to mud on red.</summary>
+    static SKColor Clear(Colours colours) =>
+        MathF.Abs(colours.Accent.Light() - colours.Ground.Light()) > 0.3f
+            ? colours.Accent
+            : colours.Second;
 }

@@ -128,6 +128,9 @@ sealed class LapelsFeature : Feature
                     * Math.Clamp(cloth.Body.NeckDistance(laid) - shirt, 0, 0.030f)
                     * Fields.Step(turn * 0.5f, turn * 1.5f, i / (along - 1f))
                     * inner;
+                // On its way to the neck it must not sink into the jacket's own shoulder.
+                if (solid(laid) < 0.007f)
+                    laid = solid.Onto(laid, 0.007f);
                 points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
         }
