@@ -163,8 +163,11 @@ sealed class Shot
         if (look.Finish != Finish.Hair || look.Colour is null)
             return true;
         var dot = Between(face, b, c);
-        return dot.Colour.Y < 0.5f
-            || look.Colour.At(dot.Uv, dot.Level).W > 0.12f + 0.55f * Noise(x + y * 4099);
+        var strand = look.Colour.At(dot.Uv, dot.Level);
+        // where hair thins out, strands end one after another
+        var there =
+            (dot.Colour.Y < 0.5f ? 1 : strand.W) * Math.Clamp(dot.Colour.Z * 2 - strand.Z, 0, 1);
+        return there > 0.12f + 0.55f * Noise(x + y * 4099);
     }
 
     Vector4 Lit(in Face face, float b, float c, int at)

@@ -11,74 +11,128 @@ public static class CurlyHair
     /// <param name="curl">The size of its curls.</param>
     public static void Cloud(HairMesh hair, float tight, float curl = 1)
     {
-        var shells = hair.Coarse ? 2 : 3;
-        for (var shell = 0; shell < shells; shell++)
+        // one closed volume, so that no light comes through it, and curls on it that begin one by one at the hair line
+        Shell(hair, hair.Coarse ? 7 : 17, -0.0015f, 1, true);
+        if (!hair.Coarse)
+            Shell(hair, 14, 0.0015f, 1, false);
+        void Shell(HairMesh hair, int up, float lift, float thick, bool solid)
         {
-            // the outermost makes the outline
-            var fine = !hair.Coarse && shell == shells - 1;
-            var up =
-                hair.Coarse ? 7
-                : fine ? 16
-                : 10;
-            float[] azimuths = fine
-                ? [.. Rounder()]
-                : [.. Scalp.Round.Where((_, i) => !hair.Coarse || i % 2 == 0)];
+            float[] azimuths = hair.Coarse
+                ? [.. Scalp.Round.Where((_, i) => i % 2 == 0)]
+                : [.. Scalp.Round];
             var first = hair.Curls.Vertices.Count;
-            var depth = (shells - 1 - shell) * (tight > 0 ? 0.0035f : 0.0060f);
             foreach (var (i, root) in azimuths.Index())
                 for (var j = 0; j < up; j++)
                 {
-                    // Rows lie closer at the hair line, where the cloud swells out of the skin; above it the strands spread evenly.
+                    // rows lie closer at the hair line, where the cloud swells out of the skin
                     float t = Pow(j / (up - 1f), 1.45f),
-                        azimuth = Mix(
-                            root,
-                            Mix(-180, 180, i / (azimuths.Length - 1f)),
-                            Step(0.05f, 0.5f, t)
-                        ),
-                        elevation = Mix(
-                            Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)),
-                            90,
-                            t
-                        ),
-                        swell = Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
-                    var direction = Scalp.Direction(azimuth, elevation);
-                    float skin = Skin(hair, direction),
-                        outer = Outer(hair, direction, tight);
+                        even = Mix(-180, 180, i / (azimuths.Length - 1f));
+                    var (direction, far, turn) = Place(hair, root, even, t, tight, curl, lift);
                     var normal = Vector3.Normalize(
-                        direction + new Vector3(0, -0.5f, 0.2f) * (1 - swell)
+                        direction + new Vector3(0, -0.5f, 0.2f) * (1 - Swell(t))
                     );
                     hair.Curls.Add(
                         hair.Corner(
-                            Scalp.Centre
-                                + direction
-                                    * Mix(
-                                        skin + 0.001f + shell * 0.0008f,
-                                        outer + Bumps(direction) * 0.6f * curl - depth * curl,
-                                        swell * Step(0, 0.07f, t)
-                                    ),
+                            Scalp.Centre + direction * far,
                             normal,
                             Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
-                            Flat(azimuth, elevation) * ((tight > 0 ? 1 : 1.15f) / curl)
-                                + new Vector2(shell * 0.37f),
-                            Mix(0.70f, 1, shell / (shells - 1f)) * Hollow(direction),
-                            // Single curls end it at the hair line, not the edge of a cap.
-                            solid: shell == 0 && (j > 1 || hair.Coarse)
+                            turn * ((tight > 0 ? 1 : 1.15f) / curl) + new Vector2(lift * 60),
+                            Mix(0.74f, 1, Step(-0.004f, 0.001f, lift))
+                                * Mix(0.80f, 1, Step(0, 0.3f, t))
+                                * Hollow(direction),
+                            solid,
+                            // single curls begin it at the hair line, not the edge of a cap
+                            solid ? Step(-0.02f, 0.035f, t) : thick * Step(-0.01f, 0.10f, t)
                         )
                     );
                 }
             hair.Curls.Grid(first, azimuths.Length, up);
         }
-        Tufts(
-            hair,
-            190,
-            tight > 0 ? 0.0085f * curl : 0.0140f,
-            direction =>
-                Asin(direction.Y) * 180 / PI > Low(Atan2(direction.X, direction.Z) * 180 / PI) + 9
-                    ? Scalp.Centre
-                        + direction
-                            * (Outer(hair, direction, tight) + Bumps(direction) * 0.6f * curl)
-                    : null
+        if (!hair.Coarse)
+            Fins(
+                hair,
+                30,
+                18,
+                (tight > 0 ? 0.005f : 0.0085f) * curl,
+                curl,
+                (azimuth, t) =>
+                {
+                    var (direction, far, _) = Place(hair, azimuth, azimuth, t, tight, curl, 0);
+                    return (Scalp.Centre + direction * far, direction);
+                }
+            );
+    }
+
+    static float Swell(float t) => Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
+
+    /// <summary>A place of the cloud, from the hair line (t is 0) to the crown; above it the ways spread evenly.</summary>
+    static (Vector3 Direction, float Far, Vector2 Turn) Place(
+        HairMesh hair,
+        float root,
+        float even,
+        float t,
+        float tight,
+        float curl,
+        float lift
+    )
+    {
+        var azimuth = Mix(root, even, Step(0.05f, 0.5f, t));
+        var elevation = Mix(Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)), 90, t);
+        var direction = Scalp.Direction(azimuth, elevation);
+        var far = Mix(
+            Skin(hair, direction) + 0.001f + 0.1f * Max(0, lift),
+            Outer(hair, direction, tight) + (0.6f * Bumps(direction) + lift) * curl,
+            Swell(t) * Step(0, 0.07f, t)
         );
+        return (direction, far, Flat(azimuth, elevation));
+    }
+
+    /// <summary>
+    /// Upright strips from below to the top. Edge on they are not seen; those at the outline show single curls against what is behind.
+    /// </summary>
+    /// <param name="high">How far they stand out.</param>
+    /// <param name="place">Where the surface is at an azimuth and a share of the way up, and which way it looks.</param>
+    static void Fins(
+        HairMesh hair,
+        int count,
+        int rows,
+        float high,
+        float curl,
+        Func<float, float, (Vector3 At, Vector3 Out)> place
+    )
+    {
+        const float grain = 9; // the drawing of curls on a metre
+        for (var i = 0; i < count; i++)
+        {
+            float azimuth = (i + 0.5f) * 360 / count - 180,
+                from = hair.Random(),
+                length = 0;
+            var first = hair.Curls.Vertices.Count;
+            Vector3? before = null;
+            for (var j = 0; j < rows; j++)
+            {
+                var t = Mix(0.10f, 0.985f, j / (rows - 1f));
+                var (at, away) = place(azimuth, t);
+                length += before is { } last ? Vector3.Distance(at, last) : 0;
+                before = at;
+                var edge =
+                    high * hair.Random(0.8f, 1.2f) * Step(0.08f, 0.3f, t) * Step(1.15f, 0.8f, t);
+                foreach (var lift in (float[])[-0.004f, edge])
+                    hair.Curls.Add(
+                        hair.Corner(
+                            at + away * lift,
+                            away,
+                            Vector3.Normalize(Vector3.Cross(away, new(0.3f, 0.9f, 0.2f))),
+                            new Vector2(from + length * grain, lift * grain) / curl
+                                + new Vector2(0, i * 0.37f),
+                            Hollow(away),
+                            true,
+                            lift < 0 ? 1 : 0.08f
+                        )
+                    );
+            }
+            hair.Curls.Grid(first, rows, 2);
+        }
     }
 
     static float Skin(HairMesh hair, Vector3 direction) =>
@@ -89,7 +143,7 @@ public static class CurlyHair
             ? Skin(hair, direction) + tight * (0.65f + 0.5f * Max(0, direction.Y))
             : Halo(direction);
 
-    /// <summary>Single curls that stand out all over, so that the outline is not a ball's.</summary>
+    /// <summary>Soft puffs of curls that stand out all over: their curls thin out one by one, so the outline is neither a ball's nor cut.</summary>
     /// <param name="surface">Where the hair ends in a direction; null where there is none.</param>
     static void Tufts(HairMesh hair, int count, float size, Func<Vector3, Vector3?> surface)
     {
@@ -111,24 +165,26 @@ public static class CurlyHair
                 aside,
                 Quaternion.CreateFromAxisAngle(direction, hair.Random(0, PI))
             );
-            float own = size * hair.Random(0.8f, 1.2f);
+            float own = size * hair.Random(0.85f, 1.25f);
             Vector2 uv = new(hair.Random(), hair.Random());
-            int Add(Vector2 off) =>
+            int Add(Vector2 off, float thick) =>
                 hair.Curls.Add(
                     hair.Corner(
-                        at + aside * (off.X * own) + direction * ((off.Y - 0.45f) * own),
-                        direction,
+                        at + aside * (off.X * own) + direction * ((off.Y - 0.25f) * own),
+                        Vector3.Normalize(direction + aside * (off.X * 0.5f)),
                         aside,
                         uv + off * (own * 8),
-                        0.95f * Hollow(direction)
+                        Mix(0.90f, 1, off.Y) * Hollow(direction),
+                        true,
+                        thick
                     )
                 );
-            int middle = Add(default),
-                last = Add(new(1, 0));
+            int middle = Add(default, 1),
+                last = Add(new(1, 0), 0.15f);
             for (var k = 1; k < rim; k++)
             {
                 var (sin, cos) = SinCos(k * PI / (rim - 1));
-                var next = Add(new(cos, sin));
+                var next = Add(new(cos, sin), 0.15f);
                 hair.Curls.Triangle(middle, last, next);
                 last = next;
             }
@@ -158,19 +214,21 @@ public static class CurlyHair
     static Vector2 Flat(float azimuth, float elevation) =>
         new Vector2(Sin(azimuth * PI / 180), Cos(azimuth * PI / 180)) * ((90 - elevation) / 62);
 
-    /// <summary>A ball of curls on a knot.</summary>
+    /// <summary>A ball of curls on a knot: closed, with a layer of single curls and fins, as a cloud is.</summary>
     public static void Puff(HairMesh hair, Vector3 knot, float size)
     {
-        var shells = hair.Coarse ? 2 : 3;
         var centre = hair.Scalp.On(knot, size * 0.62f);
-        for (var shell = 0; shell < shells; shell++)
+        Vector3 At(Vector3 direction, float lift) =>
+            centre
+            + direction
+                * new Vector3(1.12f, 0.95f, 0.95f)
+                * (size + Bumps(direction) * 0.8f + lift);
+        var (around, up) =
+            hair.Coarse ? (13, 7)
+            : size < 0.06f ? (19, 10)
+            : (25, 13);
+        for (var layer = 0; layer < (hair.Coarse ? 1 : 2); layer++)
         {
-            // the outermost makes the outline; small ones come in pairs
-            var (around, up) =
-                hair.Coarse ? (13, 7)
-                : shell < shells - 1 ? (17, 9)
-                : size < 0.06f ? (21, 11)
-                : (29, 15);
             var first = hair.Curls.Vertices.Count;
             for (var i = 0; i < around; i++)
             for (var j = 0; j < up; j++)
@@ -180,35 +238,37 @@ public static class CurlyHair
                 var direction = Scalp.Direction(azimuth, elevation);
                 hair.Curls.Add(
                     hair.Corner(
-                        centre
-                            + direction
-                                * new Vector3(1.12f, 0.95f, 0.95f)
-                                * (size + Bumps(direction) * 1.2f - (shells - 1 - shell) * 0.0055f),
+                        At(direction, layer * 0.003f - 0.0015f),
                         direction,
                         Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
-                        new(azimuth / 72, elevation / 60 + shell * 0.37f),
-                        Mix(0.60f, 1, shell / (shells - 1f)) * Hollow(direction),
-                        solid: shell == 0
+                        new(azimuth / 72, elevation / 60 + layer * 0.37f),
+                        Mix(0.78f, 1, layer) * Mix(0.80f, 1, Step(-80, 10, elevation)),
+                        solid: layer == 0
                     )
                 );
             }
             hair.Curls.Grid(first, around, up);
         }
-        Tufts(
-            hair,
-            size < 0.06f ? 70 : 110,
-            0.0120f,
-            direction =>
-                centre
-                + direction * new Vector3(1.12f, 0.95f, 0.95f) * (size + Bumps(direction) * 1.2f)
-        );
+        if (!hair.Coarse)
+            Fins(
+                hair,
+                size < 0.06f ? 18 : 24,
+                size < 0.06f ? 12 : 15,
+                0.0075f,
+                1,
+                (azimuth, t) =>
+                {
+                    var direction = Scalp.Direction(azimuth, Mix(-80, 90, t));
+                    return (At(direction, 0), direction);
+                }
+            );
     }
 
     /// <summary>The hair line without its bends.</summary>
     static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));
 
     /// <summary>Tufts catch the light, and what lies between them does not.</summary>
-    static float Hollow(Vector3 direction) => Math.Clamp(0.90f + Bumps(direction) * 24, 0.72f, 1);
+    static float Hollow(Vector3 direction) => Math.Clamp(0.94f + Bumps(direction) * 14, 0.84f, 1);
 
     static float Bumps(Vector3 d) =>
         0.0034f * (Sin(d.X * 15 + 1) * Sin(d.Y * 14) + Sin(d.Z * 17 + d.X * 9))

@@ -11,7 +11,6 @@ public sealed record Fringe
 
     /// <summary>Elevation of the tips in the middle.</summary>
     public float Low { get; init; } = 7;
-    public float Volume { get; init; } = 0.018f;
     public float Sweep { get; init; }
 
     /// <summary>How much the tips part in the middle, as a curtain does.</summary>
@@ -20,37 +19,85 @@ public sealed record Fringe
 
     public void Grow(HairMesh hair)
     {
-        for (var i = 0; i < Locks; i++)
+        const int guides = 13;
+        var flow = new Flow(
+            Enumerable.Range(0, guides).Select(i => Way(hair, Mix(-1, 1, i / (guides - 1f)))),
+            24
+        );
+        const float ends = 0.06f;
+        float Sides(float g) => Step(0, 0.20f, 0.5f - Abs(g - 0.5f));
+        if (hair.Coarse)
         {
-            var azimuth = Mix(-Wide, Wide, i / (Locks - 1f));
-            var low =
+            flow.Volume(
+                hair,
+                [.. Enumerable.Range(0, 9).Select(i => i / 8f)],
+                [.. Enumerable.Range(0, 7).Select(j => j / 6f)],
+                2,
+                (g, t) => (1, t < 1 ? 1 : 0.3f),
+                0.002f,
+                0.003f
+            );
+            return;
+        }
+        flow.Volume(
+            hair,
+            [.. Enumerable.Range(0, 13).Select(i => i / 12f)],
+            [.. Enumerable.Range(0, 8).Select(j => Mix(0.3f, 0.985f - ends, j / 7f))],
+            2,
+            (g, t) => (0.78f, Sides(g)),
+            -0.003f,
+            0.0012f
+        );
+        flow.Locks(
+            hair,
+            Locks,
+            16,
+            2,
+            (g, t) =>
+                (
+                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)),
+                    Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
+                ),
+            0.0018f,
+            0,
+            0.018f,
+            // the temples first: from the side the far one lies behind
+            g => -Abs(g - 0.5f),
+            ends
+        );
+    }
+
+    /// <param name="x">From -1 at the figure's right temple to 1 at her left.</param>
+    Vector3[] Way(HairMesh hair, float x)
+    {
+        float azimuth = Wide * x,
+            low =
                 Low
-                - 3
-                - 10 * Pow(Abs(azimuth) / 60, 2)
-                + hair.Random(-0.8f, 0.8f)
+                - 4
+                - 14 * Pow(Abs(azimuth) / 60, 2.5f)
                 + Part * Exp(-azimuth * azimuth / 400)
-                // swept hair comes from where there is least of it
-                + 15 * Step(-0.1f, 1, azimuth / Wide * -Sign(Sweep));
-            Vector3 root = Scalp.Direction(azimuth * 0.55f - Sweep * 0.5f, 66),
-                tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
-            var own = hair.Random(-0.0007f, 0.0007f) + i % 2 * 0.0012f;
-            var path = new Vector3[9];
-            for (var j = 0; j < path.Length; j++)
-            {
-                var t = j / 8f;
-                path[j] = hair.Scalp.On(
-                    Scalp.Between(root, tip, t),
-                    Mix(0.006f, Volume, Step(0, 0.5f, t)) + own * t * t - 0.005f * t * t * t
-                );
-            }
-            hair.Add(
-                new(path, t => 0.0135f * (0.7f + 0.3f * Step(0, 0.4f, t)) * (1 - 0.12f * Pow(t, 5)))
-                {
-                    Arch = 0.002f,
-                    Root = 0.012f,
-                    Tip = 1, // the strands' own fine tips end it, not the lock's outline
-                }
+                + 15 * Step(-0.1f, 1, x * -Sign(Sweep));
+        // a swept one comes out of the hair on top
+        Vector3 root = Sweep == 0
+                ? Vector3.Normalize(new(0.34f * x, 1, -0.02f))
+                : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
+            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
+        var path = new Vector3[14];
+        for (var j = 0; j < path.Length; j++)
+        {
+            float t = j / (path.Length - 1f),
+                grown = Sweep == 0 ? 1 : Step(-0.2f, 0.5f, t),
+                volume = hair.Volume + 0.0025f * Step(0.15f, 0.5f, t);
+            // it leans in to the forehead
+            path[j] = hair.Scalp.Dome(
+                Scalp.Between(root, tip, t),
+                0.008f,
+                grown
+                    - 0.90f * Step(0.35f, 1.05f, t) * (1 - 0.7f * x * x)
+                    - 0.55f * Step(0.70f, 1.05f, t) * x * x,
+                volume
             );
         }
+        return path;
     }
 }

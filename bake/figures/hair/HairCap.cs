@@ -11,7 +11,7 @@ static class HairCap
     /// <summary>Further back, locks hide the hair line.</summary>
     const float seen = 116;
 
-    public static void Grow(HairMesh hair)
+    public static void Grow(HairMesh hair, float begin = 0, float light = 0.82f)
     {
         if (hair.Coarse)
             return;
@@ -38,6 +38,6 @@ static class HairCap
                 );
             }
         }
-        hair.Sheet(points, 3, 0, 0.32f, 0.82f);
+        hair.Sheet(points, 3, begin, 0.32f, light);
     }
 }

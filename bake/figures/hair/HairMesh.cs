@@ -49,6 +49,12 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
     public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }
 
+    /// <summary>A fringe hides where the parting would be.</summary>
+    public bool Fringed { get; init; }
+
+    /// <summary>How far the volume stands off the skull, for what lies on it.</summary>
+    public float Volume { get; set; } = 0.018f;
+
     public void Seed(int value) => seed = (uint)value;
 
     public float Random()
@@ -120,8 +126,36 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Strands.Grid(first, rows.Length, columns);
     }
 
-    static float Length(Vector3[] path) =>
-        path.Zip(path[1..], (from, to) => Vector3.Distance(from, to)).Sum();
+    /// <summary>A few loose hairs.</summary>
+    /// <param name="thick">How many of them are there: 1 all, 0 none.</param>
+    public void Strand(Vector3[] path, Func<float, float> halfWidth, Func<float, float> thick)
+    {
+        if (coarse)
+            return;
+        var first = Strands.Vertices.Count;
+        var strand = Random(0, 3);
+        for (var j = 0; j < path.Length; j++)
+        {
+            var t = j / (path.Length - 1f);
+            Vector3 along = Vector3.Normalize(
+                    path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
+                ),
+                outwards = Vector3.Normalize(Outwards(path[j])),
+                across = Vector3.Normalize(Vector3.Cross(outwards, along));
+            for (var k = -1; k <= 1; k += 2)
+                Strands.Add(
+                    Corner(
+                        path[j] + across * (k * halfWidth(t)),
+                        outwards,
+                        along,
+                        new(strand + 0.03f * k, Mix(0.14f, 0.86f, t)),
+                        0.95f,
+                        thick: thick(t)
+                    )
+                );
+        }
+        Strands.Grid(first, path.Length, 2);
+    }
 
     /// <summary>The place at this share of a path.</summary>
     public static Vector3 Along(Vector3[] path, float t)
@@ -129,70 +163,6 @@ public sealed class HairMesh(Body body, bool coarse = false)
         var f = Math.Clamp(t, 0, 1) * (path.Length - 1);
         var i = Math.Min(path.Length - 2, (int)f);
         return Vector3.Lerp(path[i], path[i + 1], f - i);
-    }
-
-    /// <summary>
-    /// A lock among others: its edges follow ways that it shares with its neighbours, until it leaves them for a point of its own.
-    /// </summary>
-    /// <param name="begin">The part of the ways that it takes.</param>
-    /// <param name="pointed">How much narrower its tip is.</param>
-    /// <param name="beyond">How far it lies over its neighbours.</param>
-    public void Lock(
-        Vector3[] left,
-        Vector3[] middle,
-        Vector3[] right,
-        float begin,
-        float end,
-        float pointed,
-        float beyond
-    )
-    {
-        var rows = coarse ? 6 : left.Length * 3 / 5;
-        float strand = Random(0, 3),
-            wide = Random(0.30f, 0.42f),
-            own = Random(0.90f, 1),
-            sway = Random(-0.008f, 0.008f),
-            near = 0.045f / Length(middle);
-        var first = Strands.Vertices.Count;
-        var corners = new Vertex[rows, 3];
-        for (var j = 0; j < rows; j++)
-        {
-            float t = j / (rows - 1f),
-                f = Mix(begin, end, t),
-                round = Step(0.08f, 0.55f, t),
-                narrow = pointed * Pow(Step(0.30f, 1.05f, t), 1.3f);
-            Vector3 at = Along(middle, f),
-                along = Vector3.Normalize(Along(middle, f + 0.03f) - Along(middle, f - 0.03f)),
-                outwards = Vector3.Normalize(Outwards(at)),
-                across = Vector3.Normalize(Along(right, f) - Along(left, f)),
-                normal = Vector3.Normalize(Vector3.Cross(along, across));
-            if (Vector3.Dot(normal, outwards) < 0)
-                normal = -normal;
-            // what bulges out catches the light, and hollows do not
-            var bulge = Vector3.Dot(
-                at - (Along(middle, f - near) + Along(middle, f + near)) / 2,
-                normal
-            );
-            var light = Mix(1, own * Math.Clamp(0.86f + bulge * 40, 0.62f, 1), round);
-            at += across * (sway * t * t);
-            for (var k = -1; k <= 1; k++)
-            {
-                var edge = k == 0 ? at : Along(k < 0 ? left : right, f) + across * (k * beyond);
-                corners[j, k + 1] = Corner(
-                    Vector3.Lerp(edge, at, narrow)
-                        + normal * (round * (k == 0 ? 0.0045f : -0.001f)),
-                    Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f * round)),
-                    along,
-                    new(strand + wide * (k * 0.5f + 0.5f), Mix(0.02f, 0.975f, t)),
-                    light * (k == 0 ? 1 : 1 - 0.22f * round)
-                );
-            }
-        }
-        var kept = Sparse.Lines(rows, 3, (j, k) => corners[j, k].Place, Unseen);
-        foreach (var j in kept)
-            for (var k = 0; k < 3; k++)
-                Strands.Add(corners[j, k]);
-        Strands.Grid(first, kept.Length, 3);
     }
 
     /// <summary>Every third place of a path, its first and last among them.</summary>
@@ -322,13 +292,15 @@ public sealed class HairMesh(Body body, bool coarse = false)
     }
 
     /// <param name="solid">Shows no gaps between its strands.</param>
+    /// <param name="thick">How many of its strands are there: 1 all, 0 none.</param>
     public Vertex Corner(
         Vector3 at,
         Vector3 normal,
         Vector3 along,
         Vector2 uv,
         float light,
-        bool solid = false
+        bool solid = false,
+        float thick = 1
     )
     {
         var place = body.Head.FromHead(at);
@@ -339,7 +311,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
             Normal = normal,
             Tangent = along,
             Uv = uv,
-            Colour = Draft.Colour(light, solid ? 0 : 1),
+            Colour = Draft.Colour(light, solid ? 0 : 1, thick),
             Bones = bones,
             Weights = weights,
         };

@@ -42,7 +42,8 @@ static class HairPaint
         Scatter(other, 600, 0.026f, 2);
         Scatter(shift, 160, 0.16f, 8);
         Scatter(shift, 500, 0.08f, 2);
-        Scatter(sparkle, 400, 0.3f, 2);
+        Scatter(sparkle, 150, 0.18f, 4);
+        Scatter(sparkle, 700, 0.34f, 1);
         Scatter(root, 420, 0.5f, 1);
         Scatter(root, 90, 0.4f, 9);
         var tip = Tips(random);
@@ -108,7 +109,8 @@ static class HairPaint
                         radius = 11 + random.Next(13),
                         from = random.Next(360),
                         width = 7 + (float)random.NextDouble() * 4;
-                    var light = (byte)(104 + random.Next(26));
+                    byte light = (byte)(96 + random.Next(40)),
+                        own = (byte)(30 + random.Next(190));
                     foreach (var dx in (int[])[-Size, 0, Size])
                     foreach (var dy in (int[])[-Size, 0, Size])
                     {
@@ -130,15 +132,15 @@ static class HairPaint
                             from,
                             250,
                             false,
-                            Line(new((byte)(light * 6 / 7), 128, 110), width + 1.8f)
+                            Line(new((byte)(light * 3 / 4), 128, own), width + 1.8f)
                         );
-                        canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, 110), width));
+                        canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, own), width));
                         canvas.DrawArc(
                             circle,
                             from + 20,
                             210,
                             false,
-                            Line(new((byte)(light + 16), 128, 110), width * 0.35f)
+                            Line(new((byte)(light + 22), 128, own), width * 0.35f)
                         );
                     }
                 }

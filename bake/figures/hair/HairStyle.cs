@@ -26,7 +26,10 @@ public sealed class HairStyle
 
     public MeshFile Make(bool coarse = false)
     {
-        var hair = new HairMesh(Body, coarse);
+        var hair = new HairMesh(Body, coarse)
+        {
+            Fringed = recipe.Steps.Any(s => s.Word == "fringe"),
+        };
         foreach (var step in recipe.Steps)
             Take(step, hair);
         HairMap.Spread(Body.Head, [hair.Strands, hair.Curls]);
@@ -42,6 +45,16 @@ public sealed class HairStyle
         return file;
     }
 
+    static int[] Tucked(Step step) =>
+        step.Text("tuck", "") switch
+        {
+            "" => [],
+            "left" => [1],
+            "right" => [-1],
+            "both" => [1, -1],
+            var other => throw step.Fault($"there is no '{other}' ear"),
+        };
+
     static void Take(Step step, HairMesh hair)
     {
         var knot = Scalp.Direction(step.Number("at", 180), step.Number("high", 60));
@@ -50,28 +63,19 @@ public sealed class HairStyle
             case "man":
                 break;
             case "fall":
-                new FallingHair
+                new FlowingHair
                 {
                     Part = step.Length("part", 0),
                     Front = step.Length("front", 1360),
                     Back = step.Length("back", 1340),
                     Volume = step.Length("volume", 20),
-                    Width = step.Length("width", 19),
                     Wave = step.Length("wave", 0),
-                    Spiral = step.Length("spiral", 0),
                     Turns = step.Number("turns", 40),
+                    Spiral = step.Length("spiral", 0),
                     Flip = step.Length("flip", 0),
                     Face = step.Number("face", 60),
-                    Tucked = step.Text("tuck", "") switch
-                    {
-                        "" => [],
-                        "left" => [1],
-                        "right" => [-1],
-                        "both" => [1, -1],
-                        var other => throw step.Fault($"there is no '{other}' ear"),
-                    },
-                    Rows = step.Many("rows", 18, 8),
-                    Locks = step.Many("locks", 17, 2),
+                    Tucked = Tucked(step),
+                    Fringed = hair.Fringed,
                 }.Grow(hair);
                 break;
             case "fringe":

@@ -16,8 +16,6 @@ public sealed record ShortHair
     {
         Sides(hair);
         Top(hair);
-        for (var i = 0; i < 22; i++)
-            Loose(hair, i);
     }
 
     static void Sides(HairMesh hair)
@@ -62,51 +60,55 @@ public sealed record ShortHair
 
     void Top(HairMesh hair)
     {
-        const int strands = 21,
-            rows = 11;
-        var points = new Vector3[strands, rows];
-        for (var i = 0; i < strands; i++)
-        for (var j = 0; j < rows; j++)
+        const int guides = 17;
+        const float ends = 0.30f;
+        var flow = new Flow(
+            Enumerable
+                .Range(0, guides)
+                .Select(i =>
+                    Enumerable
+                        .Range(0, 16)
+                        .Select(j => OverTop(hair, Mix(-64, 64, i / (guides - 1f)), j / 15f, 0))
+                        .ToArray()
+                ),
+            30
+        );
+        float Sides(float g) => Mix(0.45f, 1, Step(0, 0.08f, 0.5f - Abs(g - 0.5f)));
+        if (hair.Coarse)
         {
-            var t = j / (rows - 1f);
-            points[i, j] = OverTop(
+            flow.Volume(
                 hair,
-                Mix(-64, 64, i / (strands - 1f)),
-                t,
-                (0.0016f * Sin(i * 2.3f) + 0.001f * Sin(i * 5.1f + t * 4)) * Step(0, 0.25f, t)
+                [.. Enumerable.Range(0, 11).Select(i => i / 10f)],
+                [.. Enumerable.Range(0, 7).Select(j => j / 6f)],
+                2,
+                (g, t) => (1, 1)
             );
+            return;
         }
-        hair.Sheet(points, 2, 0.01f, 0.95f);
-    }
-
-    /// <summary>Slender locks that part from the rest, or it would be a helmet.</summary>
-    void Loose(HairMesh hair, int number)
-    {
-        float azimuth = Mix(-58, 58, number * 0.618f % 1),
-            own = hair.Random(),
-            begin = number % 3 == 0 ? 0.02f : 0.10f + 0.42f * hair.Random(),
-            length = 0.36f + 0.16f * hair.Random(),
-            drift = hair.Random(-5, 5);
-        var path = new Vector3[9];
-        for (var j = 0; j < path.Length; j++)
-        {
-            var t = j / 8f;
-            path[j] = OverTop(
-                hair,
-                azimuth + drift * t,
-                begin + length * t,
-                Mix(-0.003f, 0.0002f + 0.0015f * own, Step(0, 0.6f, t)) - 0.002f * t * t * t
-            );
-            path[j] +=
-                new Vector3(Sin(t * 7 + own * 6), 0.6f * Cos(t * 7 + own * 6), 0) * (Wave * t);
-        }
-        hair.Add(
-            new(path, t => 0.0085f * (0.6f + 0.4f * Step(0, 0.3f, t)) * (1 - 0.9f * t * t))
-            {
-                Arch = 0.0022f,
-                Root = 0.02f,
-                Tip = 0.97f,
-            }
+        flow.Volume(
+            hair,
+            [.. Enumerable.Range(0, 13).Select(i => i / 12f)],
+            [.. Enumerable.Range(0, 9).Select(j => j / 8f)],
+            2,
+            (g, t) => (0.80f, Step(-0.04f, 0.09f, t) * Step(1, 0.8f, t) * Sides(g)),
+            -0.0015f,
+            0.0012f
+        );
+        flow.Locks(
+            hair,
+            15,
+            22,
+            2,
+            (g, t) =>
+                (
+                    Mix(0.78f, 1, Step(0, 0.25f, t)),
+                    Step(-0.04f, 0.09f, t) * Step(1, 1 - ends, t) * Sides(g)
+                ),
+            0.0032f,
+            0.75f,
+            0.06f,
+            g => -Abs(g - 0.5f),
+            ends
         );
     }
 }

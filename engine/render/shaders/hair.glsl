@@ -8,6 +8,8 @@ void main() {
     vec4 strand = texture(_MainTex, uv);
     strand.rgb /= max(strand.a, 0.004);
     if (colour.g < 0.5) strand.a = 1.0;
+    // where hair thins out, strands end one after another
+    strand.a *= clamp(colour.b * 2.0 - strand.b, 0.0, 1.0);
     if (strand.a < 0.12) discard;
     Surface s = surface();
     // a lock has no other side: it darkens by degrees as it turns away, or every fold would show as a shard
@@ -26,7 +28,7 @@ void main() {
     // fair hair keeps room for its shine, shows its strands more, and is richer in colour where it is deep
     float fair = dot(tint, vec3(0.3, 0.59, 0.11));
     vec3 dye = tint / (1.0 + 0.6 * fair);
-    float tone = max(0.94 + (strand.r - 0.46) * (1.2 + 0.8 * fair), 0.3);
+    float tone = max(0.94 + (strand.r - 0.46) * (1.2 + 0.3 * fair), 0.3);
     vec3 own = dye * tone * mix(0.35 + 0.65 * sqrt(dye), vec3(1.0), min(tone * s.open, 1.0));
 
     // two lights run across the strands: a narrow pale one and a broad one in the hair's own colour
