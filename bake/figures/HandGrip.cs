@@ -14,13 +14,21 @@ static class HandGrip
     const float Soft = 0.0065f;
 
     /// <summary>How far each part of a finger is turned from the straight hand to the palm, in degrees.</summary>
-    static readonly float[] hook = [62, 138, 172],
-        wrap = [14, 88, 150];
+    static readonly float[] hook = [62, 138, 172];
+
+    /// <summary>The same for a phone that lies slantwise: the first finger along its back, the others ever further round its edge.</summary>
+    static readonly float[][] wrap =
+    [
+        [8, 14, 24],
+        [10, 24, 88],
+        [12, 80, 140],
+        [14, 88, 150],
+    ];
 
     /// <summary>Lies over the fingers; along the phone's edge.</summary>
     static readonly Vector3[] thumbOver =
         [new(-0.35f, 0.80f, 0.35f), new(-0.50f, 0.80f, -0.45f), new(-0.25f, 0.75f, -0.70f)],
-        thumbBeside = [new(-0.30f, 0.12f, 0.95f), new(-0.10f, 0.38f, 0.92f), new(0, 0.42f, 0.90f)];
+        thumbBeside = [new(-0.35f, 0.75f, 0.56f), new(-0.08f, 0.75f, 0.66f), new(0, 0.72f, 0.69f)];
 
     /// <param name="first">The hand's first corner; it is the last part of the draft.</param>
     public static void AddTo(Draft draft, Body body, int side, int first)
@@ -35,7 +43,7 @@ static class HandGrip
                             ? left
                                 ? thumbOver
                                 : thumbBeside
-                            : Bent(left ? hook : wrap)
+                            : Bent(left ? hook : wrap[i])
                     )
             )
             .ToArray();

@@ -36,4 +36,11 @@ sealed record Touch(
     Vector3 Elbow,
     bool Across,
     bool Air
-);
+)
+{
+    /// <summary>
+    /// Its own way out, for things held against the head. The place is then told in head space, which women and men share, and
+    /// stays where it is told.
+    /// </summary>
+    public Vector3? Faces { get; init; }
+}

@@ -47,7 +47,16 @@ sealed class ClipPlan(float length)
             turns[b] = new Quaternion[frames + 1];
         var moved = new Dictionary<Bone, Vector4[]>();
         foreach (
-            var bone in (Bone[])[Bone.Hips, Bone.LArm, Bone.RArm, Bone.LShoulder, Bone.RShoulder]
+            var bone in (Bone[])
+                [
+                    Bone.Hips,
+                    Bone.LArm,
+                    Bone.RArm,
+                    Bone.LShoulder,
+                    Bone.RShoulder,
+                    Bone.LElbow,
+                    Bone.RElbow,
+                ]
         )
             moved[bone] = new Vector4[frames + 1];
         var faces = Knobs.Faces.Select(_ => new Vector4[frames + 1]).ToArray();

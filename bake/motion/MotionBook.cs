@@ -280,6 +280,9 @@ sealed class MotionBook
             elbow,
             words.Take("across"),
             words.Take("air")
-        );
+        )
+        {
+            Faces = words.Take("faces") ? words.Vector() : null,
+        };
     }
 }

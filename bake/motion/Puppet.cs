@@ -13,6 +13,9 @@ sealed class Puppet(Body body)
     const float Bare = 0.021f,
         Clothed = 0.029f;
 
+    /// <summary>So far does the skin over a sharply bent elbow move out, which would be a round stump else.</summary>
+    const float Point = 0.016f;
+
     public readonly SkeletonData Skeleton = body.Skeleton();
 
     /// <summary>Each bone's turn within the room, and from its rest to its posed place.</summary>
@@ -78,6 +81,16 @@ sealed class Puppet(Body body)
                 Quaternion.Inverse(turns.Upper)
             );
             Set(shoulder, Quaternion.Slerp(chest, facing[(int)upper], 0.5f));
+            // and the elbow's bone stands out of a bent arm
+            var axis = body.ArmAxis with
+            {
+                X = body.ArmAxis.X * side,
+            };
+            var fore = Vector3.Transform(axis, turns.Fore);
+            Shifts[(int)shoulder + 1] =
+                Vector3.Normalize(axis - fore * 0.999f)
+                * Point
+                * Fields.Step(0.4f, -0.8f, Vector3.Dot(axis, fore));
             Set(shoulder + 1, Quaternion.Slerp(facing[(int)upper], facing[(int)upper + 1], 0.5f));
         }
     }
@@ -265,13 +278,19 @@ sealed class Puppet(Body body)
         {
             var mirror = new Vector3(touch.Across ? -side : side, 1, 1);
             var at = touch.At * Centimetre * mirror;
-            Field skin = p =>
-                touch.Bone == Bone.Head || touch.Bone == Bone.Neck
-                    ? body.Whole(p)
-                    : body.TrunkWithoutArms(p);
-            for (var i = 0; i < 6 && !touch.Air; i++)
-                at -= skin.Gradient(at, 0.004f) * skin(at);
-            var normal = touch.Air ? Vector3.UnitZ : Vector3.Normalize(skin.Gradient(at, 0.012f));
+            Vector3 normal;
+            if (touch.Faces is { } faces)
+                (at, normal) = (body.Head.FromHead(at), Vector3.Normalize(faces * mirror));
+            else
+            {
+                Field skin = p =>
+                    touch.Bone == Bone.Head || touch.Bone == Bone.Neck
+                        ? body.Whole(p)
+                        : body.TrunkWithoutArms(p);
+                for (var i = 0; i < 6 && !touch.Air; i++)
+                    at -= skin.Gradient(at, 0.004f) * skin(at);
+                normal = touch.Air ? Vector3.UnitZ : Vector3.Normalize(skin.Gradient(at, 0.012f));
+            }
             contacts[(touch.Name, side)] = rest = (
                 at,
                 normal,

@@ -15,7 +15,7 @@ sealed class Phone(Body body)
     const string Gleam = "_DecalTex=textures/rooms/gleam.png";
 
     /// <summary>How far it is turned from the fingers towards the thumb.</summary>
-    const float Slant = 1.2f;
+    const float Slant = 0.8f;
 
     public static MeshFile Make(Body body) => new Phone(body).Make();
 
@@ -86,7 +86,7 @@ sealed class Phone(Body body)
         Vector3 up = along * cos + thumb * sin,
             across = thumb * cos - along * sin,
             wrist = body.Wrist with { X = -body.Wrist.X },
-            middle = wrist + (along * 0.061f + palm * 0.0172f + thumb * 0.012f) * body.Hand.Size;
+            middle = wrist + (along * 0.080f + palm * 0.0172f + thumb * 0.005f) * body.Hand.Size;
         Vector3 Turn(Vector3 v) => across * v.X + up * v.Y + palm * v.Z;
         var (bones, weights) = new BoneShares(Bone.RHand).Pack();
         return new()

@@ -104,7 +104,7 @@ public sealed class PhoneTalk : GameView
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            employee = new(this, me, kit);
+            employee = new(this, me, kit with { Listening = "phone-wait" }); // or both would stand like twins
             employee.PickUp();
             GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(me);
         }
