@@ -15,11 +15,15 @@ public sealed class Cloth(Body body)
     /// <summary>The shape as lower layers feel it: without the cleft, which is finer than their sense of it.</summary>
     public Field Felt =>
         Sleeve is { } sleeve
-            ? p => MathF.Min(Solid(p), MathF.Min(Trunk(p), sleeve.Distance(p)))
-            : Trunk;
+            ? p => MathF.Min(Solid(p), MathF.Min(whole(p), sleeve.Distance(p)))
+            : whole;
 
     /// <summary>The shape without its sleeves.</summary>
     public Field Trunk { get; private set; } = _ => 1;
+
+    /// <summary>The same before its legs are parted.</summary>
+    Field whole = _ => 1;
+    Field? slit;
 
     /// <summary>The sleeves without the rest.</summary>
     public Field Arms => p => Sleeve?.Alone(p, Trunk(p), Cleft) ?? Body.ArmDistance(p);
@@ -85,7 +89,10 @@ public sealed class Cloth(Body body)
     public Flare? Flare;
 
     /// <summary>Legs walk freely in a wide skirt, and in a coat, whose halves part for them.</summary>
-    public bool IsWide => Flare is not null || Edge is not null;
+    public bool IsWide => Flare is not null || Parts;
+
+    /// <summary>Its halves go apart below, as a coat's do and a jumpsuit's do not.</summary>
+    bool Parts => Edge is not null && !Trousers;
 
     public float NeckRoot => NeckLine.Root(body);
 
@@ -115,14 +122,28 @@ public sealed class Cloth(Body body)
 
     public void Join(Field field, float soft)
     {
-        var before = Trunk;
-        Trunk = p => Fields.Join(before(p), field(p), soft);
+        var before = whole;
+        Start(p => Fields.Join(before(p), field(p), soft));
     }
 
     /// <summary>Positive where cloth belongs to a sleeve, not to what hangs beside it.</summary>
     public float OfArm(Vector3 at) => Trunk(at) - (Sleeve?.Distance(at) ?? body.ArmDistance(at));
 
-    public void Start(Field field) => Trunk = field;
+    public void Start(Field field)
+    {
+        whole = field;
+        Trunk = slit is { } gap ? p => Fields.Meet(field(p), gap(p), 0.008f) : field;
+    }
+
+    /// <summary>
+    /// Parts trouser legs that touch. What lies below feels nothing of it: else the thighs between them would be left in, and show once
+    /// the legs part.
+    /// </summary>
+    public void Part(Field gap)
+    {
+        slit = gap;
+        Start(whole);
+    }
 
     public void Cut(Field keep)
     {
@@ -151,11 +172,11 @@ public sealed class Cloth(Body body)
             Parting =
                 Last is not null ? 0.022f
                 : Clings ? 0.06f
-                : Edge is not null ? 0.05f
+                : Parts ? 0.05f
                 : Skirt == 0 ? 0.10f
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
-            PartingBehind = Edge is not null ? 0.11f : 0,
+            PartingBehind = Parts ? 0.11f : 0,
             Side = Sleeves ? OfArm : null,
             DetachedAt = Sleeve?.From ?? 0,
         };

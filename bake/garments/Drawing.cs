@@ -14,11 +14,16 @@ sealed class Drawing : IDisposable
         light = new(180, 178, 174),
         gold = new(0xF0, 0xC0, 0x70);
 
+    /// <summary>Half round a knitted cuff.</summary>
+    const int ribs = 9;
+
     readonly Paper paper;
     readonly SKBitmap bitmap;
     readonly SKCanvas canvas;
 
-    public Drawing(Paper paper)
+    /// <param name="paper">What it covers.</param>
+    /// <param name="relief">The large folds that everything else is drawn on.</param>
+    public Drawing(Paper paper, Relief relief)
     {
         this.paper = paper;
         bitmap = new(
@@ -26,6 +31,7 @@ sealed class Drawing : IDisposable
         );
         canvas = new(bitmap);
         canvas.Clear(SKColors.Transparent);
+        relief.Paint(canvas, dark, light);
     }
 
     /// <summary>Dots for a millimetre.</summary>
@@ -37,15 +43,69 @@ sealed class Drawing : IDisposable
         return new(at.X, at.Y);
     }
 
-    /// <summary>A row of stitches, or a seam, a little inside each cut edge.</summary>
-    public void Edge(Vector3 from, Vector3 to, bool front)
+    /// <summary>A row of stitches a little inside each cut edge. The turned hem is thick, and throws a soft shade beyond it.</summary>
+    public void Edges(
+        IReadOnlyCollection<(Vector3 From, Vector3 To, Vector3 Inwards, bool Front)> edges
+    )
     {
-        using var paint = Line(dark, 0.45f, 1.5f, 0.3f);
-        canvas.DrawLine(
-            At(from.X * 1000, from.Y * 1000, front),
-            At(to.X * 1000, to.Y * 1000, front),
-            paint
-        );
+        foreach (
+            var (opacity, width, blur, further) in ((float, float, float, float)[])
+                [(0.26f, 7, 2.5f, 1.35f), (0.60f, 1.8f, 0.4f, 1)]
+        )
+            Lines(
+                edges.Select(e =>
+                {
+                    Vector3 a = (e.From + e.Inwards * further) * 1000,
+                        b = (e.To + e.Inwards * further) * 1000;
+                    return (At(a.X, a.Y, e.Front), At(b.X, b.Y, e.Front));
+                }),
+                Line(dark, opacity, width, blur)
+            );
+    }
+
+    /// <summary>The seam where a sleeve is set in, drawn on both sides of it: there the cloth is drawn together.</summary>
+    public void ArmHole(IReadOnlyCollection<(Vector3 From, Vector3 To, bool Front)> seam, Body body)
+    {
+        SKPoint OnSleeve(Vector3 at)
+        {
+            var (along, side, front) = body.ArmPlace(at);
+            var dot = Paper.OnSleeve(along, MathF.Atan2(front, side));
+            return new(dot.X * Paper.Width, dot.Y * paper.Height);
+        }
+        // In the armpit the picture is stretched when the arm is raised, and a broad shade would be a stain.
+        foreach (
+            var (opacity, width, blur, to) in ((float, float, float, float)[])
+                [(0.40f, 9, 3, 0.062f), (0.60f, 2.2f, 0.5f, 0.078f)]
+        )
+        {
+            var drawn = seam.Where(e => body.ArmPlace(e.From).Along < to).ToList();
+            Lines(
+                [
+                    .. drawn.Select(e =>
+                        (
+                            At(e.From.X * 1000, e.From.Y * 1000, e.Front),
+                            At(e.To.X * 1000, e.To.Y * 1000, e.Front)
+                        )
+                    ),
+                    .. drawn.Select(e => (OnSleeve(e.From), OnSleeve(e.To))),
+                ],
+                Line(dark, opacity, width, blur)
+            );
+        }
+    }
+
+    /// <summary>All in one stroke, so that no end is darker where two lines meet.</summary>
+    void Lines(IEnumerable<(SKPoint From, SKPoint To)> lines, SKPaint paint)
+    {
+        using var builder = new SKPathBuilder();
+        foreach (var (from, to) in lines)
+        {
+            builder.MoveTo(from);
+            builder.LineTo(to);
+        }
+        using var path = builder.Detach();
+        canvas.DrawPath(path, paint);
+        paint.Dispose();
     }
 
     /// <summary>The soft shadow along the edge of something that lies on the cloth.</summary>
@@ -83,8 +143,8 @@ sealed class Drawing : IDisposable
         }
     }
 
-    /// <summary>The seam of a sleeve and its creases: in the crook of the arm, and above the hem.</summary>
-    public void Add(Sleeve sleeve, float elbow)
+    /// <summary>The seam of a sleeve's hem, and the folds that run into its cuff.</summary>
+    public void Add(Sleeve sleeve)
     {
         SKPoint On(float along, float angle)
         {
@@ -95,7 +155,16 @@ sealed class Drawing : IDisposable
             [On(sleeve.Length - 0.014f, 0), On(sleeve.Length - 0.014f, MathF.PI)],
             Line(dark, 0.35f, 1.6f, 0.4f)
         );
-        Fold([On(0.06f, 2.7f), On(0.10f, 1.8f), On(0.16f, 0.9f)], 8, 0.7f);
+        for (var i = 0; i < ribs && sleeve.Ribbed > 0; i++)
+        {
+            var angle = (i + 0.5f) * MathF.PI / ribs;
+            Fold(
+                [On(sleeve.Length - sleeve.Ribbed, angle), On(sleeve.Length + 0.01f, angle)],
+                3,
+                0.6f,
+                sharp: true
+            );
+        }
         if (sleeve.Gathered)
             for (var i = 0; i < 6; i++)
             {
@@ -104,17 +173,6 @@ sealed class Drawing : IDisposable
                 Fold([On(sleeve.Length, angle), On(sleeve.Length - reach, angle + 0.1f)], 6, 1.1f);
                 Fold([On(-0.04f, angle), On(0.05f + i % 2 * 0.04f, angle)], 5, 0.9f);
             }
-        else if (sleeve.Length > elbow + 0.05f)
-            foreach (
-                var (at, slope) in ((float, float)[])
-                    [
-                        (elbow - 0.03f, -0.03f),
-                        (elbow, 0.004f),
-                        (elbow + 0.028f, 0.03f),
-                        (sleeve.Length - 0.07f, -0.02f),
-                    ]
-            )
-                Fold([On(at, 3), On(at + slope * 0.3f, 1.7f), On(at + slope, 0.3f)], 6, 0.85f);
     }
 
     /// <summary>A valley with a ridge beside it. A soft one runs out at both ends.</summary>

@@ -22,6 +22,9 @@ public sealed class Sleeve(Body body, Curve grow, float length)
 
     const float firstRing = 0.118f;
 
+    /// <summary>How far the cloth stands out about the elbow.</summary>
+    const float heap = 0.0032f;
+
     public float Length => length;
 
     /// <summary>Where a sleeve begins that leaves the shoulder bare; 0 for one that is set in.</summary>
@@ -32,6 +35,9 @@ public sealed class Sleeve(Body body, Curve grow, float length)
 
     /// <summary>Gathered into its cuff, with folds that run along the arm.</summary>
     public bool Gathered { get; init; }
+
+    /// <summary>How long its knitted cuff is.</summary>
+    public float Ribbed { get; init; }
 
     /// <summary>From where on it is made of rings; a short one has none.</summary>
     public float RingsFrom =>
@@ -76,6 +82,30 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         );
     }
 
+    /// <summary>Large folds: from the armpit over the upper arm, in the crook of the arm, and heaped on the wrist.</summary>
+    internal void Drape(Relief relief)
+    {
+        float end = length * 1000,
+            elbow = body.ElbowAt * 1000;
+        void Fold(float wide, float strong, params ReadOnlySpan<(float Angle, float Along)> points)
+        {
+            var line = new Vector2[points.Length];
+            for (int i = 0; i < line.Length; i++)
+                line[i] = new(points[i].Angle, points[i].Along);
+            relief.FoldSleeve(line, wide, strong);
+        }
+        Fold(26, 1, (2.9f, 62), (2, 88), (1, 120), (0.3f, 135));
+        if (length < body.ElbowAt + 0.05f)
+            return;
+        Fold(24, 1, (3, elbow - 70), (2, elbow - 62), (1, elbow - 88), (0.1f, elbow - 120));
+        Fold(22, 1.2f, (3.1f, elbow - 22), (2, elbow - 24), (0.9f, elbow - 42));
+        Fold(22, 1.2f, (3.1f, elbow + 16), (2, elbow + 20), (0.8f, elbow + 44));
+        if (length < body.WristAt - 0.05f)
+            return;
+        Fold(24, 1, (0.1f, end - 135), (1.4f, end - 112), (2.8f, end - 122));
+        Fold(22, 1.2f, (3.1f, end - 92), (1.8f, end - 78), (0.2f, end - 88));
+    }
+
     /// <summary>Adds the rings to a surface that ends where they begin.</summary>
     public void AddRings(Surface surface, Field alone, bool far)
     {
@@ -94,13 +124,28 @@ public sealed class Sleeve(Body body, Curve grow, float length)
                 var ring = Enumerable.Range(surface.Points.Count, around).ToList();
                 for (var i = 0; i < around; i++)
                     surface.Points.Add(
-                        Point(alone, along, i * Tau / around) * new Vector3(side, 1, 1)
+                        Point(alone, along, i * Tau / around, Slack(along, i * Tau / around))
+                            * new Vector3(side, 1, 1)
                     );
                 if (above.Count > 0)
                     Zip(surface, above, ring, side);
                 above = ring;
             }
         }
+    }
+
+    /// <summary>Cloth heaps up above and below the elbow, mostly in its crook: the rings that bend there stand out in turn.</summary>
+    float Slack(float along, float angle)
+    {
+        if (length < body.ElbowAt + 0.05f)
+            return 0;
+        var off = (along - body.ElbowAt) / Rigging.Elbow;
+        return Abs(off) > 1.1f
+            ? 0
+            : heap
+                * -Cos(off * Tau)
+                * (1 - off * off * 0.6f)
+                * (0.65f + 0.35f * Cos(angle - 0.7f * PI));
     }
 
     bool IsOnFirstRing(Vector3 at, int side, Field alone) =>

@@ -160,12 +160,48 @@ public static class Tailor
     public static bool HasDrawing(Recipe recipe) =>
         recipe.Steps.Exists(step => step.Word is "draw" or "stitched" or "gathers");
 
+    /// <summary>The folds of the recipe and, on a sleeve, those of every arm.</summary>
+    static Relief Drapes(Cloth cloth)
+    {
+        var relief = new Relief(cloth.Paper);
+        foreach (var step in cloth.Drawn.Where(step => step.Text(0) == "drape"))
+        foreach (var front in (bool[])[true, false])
+        foreach (var side in step.Has("single") ? (float[])[1] : [1, -1])
+            if (!step.Has(front ? "back" : "front"))
+                // No two sides fall alike.
+                relief.Fold(
+                    front,
+                    [.. step.Rows.Select(r => new Vector2(side * r[0], r[1] + (side < 0 ? 7 : 0)))],
+                    step.Number("wide", 30),
+                    step.Number("strong", 1) * (side < 0 ? 0.8f : 1)
+                );
+        if (cloth.Sleeve is { From: 0 } sleeve)
+            sleeve.Drape(relief);
+        return relief;
+    }
+
+    /// <summary>The edges of a surface that run along the seams of the sleeves.</summary>
+    static IEnumerable<(Vector3 From, Vector3 To)> ArmHole(Cloth cloth, Surface surface)
+    {
+        var on = surface.Points.ConvertAll(p => MathF.Abs(cloth.ArmHole(p)) < 0.0008f);
+        for (int i = 0; i < surface.Corners.Count; i++)
+        {
+            int from = surface.Corners[i],
+                to = surface.Corners[i % 3 == 2 ? i - 2 : i + 1];
+            if (from < to && on[from] && on[to])
+                yield return (surface.Points[from], surface.Points[to]);
+        }
+    }
+
     static byte[] Draw(Sewing sewing, Surface surface)
     {
         var cloth = sewing.Cloth;
         bool OnTrunk(Vector3 at) => !cloth.Sleeves || cloth.ArmHole(at) < 0;
-        using var drawing = new Drawing(cloth.Paper);
+        bool IsFront(Vector3 a, Vector3 b) => cloth.Solid.Normal((a + b) / 2).Z > 0;
+        using var drawing = new Drawing(cloth.Paper, Drapes(cloth));
         if (cloth.Stitched > 0)
+        {
+            var edges = new List<(Vector3, Vector3, Vector3, bool)>();
             foreach (var (from, to, beside) in surface.OpenEdges())
             {
                 Vector3 a = surface.Points[from],
@@ -176,16 +212,23 @@ public static class Tailor
                     Vector3.Normalize(inwards - along * Vector3.Dot(inwards, along))
                     * cloth.Stitched;
                 if (OnTrunk(a))
-                    drawing.Edge(a + inwards, b + inwards, cloth.Solid.Normal((a + b) / 2).Z > 0);
+                    edges.Add((a, b, inwards, IsFront(a, b)));
             }
-        foreach (var step in cloth.Drawn)
+            drawing.Edges(edges);
+        }
+        if (cloth.Sleeve is { From: 0 })
+            drawing.ArmHole(
+                [.. ArmHole(cloth, surface).Select(e => (e.From, e.To, IsFront(e.From, e.To)))],
+                cloth.Body
+            );
+        foreach (var step in cloth.Drawn.Where(step => step.Text(0) != "drape"))
             drawing.Add(step);
         foreach (var crease in sewing.Creases)
             drawing.Add(crease);
         foreach (var edge in sewing.Outlines.Where(edge => cloth.Last is null && edge.Any(OnTrunk)))
             drawing.Shade(edge);
         if (cloth.Sleeve is { } sleeve)
-            drawing.Add(sleeve, cloth.Body.ElbowAt);
+            drawing.Add(sleeve);
         return drawing.Png();
     }
 

@@ -87,8 +87,12 @@ static class Light
             albedo,
             dot.Colour.Y
         );
+        var ridge = 0f;
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
+        {
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
+            ridge = Max(0, detail.W * (detail.Y * 2 - 1)) * 0.06f;
+        }
 
         albedo *= dot.Back ? 0.42f * 0.9f : 0.9f;
         float nl = Vector3.Dot(dot.Normal, Window),
@@ -97,6 +101,7 @@ static class Light
         var lit = albedo * (key * direct + Around(dot.Normal) * (0.82f * (open * 0.9f + 0.1f)));
         float edge = dot.Back ? 0 : Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
         lit += (albedo * 0.5f + new Vector3(0.15f)) * (edge * 0.35f * open);
+        lit += key * (ridge * direct);
         var gloss = look.Finish == Finish.Gloss;
         if (!dot.Back)
             lit += key * (Pow(Half(dot), gloss ? 70 : 14) * look.Shine * dot.Shadow);

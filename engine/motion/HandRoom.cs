@@ -51,16 +51,19 @@ public sealed class HandRoom : Component, IFollowing
         Keep(bones, "RArm");
     }
 
-    /// <summary>How something that hangs from a place beside the hips is turned outwards by the clothes.</summary>
+    /// <summary>How something that hangs from a place beside the hips is turned outwards by the clothes, which go on widening below it.</summary>
     internal Quaternion Lean(Vector3 from)
     {
-        const float Shortest = .2f,
-            Steepest = .3f;
-        float ahead = from.Z / (Girth.Y + 3 * Gap),
-            missing =
-                (Girth.X + Gap / 2) * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead))
-                - MathF.Abs(from.X),
-            angle = MathF.Atan2(Math.Max(0, missing), Math.Max(Shortest, from.Y - HandsHang));
+        const float Hangs = .22f,
+            Widest = 1.5f,
+            Narrow = .17f,
+            Steepest = .50f;
+        float share = Math.Clamp((Waist - from.Y + Hangs) / (Waist - HandsHang), 0, Widest),
+            room = Gap * Math.Clamp((Girth.X - Narrow) / Gap, .5f, 1),
+            width = WaistWidth + (Girth.X - WaistWidth) * share + room,
+            ahead = from.Z / (Girth.Y + 3 * Gap),
+            missing = width * MathF.Sqrt(Math.Max(0, 1 - ahead * ahead)) - MathF.Abs(from.X),
+            angle = MathF.Atan2(Math.Max(0, missing), Hangs);
         return Quaternion.CreateFromAxisAngle(
             Vector3.UnitZ,
             Math.Min(angle, Steepest) * Math.Clamp(from.X / WaistWidth, -1, 1)

@@ -1,6 +1,6 @@
 namespace Bake;
 
-/// <summary>"draw seam front" and rows of points: a line on the whole piece, drawn by <see cref="Drawing"/>.</summary>
+/// <summary>"draw seam front" and rows of points: a line on the whole piece, drawn by <see cref="Drawing"/>; "draw drape wide=30": a soft fold, by <see cref="Relief"/>.</summary>
 sealed class DrawFeature : Feature
 {
     public override string Word => "draw";

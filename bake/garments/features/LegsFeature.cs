@@ -10,7 +10,7 @@ sealed class LegsFeature : Feature
     public override void Add(Cloth cloth, Step step)
     {
         var loft = new Loft(10, [.. step.Rows]);
-        float crease = step.Length("wrinkles", 1.6f);
+        float crease = step.Length("wrinkles", 3);
         cloth.Join(
             p =>
             {
@@ -24,10 +24,8 @@ sealed class LegsFeature : Feature
             step.Length("soft", 20)
         );
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
-        var (joined, crotch) = (cloth.Trunk, cloth.Body.Thigh.Y - 0.115f);
-        cloth.Start(p =>
-            Fields.Meet(joined(p), 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)), 0.008f)
-        );
+        var crotch = cloth.Body.Thigh.Y - 0.115f;
+        cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
         cloth.Trousers = true;
         cloth.Cell = new(0.010f, 0.013f, 0.010f);
         cloth.Reach(step.Rows.Min(r => r[0]) / 1000, 1.1f);

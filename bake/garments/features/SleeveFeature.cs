@@ -5,7 +5,7 @@ namespace Bake;
 
 /// <summary>
 /// "sleeve 155" or "sleeve full", and rows of the way from the shoulder and the distance to the arm. "gathered" draws folds into its
-/// cuff; "trim" makes it of the second colour; "from=95" leaves the shoulder bare, and stands after the cuts.
+/// cuff, "ribs=50" knits one that long; "trim" makes it of the second colour; "from=95" leaves the shoulder bare, and stands after the cuts.
 /// </summary>
 sealed class SleeveFeature : Feature
 {
@@ -23,6 +23,7 @@ sealed class SleeveFeature : Feature
             From = from,
             Soft = step.Length("soft", 12),
             Gathered = step.Has("gathered"),
+            Ribbed = step.Length("ribs", 0),
         };
         cloth.PaleSleeves = step.Has("trim");
         cloth.Reach(body.Shoulder.Y + body.ArmAxis.Y * length - 0.06f, 1.45f);

@@ -17,6 +17,9 @@ void main() {
 #ifdef DETAIL
     vec4 detail = texture(_DetailTex, uv2);
     own *= 1.0 - detail.a + detail.rgb * 2.0;
+    float ridge = max(detail.g * 2.0 - detail.a, 0.0) * 0.06; // black cloth shows its folds by what it mirrors
+#else
+    const float ridge = 0.0;
 #endif
 #ifdef DECAL
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
@@ -24,7 +27,7 @@ void main() {
 #endif
     own *= s.back ? 0.378 : 0.90;
     float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
-    vec3 c = own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
+    vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
     float fuzz = s.back ? 0.0 : s.edge * s.edge * s.edge;
     c += (own * 0.5 + 0.15) * fuzz * 0.35 * s.open; // black cloth needs it most, on a dark stage
     float shine = max(dot(s.n, s.h), 0.0);
