@@ -112,7 +112,7 @@ public sealed class Head
         ); // brow
         // the lids are the eyeball and the thickness of the skin
         head = Join(head, Eye.Distance(FaceLines.FromHead(at), 1.7f) / 1000, 0.009f);
-        head = Join(head, Nose(at), male ? 0.0130f : 0.0165f);
+        head = Join(head, Nose(at), male ? 0.0115f : 0.0125f);
         head = Join(
             head,
             Ellipsoid(

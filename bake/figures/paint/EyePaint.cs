@@ -33,7 +33,9 @@ static class EyePaint
                 SKColor dark = iris.Times(0.30f),
                     light = iris.Towards(Colour(0xFFE8B0), 0.45f),
                     black = Colour(0x140C12);
-                canvas.Twice(half => half.Oval(20, 0, 5, 12, Colour(0xE8C0B8).At(0.47f), 3));
+                // the ball turns away from the light towards its corners and below the lid
+                canvas.Twice(half => half.Oval(20, 0, 6, 14, Colour(0xD8A8A0).At(0.50f), 3.5f));
+                canvas.Oval(0, 14, 24, 5, Colour(0x9A8088).At(0.45f), 3);
                 canvas.Oval(0, 0, r + 0.5f, r + 0.5f, dark.At(0.65f), 0.8f);
                 canvas.Oval(0, 0, r, r, dark, 0.25f);
                 using (
@@ -54,7 +56,7 @@ static class EyePaint
                 )
                     canvas.Path(arc, Line(light.Towards(White, 0.45f).At(0.70f), 2.8f, 1.1f));
                 canvas.Oval(0, 0, 5.4f, 5.4f, black, 0.35f);
-                canvas.Oval(0, r * 0.72f, r * 0.95f, r * 0.42f, black.At(0.36f), 1.6f);
+                canvas.Oval(0, r * 0.78f, r, r * 0.50f, black.At(0.50f), 1.8f);
             }
         );
 
@@ -87,9 +89,9 @@ static class EyePaint
                 canvas.Save();
                 canvas.Translate(-3.6f, 4.6f);
                 canvas.RotateDegrees(-14);
-                canvas.DrawRoundRect(-2.7f, -2.5f, 5.4f, 5, 2.3f, 2.3f, Fill(White, 0.25f));
+                canvas.DrawRoundRect(-2.2f, -2.1f, 4.4f, 4.2f, 1.9f, 1.9f, Fill(White, 0.25f));
                 canvas.Restore();
-                canvas.Oval(4.6f, -4.4f, 1.35f, 1.35f, White.At(0.75f), 0.35f);
+                canvas.Oval(4.6f, -4.4f, 1.2f, 1.2f, White.At(0.55f), 0.4f);
             }
         );
 

@@ -65,7 +65,7 @@ static class LipPaint
     }
 
     static float Below(float x) =>
-        9.9f * Pow(Max(0, 1 - Pow(Abs(x) / FaceLines.MouthWidth, 2.25f)), 0.86f);
+        9.9f * Pow(Max(0, 1 - Pow(Abs(x) / FaceLines.MouthWidth, 2.3f)), 0.72f);
 
     static void Draw(SKCanvas canvas, SKColor lip, SKColor deep, float full, float gloss)
     {

@@ -16,6 +16,11 @@ static class SkinPaint
             canvas =>
             {
                 Zones(canvas, who);
+                // fair skin turns grey where dark skin only deepens
+                var shade = 1 - 0.3f * Fields.Step(120, 190, who.Skin.Green);
+                FaceRelief
+                    .Of(who)
+                    .Draw(canvas, who.Deep.Towards(who.Warm, 0.35f).At(shade), who.Light);
                 canvas.Twice(half => Half(half, who));
                 if (who.Freckles > 0)
                     Freckles(canvas, who);
@@ -52,8 +57,11 @@ static class SkinPaint
             canvas =>
             {
                 canvas.Oval(0, 2, 22, 32, new(0, 0, 255), 8);
-                canvas.Path(LipPaint.Upper(1), Fill(new(150, 0, 255), 0.6f));
-                canvas.Path(LipPaint.Lower(1), Fill(new(180, 0, 255), 0.6f));
+                canvas.Oval(0, 13, 3, 3, new(70, 0, 255), 2);
+                canvas.Oval(0, 30, 2.4f, 11, new(45, 0, 255), 2);
+                canvas.Twice(half => half.Oval(40, 20, 9, 3.5f, new(50, 0, 0), 3.5f));
+                canvas.Path(LipPaint.Upper(1), Fill(new(170, 0, 255), 0.6f));
+                canvas.Path(LipPaint.Lower(1), Fill(new(210, 0, 255), 0.6f));
             }
         );
 
@@ -72,10 +80,12 @@ static class SkinPaint
     static void Half(SKCanvas canvas, Complexion who)
     {
         canvas.Save();
-        canvas.Translate(45, 8);
-        canvas.RotateDegrees(22);
-        canvas.Oval(0, 0, 18, 11, who.Blush.At(who.BlushStrength), 7.5f);
-        canvas.Oval(-7, 1, 9, 6, who.Blush.At(who.BlushStrength * 0.55f), 5);
+        // along the bone, up to the temple; the hollow below it gives the cheek its shape
+        canvas.Translate(43, 11);
+        canvas.RotateDegrees(28);
+        canvas.Oval(0, 0, 14, 6, who.Blush.At(who.BlushStrength * 0.9f), 6);
+        canvas.Oval(-7, -0.5f, 7, 4.5f, who.Blush.At(who.BlushStrength * 0.5f), 4);
+        canvas.Oval(-1, -14, 12, 3.5f, who.Deep.At(0.13f), 5);
         canvas.Restore();
         canvas.Oval(42, 19, 10, 3.6f, who.Light.At(0.36f), 4);
         canvas.Oval(30, 23, 11, 2.6f, who.Light.At(0.20f), 2.6f);
@@ -97,19 +107,19 @@ static class SkinPaint
     static void Nostril(SKCanvas canvas, Complexion who)
     {
         canvas.Oval(
-            4.4f,
-            4.8f,
-            2.3f,
-            1.15f,
-            who.Deep.Towards(who.Warm, 0.3f).Times(0.72f).At(0.62f),
-            0.75f
+            4.5f,
+            4.9f,
+            2.1f,
+            1.05f,
+            who.Deep.Towards(who.Warm, 0.3f).Times(0.66f).At(0.72f),
+            0.38f
         );
         using var wing = Path(path =>
         {
-            path.MoveTo(10.2f, 4.5f);
-            path.QuadTo(12.8f, 8, 10.8f, 12.5f);
+            path.MoveTo(9.2f, 4.2f);
+            path.QuadTo(12.9f, 7, 11, 13);
         });
-        canvas.Path(wing, Line(who.Deep.At(0.34f), 1.1f, 0.8f));
+        canvas.Path(wing, Line(who.Deep.At(0.32f), 1, 0.6f));
     }
 
     static void Socket(SKCanvas canvas, Complexion who)
@@ -246,6 +256,8 @@ static class SkinPaint
             float x = (Part() + Part() + Part() - 1.5f) * 46,
                 y = 13 + (Part() + Part() - 1) * 16 - Abs(x) * 0.05f,
                 size = 0.4f + 0.55f * Part();
+            if (Abs(x) < 13 && y < 11)
+                continue; // below the nose's tip they look like dirt
             canvas.Oval(x, y, size, size, colour.At(who.Freckles * (0.12f + 0.36f * Part())), 0.4f);
         }
     }

@@ -19,6 +19,9 @@ public sealed class PcMakeupPopupView : EmployeeMakeupPopup
     protected override void MoveCamera(MakeupCategory category, float seconds, Ease ease) =>
         base.MoveCamera(category, TabSeconds, Ease.SineInOut);
 
-    protected override void OnHide() =>
-        Glide(_playerBeautyTimePos, _playerBeautyTimeAngle, CloseSeconds, Ease.CubicInOut);
+    protected override void OnHide()
+    {
+        base.OnHide();
+        MoveRig(_playerBeautyTimePos, _playerBeautyTimeAngle, CloseSeconds, Ease.CubicInOut);
+    }
 }

@@ -5,14 +5,17 @@ namespace Hemline;
 /// <summary>The make-up table in the shop, for a character that the player has just chosen.</summary>
 public sealed class SelectRoleMakeupPopupView : EmployeeMakeupPopup
 {
-    /// <summary>The shop's camera looks straight ahead. It turns by as much as the camera on a rig does.</summary>
-    static readonly Vector3 PastHer = new(0, -7.16f, 0);
-
     [Inject]
     HomeStateChangeSignal ChangeSignal = null!;
 
     [Inject]
     InherentData InherentData = null!;
+
+    [Inject]
+    GameGlobalData GlobalData = null!;
+
+    /// <summary>The mannequin beside her, whose arm would reach into the picture.</summary>
+    Node? hidden;
 
     protected override MakeupCategoryButton.Type TabType => MakeupCategoryButton.Type.SelectRole;
     protected override float CloseDelay => 1.01f;
@@ -23,10 +26,21 @@ public sealed class SelectRoleMakeupPopupView : EmployeeMakeupPopup
         return MBPopup.Create<SelectRoleMakeupPopupView>("SelectRoleMakeupPopup");
     }
 
-    protected override void Glide(Vector3 position, Vector3 angles, float seconds, Ease ease) =>
-        HomeCameraController.Instance?.MoveTo(position, angles + PastHer, seconds, ease);
+    protected override void Start()
+    {
+        base.Start();
+        if (GlobalData.MannequinRole is { Node.Active: true } mannequin)
+            (hidden = mannequin.Node).Active = false;
+    }
 
-    protected override void OnHide() => HomeCameraController.Instance?.MoveBack(CloseSeconds);
+    protected override void Glide(PortraitShot shot, float seconds, Ease ease) =>
+        HomeCameraController.Instance?.MoveTo(shot.Position, shot.Angles, seconds, ease, shot.View);
+
+    protected override void OnHide()
+    {
+        hidden.Live()?.Active = true;
+        HomeCameraController.Instance?.MoveBack(CloseSeconds);
+    }
 
     protected override void ClosePopup()
     {

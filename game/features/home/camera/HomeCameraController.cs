@@ -27,8 +27,11 @@ public sealed partial class HomeCameraController : GameView
 
     float HalfView(float aspect) =>
         float.RadiansToDegrees(
-            MathF.Atan(aspect * MathF.Tan(float.DegreesToRadians(MainCamera.View / 2)))
+            MathF.Atan(aspect * MathF.Tan(float.DegreesToRadians(restView / 2)))
         );
+
+    /// <summary>The make-up table lends the camera a longer lens.</summary>
+    float restView = 35;
 
     Node m_CameraDragRoot => _cameraMovement.Node;
 
@@ -43,6 +46,7 @@ public sealed partial class HomeCameraController : GameView
         base.Start();
         ListenToDrags();
         m_CameraFollow.InitFollowTarget();
+        restView = MainCamera.View;
         _cameraMovement.FieldOfView = new(MainCamera.View * MainCamera.Aspect, MainCamera.View);
         _cameraMovement.Init();
     }
@@ -58,13 +62,24 @@ public sealed partial class HomeCameraController : GameView
         MoveTo(target.WorldPosition, target.Turn, ShotSeconds, Ease.SineInOut);
 
     /// <summary>Goes to a shot, and stays there until it is moved back. Answers the time.</summary>
-    public float MoveTo(Vector3 position, Vector3 angles, float time, Ease ease = Ease.SineInOut)
+    /// <param name="view">The lens, if it is not the shop's own.</param>
+    public float MoveTo(
+        Vector3 position,
+        Vector3 angles,
+        float time,
+        Ease ease = Ease.SineInOut,
+        float view = 0
+    )
     {
         StopFollowing(time, ease);
         if (MathF.Abs(time) < AtOnce)
-            (m_CameraFollow.Node.WorldPosition, m_CameraFollow.Node.Turn) = (position, angles);
+            (m_CameraFollow.Node.WorldPosition, m_CameraFollow.Node.Turn, MainCamera.View) = (
+                position,
+                angles,
+                view > 0 ? view : restView
+            );
         else
-            Glide(position, angles, time, ease);
+            Glide(position, angles, time, ease, view);
         return time;
     }
 
@@ -91,8 +106,13 @@ public sealed partial class HomeCameraController : GameView
         && KivoMath.Approximately(m_CameraFollow.Node.WorldPosition, position)
         && KivoMath.Approximately(m_CameraFollow.Node.Turn, angles);
 
-    Tween Glide(Vector3 position, Vector3 angles, float time, Ease ease)
+    Tween Glide(Vector3 position, Vector3 angles, float time, Ease ease, float view = 0)
     {
+        var (camera, to) = (MainCamera, view > 0 ? view : restView);
+        if (camera.View != to)
+            Tween
+                .Value(m_CameraFollow.Node, camera.View, to, time, now => camera.View = now)
+                .Ease(ease);
         Tween.Move(m_CameraFollow.Node, position, time).Ease(ease);
         return Tween.Rotate(m_CameraFollow.Node, angles, time).Ease(ease);
     }

@@ -5,10 +5,7 @@ namespace Hemline;
 /// <summary>The client's make-up, between fitting and sale.</summary>
 public sealed class MakeupPopupView : MakeupPopupBase
 {
-    static readonly Vector3 HairShot = new(-0.5f, 1.57f, 0.74f),
-        FaceShot = new(-0.68f, 1.555f, 0.55f),
-        CloseAngles = new(3, -149.5f, 0), // past her, so that she is beside the rail
-        AfterShot = new(-0.249f, 1.514f, 1.388f),
+    static readonly Vector3 AfterShot = new(-0.249f, 1.514f, 1.388f),
         AfterAngles = new(7.3f, -151.2f, 0);
 
     [Inject]
@@ -38,13 +35,13 @@ public sealed class MakeupPopupView : MakeupPopupBase
         return (roleControl.GetOrCreateMainRole(id, $"{client.RoleId}", true)!, client);
     }
 
-    protected override void MoveCamera(MakeupCategory category, float seconds, Ease ease) =>
-        HomeCameraController.Instance?.MoveTo(
-            (category == MakeupCategory.Hair ? HairShot : FaceShot) + m_Role.Lift,
-            CloseAngles,
-            seconds,
-            ease
-        );
+    protected override float Facing => 45;
+
+    protected override void ShapeFace() =>
+        GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, Mission.ClientBean!.FaceshapeIndex);
+
+    protected override void Glide(PortraitShot shot, float seconds, Ease ease) =>
+        HomeCameraController.Instance?.MoveTo(shot.Position, shot.Angles, seconds, ease, shot.View);
 
     protected override void SaveMakeupDatas(MakeupLook look)
     {

@@ -30,7 +30,6 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     protected MakeupTable m_Table = null!;
     protected KivoRoleEntity m_Role = null!;
     Vector3 m_OriRotate;
-    int faceShape;
     bool m_IsCanRotate;
 
     protected abstract MakeupCategoryButton.Type TabType { get; }
@@ -50,7 +49,16 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     /// <summary>Who is made up, and how she looks now.</summary>
     protected abstract (KivoRoleEntity Role, GameGLDCharacterBean Look) FindModel();
 
-    protected abstract void MoveCamera(MakeupCategory category, float seconds, Ease ease);
+    /// <summary>Where she looks, in degrees: the camera stands there.</summary>
+    protected abstract float Facing { get; }
+
+    /// <summary>Her face is her record's, unless it belongs to her figure.</summary>
+    protected abstract void ShapeFace();
+
+    protected abstract void Glide(PortraitShot shot, float seconds, Ease ease);
+
+    protected virtual void MoveCamera(MakeupCategory category, float seconds, Ease ease) =>
+        Glide(PortraitShot.Of(m_Role, Facing, category), seconds, ease);
 
     /// <summary>Only a look that differs from the one at opening.</summary>
     protected abstract void SaveMakeupDatas(MakeupLook look);
@@ -67,7 +75,6 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     {
         base.Start();
         (m_Role, var bean) = FindModel();
-        faceShape = bean.FaceshapeIndex;
         InitCharacter();
         m_Table = Node.Get<MakeupTable>()!;
         m_Table.Show(MakeupLook.Of(bean), TabType);
@@ -87,7 +94,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         animation.SetAnimationData(new MakeupAnimationData(makeupData));
         animation.Play(makeupData.Head_Standby);
         animation.SetAutoSwithEnable(true);
-        GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, faceShape);
+        ShapeFace();
     }
 
     void OnChanged(MakeupLook before, MakeupCategory category)
@@ -173,7 +180,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     {
         m_Role.Dress.SetDressItemsActiveByCategory(Shades, true);
         ResumeAnimations();
-        GLDControl.CharacterUnit.PlayFaceShapeAnim(m_Role, faceShape);
+        ShapeFace();
         base.ClosePopup();
     }
 }

@@ -20,6 +20,7 @@ public abstract class ChallengeMakeupPopup : EmployeeMakeupPopup
 
     protected override void OnHide()
     {
+        base.OnHide();
         if (GoesOn)
             return;
         m_PopupKey = ""; // the scene waits for the key to begin its next step
