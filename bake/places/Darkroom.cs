@@ -6,18 +6,18 @@ using static System.MathF;
 namespace Bake.Places;
 
 /// <summary>Makes a picture of a <see cref="Negative"/>: it smooths the grain, blurs what lies far behind the people, and lets lights bloom.</summary>
-sealed class Darkroom(Negative negative)
+/// <param name="vignette">How much darker the corners are.</param>
+sealed class Darkroom(Negative negative, float vignette)
 {
     /// <summary>The bloom is worked out on a picture that is so many times smaller.</summary>
     const int Coarse = 4;
-    const float Vignette = .22f;
 
     readonly int width = negative.Width,
         height = negative.Height;
 
-    public static SKBitmap Develop(Negative negative, float blur, float bloom)
+    public static SKBitmap Develop(Negative negative, float blur, float bloom, float vignette)
     {
-        var room = new Darkroom(negative);
+        var room = new Darkroom(negative, vignette);
         var picture = room.OutOfFocus(room.Joined(), blur);
         return room.Print(picture, room.Halo(picture), bloom);
     }
@@ -162,7 +162,7 @@ sealed class Darkroom(Negative negative)
                     var light = (picture[y * width + x] + Between(halo, x, y) * bloom).AsVector3();
                     float rim =
                         new Vector2(2f * x / width - 1, 2f * y / height - 1).LengthSquared() / 2;
-                    var shown = Tones.Shown(light * (1 - Vignette * rim)) * 255 + new Vector3(.49f);
+                    var shown = Tones.Shown(light * (1 - vignette * rim)) * 255 + new Vector3(.49f);
                     dots[y * width + x] =
                         (uint)shown.X | (uint)shown.Y << 8 | (uint)shown.Z << 16 | 0xFF000000;
                 }

@@ -7,13 +7,8 @@ namespace Bake.Places;
 /// Follows rays from the camera of the photo shoot into a place. It sends few of them, so light and reflections come out grainy; they are
 /// kept apart from the colours, for the <see cref="Darkroom"/> to smooth.
 /// </summary>
-sealed class Photographer(Set set, Lighting lighting)
+sealed class Photographer(Set set, Lighting lighting, Camera camera)
 {
-    /// <summary>The camera, seen from the feet of whoever poses. The views "db/venue…" and the photo shoot have the same.</summary>
-    const float View = 32,
-        Pitch = 5.1f;
-    static readonly Vector3 Eye = new(0, 1.25f, 4.7f);
-
     /// <summary>A bulb that a stray ray happens to meet counts no brighter than this, or it would leave a speck.</summary>
     const float Brightest = 2.5f;
 
@@ -30,14 +25,8 @@ sealed class Photographer(Set set, Lighting lighting)
 
     public Negative Expose(int width, int height)
     {
-        var negative = new Negative(width, height, focus: Eye.Z);
-        var turn = Matrix4x4.CreateRotationX(-float.DegreesToRadians(Pitch));
-        float scale = 2 * Tan(float.DegreesToRadians(View / 2)) / height;
-        Vector3 Way(float x, float y) =>
-            Vector3.TransformNormal(
-                Vector3.Normalize(new((x - width / 2f) * scale, (height / 2f - y) * scale, -1)),
-                turn
-            );
+        var negative = new Negative(width, height, camera.Focus);
+        Vector3 Way(float x, float y) => camera.Way(x / width, y / height);
         Parallel.For(
             0,
             height,
@@ -57,7 +46,7 @@ sealed class Photographer(Set set, Lighting lighting)
                     dot = dot.Mean(Within.Length);
                     var middle = Way(x + .5f, y + .5f);
                     foreach (var lamp in lamps)
-                        dot.Sharp += lamp.Beam(Eye, middle, 1 / dot.Nearness);
+                        dot.Sharp += lamp.Beam(camera.Eye, middle, 1 / dot.Nearness);
                     negative.Keep(y * width + x, dot);
                 }
             }
@@ -67,7 +56,7 @@ sealed class Photographer(Set set, Lighting lighting)
 
     void Follow(Vector3 way, bool thorough, ref Negative.Dot dot, ref Noise noise)
     {
-        if (!set.Meets(Eye, way, 0, out var patch))
+        if (!set.Meets(camera.Eye, way, 0, out var patch))
         {
             dot.Sharp += lighting.Sky(way);
             dot.Nearness += 1e-4f;

@@ -8,6 +8,7 @@ public sealed class PlaceBaker : Baker
     const int Quality = 94;
 
     static readonly SKSizeI Taken = new(1600, 900),
+        Round = new(6144, 768),
         Screen = new(1366, 768),
         Card = new(512, 288),
         Small = new(342, 192);
@@ -34,10 +35,15 @@ public sealed class PlaceBaker : Baker
     {
         var wardrobe = new Wardrobe(content);
         foreach (var plan in RoomPlan.All(content, "rooms/places"))
-            yield return new(Photo(plan.Name), plan.Texts, () => Take(plan, wardrobe, content.Oven))
-            {
-                Uses = [.. plan.Pictures.Concat(plan.Hung.SelectMany(wardrobe.FilesOf)).Distinct()],
-            };
+            yield return Picture(plan, Photo(plan.Name), Taken, new ShootCamera(), Jpeg);
+        foreach (var plan in RoomPlan.All(content, "rooms/skies"))
+            yield return Picture(
+                plan,
+                $"textures/rooms/{plan.Name}.png",
+                Round,
+                new RoundCamera(),
+                picture => picture.Png()
+            );
         foreach (var (i, place) in Venues.Index())
         {
             yield return Copy($"venue/big_venue{i + 1}", place, Screen);
@@ -51,6 +57,26 @@ public sealed class PlaceBaker : Baker
         foreach (var (i, place) in Calls.Index())
             yield return Copy($"booking_bg_{i + 1}", place, Screen);
 
+        Job Picture(
+            RoomPlan plan,
+            string path,
+            SKSizeI size,
+            Camera camera,
+            Func<SKBitmap, byte[]> pack
+        ) =>
+            new(
+                path,
+                plan.Texts,
+                () =>
+                {
+                    using var picture = Take(plan, wardrobe, content.Oven, size, camera);
+                    return pack(picture);
+                }
+            )
+            {
+                Uses = [.. plan.Pictures.Concat(plan.Hung.SelectMany(wardrobe.FilesOf)).Distinct()],
+            };
+
         Job Copy(string name, string place, SKSizeI size) =>
             new(name + ".jpg", [], () => Shrunk(content.Oven.Read(Photo(place)), size))
             {
@@ -60,13 +86,12 @@ public sealed class PlaceBaker : Baker
 
     static string Photo(string place) => $"places/{place}.jpg";
 
-    static byte[] Take(RoomPlan plan, Wardrobe wardrobe, Oven oven)
+    static SKBitmap Take(RoomPlan plan, Wardrobe wardrobe, Oven oven, SKSizeI size, Camera camera)
     {
         var lighting = new Lighting();
         var set = new Set(Room.Shapes(plan, wardrobe, lighting.Take), oven);
-        var negative = new Photographer(set, lighting).Expose(Taken.Width, Taken.Height);
-        using var picture = Darkroom.Develop(negative, lighting.Blur, lighting.Bloom);
-        return Jpeg(picture);
+        var negative = new Photographer(set, lighting, camera).Expose(size.Width, size.Height);
+        return Darkroom.Develop(negative, lighting.Blur, lighting.Bloom, camera.Vignette);
     }
 
     static byte[] Shrunk(byte[] photo, SKSizeI size)

@@ -34,6 +34,54 @@ sealed class Gardener(Carpenter carpenter, Random dice)
         }
     }
 
+    /// <summary>
+    /// Pictures of twigs on the side of an oval that is seen. They all look that way, but take the light as the oval would, and so make one
+    /// round cloud.
+    /// </summary>
+    /// <param name="seen">The way to whoever looks at it.</param>
+    public void Sprays(
+        Draft[] colours,
+        Vector3 middle,
+        Vector3 radii,
+        int count,
+        float size,
+        Vector3 seen
+    )
+    {
+        for (int i = 0; i < count; i++)
+        {
+            float up = 1 - 2 * (i + .5f) / count,
+                flat = Sqrt(1 - up * up);
+            var (sin, cos) = SinCos(i * 2.39996f);
+            var outwards = new Vector3(sin * flat, up, cos * flat);
+            if (Vector3.Dot(outwards, seen) < 0)
+                outwards -= 2 * Vector3.Dot(outwards, seen) * seen;
+            var facing = Vector3.Normalize(seen + outwards * .35f + AnyWay() * .25f);
+            var right =
+                Vector3.Normalize(Vector3.Cross(AnyWay(), facing)) * (size * Between(.4f, .6f));
+            var above = Vector3.Cross(facing, right);
+            var at = middle + outwards * radii * Between(.85f, 1);
+            var draft = colours[dice.Next(colours.Length)];
+            int first = draft.Vertices.Count;
+            foreach (var (u, v) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 0), (0, 1), (1, 1)])
+            {
+                var aside = right * (2 * u - 1) + above * (2 * v - 1);
+                int corner = carpenter.Corner(
+                    draft,
+                    at + aside,
+                    outwards + seen * .3f + aside * .4f / size,
+                    new(u, 1 - v)
+                );
+                float shade = Math.Clamp(.78f + .3f * (outwards.Y + aside.Y / size), .5f, 1);
+                draft.Vertices[corner] = draft.Vertices[corner] with
+                {
+                    Colour = Draft.Colour(shade),
+                };
+            }
+            draft.Grid(first, 2, 2);
+        }
+    }
+
     /// <summary>Round things of all colours on an oval: roses, fruit, small lamps.</summary>
     public void Blooms(Draft[] colours, Vector3 middle, Vector3 radii, int count, float radius)
     {

@@ -80,6 +80,20 @@ sealed partial class Room
                         step.Length("leaf", 60)
                     );
                 return true;
+            case "sprays":
+                foreach (var row in step.Rows)
+                    gardener.Sprays(
+                        Drafts(step),
+                        Point(step, row),
+                        Point(step, row, 3),
+                        (int)step.Number("count", 40),
+                        step.Length("size", 600),
+                        Vector3.TransformNormal(
+                            new(0, .2f, 1),
+                            Matrix4x4.CreateRotationY(step.Number("seen", 0) * Degree)
+                        )
+                    );
+                return true;
             case "blooms":
                 foreach (var row in step.Rows)
                     gardener.Blooms(

@@ -32,6 +32,8 @@ public sealed class RoomBaker : Baker
             );
         }
         yield return new("textures/rooms/oak.png", [], () => Boards.Oak().Png());
+        foreach (var (name, draw) in Florist.Pictures)
+            yield return new($"textures/rooms/{name}.png", [], draw);
     }
 
     static byte[] Draw(string text)

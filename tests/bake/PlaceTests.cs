@@ -24,6 +24,25 @@ public class PlaceTests
         Assert.Equal("venue/big_venue6", pictures["Q4M3"]);
     }
 
+    [Theory]
+    [InlineData("Q1M3", "schoolyard")]
+    [InlineData("Q1M2", "roofgarden")]
+    [InlineData("Q15M3", "cafe")] // its caller is a baker, but today she stands before her window
+    public void A_client_calls_from_the_place_that_her_order_tells_of(string order, string place)
+    {
+        TableSource.Use(content);
+        var pictures = GLDSync.NormalMission.data.ToDictionary(
+            o => o.MissionID,
+            o => CallPlaces.PictureOf(o.ClientID, o.MissionID)
+        );
+
+        Assert.All(
+            pictures.Values,
+            picture => Assert.Contains(picture + ".jpg", content.Oven.Paths)
+        );
+        Assert.Equal($"places/{place}", pictures[order]);
+    }
+
     [Fact]
     public void A_ray_ends_at_the_nearest_of_many_things_and_a_shadow_ignores_those_that_throw_none()
     {

@@ -5,8 +5,8 @@ namespace Hemline;
 /// <param name="Look">Her face and clothes; a designer has his own.</param>
 public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean? Look = null)
 {
-    /// <summary>The picture behind her; one of the two streets unless it is named.</summary>
-    public string Place { get; init; } = $"booking_bg_{Chance.Range(1, 3)}";
+    /// <summary>The picture behind her.</summary>
+    public string Place { get; init; } = CallPlaces.PictureOf(Look?.ClientID);
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;
