@@ -21,7 +21,8 @@ public sealed class Oven
 
     internal Oven(Content content, string cache, IEnumerable<Baker> bakers)
     {
-        (this.content, this.cache) = (content, cache);
+        this.content = content;
+        this.cache = cache;
         jobs = new(() => List(bakers));
     }
 

@@ -33,7 +33,8 @@ sealed class Afresh : BeforeAfterTestAttribute
         Clock.Follow(static () => new(2026, 3, 1, 12, 0, 0));
         Clock.Offset = default;
         Chance.Seed = 1;
-        (Device.IsOnline, Web.IsPrompt) = (true, false);
+        Device.IsOnline = true;
+        Web.IsPrompt = false;
         GameGlobalData.ABTest26_Group = GameGlobalData.ABTest27_Group = ABTestGroup.None;
         GameGlobalData.ABTest28_Group = GameGlobalData.ABTest148_Group = ABTestGroup.None;
         GameGlobalData.IAP_Z = false;

@@ -22,7 +22,8 @@ public class NodeTests
         var below = new Node(world, top) { Name = "below" };
         var first = top.Add<Marker>();
         var second = below.Add<Marker>();
-        (first.Other, first.Call) = (below, second.Hit);
+        first.Other = below;
+        first.Call = second.Hit;
         first.Friends.Add(second);
 
         var copy = top.Clone().Get<Marker>()!;

@@ -19,8 +19,10 @@ sealed class Area(uint colour)
     {
         runs.Add(new(row, from, to));
         Dots += to - from;
-        (Left, Right) = (Math.Min(Left, from), Math.Max(Right, to));
-        (Top, Bottom) = (Math.Min(Top, row), Math.Max(Bottom, row + 1));
+        Left = Math.Min(Left, from);
+        Right = Math.Max(Right, to);
+        Top = Math.Min(Top, row);
+        Bottom = Math.Max(Bottom, row + 1);
     }
 
     /// <summary>

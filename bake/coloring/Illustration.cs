@@ -28,7 +28,8 @@ sealed class Illustration
 
     public Illustration(List<TextLine> book, Shapes shapes, TextLine picture)
     {
-        (this.book, this.shapes) = (book, shapes);
+        this.book = book;
+        this.shapes = shapes;
         var palette = new Palette(book.First(block => block.Name == "colours"));
         if (picture.Words is [_, "lesson", var colour] && palette[colour] is { } hex)
             LessonColour = SKColor.Parse(hex);
@@ -52,7 +53,8 @@ sealed class Illustration
             IsStroke = true,
             Color = Ink,
         };
-        (line.StrokeCap, line.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        line.StrokeCap = SKStrokeCap.Round;
+        line.StrokeJoin = SKStrokeJoin.Round;
         canvas.Clear(Ink);
         canvas.Scale((float)dots / Side);
         foreach (var mark in marks)

@@ -158,8 +158,11 @@ public sealed class Cloth(Body body)
         Kept = p => MathF.Max(before(p), keep(p));
     }
 
-    public void Reach(float low, float high) =>
-        (Lowest, Highest) = (MathF.Min(Lowest, low), MathF.Max(Highest, high));
+    public void Reach(float low, float high)
+    {
+        Lowest = MathF.Min(Lowest, low);
+        Highest = MathF.Max(Highest, high);
+    }
 
     public Rigging Rigging() =>
         new(body)

@@ -14,7 +14,8 @@ public sealed class Recipe
 
     public Recipe(string path, string text, Func<string, Recipe>? part = null)
     {
-        (Path, Text) = (path, text);
+        Path = path;
+        Text = text;
         var number = 0;
         foreach (var raw in text.Split('\n'))
         {

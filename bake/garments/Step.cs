@@ -24,7 +24,8 @@ public sealed class Step
 
     public Step(string place, string line)
     {
-        (Place, this.line) = (place, line);
+        Place = place;
+        this.line = line;
         var all = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Word = all[0];
         words = [.. all.Skip(1).Where(w => !w.Contains('='))];

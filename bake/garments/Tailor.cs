@@ -51,7 +51,10 @@ public static class Tailor
             };
             Feature.Follow(steps, cloth);
             if (far)
-                (cloth.Triangles, cloth.Thickness) = ((int)(cloth.Triangles * farShare), 0);
+            {
+                cloth.Triangles = (int)(cloth.Triangles * farShare);
+                cloth.Thickness = 0;
+            }
             var bounds = Bounds(cloth, cloth.Solid);
             cloth.Paper = cloth.Last is null ? PaperFor(cloth, bounds) : Paper.Shoe;
             if (first is null)

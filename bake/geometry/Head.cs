@@ -20,7 +20,9 @@ public sealed class Head
 
     public Head(float rise, float size, bool male)
     {
-        (Rise, Size, this.male) = (rise, size, male);
+        Rise = rise;
+        Size = size;
+        this.male = male;
         // height, half width, front, back, roundness
         float[][] rows =
         [

@@ -39,7 +39,10 @@ sealed class Raster(int width, int top, int rows)
     {
         foreach (var (at, b, c, z) in Dots(face))
             if (z > Near[at] && (holes is null || holes(index, b, c, at % width, top + at / width)))
-                (Near[at], Seen[at]) = (z, index);
+            {
+                Near[at] = z;
+                Seen[at] = index;
+            }
     }
 
     Inside Dots(in Face face) => new(face, width, top, rows);
@@ -62,7 +65,9 @@ sealed class Raster(int width, int top, int rows)
 
         public Inside(in Face face, int width, int top, int rows)
         {
-            (this.face, this.width, this.top) = (face, width, top);
+            this.face = face;
+            this.width = width;
+            this.top = top;
             x0 = Math.Max(0, (int)Ceiling(Min(face.A.X, Min(face.B.X, face.C.X)) - 0.5f));
             x1 = Math.Min(width - 1, (int)Floor(Max(face.A.X, Max(face.B.X, face.C.X)) - 0.5f));
             y = Math.Max(top, (int)Ceiling(face.Top - 0.5f));

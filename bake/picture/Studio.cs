@@ -77,7 +77,10 @@ sealed class Shot
 
     public Shot(List<Exhibit> exhibits, Corner[][] corners, Lens lens, int width, int height)
     {
-        (this.exhibits, this.corners, this.lens, this.width) = (exhibits, corners, lens, width);
+        this.exhibits = exhibits;
+        this.corners = corners;
+        this.lens = lens;
+        this.width = width;
         shadows = new(exhibits, corners);
         var view = lens.View;
         float scale = lens.Scale(height);

@@ -27,7 +27,8 @@ sealed class Lamp
             return;
         aim = Vector3.Normalize(Point(3) - Place);
         float half = float.DegreesToRadians(step.Number("cone", 40)) / 2;
-        (rim, widening) = (Cos(half), Tan(half));
+        rim = Cos(half);
+        widening = Tan(half);
     }
 
     public Vector3 Place { get; }

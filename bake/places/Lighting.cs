@@ -36,26 +36,31 @@ sealed class Lighting
         switch (step.Word)
         {
             case "sky":
-                (horizon, low, high) = (Colour(0), Colour(1), Colour(2));
+                horizon = Colour(0);
+                low = Colour(1);
+                high = Colour(2);
                 cloud = Tones.Of(step.Text("cloud", "FFFFFF")) * step.Number("strength", 1);
                 cover = step.Number("cover", 0);
                 break;
             case "sun":
                 Sun = Colour(0);
                 ToSun = Vector3.Normalize(new(step.Number(1), step.Number(2), step.Number(3)));
-                (SunSize, halo) = (step.Number("soft", .015f), step.Number("halo", 0));
+                SunSize = step.Number("soft", .015f);
+                halo = step.Number("halo", 0);
                 break;
             case "fill":
                 Fill = Colour(0);
                 break;
             case "haze":
-                (hazeColour, hazeDistance) = (Colour(0), step.Length(1));
+                hazeColour = Colour(0);
+                hazeDistance = step.Length(1);
                 break;
             case "lamp":
                 Lamps.AddRange(step.Rows.Select(row => new Lamp(step, row, place)));
                 break;
             case "lens":
-                (Blur, Bloom) = (step.Number("blur", Blur), step.Number("bloom", Bloom));
+                Blur = step.Number("blur", Blur);
+                Bloom = step.Number("bloom", Bloom);
                 break;
             default:
                 return false;

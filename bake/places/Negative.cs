@@ -47,8 +47,10 @@ sealed class Negative(int width, int height, float focus)
 
     public void Keep(int at, in Dot dot)
     {
-        (Sharp[at], Colour[at]) = (dot.Sharp, dot.Colour);
-        (Light[at], Shine[at]) = (new(dot.Light, 1), new(dot.Shine, 1));
+        Sharp[at] = dot.Sharp;
+        Colour[at] = dot.Colour;
+        Light[at] = new(dot.Light, 1);
+        Shine[at] = new(dot.Shine, 1);
         Shape[at] = new(dot.Normal, dot.Nearness);
     }
 }

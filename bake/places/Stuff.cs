@@ -26,9 +26,13 @@ sealed class Stuff
 
         tint = Tones.Of(set.GetValueOrDefault("_Color", "FFFFFF"));
         picture = set.TryGetValue("_MainTex", out var path) ? pictures(path) : null;
-        (scale, waves, mottle) = (Number("_Scale", 1), Number("_Waves"), Number("_Mottle"));
-        (Gloss, Glow) = (Number("_Gloss"), Number("_Glow"));
-        (Mirror, Metal) = (Number("_Mirror"), Number("_Metal"));
+        scale = Number("_Scale", 1);
+        waves = Number("_Waves");
+        mottle = Number("_Mottle");
+        Gloss = Number("_Gloss");
+        Glow = Number("_Glow");
+        Mirror = Number("_Mirror");
+        Metal = Number("_Metal");
         Shadowless = Number("_Shadowless") > 0;
     }
 

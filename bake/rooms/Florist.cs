@@ -257,8 +257,16 @@ sealed class Florist : IDisposable
         }
     }
 
-    void Fill(SKColor colour) => (paint.IsStroke, paint.Color) = (false, colour);
+    void Fill(SKColor colour)
+    {
+        paint.IsStroke = false;
+        paint.Color = colour;
+    }
 
-    void Line(SKColor colour, float width) =>
-        (paint.IsStroke, paint.Color, paint.StrokeWidth) = (true, colour, width);
+    void Line(SKColor colour, float width)
+    {
+        paint.IsStroke = true;
+        paint.Color = colour;
+        paint.StrokeWidth = width;
+    }
 }

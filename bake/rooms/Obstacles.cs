@@ -68,7 +68,8 @@ sealed class Obstacles
         List<Branch> grown = [];
         List<Leaf> filled = [];
         Grow(triangles);
-        (branches, leaves) = ([.. grown], [.. filled]);
+        branches = [.. grown];
+        leaves = [.. filled];
 
         int Grow(Memory<Heaps.Triangle> all)
         {

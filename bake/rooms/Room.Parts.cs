@@ -58,7 +58,9 @@ sealed partial class Room
                 * place;
             Follow(plan.Part(step.Text(0)));
         }
-        (carpenter.Place, origin, dyes) = (place, outer, outerDyes);
+        carpenter.Place = place;
+        origin = outer;
+        dyes = outerDyes;
     }
 
     /// <summary>False for a word that is none of these.</summary>

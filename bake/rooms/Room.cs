@@ -21,8 +21,12 @@ sealed partial class Room
     /// <summary>Is told the steps that build nothing, and where they stand. False for a word that it does not know.</summary>
     Func<Step, Matrix4x4, bool>? others;
 
-    Room(RoomPlan plan, Wardrobe wardrobe, Carpenter carpenter) =>
-        (this.plan, this.wardrobe, this.carpenter) = (plan, wardrobe, carpenter);
+    Room(RoomPlan plan, Wardrobe wardrobe, Carpenter carpenter)
+    {
+        this.plan = plan;
+        this.wardrobe = wardrobe;
+        this.carpenter = carpenter;
+    }
 
     public static MeshFile Make(RoomPlan plan, Wardrobe wardrobe) =>
         new Room(plan, wardrobe, new()).Build();

@@ -79,7 +79,10 @@ sealed class SoundsCheck : Command
         new AudioReader(clip).Add(stereo, 1, 0);
         var track = new Track(clip.Frames);
         for (int i = 0; i < clip.Frames; i++)
-            (track.Left[i], track.Right[i]) = (stereo[i * 2], stereo[i * 2 + 1]);
+        {
+            track.Left[i] = stereo[i * 2];
+            track.Right[i] = stereo[i * 2 + 1];
+        }
         return track;
     }
 }

@@ -149,7 +149,8 @@ sealed class Modes : Tone
                 (x, y) = (x * cos + y * sin, y * cos - x * sin);
                 block[i] += x;
             }
-            (real[m], imaginary[m]) = (x, y);
+            real[m] = x;
+            imaginary[m] = y;
         }
     }
 }

@@ -73,7 +73,10 @@ sealed class Track(int frames)
             return Left;
         var both = new float[frames * 2];
         for (int i = 0; i < frames; i++)
-            (both[i * 2], both[i * 2 + 1]) = (Left[i], Right[i]);
+        {
+            both[i * 2] = Left[i];
+            both[i * 2 + 1] = Right[i];
+        }
         return both;
     }
 }

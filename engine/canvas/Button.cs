@@ -50,7 +50,11 @@ public class Button : Control, IMeasured, IWorded
     public float Size
     {
         get => word.Size;
-        set => (word.Size, price.Size) = (value, value);
+        set
+        {
+            word.Size = value;
+            price.Size = value;
+        }
     }
     public Face Face
     {

@@ -69,7 +69,10 @@ public sealed class Grid : Arranger
             if (Counts(child))
             {
                 var box = child.Box!;
-                (box.From, box.To, box.Width, box.Height) = (new(0, 1), new(0, 1), Cell.X, Cell.Y);
+                box.From = new(0, 1);
+                box.To = new(0, 1);
+                box.Width = Cell.X;
+                box.Height = Cell.Y;
                 Layout.Put(node, child, Cell, Corner(index++, size.X));
             }
     }

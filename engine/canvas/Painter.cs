@@ -36,7 +36,8 @@ public sealed class Painter : IDisposable
 
     internal void Begin(SKCanvas canvas, float scale)
     {
-        (Canvas, Scale) = (canvas, scale);
+        Canvas = canvas;
+        Scale = scale;
         shades.Blurs = canvas.Context is null;
     }
 

@@ -27,7 +27,11 @@ public static class Places
                     box.Size = new(box.Width, box.Height);
                 return box.Size;
             }
-            set => (node.Width, node.Height) = (value.X, value.Y);
+            set
+            {
+                node.Width = value.X;
+                node.Height = value.Y;
+            }
         }
 
         public float Width

@@ -64,7 +64,8 @@ sealed class ShapedText
         }
         var lines = new List<Line>();
         Break(float.PositiveInfinity, lines);
-        (Widest, Breaks) = (lines.Max(l => l.Width), lines.Count);
+        Widest = lines.Max(l => l.Width);
+        Breaks = lines.Count;
     }
 
     /// <summary>Pieces that one typeface can show each.</summary>

@@ -46,7 +46,8 @@ public sealed class Stage
     {
         if ((width, height) == (PixelWidth, PixelHeight))
             return;
-        (PixelWidth, PixelHeight) = (Math.Max(1, width), Math.Max(1, height));
+        PixelWidth = Math.Max(1, width);
+        PixelHeight = Math.Max(1, height);
         foreach (var backdrop in backdrops)
             backdrop.Forget();
     }

@@ -84,12 +84,20 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
     public float Size
     {
         get => words.Size;
-        set => (words.Size, hint.Size) = (value, value);
+        set
+        {
+            words.Size = value;
+            hint.Size = value;
+        }
     }
     public Face Face
     {
         get => words.Face;
-        set => (words.Face, hint.Face) = (value, value);
+        set
+        {
+            words.Face = value;
+            hint.Face = value;
+        }
     }
 
     public bool HasFocus => Focused == this;
@@ -103,7 +111,9 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
             return;
         Focused?.Leave();
         Focused = this;
-        (caret, anchor, since) = (Value.Length, Value.Length, World.RealTime);
+        caret = Value.Length;
+        anchor = Value.Length;
+        since = World.RealTime;
     }
 
     public void Leave()
@@ -116,8 +126,11 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
         Ended?.Invoke(Value);
     }
 
-    public void Select(int from, int to) =>
-        (anchor, caret) = (Math.Clamp(from, 0, Value.Length), Math.Clamp(to, 0, Value.Length));
+    public void Select(int from, int to)
+    {
+        anchor = Math.Clamp(from, 0, Value.Length);
+        caret = Math.Clamp(to, 0, Value.Length);
+    }
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {

@@ -36,7 +36,8 @@ public sealed class Triangles : Graphic
     {
         mesh?.Dispose();
         pattern?.Dispose();
-        (mesh, pattern) = (null, null);
+        mesh = null;
+        pattern = null;
     }
 
     protected internal override void Paint(Painter p, float width, float height)

@@ -68,7 +68,8 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
     {
         if ((width, height) == (Width, Height))
             return;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         Surface?.Dispose();
         using var target = new GRBackendRenderTarget(
             width,

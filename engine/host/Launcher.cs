@@ -78,7 +78,8 @@ public sealed class Options
                     options.Server = Next();
                     break;
                 case "--size":
-                    (options.Width, options.Height) = (Number(Next()), Number(Next()));
+                    options.Width = Number(Next());
+                    options.Height = Number(Next());
                     break;
                 case "--headless":
                     options.Headless = true;

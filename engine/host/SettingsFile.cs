@@ -47,7 +47,8 @@ sealed class SettingsFile(string folder)
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {
             Log.Error($"settings not read, and none are saved in this run: {fault.Message}");
-            (isUntouchable, kept) = (true, path);
+            isUntouchable = true;
+            kept = path;
         }
         var copy = SpareText();
         Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);

@@ -61,7 +61,10 @@ public static class Web
         if (address.StartsWith("file://"))
             Read(address["file://".Length..], reply);
         else if (!Device.IsOnline)
-            (reply.Error, reply.IsDone) = ("offline", true);
+        {
+            reply.Error = "offline";
+            reply.IsDone = true;
+        }
         else
         {
             Log.Plain($"a request leaves for {address.Split('?')[0]}", nameof(Web));

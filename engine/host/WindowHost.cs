@@ -272,7 +272,8 @@ public sealed unsafe class WindowHost : Host
         band = (height - (int)Device.Screen.Y) / 2;
         height = (int)Device.Screen.Y;
         Device.Dpi = 96 * SDL_GetWindowDisplayScale(window);
-        (WindowInput.Density, WindowInput.Band) = (SDL_GetWindowPixelDensity(window), band);
+        WindowInput.Density = SDL_GetWindowPixelDensity(window);
+        WindowInput.Band = band;
         Stage.Of(World).Resize(width, height);
         Graphics.Current!.Resize(width, height);
     }

@@ -26,7 +26,8 @@ public abstract class Command
     /// <summary>For a retained command that cannot go on: its sequence ends here.</summary>
     protected void Fail(Exception fault)
     {
-        (IsRetained, HasFailed) = (false, true);
+        IsRetained = false;
+        HasFailed = true;
         Failed?.Invoke(fault);
     }
 }

@@ -80,7 +80,8 @@ public sealed class Promise<T>
         if (IsSettled)
             return;
         IsSettled = true;
-        (this.value, this.fault) = (value, fault);
+        this.value = value;
+        this.fault = fault;
         foreach (var call in waiting)
             Run(call);
         waiting.Clear();

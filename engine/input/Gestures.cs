@@ -248,7 +248,12 @@ public static class Gestures
     {
         touches.Clear();
         pair.Forget();
-        (dragging, mayTap, turning, turned, wheelUntil, last) = (false, false, false, 0, 0, 0);
+        dragging = false;
+        mayTap = false;
+        turning = false;
+        turned = 0;
+        wheelUntil = 0;
+        last = 0;
     }
 
     /// <summary>Two fingers drag, pinch and twist all at once.</summary>
@@ -293,7 +298,8 @@ public static class Gestures
                 }
             );
             Turn(MathF.IEEERemainder(turn - angle, 360), now);
-            (gap, angle) = (width, turn);
+            gap = width;
+            angle = turn;
         }
 
         public void Pinch(Vector2 at, float scale)
@@ -315,7 +321,8 @@ public static class Gestures
         /// <summary>The middle mouse button: a drag without the rest.</summary>
         public void Drag(Vector2 from, Vector2 at, Vector2 delta)
         {
-            (start, middle) = (from, at);
+            start = from;
+            middle = at;
             TellDrag(drags ? GesturePhase.Updated : GesturePhase.Started, delta);
         }
 

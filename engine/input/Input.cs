@@ -103,7 +103,9 @@ public static class Input
         down.Clear();
         pressed.Clear();
         released.Clear();
-        (Typed, Fingers, MultiTouch) = ("", 0, true);
+        Typed = "";
+        Fingers = 0;
+        MultiTouch = true;
         UiEvents.Enabled = true;
         Gestures.Reset();
     }

@@ -60,7 +60,9 @@ sealed class Touches(Stage stage)
     {
         var e = finger.Event;
         finger.IsDown = true;
-        (e.Start, e.Delta, e.IsDragging) = (e.Position, default, false);
+        e.Start = e.Position;
+        e.Delta = default;
+        e.IsDragging = false;
         e.Target = stage.NodeAt(e.Position);
         if (IsMeantForAnother(finger))
             e.Target = null;
@@ -123,17 +125,18 @@ sealed class Touches(Stage stage)
             && Above<IPointerClick>(stage.NodeAt(e.Position)) == clicks
         )
         {
-            (finger.Clicked, finger.ClickedAt, finger.ClickedPlace) = (
-                clicks.Above<Canvas>(),
-                stage.World.RealTime,
-                e.Position
-            );
+            finger.Clicked = clicks.Above<Canvas>();
+            finger.ClickedAt = stage.World.RealTime;
+            finger.ClickedPlace = e.Position;
             Send<IPointerClick>(clicks, e, static (part, e) => part.OnPointerClick(e));
         }
         if (e.IsDragging)
             Send<IEndDrag>(finger.Drags, e, static (part, e) => part.OnEndDrag(e));
         e.IsDragging = false;
-        (finger.Pressed, finger.Clicks, finger.Drags, e.Target) = (null, null, null, null);
+        finger.Pressed = null;
+        finger.Clicks = null;
+        finger.Drags = null;
+        e.Target = null;
     }
 
     /// <summary>The nearest node, from this one upwards, with a component that is on and takes such events. None where a fade forbids it.</summary>

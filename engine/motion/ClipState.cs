@@ -61,7 +61,10 @@ public class ClipState(ClipData clip, string name)
     internal virtual void Advance(float seconds, Action<ClipEvent> call)
     {
         if (fresh)
-            (fresh, seconds) = (false, 0);
+        {
+            fresh = false;
+            seconds = 0;
+        }
         if (IsOver)
             return;
         time += seconds * Speed;
@@ -74,7 +77,10 @@ public class ClipState(ClipData clip, string name)
             time += time < 0 ? Length : -Length;
         }
         if (!GoesOn && (Speed > 0 && time >= Length - Rounding || Speed < 0 && time <= Rounding))
-            (time, IsOver) = (Speed > 0 ? Length : 0, true);
+        {
+            time = Speed > 0 ? Length : 0;
+            IsOver = true;
+        }
         if (Speed > 0)
             Call(time, call);
     }

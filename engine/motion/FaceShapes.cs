@@ -50,7 +50,8 @@ public sealed class FaceShapes : Component
         bool alive = Alive;
         Alive = false;
         Tell(Node);
-        (Alive, changed) = (alive, true);
+        Alive = alive;
+        changed = true;
     }
 
     protected internal override void OnLateUpdate()

@@ -37,7 +37,8 @@ public sealed class HandRoom : Component, IFollowing
         if (wears != worn)
         {
             worn = wears;
-            (Girth, hips) = (default, 0);
+            Girth = default;
+            hips = 0;
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
             Measure(bones.Node, bones);

@@ -14,7 +14,8 @@ public sealed class Skeleton : Component
     {
         if (Player?[name] is not { } state)
             return;
-        (state.Times, state.Share) = (times, 0);
+        state.Times = times;
+        state.Share = 0;
         Player.Play(name);
     }
 

@@ -141,7 +141,10 @@ sealed class SpringChain
     void Swing(Link link, Vector3 from, Vector3 want, float seconds)
     {
         if (IsFresh)
-            (link.End, link.Speed) = (want, default);
+        {
+            link.End = want;
+            link.Speed = default;
+        }
         for (; seconds > 0; seconds -= Step)
         {
             float time = Math.Min(seconds, Step);

@@ -18,7 +18,8 @@ sealed unsafe class Mips : IDisposable
     /// <param name="draw">Writes the picture, its uppermost row first, colours not multiplied.</param>
     public Mips(int width, int height, Action<Span<byte>> draw)
     {
-        (this.width, this.height) = (width, height);
+        this.width = width;
+        this.height = height;
         bytes = (byte*)NativeMemory.Alloc((nuint)At(Count));
         draw(this[0]);
         Multiply(this[0]);

@@ -47,7 +47,11 @@ public sealed class ModelPart
             owned = true;
             return shared;
         }
-        set => (shared, owned) = (value, true);
+        set
+        {
+            shared = value;
+            owned = true;
+        }
     }
 
     public Material SharedMaterial
@@ -56,7 +60,8 @@ public sealed class ModelPart
         set
         {
             value.Unpack();
-            (shared, owned) = (value, false);
+            shared = value;
+            owned = false;
         }
     }
 

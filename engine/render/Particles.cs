@@ -126,7 +126,8 @@ public sealed class Particles : Graphic
     {
         if (pinned.Length > grains.Length)
             grains = new Grain[pinned.Length * 2];
-        (bearer, Count) = (on, 0);
+        bearer = on;
+        Count = 0;
         foreach (var (corner, size, angle, colour) in pinned)
             grains[Count++] = new()
             {

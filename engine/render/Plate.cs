@@ -70,7 +70,8 @@ public sealed class Plate : Component, IFading
     protected internal override void OnCreated()
     {
         var model = Node.Get<Model>() ?? Node.Add<Model>();
-        (model.CastsShadow, model.Still) = (false, Still);
+        model.CastsShadow = false;
+        model.Still = Still;
         model.Clear();
         part = model.Add(Mesh());
         Paint();

@@ -11,7 +11,9 @@ sealed unsafe class Sheet
 
     public Sheet(int width, int height, int samples, bool withDepth)
     {
-        (Width, Height, Samples) = (width, height, Math.Max(1, samples));
+        Width = width;
+        Height = height;
+        Samples = Math.Max(1, samples);
         var gl = Gpu.Gl;
         frame = Handle.Framebuffer(gl);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame.Id);

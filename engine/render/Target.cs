@@ -118,7 +118,8 @@ public sealed class Target : Texture
         (Busy, Before) = (Before, Busy);
         Busy.Clear();
         IsRestored = false;
-        (groundBefore, ground) = (ground, null);
+        groundBefore = ground;
+        ground = null;
         wasDone = !stale;
         stale = true;
         read = null;

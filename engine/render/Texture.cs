@@ -75,12 +75,10 @@ public class Texture : Thing, IDisposable
         {
             int at = Offset(x, y);
             var p = Pixels;
-            (p[at], p[at + 1], p[at + 2], p[at + 3]) = (
-                value.Red,
-                value.Green,
-                value.Blue,
-                value.Alpha
-            );
+            p[at] = value.Red;
+            p[at + 1] = value.Green;
+            p[at + 2] = value.Blue;
+            p[at + 3] = value.Alpha;
         }
     }
 
@@ -109,7 +107,10 @@ public class Texture : Thing, IDisposable
     public void Apply()
     {
         if (pixels is not null)
-            (packed, coming) = (null, null);
+        {
+            packed = null;
+            coming = null;
+        }
         changed = true;
         image?.Dispose();
         image = null;

@@ -52,12 +52,14 @@ public sealed class Box
                     From.Y = To.Y = Hold.Y = 1;
                     break;
                 case "wide":
-                    (From.X, To.X) = (0, 1);
+                    From.X = 0;
+                    To.X = 1;
                     if (float.IsNaN(Width))
                         Width = 0;
                     break;
                 case "tall":
-                    (From.Y, To.Y) = (0, 1);
+                    From.Y = 0;
+                    To.Y = 1;
                     if (float.IsNaN(Height))
                         Height = 0;
                     break;

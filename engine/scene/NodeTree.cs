@@ -83,7 +83,11 @@ public sealed partial class Node
         if (keep == Keep.World)
             Place = place;
         else if (keep == Keep.Nothing)
-            (Position, Turn, Scale) = (default, default, System.Numerics.Vector3.One);
+        {
+            Position = default;
+            Turn = default;
+            Scale = System.Numerics.Vector3.One;
+        }
         if (shown == Shown)
             return;
         if (shown)

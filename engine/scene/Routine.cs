@@ -53,7 +53,8 @@ public sealed class Routine
 
     internal Routine(Component owner, IEnumerator first, string? name)
     {
-        (this.owner, this.name) = (owner, name);
+        this.owner = owner;
+        this.name = name;
         hidden = owner.Node.Hidden;
         steps.Push(first);
     }

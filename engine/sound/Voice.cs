@@ -27,7 +27,9 @@ public sealed class Voice
 
     internal void Begin(float volume, bool loops)
     {
-        (Volume, Loops, Played) = (volume, loops, 0);
+        Volume = volume;
+        Loops = loops;
+        Played = 0;
         Paused = Stopped = begun = false;
         heard = 0;
         reader.Rewind();

@@ -55,7 +55,10 @@ sealed class JsonMember
     )
     {
         Name = member.GetCustomAttribute<JsonPropertyAttribute>()?.PropertyName ?? member.Name;
-        (this.member, Type, Get, Set) = (member, type, get, set);
+        this.member = member;
+        Type = type;
+        Get = get;
+        Set = set;
     }
 
     /// <summary>The keys of a type, its own before inherited ones.</summary>

@@ -27,7 +27,8 @@ public sealed partial class Views
 
     public Views(string folder, Action<string> report)
     {
-        (this.folder, this.report) = (folder, report);
+        this.folder = folder;
+        this.report = report;
         Styles = new(Values, Report);
         Main = this;
     }

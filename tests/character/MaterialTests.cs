@@ -128,9 +128,14 @@ public sealed class AdornmentTests : IDisposable
     {
         var shirt = her.Dress.GetDressItem("casual_shirt_001_003")!.ItemRenderers[0];
         var effect = KivoSkinnedMeshEffect.Create(shirt)!;
-        (effect.isLooped, effect.loopIntervalMin, effect.loopIntervalMax) = (true, .5f, 1);
-        (effect.particleLifetimeMin, effect.particleLifetimeMax) = (.2f, .4f);
-        (effect.emitDurationMin, effect.emitDurationMax, effect.emitIntervalMax) = (.2f, .3f, .1f);
+        effect.isLooped = true;
+        effect.loopIntervalMin = .5f;
+        effect.loopIntervalMax = 1;
+        effect.particleLifetimeMin = .2f;
+        effect.particleLifetimeMax = .4f;
+        effect.emitDurationMin = .2f;
+        effect.emitDurationMax = .3f;
+        effect.emitIntervalMax = .1f;
         var drawn = effect.Node.Get<Particles>()!;
         run.Until(() => drawn.Count > 0);
         run.Until(() => drawn.Count == 0);

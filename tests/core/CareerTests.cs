@@ -96,7 +96,8 @@ public sealed class CareerTests : IDisposable
             );
             paid.Add(Game.RoleProfileUnit.MainRoleGemAmount - gems);
         }
-        (GameGLDConfig.MISSION_EVENT_REWARD_GEM, GameGlobalData.IsHideFeatures) = (before, true);
+        GameGLDConfig.MISSION_EVENT_REWARD_GEM = before;
+        GameGlobalData.IsHideFeatures = true;
         Assert.Equal(amounts, paid);
     }
 

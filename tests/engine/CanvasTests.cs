@@ -69,7 +69,9 @@ public class CanvasTests
     public void A_short_label_keeps_its_words_whole(string text, float width, float size, int lines)
     {
         var label = Add<Label>(canvas, width: width, height: 66);
-        (label.Value, label.Size, label.Short) = (text, 24, true);
+        label.Value = text;
+        label.Size = 24;
+        label.Short = true;
         Assert.Equal(lines, label.LineCount);
         Assert.Equal(size, label.ShownSize, .8f);
     }
@@ -103,7 +105,9 @@ public class CanvasTests
     public void A_grid_switched_off_leaves_its_cells_in_place()
     {
         var grid = Add<Grid>(canvas, width: 320);
-        (grid.Cell, grid.Gap, grid.Padding) = (new(100, 50), new(10), 0);
+        grid.Cell = new(100, 50);
+        grid.Gap = new(10);
+        grid.Padding = 0;
         var cells = Enumerable
             .Range(0, 5)
             .Select(_ => Add<Panel>(grid.Node, width: 7, height: 7).Node)

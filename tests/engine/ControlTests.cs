@@ -41,7 +41,8 @@ public class ControlTests
     {
         var field = Place(canvas, 400, 58).Add<TextInput>();
         string ended = "";
-        (field.Limit, field.Ended) = (8, text => ended = text);
+        field.Limit = 8;
+        field.Ended = text => ended = text;
         Play(InputEvent.Down(At(0)), InputEvent.Up(At(0)));
         Assert.Same(field, TextInput.Focused);
 

@@ -77,7 +77,8 @@ public sealed class PaintingTests
     {
         var image = Add<Image>(300, 100);
         image.Picture = new TexturePicture(Halves(SKColors.Red, SKColors.Transparent));
-        (image.Form, image.HitAlpha) = (form, .5f);
+        image.Form = form;
+        image.HitAlpha = .5f;
 
         Assert.Equal(isHit, Shown(x, y) == SKColors.Red);
         Assert.Equal(isHit, Stage.Of(world).NodeAt(new(384 + x, 384 + y)) == image.Node);
@@ -127,7 +128,10 @@ public sealed class PaintingTests
     {
         var stars = Add<Particles>(10, 10);
         stars.Picture = new TexturePicture(Halves(SKColors.Red, SKColors.Red));
-        (stars.Trails, stars.Speed, stars.Spread, stars.Life) = (trails, new(100), 0, new(10));
+        stars.Trails = trails;
+        stars.Speed = new(100);
+        stars.Spread = 0;
+        stars.Life = new(10);
         stars.Play();
         for (int i = 0; i < 30; i++)
             world.Step(1 / 30f);

@@ -73,7 +73,8 @@ public class RenderTests
         var box = At(new(0, 0, 5)).Add<BoxCollider>();
         box.Size = new(2, 2, 2);
         var capsule = At(new(0, 0, 2), new(0, 0, 90)).Add<CapsuleCollider>();
-        (capsule.Radius, capsule.Height) = (.25f, 3);
+        capsule.Radius = .25f;
+        capsule.Height = 3;
         capsule.Node.Layer = 8;
         capsule.Node.Scale = new(2);
 

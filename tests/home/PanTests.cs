@@ -11,7 +11,8 @@ public sealed class PanTests : IDisposable
     ObjectViewportMovement Pan(Vector2 range, float? damping = null)
     {
         var pan = new Node(host.World, host.World.Root).Add<ObjectViewportMovement>();
-        (pan.XRange, pan.MoveDumpping) = (range, damping);
+        pan.XRange = range;
+        pan.MoveDumpping = damping;
         pan.Init();
         return pan;
     }

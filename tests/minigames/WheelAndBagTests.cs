@@ -64,10 +64,8 @@ public sealed class WheelAndBagTests : IDisposable
     {
         var day = new WheelDay(game);
         day.SpendDailySpin(isFrenzy: false);
-        (day.Data.SpinWheelState, day.Data.DailySpinPremiumCount) = (
-            WheelDay.DailyReady,
-            goldenSpins
-        );
+        day.Data.SpinWheelState = WheelDay.DailyReady;
+        day.Data.DailySpinPremiumCount = goldenSpins;
         day.ResetSpinWheelState();
         Assert.Equal(state, day.Data.SpinWheelState);
     }

@@ -94,20 +94,26 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     {
         var save = Json.Copy(GameGLDtoCDP.instance.GetCurData());
         var order = Game.MissionUnit.CreateMissionBean()!;
-        (order.State, order.TimerID) = (MissionState.Ordered, GameGLDTimerID.Mission2);
+        order.State = MissionState.Ordered;
+        order.TimerID = GameGLDTimerID.Mission2;
         save.CurMissionBeans = [order];
-        (save.cash, save.likes, save.gem, save.reels, save.ticket, save.energy, save.maxEnergy) = (
-            1,
-            2,
-            3,
-            4,
-            5,
-            77,
-            60
-        );
-        (save.psId, save.qsId, save.wheelState, save.wheelTime, save.League) = (6, 7, 1, 8, 2);
-        (save.pencils, save.PayBrands, save.CoverProgress) = ([1, 2, 3], [9], [1]);
-        (save.CurVoucherDict, save.bottle) = (new() { ["27"] = 2 }, new() { ["3"] = 1 });
+        save.cash = 1;
+        save.likes = 2;
+        save.gem = 3;
+        save.reels = 4;
+        save.ticket = 5;
+        save.energy = 77;
+        save.maxEnergy = 60;
+        save.psId = 6;
+        save.qsId = 7;
+        save.wheelState = 1;
+        save.wheelTime = 8;
+        save.League = 2;
+        save.pencils = [1, 2, 3];
+        save.PayBrands = [9];
+        save.CoverProgress = [1];
+        save.CurVoucherDict = new() { ["27"] = 2 };
+        save.bottle = new() { ["3"] = 1 };
         save.CollectFlags = [GLDSync.GeneralRank.data.Find(row => row.LeagueNumber == 2)!.RankFlag];
         save.rewardDressIds = [GLDSync.Items.data[^1].ShortID];
         save.achievements =
@@ -129,7 +135,8 @@ public sealed class OnlineCrossDeviceTests : IDisposable
         run.Restart("Loading");
 
         var back = GameGLDtoCDP.instance.GetCurData();
-        (back.duration, back.dailyReward) = (save.duration, save.dailyReward);
+        back.duration = save.duration;
+        back.dailyReward = save.dailyReward;
         Assert.Equal(Json.Write(save, pretty: true), Json.Write(back, pretty: true));
         Assert.False(Control.IsSyncEnabled);
     }

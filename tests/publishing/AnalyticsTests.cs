@@ -145,12 +145,12 @@ public sealed class AnalyticsTests : IDisposable
         var (game, record) = (run.Get<GameGLDControl>(), run.Get<KivoGlobalRecordModel>());
         long Ago(int days) => days == 0 ? 0 : Clock.Now.AddDays(-days).Ticks;
         var data = game.gldStateModel2.AppsflyerData;
-        (data.secDate, data.thirdDate, data.missionCount) = (Ago(second), Ago(third), 3);
-        (record.SessionNumber, game.installTime, game.gldStateModel.MissionData.CurLevel) = (
-            session,
-            Clock.Now.AddDays(-installed),
-            level
-        );
+        data.secDate = Ago(second);
+        data.thirdDate = Ago(third);
+        data.missionCount = 3;
+        record.SessionNumber = session;
+        game.installTime = Clock.Now.AddDays(-installed);
+        game.gldStateModel.MissionData.CurLevel = level;
         new GameAppsflyerMgr(game, record).Init();
         new GameAppsflyerMgr(game, record).Init();
         Assert.Equal(

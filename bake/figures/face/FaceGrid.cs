@@ -12,7 +12,9 @@ public abstract class FaceGrid : FacePart
     protected FaceGrid(Body body, string name, int rows, int columns)
         : base(new(name, ""))
     {
-        (Head, Rows, Columns) = (body.Head, rows, columns);
+        Head = body.Head;
+        Rows = rows;
+        Columns = columns;
     }
 
     /// <summary>Call when the subclass is ready to answer.</summary>
@@ -29,7 +31,8 @@ public abstract class FaceGrid : FacePart
                 var vertex = Vertex(side, row, column);
                 vertex.Place = Head.FromFace(Place(side, row, column, rest));
                 vertex.Tangent = Vector3.UnitY;
-                (vertex.Bones, vertex.Weights) = (bones, weights);
+                vertex.Bones = bones;
+                vertex.Weights = weights;
                 Draft.Add(vertex);
             }
             Draft.Grid(first, Rows, Columns);

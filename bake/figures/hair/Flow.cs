@@ -165,12 +165,12 @@ public sealed class Flow
         float[] borders = new float[count + 1],
             phases = new float[count + 1];
         for (var i = 0; i <= count; i++)
-            (borders[i], phases[i]) = (
-                (spread ?? (x => x))(
-                    (i + (i % count == 0 ? 0 : hair.Random(-0.28f, 0.28f))) / count
-                ),
-                hair.Random(0, Tau)
+        {
+            borders[i] = (spread ?? (x => x))(
+                (i + (i % count == 0 ? 0 : hair.Random(-0.28f, 0.28f))) / count
             );
+            phases[i] = hair.Random(0, Tau);
+        }
         float Border(int i, float t) =>
             borders[i]
             + (i % count == 0 ? 0 : 0.30f / count * Sin(phases[i] + 3 * t) * Step(0.1f, 0.6f, t));

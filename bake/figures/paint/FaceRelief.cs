@@ -47,7 +47,8 @@ sealed class FaceRelief
         var change = new float[Side * Side];
         for (var i = 0; i < change.Length; i++)
             change[i] = lit[i] - broad[i] - 0.6f * Max(0, 0.93f - open[i]);
-        (dark, light) = (Mask(change, front, -0.50f), Mask(change, front, 0.62f));
+        dark = Mask(change, front, -0.50f);
+        light = Mask(change, front, 0.62f);
     }
 
     /// <summary>Lays it over the face that is being painted.</summary>

@@ -10,7 +10,8 @@ public sealed class Anchor
 
     Anchor(Bone bone, bool both, Vector3 origin, Vector3 across, Vector3 up, float size = 1)
     {
-        (Bone, Both) = (bone, both);
+        Bone = bone;
+        Both = both;
         var front = Vector3.Normalize(Vector3.Cross(across, up));
         up = Vector3.Cross(front, across);
         place = new(

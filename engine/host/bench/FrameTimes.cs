@@ -19,8 +19,12 @@ sealed class FrameTimes
     public FrameTimes(WindowHost host, int frames)
     {
         whole = new double[frames];
-        (update, layout, scenery) = (new double[frames], new double[frames], new double[frames]);
-        (canvas, work, garbage) = (new double[frames], new double[frames], new long[frames]);
+        update = new double[frames];
+        layout = new double[frames];
+        scenery = new double[frames];
+        canvas = new double[frames];
+        work = new double[frames];
+        garbage = new long[frames];
         for (int i = 0; i < frames; i++)
         {
             garbage[i] = GC.GetAllocatedBytesForCurrentThread();
@@ -31,7 +35,8 @@ sealed class FrameTimes
             work[i] = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds;
             whole[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             (update[i], layout[i]) = host.World.Times;
-            (scenery[i], canvas[i]) = (host.Scenery, host.Canvas);
+            scenery[i] = host.Scenery;
+            canvas[i] = host.Canvas;
             garbage[i] = GC.GetAllocatedBytesForCurrentThread() - garbage[i];
         }
         memory = Environment.WorkingSet >> 20;

@@ -30,7 +30,8 @@ sealed class CheatRow : Component
         var made = KivoLoad.Instantiate("CheatNumber", fields)!;
         made.Find("hint")!.Get<Label>()!.Value = field.Hint;
         var input = made.FirstBelow<TextInput>()!;
-        (input.Node.Name, input.Value) = (field.Hint, field.Value);
+        input.Node.Name = field.Hint;
+        input.Value = field.Value;
         return input;
     }
 

@@ -87,18 +87,24 @@ sealed class FittingRoom : GameView
     void ShowVenue(int number)
     {
         venue.Live()?.Destroy();
-        (m_Light.Enabled, m_Who.Node.Active, m_Worn.Node.Active) = (false, false, false);
+        m_Light.Enabled = false;
+        m_Who.Node.Active = false;
+        m_Worn.Node.Active = false;
         venue = KivoLoad.Instantiate($"db/venue{number}", m_Stand);
-        (m_Camera.Aim, m_Camera.View) = (null, 32);
-        (m_Camera.Node.Position, m_Camera.Node.Turn) = (new(0, 1.25f, 4.7f), new(5.1f, 180, 0));
+        m_Camera.Aim = null;
+        m_Camera.View = 32;
+        m_Camera.Node.Position = new(0, 1.25f, 4.7f);
+        m_Camera.Node.Turn = new(5.1f, 180, 0);
     }
 
     /// <summary>Shows so many centimetres about a height, from where the make-up's camera stands.</summary>
     void LookNear(int height, int high)
     {
         const float far = 2.2f;
-        (m_Camera.Aim, m_Camera.View) = (null, float.RadiansToDegrees(high / 100f / far));
-        (m_Camera.Node.Position, m_Camera.Node.Turn) = (new(0, height / 100f, far), new(0, 180, 0));
+        m_Camera.Aim = null;
+        m_Camera.View = float.RadiansToDegrees(high / 100f / far);
+        m_Camera.Node.Position = new(0, height / 100f, far);
+        m_Camera.Node.Turn = new(0, 180, 0);
     }
 
     IEnumerator TakePoses(string name, string clips, string[] outfit)

@@ -43,7 +43,8 @@ public sealed class GameDebugPanel : GameGenericPopupBase
     void AddTab(CheatPage shown)
     {
         var tab = KivoLoad.Instantiate<Toggle>("CheatTab", m_Tabs)!;
-        (tab.Value, tab.On) = (shown.Title, shown == page);
+        tab.Value = shown.Title;
+        tab.On = shown == page;
         tab.Changed = isOn =>
         {
             if (isOn)

@@ -13,7 +13,8 @@ static class MaterialSamples
         var dots = Dots();
         foreach (var material in meshes.Select(static mesh => mesh.Material))
         {
-            (material.Kind, material.Texture) = ("toon", dots);
+            material.Kind = "toon";
+            material.Texture = dots;
             ZQShaderUtil.SetupMaterialWithRenderingMode(material, mode, -1);
             foreach (var keyword in keywords)
                 material.SetKeyword(keyword, true);

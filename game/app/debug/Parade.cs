@@ -31,10 +31,16 @@ sealed class Parade
         this.game = game;
         stage = new(parent.World, parent) { Position = new(0, 0, 100) };
         camera = new Node(parent.World, stage).Add<Camera>();
-        (camera.Films, camera.Film, camera.Far, camera.Ground) = (false, Cell, 6, new(0xFFC9D6CB));
+        camera.Films = false;
+        camera.Film = Cell;
+        camera.Far = 6;
+        camera.Ground = new(0xFFC9D6CB);
         people = [.. acts.Select((_, i) => roles.CreateTempRole("client", $"Parade{i}", stage)!)];
         foreach (var (i, person) in people.Index())
-            (person.Node.Position, person.Node.Turn) = (new(i * 20, 0, 0), new(0, acts[i].Turn, 0));
+        {
+            person.Node.Position = new(i * 20, 0, 0);
+            person.Node.Turn = new(0, acts[i].Turn, 0);
+        }
     }
 
     IEnumerable<KivoDressItemHolder> Clothes =>

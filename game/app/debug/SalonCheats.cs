@@ -37,7 +37,8 @@ sealed class SalonCheats : Cheats
         var order = Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
         order.State = MissionState.Ordered; // she comes in her own clothes
         var client = Get<InherentData>().CreateClient(order)!;
-        (client.Node.Position, client.Node.Turn) = (ShopTalk.GuestPlace, new(0, 35, 0));
+        client.Node.Position = ShopTalk.GuestPlace;
+        client.Node.Turn = new(0, 35, 0);
         client.Dress.ClearClothTransformMotion();
         Get<GameGlobalData>().CurMissionBean = order;
         Get<KivoRoleControl>().CurRole?.Node.Active = false;

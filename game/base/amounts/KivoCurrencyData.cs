@@ -23,7 +23,10 @@ public class KivoCurrencyData : KivoNumericalData
     {
         base.CloneContent(source);
         if (source is KivoCurrencyData purse)
-            (TotalSpending, TotalIncome) = (purse.TotalSpending, purse.TotalIncome);
+        {
+            TotalSpending = purse.TotalSpending;
+            TotalIncome = purse.TotalIncome;
+        }
     }
 
     protected override void OnIncreased(int amount) => TotalIncome += amount;

@@ -26,7 +26,8 @@ public class KivoNumericalData
 
     public virtual void Init(int amount, int min, int max)
     {
-        (Min, Max) = (min, max);
+        Min = min;
+        Max = max;
         Value = Math.Max(min, Math.Min(amount, max));
     }
 

@@ -42,7 +42,8 @@ public class KivoNumericalLevelData : KivoNumericalData
         if (source is not KivoNumericalLevelData other)
             return;
         levels = other.levels;
-        (CurrLevel, CurrLevelProgress) = (other.CurrLevel, other.CurrLevelProgress);
+        CurrLevel = other.CurrLevel;
+        CurrLevelProgress = other.CurrLevelProgress;
     }
 
     protected override void OnIncreased(int amount) => UpdateLevel();

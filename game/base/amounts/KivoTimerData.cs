@@ -35,8 +35,11 @@ public class KivoTimerData : IKivoTimerData
 
     public KivoTimerData() { }
 
-    public KivoTimerData(TimeSpan interval, string? notificationText = null) =>
-        (IntervalTime, NotificationText) = (interval, notificationText);
+    public KivoTimerData(TimeSpan interval, string? notificationText = null)
+    {
+        IntervalTime = interval;
+        NotificationText = notificationText;
+    }
 
     [JsonIgnore]
     public TimeSpan IntervalTime { get; private set; }

@@ -27,13 +27,13 @@ public abstract class Cache<TKey, TValue>
         Func<TKey, TValue> factory,
         Action<TValue>? destroyer,
         int? maxSize
-    ) =>
-        (this.data, this.factory, this.destroyer, MaxSize) = (
-            data,
-            factory,
-            destroyer,
-            maxSize ?? DefaultMaxSize
-        );
+    )
+    {
+        this.data = data;
+        this.factory = factory;
+        this.destroyer = destroyer;
+        MaxSize = maxSize ?? DefaultMaxSize;
+    }
 
     public static int DefaultMaxSize { get; set; } = 20;
     public int MaxSize { get; set; }

@@ -33,7 +33,8 @@ public sealed class ObjectPool : Component
     public Node Allocate(Template template, Vector3 position, Quaternion rotation)
     {
         var instance = Allocate(template);
-        (instance.WorldPosition, instance.WorldRotation) = (position, rotation);
+        instance.WorldPosition = position;
+        instance.WorldRotation = rotation;
         return instance;
     }
 

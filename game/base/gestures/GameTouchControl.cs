@@ -116,7 +116,10 @@ public sealed class GameTouchControl : GameView
         if ((type & KivoGestureType.All_MultiTouch) == 0)
             return;
         if (m_RegisteredMultiTouchGestureTypeFlags == 0 && IsOriginMultiTouchRecorded)
-            (m_OriginMultiTouchEnabled, Input.MultiTouch) = (Input.MultiTouch, true);
+        {
+            m_OriginMultiTouchEnabled = Input.MultiTouch;
+            Input.MultiTouch = true;
+        }
         m_RegisteredMultiTouchGestureTypeFlags |= type;
     }
 

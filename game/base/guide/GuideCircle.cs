@@ -22,7 +22,8 @@ public sealed class GuideCircle : Component
     {
         var fade = KivoLoad.GetOrAddComponent<Fade>(Node);
         Tween.Cancel(Node);
-        (Node.Scale, fade.Alpha) = (StartScale, 1);
+        Node.Scale = StartScale;
+        fade.Alpha = 1;
         Node.Get<Graphic>()?.Colour = m_StartColor;
         Tween.Scale(Node, EndScale, m_time);
         Tween.Alpha(fade, 0, m_time);

@@ -25,7 +25,8 @@ public sealed class GuideTap : TweenLoop
             Tween.Scale(hand, .86f, Press).Ease(Ease.SineIn).Unscaled();
             yield return Wait.RealSeconds(Press);
             Tween.Scale(hand, 1, Press).Ease(Ease.BackOut).Unscaled();
-            (ring.Scale, fade.Alpha) = (new(.3f), 1);
+            ring.Scale = new(.3f);
+            fade.Alpha = 1;
             Tween.Scale(ring, 1, Spread).Ease(Ease.CubicOut).Unscaled();
             Tween.Alpha(fade, 0, Spread).Ease(Ease.CubicIn).Unscaled();
             yield return Wait.RealSeconds(Spread + Pause);

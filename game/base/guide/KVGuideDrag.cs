@@ -16,7 +16,8 @@ public sealed class KVGuideDrag : GuideFinger
 
     protected override IEnumerator Pass(Vector3 from, Vector3 to)
     {
-        (m_HandeImage.Active, m_HandeImage.Scale) = (true, Vector3.One);
+        m_HandeImage.Active = true;
+        m_HandeImage.Scale = Vector3.One;
         Tween.Scale(m_HandeImage, Gripping, Grip).Ease(Ease.SineInOut);
         yield return Wait.Seconds(Grip + Pause);
         yield return Slide(to, SlideSeconds, Rest);

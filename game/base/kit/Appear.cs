@@ -41,7 +41,11 @@ public sealed class Appear : Component
             _ => default,
         };
 
-    protected override void OnCreated() => (rest, turn) = (Node.Box!.Offset, Node.Turn.Z);
+    protected override void OnCreated()
+    {
+        rest = Node.Box!.Offset;
+        turn = Node.Turn.Z;
+    }
 
     protected override void OnEnabled()
     {

@@ -79,7 +79,8 @@ public static class Moves
                     .1f,
                     () =>
                     {
-                        (tape.Colour, tape.Amount) = (colour, 0);
+                        tape.Colour = colour;
+                        tape.Amount = 0;
                         Fill(tape, to - 1);
                     }
                 );

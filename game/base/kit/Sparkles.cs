@@ -75,7 +75,9 @@ public sealed class Sparkles : Graphic, IEffect
     protected override void OnEnabled()
     {
         sparks.Clear();
-        (played, owed, stopped) = (0, Burst, false);
+        played = 0;
+        owed = Burst;
+        stopped = false;
     }
 
     protected override void OnUpdate()

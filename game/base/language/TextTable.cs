@@ -93,7 +93,10 @@ public class TextTable(Func<string, string?> source)
     public void Forget()
     {
         texts.Clear();
-        (words, knownLanguages, column, current) = ([], [], -1, "");
+        words = [];
+        knownLanguages = [];
+        column = -1;
+        current = "";
     }
 
     public bool LoadAndSelect(string name) =>
@@ -120,7 +123,9 @@ public class TextTable(Func<string, string?> source)
         column = Array.IndexOf(Columns, name);
         if (column < 0)
             return false;
-        (words, knownLanguages, current) = ([], Columns, name);
+        words = [];
+        knownLanguages = Columns;
+        current = name;
         Settings.Set("Language", name);
         return true;
     }
@@ -134,7 +139,10 @@ public class TextTable(Func<string, string?> source)
     /// <summary>These texts of one language serve from now on, in place of the table's.</summary>
     public void Set(string name, Dictionary<string, string> dictionary)
     {
-        (words, knownLanguages, column, current) = ([], [name], -1, name);
+        words = [];
+        knownLanguages = [name];
+        column = -1;
+        current = name;
         foreach (var (key, text) in dictionary.OrderBy(entry => entry.Key.EndsWith(Mobile)))
             words[key.Replace(Mobile, "")] = text;
         Settings.Set("Language", name);

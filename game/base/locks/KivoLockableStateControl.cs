@@ -45,7 +45,9 @@ public class KivoLockableStateControl : GameView, IKivoLockableStateControl
 
     public virtual void InitState(KivoLockableItemData data, IKivoLockStateModel? model)
     {
-        (m_StateData, m_StateModel, m_IsInited) = (data, model, true);
+        m_StateData = data;
+        m_StateModel = model;
+        m_IsInited = true;
         InitPriceLabel();
         InitLevelLabel();
         UpdateState();

@@ -16,7 +16,11 @@ public class KivoGlobalData
     public KivoSceneID CurSceneID
     {
         get => curSceneID;
-        set => (FrontSceneID, curSceneID) = (curSceneID, value);
+        set
+        {
+            FrontSceneID = curSceneID;
+            curSceneID = value;
+        }
     }
 
     /// <summary>The clock of every timer.</summary>

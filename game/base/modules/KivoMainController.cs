@@ -53,7 +53,9 @@ public sealed class KivoMainController : KivoModuleContainer
 
     protected override void Start()
     {
-        (Instance, sceneSwitchControl, m_CanvasUI) = (this, null, null);
+        Instance = this;
+        sceneSwitchControl = null;
+        m_CanvasUI = null;
         base.Start();
         InitGlobalModules();
         if (KivoDebugSettingsData.Instance.IsFPSHudEnabled)

@@ -50,6 +50,7 @@ public sealed class KivoHudFPS : Component, IDrag
             : rate >= 30 ? SKColors.LightGreen
             : rate > 15 ? SKColors.Yellow
             : SKColors.Salmon;
-        (frames, since) = (0, World.RealTime);
+        frames = 0;
+        since = World.RealTime;
     }
 }

@@ -120,7 +120,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
                 {
                     var file = InitDB(false);
                     connection.Dispose();
-                    (connection, IsLasting) = (file, true);
+                    connection = file;
+                    IsLasting = true;
                 }
                 catch (Exception fault) when (IsOfDisk(fault))
                 {
@@ -246,7 +247,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
         finally
         {
             afterwards = afterGathering;
-            (gathered, gatheredRows, afterGathering) = (null, null, null);
+            gathered = null;
+            gatheredRows = null;
+            afterGathering = null;
         }
         lock (gate)
         {

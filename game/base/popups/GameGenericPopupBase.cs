@@ -43,7 +43,8 @@ public class GameGenericPopupBase : KivoGenericPopupBase
         if (Node.FirstBelow<Backdrop>() is not { } mask)
         {
             var ground = KivoLoad.InstantiateOrCreate("", Node);
-            (ground.Name, ground.Index) = ("Mask", 0);
+            ground.Name = "Mask";
+            ground.Index = 0;
             mask = ground.Add<Backdrop>();
             Engine.Stored.Views.Main.Wear(mask, "");
         }

@@ -101,7 +101,8 @@ public class BundleManager : TaskFactory
             log.Debug(
                 $"New version ({version}) of bundle {name} retrieved - unloading old version ({older.Version}) and caching new one"
             );
-            (older.Bundle, older.Version) = (bundle, version);
+            older.Bundle = bundle;
+            older.Version = version;
             return;
         }
         CollectGarbage();

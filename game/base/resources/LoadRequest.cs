@@ -71,7 +71,8 @@ public sealed class GroupLoadRequest<T> : LoadRequest
     /// <param name="provide">It answers null for an item that has nothing to load.</param>
     public GroupLoadRequest(IReadOnlyList<T> items, Func<T, LoadRequest?> provide)
     {
-        (this.items, this.provide) = (items, provide);
+        this.items = items;
+        this.provide = provide;
         current = ProvideNextRequest();
     }
 

@@ -11,7 +11,11 @@ public readonly struct Original
     readonly string? path;
     readonly Node? living;
 
-    Original(string? path, Node? living) => (this.path, this.living) = (path, living);
+    Original(string? path, Node? living)
+    {
+        this.path = path;
+        this.living = living;
+    }
 
     public static implicit operator Original(string? path) => new(path, null);
 

@@ -23,8 +23,12 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
         float delay
     )
     {
-        (_sceneManager, SceneName, _sceneTransition) = (sceneManager, sceneName, transition);
-        (_additiveLoaderWatermark, _removals, _delay) = (watermark, removals ?? [], delay);
+        _sceneManager = sceneManager;
+        SceneName = sceneName;
+        _sceneTransition = transition;
+        _additiveLoaderWatermark = watermark;
+        _removals = removals ?? [];
+        _delay = delay;
         Name = $"additive load scene {sceneName}";
         Done += _ => sceneManager.Leave(this);
     }

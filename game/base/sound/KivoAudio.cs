@@ -16,7 +16,8 @@ public sealed class KivoAudio
 
     public KivoAudio(SoundManager manager, Binder binder)
     {
-        (this.manager, this.binder) = (manager, binder);
+        this.manager = manager;
+        this.binder = binder;
         m_LayerSwitchDict = Enum.GetValues<SoundLayer>()
             .ToDictionary(static layer => layer, layer => !manager.IsLayerMuted(layer));
     }

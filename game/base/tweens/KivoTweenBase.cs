@@ -52,14 +52,16 @@ public abstract class KivoTweenBase : Component
 
     public void Init(bool reversed)
     {
-        (m_StartByReversed, m_IsInited) = (reversed, true);
+        m_StartByReversed = reversed;
+        m_IsInited = true;
         TweenInit(reversed);
     }
 
     /// <summary>From the value that it has now. False when there is nothing to move; the end then comes at once.</summary>
     public bool TweenLoop(bool reversed, int loopCount, bool pingPong, Action? endAction = null)
     {
-        (m_StartByReversed, m_TweenLoopCount) = (reversed, loopCount);
+        m_StartByReversed = reversed;
+        m_TweenLoopCount = loopCount;
         tweenWrapMode = pingPong ? WrapMode.PingPong : WrapMode.Loop;
         return Run(endAction);
     }

@@ -46,7 +46,8 @@ public sealed class KivoTweenShowOrHide : Component
         m_IsInited = true;
         foreach (var tween in Tweens.Where(static t => t.Enabled))
         {
-            (tween.startAutomatically, tween.tweenTime) = (false, showTime);
+            tween.startAutomatically = false;
+            tween.tweenTime = showTime;
             tween.tweenWrapMode = WrapMode.ClampForever;
             tween.Init(showedOnStart);
         }

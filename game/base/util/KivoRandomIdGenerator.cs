@@ -22,7 +22,8 @@ public sealed class KivoRandomIdGenerator(int pIdCount)
             if (m_LastIndex - m_FirstIndex > 1)
             {
                 int aside = m_Backward ? m_FirstIndex++ : --m_LastIndex;
-                (m_Ids[at], m_Ids[aside]) = (m_Ids[aside], id);
+                m_Ids[at] = m_Ids[aside];
+                m_Ids[aside] = id;
             }
             else
                 Begin(!m_Backward);
@@ -32,6 +33,10 @@ public sealed class KivoRandomIdGenerator(int pIdCount)
 
     public void Reset() => Begin(backward: false);
 
-    void Begin(bool backward) =>
-        (m_Backward, m_FirstIndex, m_LastIndex) = (backward, backward ? 1 : 0, Count);
+    void Begin(bool backward)
+    {
+        m_Backward = backward;
+        m_FirstIndex = backward ? 1 : 0;
+        m_LastIndex = Count;
+    }
 }

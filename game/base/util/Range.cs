@@ -73,11 +73,23 @@ public struct Range(float min, float max)
 
     public void Negate() => (min, max) = (-max, -min);
 
-    public void Offset(float amount) => (min, max) = (min + amount, max + amount);
+    public void Offset(float amount)
+    {
+        min += amount;
+        max += amount;
+    }
 
-    public void Spread(float amount) => (min, max) = (min - amount / 2, max + amount / 2);
+    public void Spread(float amount)
+    {
+        min -= amount / 2;
+        max += amount / 2;
+    }
 
-    public void Scale(float factor) => (min, max) = (min * factor, max * factor);
+    public void Scale(float factor)
+    {
+        min *= factor;
+        max *= factor;
+    }
 
     static float Ratio(float value, float to) => value / (to == 0 ? float.Epsilon : to);
 

@@ -10,7 +10,11 @@ public class KivoAlternativeProperty<T1, T2>
 
     public KivoAlternativeProperty(T1 first) => m_First = first;
 
-    public KivoAlternativeProperty(T2 second) => (FirstUsed, m_Second) = (false, second);
+    public KivoAlternativeProperty(T2 second)
+    {
+        FirstUsed = false;
+        m_Second = second;
+    }
 
     public bool FirstUsed { get; set; } = true;
 

@@ -9,7 +9,11 @@ public class KivoOptionalProperty<T>
 
     public KivoOptionalProperty() { }
 
-    public KivoOptionalProperty(T value) => (Used, m_Value) = (true, value);
+    public KivoOptionalProperty(T value)
+    {
+        Used = true;
+        m_Value = value;
+    }
 
     public bool Used { get; set; }
 

@@ -101,6 +101,7 @@ public sealed class FpsCounterTxt : Component
             return;
         if (Node.Get<Label>() is { } text)
             text.Value = FormattableString.Invariant($"{frames / (World.RealTime - since):F2} FPS");
-        (frames, since) = (0, World.RealTime);
+        frames = 0;
+        since = World.RealTime;
     }
 }

@@ -61,7 +61,11 @@ public sealed class GestureController : Component
 
     public event Action OnSwipeEvent = static () => { };
 
-    public void Reset() => (pressedAt, isDrag) = (null, false);
+    public void Reset()
+    {
+        pressedAt = null;
+        isDrag = false;
+    }
 
     protected override void OnUpdate()
     {

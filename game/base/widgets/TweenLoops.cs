@@ -81,8 +81,12 @@ public sealed class TweenPosition : TweenLoop
     public bool m_bEnableBack = true;
     public Ease type;
 
-    public void Init(Vector3 fromPos, Vector3 endPos, float time) =>
-        (from, end, move_time) = (fromPos, endPos, time);
+    public void Init(Vector3 fromPos, Vector3 endPos, float time)
+    {
+        from = fromPos;
+        end = endPos;
+        move_time = time;
+    }
 
     protected override IEnumerator Loop()
     {

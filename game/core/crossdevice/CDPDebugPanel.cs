@@ -21,7 +21,11 @@ public sealed class CDPDebugPanel : GameGenericPopupBase
         m_Read.Changed = m_Write.Changed = _ => OnMode();
     }
 
-    void OnMode() => (m_Run.Value, m_Value.Value) = ((m_Write.On ? m_Write : m_Read).Value, "");
+    void OnMode()
+    {
+        m_Run.Value = (m_Write.On ? m_Write : m_Read).Value;
+        m_Value.Value = "";
+    }
 
     void OnRun()
     {

@@ -62,6 +62,10 @@ public sealed class AchievementBean
         }
     }
 
-    public void CopyFrom(AchievementBean other) =>
-        (progress, rewardPhase, IsNeedTip) = (other.progress, other.rewardPhase, other.IsNeedTip);
+    public void CopyFrom(AchievementBean other)
+    {
+        progress = other.progress;
+        rewardPhase = other.rewardPhase;
+        IsNeedTip = other.IsNeedTip;
+    }
 }

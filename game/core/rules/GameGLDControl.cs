@@ -154,7 +154,8 @@ public sealed class GameGLDControl : GameView
             bookings();
             return;
         }
-        (isGathering, isShareDue) = (true, false);
+        isGathering = true;
+        isShareDue = false;
         try
         {
             gameDB.Together(() =>
@@ -220,7 +221,8 @@ public sealed class GameGLDControl : GameView
         while (true)
         {
             Fps = frames == 0 ? 30 : Math.Min(MathF.Round(rates / frames, 1), 30);
-            (rates, frames) = (0, 0);
+            rates = 0;
+            frames = 0;
             yield return Wait.Seconds(0.5);
         }
     }

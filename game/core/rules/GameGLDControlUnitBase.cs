@@ -29,7 +29,8 @@ public abstract class GameGLDControlUnitBase
 
     internal void Begin(GameGLDControl owner)
     {
-        (Owner, Era) = (owner, owner.Era);
+        Owner = owner;
+        Era = owner.Era;
         InitConfig();
         IUnitMarks record = GetPart() == 2 ? GLDStateModel2 : GLDStateModel;
         if (!record.IsUnitInited(Key))

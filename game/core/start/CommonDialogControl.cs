@@ -142,7 +142,8 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         m_CallBack = callback;
         m_IsNext = false;
         m_IsAutoHide = isAutoHide;
-        (m_BtnYes.Value, m_BtnNo.Value) = (yes, no);
+        m_BtnYes.Value = yes;
+        m_BtnNo.Value = no;
         m_BtnNo.Node.Active = no != "";
         Say(messageKey, speaker);
     }
@@ -174,7 +175,8 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             messageKey.Contains(' ') || !Ascii.IsValid(messageKey)
                 ? messageKey
                 : Language.Get(messageKey); // finished words are no key
-        (m_IsLetterLoop, m_IsLetterFinish) = (true, false);
+        m_IsLetterLoop = true;
+        m_IsLetterFinish = false;
         line = StartRoutine(Type());
     }
 

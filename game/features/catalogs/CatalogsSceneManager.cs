@@ -16,7 +16,8 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
     {
         base.Start();
         BackSceneID = KivoSceneID.CoverPage;
-        (m_MultiTouch, Input.MultiTouch) = (Input.MultiTouch, false);
+        m_MultiTouch = Input.MultiTouch;
+        Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.orderClothes);
         DDNAView.SceneEnterSource = nameof(DDNASceneName.orderClothes);
         if (GlobalData.CurMissionBean is not { } mission)

@@ -44,7 +44,10 @@ public sealed class BeautyTimePopupView : GameGenericPopupBase
     public void InitUi()
     {
         if (Step is var (title, button, _))
-            (_titleText.Text, _playButtonText.Text) = (title, button);
+        {
+            _titleText.Text = title;
+            _playButtonText.Text = button;
+        }
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)

@@ -20,8 +20,10 @@ sealed class GuideCheats : Cheats
     static void CatalogLessons(string[] words)
     {
         var lessons = Game.gldStateModel.FirstFlowData;
-        (lessons.isGuideMission, lessons.ColorBottleState) = (false, 0);
-        (lessons.UnlockState, lessons.AccState) = (UnlockFistFlowStep.None, AccFistFlowStep.None);
+        lessons.isGuideMission = false;
+        lessons.ColorBottleState = 0;
+        lessons.UnlockState = UnlockFistFlowStep.None;
+        lessons.AccState = AccFistFlowStep.None;
         Game.SaveState();
     }
 

@@ -41,7 +41,9 @@ public sealed class HomeCharacterTap : GameView
     {
         base.OnCreated();
         outline = new Node(World, Node) { Name = "outline" }.Add<CapsuleCollider>();
-        (outline.Radius, outline.Height, outline.Centre) = (.25f, 1.7f, new(0, .85f, 0));
+        outline.Radius = .25f;
+        outline.Height = 1.7f;
+        outline.Centre = new(0, .85f, 0);
         outline.Enabled = false;
     }
 

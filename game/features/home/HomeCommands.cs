@@ -48,11 +48,9 @@ sealed class HomeCommands : DeveloperBindings
     static void Accept(string id)
     {
         var mission = NewOrder(id);
-        (mission.State, mission.TimerID, mission.isLater) = (
-            MissionState.Accepted,
-            Game.TimerUnit.GetIdleMissionTimerID(),
-            true
-        );
+        mission.State = MissionState.Accepted;
+        mission.TimerID = Game.TimerUnit.GetIdleMissionTimerID();
+        mission.isLater = true;
         Game.MissionUnit.AddNewMission(mission);
     }
 

@@ -78,7 +78,9 @@ public sealed class MissionDialog : GameView
         float delay
     )
     {
-        (m_CallBack, m_IsNext, m_IsLeft) = (callback, true, left);
+        m_CallBack = callback;
+        m_IsNext = true;
+        m_IsLeft = left;
         showing = StartRoutine(Show(message, speaker, delay));
     }
 
@@ -92,8 +94,11 @@ public sealed class MissionDialog : GameView
         float delay
     )
     {
-        (m_CallBack, m_IsNext, m_IsLeft) = (callback, false, left);
-        (m_BtnYes.Value, m_BtnNo.Value) = (yes, no);
+        m_CallBack = callback;
+        m_IsNext = false;
+        m_IsLeft = left;
+        m_BtnYes.Value = yes;
+        m_BtnNo.Value = no;
         showing = StartRoutine(Show(message, speaker, delay));
     }
 
@@ -105,7 +110,8 @@ public sealed class MissionDialog : GameView
         float textHeight = Message.Measure(Message.Node.Box!.Width).Y + TextMargin,
             drop = textHeight - LineHeight;
         Write("", "");
-        (Bubble.Box!.Width, Bubble.Box.Height) = (ClosedWidth, BaseHeight);
+        Bubble.Box!.Width = ClosedWidth;
+        Bubble.Box.Height = BaseHeight;
         Bubble.Active = true;
         Tween.Width(Bubble, OpenWidth, StepSeconds).Done(() => Write(message, speaker));
         Tween.Height(Bubble, BaseHeight + textHeight, StepSeconds);
@@ -119,8 +125,11 @@ public sealed class MissionDialog : GameView
         yield return Offer(m_BtnNo, SecondButtonY - drop, GrowSeconds);
     }
 
-    void Write(string message, string speaker) =>
-        (Message.Value, Speaker.Value) = (message, speaker);
+    void Write(string message, string speaker)
+    {
+        Message.Value = message;
+        Speaker.Value = speaker;
+    }
 
     IEnumerator Offer(Button button, float y, float usableAfter)
     {

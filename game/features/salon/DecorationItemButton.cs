@@ -67,7 +67,9 @@ public sealed class DecorationItemButton : KivoScrollDragButton
 
     void InitInfo(int number, DecorationCategory category)
     {
-        (selfIndex, Category, m_IconOriScale) = (number, category, m_Icon.Scale);
+        selfIndex = number;
+        Category = category;
+        m_IconOriScale = m_Icon.Scale;
         Node.Name = selfID;
         if (category is DecorationCategory.Haircolor or DecorationCategory.Haircolorstripe)
         {
@@ -78,10 +80,14 @@ public sealed class DecorationItemButton : KivoScrollDragButton
         else if (category == DecorationCategory.Hairstyle)
         {
             Piece = assetControl.ConfigHolder.GetItemHolder(DecorationRoleControl.HairId(number));
-            (m_Photo.Picture, m_Photo.Node.Active) = (Piece?.Icon, true);
+            m_Photo.Picture = Piece?.Icon;
+            m_Photo.Node.Active = true;
         }
         else if ((Piece = Accessories().ElementAtOrDefault(number - 1)) is not null)
-            (m_Accessory.Picture, m_Accessory.Node.Active) = (Piece.Icon, true);
+        {
+            m_Accessory.Picture = Piece.Icon;
+            m_Accessory.Node.Active = true;
+        }
         ChangeStatus(false, false);
     }
 

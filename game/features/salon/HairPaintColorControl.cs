@@ -71,7 +71,9 @@ public sealed class HairPaintColorControl : GameView
         PaintKit.SetCurrentCanvasLayer(StripeLayer);
         m_SizeSlider.Amount = MathF.Sqrt((RestingSize - SmallestSize) / SizeRange);
         m_SharpnessSlider.Amount = MathF.Pow(RestingSharpness / GreatestSharpness, 1 / 4f);
-        (BrushSize, BrushSharpness, strokeScale) = (RestingSize, RestingSharpness, 1);
+        BrushSize = RestingSize;
+        BrushSharpness = RestingSharpness;
+        strokeScale = 1;
     }
 
     /// <summary>What is painted already stays wet, so that the hair's own colour can still erase it.</summary>
@@ -152,7 +154,8 @@ public sealed class HairPaintColorControl : GameView
     public void OnSizeChanged(float value)
     {
         float size = value * value * SizeRange + SmallestSize;
-        (BrushSize, strokeScale) = (size, size / RestingSize);
+        BrushSize = size;
+        strokeScale = size / RestingSize;
         Log.Plain($"BrushSize  {BrushSize}");
     }
 

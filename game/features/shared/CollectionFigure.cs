@@ -61,7 +61,8 @@ public sealed class CollectionFigure : Component
             },
         };
         var image = node.Add<Image>();
-        (image.Picture, image.Touch) = (layer.Picture, false);
+        image.Picture = layer.Picture;
+        image.Touch = false;
         return node;
     }
 

@@ -49,7 +49,10 @@ public sealed class InherentData
         )
             return null;
         if (pBean.State == MissionState.DDOrdered)
-            (role.Node.Position, role.Node.Turn) = (new(-1.2f, 0, 0), new(0, 90, 0));
+        {
+            role.Node.Position = new(-1.2f, 0, 0);
+            role.Node.Turn = new(0, 90, 0);
+        }
         else
             role.Node.Position = new Vector3(-30, 0, 0);
         role.Node.Active = true;

@@ -24,7 +24,9 @@ public sealed class PointingHand : Component
     {
         var hands = KVGuideManager.Create(owner);
         var hand = hands.Node.Add<PointingHand>();
-        (hand.hands, hand.target, hand.offset) = (hands, target, offset);
+        hand.hands = hands;
+        hand.target = target;
+        hand.offset = offset;
         return hand;
     }
 

@@ -49,11 +49,9 @@ sealed class PhotoCheats : Cheats
         var order = Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!;
         VisitCommands.Fulfil(order);
         var data = GameGlobalData.Instance!;
-        (data.CurMission, data.isNextCovershoot, data.isDoubleDateContest) = (
-            order,
-            true,
-            isCouple
-        );
+        data.CurMission = order;
+        data.isNextCovershoot = true;
+        data.isDoubleDateContest = isCouple;
         KivoMainController.EnterScene(KivoSceneID.CoverShoot);
     }
 
@@ -73,7 +71,8 @@ sealed class PhotoCheats : Cheats
             "SelfTimer",
             shutter.Node.Parent
         )!;
-        (timer.m_FlashImage, timer.m_Leftphotos) = (shutter.m_FlashImage, shutter.m_Leftphotos);
+        timer.m_FlashImage = shutter.m_FlashImage;
+        timer.m_Leftphotos = shutter.m_Leftphotos;
         timer.PerTakeAction = () => shutter.m_Leftphotos = timer.m_Leftphotos;
         shutter.Node.Active = false;
         timer.StartRoutine(timer.TimeCountAndPhoto());

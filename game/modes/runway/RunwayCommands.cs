@@ -83,7 +83,8 @@ sealed class RunwayCommands : DeveloperBindings
     static void SetGlobes(int points, int paid)
     {
         var tour = Game.FashionTourUnit.CurBean ?? throw new FormatException("no tour runs");
-        (tour.GlobePoint, tour.PaidPoint) = (points, paid);
+        tour.GlobePoint = points;
+        tour.PaidPoint = paid;
         Game.SaveState2();
     }
 }

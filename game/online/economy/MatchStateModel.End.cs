@@ -60,9 +60,13 @@ public partial class MatchStateModel
         if (!Replaces(row))
             return;
         var run = (PlayerMatchData)Player.Clone();
-        (row.score, row.xpGained, row.status) = (run.score, run.xpGained, run.matchStatus);
-        (row.itemsInUse, row.currenciesEarned) = (run.itemsInUse, run.currenciesEarned);
-        (row.progress, row.properties) = (run.progress, run.properties);
+        row.score = run.score;
+        row.xpGained = run.xpGained;
+        row.status = run.matchStatus;
+        row.itemsInUse = run.itemsInUse;
+        row.currenciesEarned = run.currenciesEarned;
+        row.progress = run.progress;
+        row.properties = run.properties;
         levelStateModel.SetLevel(row);
     }
 

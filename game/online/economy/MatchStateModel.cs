@@ -135,7 +135,10 @@ public partial class MatchStateModel(
         else if (onlyIfHigher && value < counter.value)
             return false;
         else
-            (counter.type, counter.value) = (GameElementType.State, value);
+        {
+            counter.type = GameElementType.State;
+            counter.value = value;
+        }
         return true;
     }
 

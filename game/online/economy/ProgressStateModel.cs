@@ -118,7 +118,8 @@ public sealed class ProgressStateModel(
     {
         if (Counter(key) is not { } counter)
             return false;
-        (counter.type, counter.value) = (GameElementType.State, value);
+        counter.type = GameElementType.State;
+        counter.value = value;
         return Save();
     }
 

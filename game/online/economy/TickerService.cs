@@ -107,7 +107,8 @@ public sealed partial class TickerService(
             last = (isOnline, now);
             if (ticker.timeLeft <= 0)
             {
-                (ticker.timeLeft, ticker.stop) = (lap ?? 0, lap is null);
+                ticker.timeLeft = lap ?? 0;
+                ticker.stop = lap is null;
                 onTimerLoopCompleteSignal.Dispatch(id);
             }
             yield return Wait.Seconds(1);

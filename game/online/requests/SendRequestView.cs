@@ -61,9 +61,9 @@ public sealed class SendRequestView : MainView
 
     void SetRequestUI() => Show(IsSent);
 
-    void Show(bool isSent) =>
-        (sendRequestButton.Interactable, sendRequestButton.Icon) = (
-            !isSent,
-            isSent ? requestSent : requestAvailable
-        );
+    void Show(bool isSent)
+    {
+        sendRequestButton.Interactable = !isSent;
+        sendRequestButton.Icon = isSent ? requestSent : requestAvailable;
+    }
 }

@@ -101,7 +101,8 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
         }
         if (!fromWeb)
             Note($"SUCCESS CACHE LOAD OF {file}");
-        (image.Picture, image.IsDone) = (picture, true);
+        image.Picture = picture;
+        image.IsDone = true;
     }
 
     /// <summary>Only what is a picture is kept.</summary>
@@ -148,7 +149,8 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
     static void Fail(RemoteImage image, string error)
     {
         Note($"WWW ERROR {error}");
-        (image.Error, image.IsDone) = (error, true);
+        image.Error = error;
+        image.IsDone = true;
     }
 
     static void Note(string text) => Log.Plain($"{Tag} - {text}", Tag);

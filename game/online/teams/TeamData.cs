@@ -41,8 +41,12 @@ public sealed class TeamData() : ICloneable
     )
         : this()
     {
-        (this.id, this.teamInfo, this.fansCount) = (id, teamInfo, fansCount);
-        (this.score, this.rankChange, this.properties) = (score, rankChange, properties ?? []);
+        this.id = id;
+        this.teamInfo = teamInfo;
+        this.fansCount = fansCount;
+        this.score = score;
+        this.rankChange = rankChange;
+        this.properties = properties ?? [];
     }
 
     public GenericPropertyData GetProperty(string id) =>

@@ -66,7 +66,8 @@ public sealed class SmallPartTests : IDisposable
         var button = Start(new KivoResetButton());
         button.OnButtonClick();
         Assert.Equal((god, !god), (button.Node.Active, File.Exists(run.Database)));
-        (UiEvents.Enabled, KivoDebugSettingsData.Instance.IsGodModeEnabled) = (true, false);
+        UiEvents.Enabled = true;
+        KivoDebugSettingsData.Instance.IsGodModeEnabled = false;
     }
 
     [Theory]

@@ -59,7 +59,9 @@ public sealed class ToolTests : IDisposable
     {
         var node = New();
         var tween = node.Add<KivoTweenScale>();
-        (tween.startAutomatically, tween.to, node.Active) = (false, new(2), true);
+        tween.startAutomatically = false;
+        tween.to = new(2);
+        node.Active = true;
         int ends = 0;
         tween.TweenLoop(false, passes, pingPong, () => ends++);
         Wait(passes * tween.tweenTime - .1);

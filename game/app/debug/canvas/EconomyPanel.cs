@@ -57,11 +57,9 @@ public sealed class EconomyPanel : MainView
     void Show((int Soft, int Hard, int Boxes) owned)
     {
         shown = owned;
-        (soft.Value, hard.Value, boxes.Value) = (
-            $"{owned.Soft}",
-            $"{owned.Hard}",
-            $"{owned.Boxes}"
-        );
+        soft.Value = $"{owned.Soft}";
+        hard.Value = $"{owned.Hard}";
+        boxes.Value = $"{owned.Boxes}";
     }
 
     void OnEarn(int amount) => currencies.IncreaseCurrency(CurrenciesType.soft, amount);

@@ -186,7 +186,11 @@ public sealed class GameApplication : TaskFactory, ISceneController
         InitModules(queue, block, 0, 0);
         InitModules(queue, block, 1, int.MaxValue);
         queue.Enqueue(LoadLoggerConfig); // once more, for the modules that registered meanwhile
-        queue.Enqueue(() => (isReady, isInitializing) = (true, false));
+        queue.Enqueue(() =>
+        {
+            isReady = true;
+            isInitializing = false;
+        });
         if (block)
             queue.HandleAll();
 

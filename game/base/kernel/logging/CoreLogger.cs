@@ -33,7 +33,11 @@ public static class CoreLogger
         readonly string? name;
         readonly int number;
 
-        Module(string? name, int number) => (this.name, this.number) = (name, number);
+        Module(string? name, int number)
+        {
+            this.name = name;
+            this.number = number;
+        }
 
         public string Name => name ?? modules[number].Name;
         internal int Number => name is null ? number : Math.Max(0, modules.FindIndex(Is(name)));

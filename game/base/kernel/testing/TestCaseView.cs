@@ -16,7 +16,8 @@ public sealed class TestCaseView : MainView
 
     public void Show(TestCase testCase, Action run)
     {
-        (ActButton.Value, ActButton.Click) = (testCase.Description, run);
+        ActButton.Value = testCase.Description;
+        ActButton.Click = run;
         details.Value = testCase.Details;
     }
 

@@ -81,7 +81,9 @@ public class TestSuite
     )
     {
         var testCase = injector.Get<TestCase>();
-        (testCase.Test, testCase.Description, testCase.Details) = (test, description, details);
+        testCase.Test = test;
+        testCase.Description = description;
+        testCase.Details = details;
         testCase.preconditions = preconditions ?? [];
         AddTest(testCase);
     }

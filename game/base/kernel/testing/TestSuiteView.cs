@@ -28,7 +28,11 @@ public sealed class TestSuiteView : BaseModalView, IModalDataReceiver<TestSuite>
         return view;
     }
 
-    public void SetData(TestSuite data) => (suite, title.Value) = (data, data.GetType().Name);
+    public void SetData(TestSuite data)
+    {
+        suite = data;
+        title.Value = data.GetType().Name;
+    }
 
     public void LoadTestCaseViews()
     {

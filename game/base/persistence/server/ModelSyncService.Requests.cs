@@ -168,7 +168,9 @@ public sealed partial class ModelSyncService
             connectionDisconnectedSignal.Dispatch(FlowDisconnectReason.Undefined);
             return;
         }
-        (_loggedIn, isStartingAnew, State) = (true, false, SyncLoopState.Connected);
+        _loggedIn = true;
+        isStartingAnew = false;
+        State = SyncLoopState.Connected;
         if (reply.RunFullSync)
         {
             Log.Plain("ModelSync - Running full sync", Tag);

@@ -44,7 +44,8 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
     /// <summary>Takes a time of the server. It throws when the text is no date.</summary>
     public void Set(string serverTime)
     {
-        (_serverTime, _timeDiff) = (Read(serverTime), TimeSpan.Zero);
+        _serverTime = Read(serverTime);
+        _timeDiff = TimeSpan.Zero;
         ReCalculateTimeDiffFromServer();
         Log.Plain($"ServerTime.Set: serverTime={StoredForm(_serverTime)} timeDiff={_timeDiff}");
     }

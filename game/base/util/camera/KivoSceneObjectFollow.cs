@@ -34,7 +34,9 @@ public class KivoSceneObjectFollow : Component
 
     public void InitFollowTarget(Node target, Vector3 offset)
     {
-        (FollowTargetTrans, FollowTargetOffset, m_Inited) = (target, offset, false);
+        FollowTargetTrans = target;
+        FollowTargetOffset = offset;
+        m_Inited = false;
         Init();
     }
 
@@ -50,7 +52,9 @@ public class KivoSceneObjectFollow : Component
             Reach(m_ExpectedOffset, followDistanceRange.Clamp(length));
             Node.WorldPosition = focus + m_ExpectedOffset;
         }
-        (m_FollowInitOffset, m_CurrRotateAngle, m_Inited) = (m_ExpectedOffset, default, true);
+        m_FollowInitOffset = m_ExpectedOffset;
+        m_CurrRotateAngle = default;
+        m_Inited = true;
     }
 
     /// <summary>Above 0 goes closer.</summary>
@@ -104,7 +108,10 @@ public class KivoSceneObjectFollow : Component
     void Reach(Vector3 way, float distance)
     {
         if (way != default)
-            (m_ExpectedOffset, m_ExpectedDistance) = (Vector3.Normalize(way) * distance, distance);
+        {
+            m_ExpectedOffset = Vector3.Normalize(way) * distance;
+            m_ExpectedDistance = distance;
+        }
     }
 
     Vector3? Obstacle(Node target, Vector3 focus) =>

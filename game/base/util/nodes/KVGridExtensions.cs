@@ -7,6 +7,10 @@ public readonly record struct GridInfo(Edges padding, Vector2 cellSize, Vector2 
 
 public static class KVGridExtensions
 {
-    public static void SetInfo(this Grid grid, GridInfo info) =>
-        (grid.Padding, grid.Cell, grid.Gap) = (info.padding, info.cellSize, info.spacing);
+    public static void SetInfo(this Grid grid, GridInfo info)
+    {
+        grid.Padding = info.padding;
+        grid.Cell = info.cellSize;
+        grid.Gap = info.spacing;
+    }
 }

@@ -45,7 +45,8 @@ public static class KVTransformExtensions
     public static void SetZero(this Node node)
     {
         node.MoveBy(-node.Position);
-        (node.Turn, node.Scale) = (Vector3.Zero, Vector3.One);
+        node.Turn = Vector3.Zero;
+        node.Scale = Vector3.One;
     }
 
     public static void SetSelfAndChildLayer(this Node node, int layer) => node.SetLayer(layer);

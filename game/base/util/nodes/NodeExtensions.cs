@@ -17,7 +17,9 @@ public static class NodeExtensions
     /// <summary>Takes over place, turn and scale from another tree, as far down as both have the same shape.</summary>
     public static void AlignLocalTo(this Node node, Node other)
     {
-        (node.Position, node.Turn, node.Scale) = (other.Position, other.Turn, other.Scale);
+        node.Position = other.Position;
+        node.Turn = other.Turn;
+        node.Scale = other.Scale;
         if (node.Children.Count != other.Children.Count)
             return;
         for (int i = 0; i < node.Children.Count; i++)

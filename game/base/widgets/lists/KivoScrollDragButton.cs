@@ -141,5 +141,9 @@ public class KivoScrollDragButton : KivoUIDragButton
     }
 
     /// <summary>Forgets the drag that is under way.</summary>
-    public void InitStatus() => (m_InDrag, way) = (false, DragMoveType.Both);
+    public void InitStatus()
+    {
+        m_InDrag = false;
+        way = DragMoveType.Both;
+    }
 }

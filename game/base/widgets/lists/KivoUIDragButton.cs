@@ -31,7 +31,10 @@ public class KivoUIDragButton : KivoUINormalButton, IBeginDrag, IDrag, IEndDrag
         if (press && m_InDrag)
             return;
         if (press)
-            (home, homeInWorld) = (m_DragTrans.Position, m_DragTrans.WorldPosition);
+        {
+            home = m_DragTrans.Position;
+            homeInWorld = m_DragTrans.WorldPosition;
+        }
         base.OnButtonPress(press);
     }
 

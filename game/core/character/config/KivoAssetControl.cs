@@ -58,7 +58,8 @@ public sealed class KivoAssetControl : GameView
             root.LoadAsset();
             root.LinkParent(null);
             root.ReadTables();
-            (ConfigHolder, ConfigIsReady) = (root, true);
+            ConfigHolder = root;
+            ConfigIsReady = true;
         }
         else
             this.Fault("OnConfigHolderLoadFinish: FAILED !");

@@ -40,7 +40,10 @@ static class BoneShares
         {
             for (var i = 0; i < sums.Length; i++)
                 if (sums[i] > shares[k])
-                    (chosen[k], shares[k]) = (i, sums[i]);
+                {
+                    chosen[k] = i;
+                    shares[k] = sums[i];
+                }
             sums[chosen[k]] = 0;
             all += shares[k];
         }

@@ -42,7 +42,9 @@ public static class Dressing
         if (piece.Spots.TryGetValue("carried", out var hold))
         {
             var carried = node.Add<Carried>();
-            (carried.Bone, carried.Spot, carried.Upright) = ("LHand", hold, true);
+            carried.Bone = "LHand";
+            carried.Spot = hold;
+            carried.Upright = true;
         }
         var model = node.Add<Model>();
         model.File = piece;

@@ -33,10 +33,8 @@ sealed class Garment
         Over = spots.ContainsKey("over");
         IsShoe = spots.ContainsKey("lift");
         Fade = IsShoe ? (-0.120f, -0.060f) : (-0.060f, -0.020f);
-        (margin, hemMargin) = (
-            spots.GetValueOrDefault("margin").X,
-            spots.GetValueOrDefault("margin").Y
-        );
+        margin = spots.GetValueOrDefault("margin").X;
+        hemMargin = spots.GetValueOrDefault("margin").Y;
         Wide = spots.GetValueOrDefault("skirt").Y > 0;
         if (!Felt)
             return;

@@ -18,7 +18,11 @@ public sealed class KivoRenderQueue(RenderQueue queue, int offset)
     public int Offset { get; private set; } = offset;
     public int Value => GetQueueValue(Queue) + Offset;
 
-    public void Set(RenderQueue queue, int offset) => (Queue, Offset) = (queue, offset);
+    public void Set(RenderQueue queue, int offset)
+    {
+        Queue = queue;
+        Offset = offset;
+    }
 
     /// <summary>GeometryLast counts as Geometry, and so does a number without a name.</summary>
     public static int GetQueueValue(RenderQueue queue) =>

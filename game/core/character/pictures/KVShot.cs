@@ -78,7 +78,10 @@ public static class KVShot
     )
     {
         if (IsMiddleStrip(size, rect, cameras))
-            (size.X, rect) = (rect.Width, SKRect.Create(0, rect.Top, rect.Width, rect.Height));
+        {
+            size.X = rect.Width;
+            rect = SKRect.Create(0, rect.Top, rect.Width, rect.Height);
+        }
         using var film = new Target((int)size.X, (int)size.Y, samples);
         var light = Renderer.Quality;
         Renderer.Quality = RenderQuality.Full;

@@ -30,7 +30,10 @@ public static class KivoShot
         );
         var (clearing, ground) = (eye.Clearing, eye.Ground);
         if (fixAlpha)
-            (eye.Clearing, eye.Ground) = (Clearing.Colour, SKColors.Empty);
+        {
+            eye.Clearing = Clearing.Colour;
+            eye.Ground = SKColors.Empty;
+        }
         var picture = KVShot.Capture(
             Vector2.Round(eye.Pixels.Size * scaleFactor),
             rect,
@@ -38,7 +41,8 @@ public static class KivoShot
             [eye],
             antiAliasing
         );
-        (eye.Clearing, eye.Ground) = (clearing, ground);
+        eye.Clearing = clearing;
+        eye.Ground = ground;
         return picture;
     }
 }

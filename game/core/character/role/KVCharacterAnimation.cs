@@ -196,7 +196,8 @@ public sealed class KVCharacterAnimation : Component
                 KivoAudio.PlayOnTarget(Node, step.Audio);
             yield return length;
         }
-        (CurrAnimData, playing) = (null, null);
+        CurrAnimData = null;
+        playing = null;
         if (queue.Count > 0)
             PlayList(queue);
         else if (autoSwitch)

@@ -20,11 +20,9 @@ sealed class MainCharacter(KivoRoleControl roles) : IMainCharacter
         characters.LoadCharacterConfig(role, her);
         var node = role.Node;
         node.Active = true;
-        (node.Position, node.Turn, node.Scale) = (
-            isUsed ? default : OutOfSight,
-            default,
-            Vector3.One
-        );
+        node.Position = isUsed ? default : OutOfSight;
+        node.Turn = default;
+        node.Scale = Vector3.One;
         role.Dress.ClearClothTransformMotion();
         roles.CurRole = role;
     }

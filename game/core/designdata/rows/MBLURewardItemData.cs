@@ -14,9 +14,17 @@ public sealed class MBLURewardItemData
 
     public MBLURewardItemData() { }
 
-    public MBLURewardItemData(int level, MBLURewardType type, string parameter) =>
-        (this.level, rewardType, rewardParamStr) = (level, type, parameter);
+    public MBLURewardItemData(int level, MBLURewardType type, string parameter)
+    {
+        this.level = level;
+        rewardType = type;
+        rewardParamStr = parameter;
+    }
 
-    public MBLURewardItemData(int level, MBLURewardType type, int parameter) =>
-        (this.level, rewardType, rewardParamInt) = (level, type, parameter);
+    public MBLURewardItemData(int level, MBLURewardType type, int parameter)
+    {
+        this.level = level;
+        rewardType = type;
+        rewardParamInt = parameter;
+    }
 }

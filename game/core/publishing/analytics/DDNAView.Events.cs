@@ -216,7 +216,9 @@ public sealed partial class DDNAView
         Scene(e, scene, "SceneEnter_")
             .Set("loadingTime", (int)Math.Max(0, World.RealTime - LastExitRealTime))
             .Set("locationSource", SceneEnterSource == "" ? Unknown : SceneEnterSource);
-        (CurSceneName, SceneExitSource, SceneEnterSource) = (scene, SceneEnterSource, "");
+        CurSceneName = scene;
+        SceneExitSource = SceneEnterSource;
+        SceneEnterSource = "";
         return e;
     }
 

@@ -36,8 +36,11 @@ public sealed partial class DDNAView : GameView
 
     void OnShopNameChange(DDNAShopName shop) => mDDNAShopName = shop;
 
-    void OnShopSourceChange(string scene, string button) =>
-        (mShopSceneSource, mShopButtonSource) = (scene, button);
+    void OnShopSourceChange(string scene, string button)
+    {
+        mShopSceneSource = scene;
+        mShopButtonSource = button;
+    }
 
     void CleanShop()
     {

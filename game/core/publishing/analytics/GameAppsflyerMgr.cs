@@ -29,7 +29,8 @@ public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel 
         }
         else if (Data is { secDate: not 0, thirdDate: 0 } && !IsToday(Data.secDate))
         {
-            (Data.thirdDate, Data.isReached) = (GameGlobalData.Now.Ticks, Level >= TargetLevel);
+            Data.thirdDate = GameGlobalData.Now.Ticks;
+            Data.isReached = Level >= TargetLevel;
             game.SaveState2();
         }
         CheckAndSendLevelEvent();

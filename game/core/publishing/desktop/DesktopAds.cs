@@ -44,7 +44,11 @@ public sealed class DesktopAds(DesktopProvider provider)
     public AdConduct Conduct
     {
         get;
-        set => (field, isStaged) = (value, true);
+        set
+        {
+            field = value;
+            isStaged = true;
+        }
     }
 
     bool IsReady(AdKind kind) =>
@@ -69,7 +73,8 @@ public sealed class DesktopAds(DesktopProvider provider)
             || provider.Open(view, watched => OnClosed(kind, watched)) is not { } panel
         )
             return false;
-        (open, openSince) = (panel, provider.World.RealTime);
+        open = panel;
+        openSince = provider.World.RealTime;
         provider.Tell(kind.Shown);
         return true;
     }

@@ -43,7 +43,10 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         set
         {
             waiting.Clear();
-            (provider.Config.crossDeviceFolder, known, visit, nextVisit) = (value, null, null, 0);
+            provider.Config.crossDeviceFolder = value;
+            known = null;
+            visit = null;
+            nextVisit = 0;
         }
     }
 

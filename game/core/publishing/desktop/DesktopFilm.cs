@@ -29,7 +29,11 @@ public sealed class DesktopFilm : DesktopPanel
                 0,
                 1,
                 length,
-                share => (tape.Amount, parade.Box.Offset.X) = (share, from - way * share)
+                share =>
+                {
+                    tape.Amount = share;
+                    parade.Box.Offset.X = from - way * share;
+                }
             )
             .Unscaled()
             .Done(() =>

@@ -19,6 +19,7 @@ public sealed class DesktopPoster : DesktopPanel
         base.OnCreated();
         int page = Settings.GetInt(Counter) % dresses.Count;
         Settings.Set(Counter, page + 1);
-        (dress.Picture, advice.Text) = (dresses[page], $"poster_{page + 1}");
+        dress.Picture = dresses[page];
+        advice.Text = $"poster_{page + 1}";
     }
 }

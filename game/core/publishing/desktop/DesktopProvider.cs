@@ -58,7 +58,10 @@ public sealed class DesktopProvider : Component, INativeBridge
 
     protected override void OnCreated()
     {
-        (Ads, Analytics, privacy, social) = (new(this), new(this), new(this), new(this));
+        Ads = new(this);
+        Analytics = new(this);
+        privacy = new(this);
+        social = new(this);
         CrossDevice = new(this);
         Host.Current.Paused += OnPause;
         Host.Current.Ended += CrossDevice.Close;

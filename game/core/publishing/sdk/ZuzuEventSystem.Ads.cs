@@ -199,7 +199,8 @@ public sealed partial class ZuzuEventSystem
     public void OnRewardedAdWillShow()
     {
         Log.Plain("ZuzuEventSystem::OnRewardedAdWillShow.");
-        (rwClosed, rewardedResult) = (false, null);
+        rwClosed = false;
+        rewardedResult = null;
         onRewardedAdWillShowEvent?.Invoke();
     }
 
@@ -228,7 +229,8 @@ public sealed partial class ZuzuEventSystem
             return;
         }
         Log.Plain($"{say} got result and close.");
-        (rwClosed, rewardedResult) = (false, null);
+        rwClosed = false;
+        rewardedResult = null;
         if (onRewardedAdDidClosedWithResultEvent is null)
             return;
         Log.Plain($"{say} sent {nameof(onRewardedAdDidClosedWithResultEvent)}");

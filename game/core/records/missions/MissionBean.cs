@@ -140,7 +140,10 @@ public sealed class MissionBean : IMission
     public void CheckDemandInit()
     {
         if (DemandBeans.Count == 0 && ConfigBean is { } row)
-            (DemandBeans, AnyDemandBeans) = (row.DemandBeans, row.AnyDemandBeans);
+        {
+            DemandBeans = row.DemandBeans;
+            AnyDemandBeans = row.AnyDemandBeans;
+        }
     }
 
     public List<string> GetAllDressIds() =>

@@ -77,6 +77,8 @@ public sealed class MissionConfigBean
         var demand = GetDemandBean(category);
         if (demand is null)
             AnyDemandBeans.Add(demand = new() { CategoryID = category });
-        (demand.isRequired, demand.FeatureID, demand.ColorID) = (true, feature, color);
+        demand.isRequired = true;
+        demand.FeatureID = feature;
+        demand.ColorID = color;
     }
 }

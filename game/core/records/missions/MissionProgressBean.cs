@@ -10,7 +10,11 @@ public sealed class MissionProgressBean
 
     public MissionProgressBean() { }
 
-    public MissionProgressBean(int queue, int index) => (queueIdx, this.index) = (queue, index);
+    public MissionProgressBean(int queue, int index)
+    {
+        queueIdx = queue;
+        this.index = index;
+    }
 
     public MissionProgressBean(string missionId) =>
         (queueIdx, index) = GameGlobalData.MissionIDToQueueIndex(missionId);

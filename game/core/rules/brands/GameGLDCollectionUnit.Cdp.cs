@@ -6,13 +6,15 @@ public sealed partial class GameGLDCollectionUnit : ICdpPart
     public void dataToCdp(GLDtoCDPData data)
     {
         data.CurVoucherDict = new(Data.CurVoucherDict);
-        (data.GetedBeat, data.IsGeted) = (Data.IsGetedBeat, IsGetedVoucher());
+        data.GetedBeat = Data.IsGetedBeat;
+        data.IsGeted = IsGetedVoucher();
     }
 
     public void dataFromCdp(GLDtoCDPData data)
     {
         Data.CurVoucherDict = new(data.CurVoucherDict);
-        (Data.IsGetedBeat, Data.isGeted) = (data.GetedBeat, data.IsGeted || data.GetedBeat);
+        Data.IsGetedBeat = data.GetedBeat;
+        Data.isGeted = data.IsGeted || data.GetedBeat;
         if (data.VoucherRewardItems.Count == 0)
             return;
         Owner.BrandUnit.RewardDressIds(data.VoucherRewardItems, false);

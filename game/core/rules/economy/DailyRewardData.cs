@@ -95,7 +95,10 @@ public sealed class DailyRewardData
         if (GetToday() > saveTime)
             Today = CompleteDay + 1;
         else if (GetToday() < saveTime)
-            (Today, CompleteDay) = (1, 0);
+        {
+            Today = 1;
+            CompleteDay = 0;
+        }
     }
 
     /// <summary>
@@ -107,7 +110,8 @@ public sealed class DailyRewardData
     {
         book(() =>
         {
-            (saveTime, CompleteDay) = (GetToday(), Today);
+            saveTime = GetToday();
+            CompleteDay = Today;
             Paid = Json.Write(this);
         });
         CheckRewardDress();

@@ -73,7 +73,10 @@ public sealed partial class EnergyData
                     int.MaxValue
                 );
         if (energy >= maxEnergy)
-            (energy, m_EnergyTime) = (maxEnergy, now);
+        {
+            energy = maxEnergy;
+            m_EnergyTime = now;
+        }
         else
             m_EnergyTime = m_EnergyTime.AddMinutes(
                 GameGLDConfig.REVERT_PRE_ENERY_TIME * (energy - before)
@@ -128,6 +131,9 @@ public sealed partial class EnergyData
         resetEnergy(value);
     }
 
-    void Split(int total) =>
-        (energy, m_ExtraEnergy) = (Math.Min(total, maxEnergy), Math.Max(total - maxEnergy, 0));
+    void Split(int total)
+    {
+        energy = Math.Min(total, maxEnergy);
+        m_ExtraEnergy = Math.Max(total - maxEnergy, 0);
+    }
 }

@@ -65,7 +65,8 @@ public sealed partial class GameGLDDailyDealUnit
     void ForgetPeriod()
     {
         var data = DailyDealData;
-        (data.SavedCatalogueBrands, data.LastVoucherId) = ([], -1);
+        data.SavedCatalogueBrands = [];
+        data.LastVoucherId = -1;
         data.IsPurchasedToday = data.IsPopupShoewdToday = false;
         Log.Plain("*****Daily Deal ---> clear data!");
     }

@@ -3,8 +3,11 @@ namespace Hemline;
 // What of this travels in the cross-device save.
 public sealed partial class GameGLDSpinWheelUnit : ICdpPart
 {
-    public void dataToCdp(GLDtoCDPData data) =>
-        (data.wheelState, data.wheelTime) = (Data.SpinWheelState, Data.NextDailySpinTime);
+    public void dataToCdp(GLDtoCDPData data)
+    {
+        data.wheelState = Data.SpinWheelState;
+        data.wheelTime = Data.NextDailySpinTime;
+    }
 
     public void dataFromCdp(GLDtoCDPData data)
     {

@@ -25,7 +25,10 @@ public sealed partial class GameGLDSpinWheelUnit : GameGLDControlUnitBase
         var slots = Slots(Daily);
         foreach (var slot in slots)
             if (slot.RewardType == CommonRewardType.voucher && slot.PrizeAmount > neededVouchers)
-                (slot.RewardType, slot.PrizeAmount) = (CommonRewardType.gem, slot.AlternatePrize);
+            {
+                slot.RewardType = CommonRewardType.gem;
+                slot.PrizeAmount = slot.AlternatePrize;
+            }
         return slots;
     }
 

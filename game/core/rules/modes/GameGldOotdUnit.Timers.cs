@@ -17,7 +17,8 @@ public sealed partial class GameGldOotdUnit
         bool isDebug = OotdOverallData.IsOotdDebug;
         var open = isDebug ? debugExpiration : TimeSpan.FromHours(row.ExpirationTime);
         var gone = isDebug || bean.IsFirstMission ? default : now.TimeOfDay - opening;
-        (bean.ShouldFinishTime, bean.IsExpirationTimerStarted) = (now + open, true);
+        bean.ShouldFinishTime = now + open;
+        bean.IsExpirationTimerStarted = true;
         StartTimer(bean, open - gone, "");
         return true;
     }
@@ -29,10 +30,8 @@ public sealed partial class GameGldOotdUnit
             return;
         DDNA.Send(DDNAType.missionCompleted);
         var wait = TimeSpan.FromHours(row.WaitTime);
-        (bean.State, bean.ShouldFinishTimeAfterPrize) = (
-            OotdState.TimerStart,
-            GameGlobalData.Now + wait
-        );
+        bean.State = OotdState.TimerStart;
+        bean.ShouldFinishTimeAfterPrize = GameGlobalData.Now + wait;
         StartTimer(
             bean,
             OotdOverallData.IsOotdDebug ? debugWait : wait,

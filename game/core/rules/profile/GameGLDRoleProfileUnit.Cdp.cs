@@ -5,9 +5,13 @@ public sealed partial class GameGLDRoleProfileUnit : ICdpPart
 {
     public void dataToCdp(GLDtoCDPData data)
     {
-        (data.cash, data.likes) = (MainCurrency.Value, MainFans.Value);
-        (data.gem, data.reels, data.pencils) = (Other.gem, Other.reels, Other.pencils);
-        (data.duration, data.installTime) = (GLDStateModel.gameDuration, GLDStateModel.installTime);
+        data.cash = MainCurrency.Value;
+        data.likes = MainFans.Value;
+        data.gem = Other.gem;
+        data.reels = Other.reels;
+        data.pencils = Other.pencils;
+        data.duration = GLDStateModel.gameDuration;
+        data.installTime = GLDStateModel.installTime;
         data.IsCharged = GLDStateModel.OtherData.GameFundCharged;
     }
 
@@ -15,7 +19,8 @@ public sealed partial class GameGLDRoleProfileUnit : ICdpPart
     {
         MainCurrency.Init(data.cash, 0, int.MaxValue);
         MainFans.Init(data.likes, 0, int.MaxValue);
-        (GLDStateModel.gameDuration, GLDStateModel.installTime) = (data.duration, data.installTime);
+        GLDStateModel.gameDuration = data.duration;
+        GLDStateModel.installTime = data.installTime;
         GLDStateModel.OtherData.GameFundCharged = data.IsCharged;
         if (data.gem >= 0)
             Other.gem = data.gem;

@@ -26,11 +26,9 @@ public sealed partial class GameGLDRoleProfileUnit
 
         var picture = new Target(PortraitPixels, PortraitPixels);
         var camera = new Node(node.World, node).Add<Camera>();
-        (camera.View, camera.Sees, camera.Ground) = (
-            20,
-            PortraitLayer.ToLayers(),
-            new SKColor(0xFFF7D3D6)
-        );
+        camera.View = 20;
+        camera.Sees = PortraitLayer.ToLayers();
+        camera.Ground = new SKColor(0xFFF7D3D6);
         camera.Target = picture;
         var face =
             (role.Body.GetBone(KivoRoleBoneID.Head) ?? node).WorldPosition

@@ -43,7 +43,8 @@ public sealed class GameAgeGateManagerView : GameGenericPopupBase
     void OfferGroup(ABTestUnit unit, ABTestGroup letter, string group)
     {
         var button = KivoLoad.Instantiate<Button>("AgeGateGroup", m_DebugRoot)!;
-        (button.Node.Name, button.Value) = ($"btnDebug{letter}", $"{letter}");
+        button.Node.Name = $"btnDebug{letter}";
+        button.Value = $"{letter}";
         button.Click = () =>
         {
             unit.Exclude(group);

@@ -34,7 +34,8 @@ public sealed class DoubleDateCatalogsControl : DressUpScreen
     KivoRoleEntity CreateClient(GameGLDClientBean client)
     {
         var role = roleControl.CreateTempRole(client.RoleConfigId, $"{client.RoleId}", null)!;
-        (role.Node.Position, role.Node.Turn) = (ClientPlace, ClientTurn);
+        role.Node.Position = ClientPlace;
+        role.Node.Turn = ClientTurn;
         role.Animation.SetAnimatorController("CoverDesignDressAnimator");
         role.Animation.SetAutoSwithEnable(false);
         role.Animation.Play(DeliveryAnimations.Standby);

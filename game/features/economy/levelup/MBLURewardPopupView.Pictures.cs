@@ -45,7 +45,8 @@ public sealed partial class MBLURewardPopupView
     {
         KivoSprite.SetSprite(m_AmountIcon, picture);
         m_AmountIcon.Node.Active = m_AmountText.Node.Active = true;
-        (m_AmountText.Value, m_NameText.Value) = (Figures.Gain(amount), Language.Get(name));
+        m_AmountText.Value = Figures.Gain(amount);
+        m_NameText.Value = Language.Get(name);
     }
 
     /// <summary>Several stand side by side, under one label.</summary>

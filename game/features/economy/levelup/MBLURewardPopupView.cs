@@ -53,7 +53,8 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     protected override void OnCreated()
     {
-        (m_PopupKey, m_MaskAutoClosePanel) = (POPUP_KEY, false);
+        m_PopupKey = POPUP_KEY;
+        m_MaskAutoClosePanel = false;
         base.OnCreated();
     }
 
@@ -207,7 +208,8 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
 
     static void Sample(MBLURewardPopupView popup)
     {
-        (popup.m_TitleText.Value, popup.shown.Alpha) = ("Level 8", 1);
+        popup.m_TitleText.Value = "Level 8";
+        popup.shown.Alpha = 1;
         popup.m_CloseBtn.Node.Active = true;
         popup.ShowAmount("cash_04", 500, "reward_cash");
     }

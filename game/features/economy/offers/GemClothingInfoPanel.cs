@@ -70,7 +70,8 @@ public sealed class GemClothingInfoPanel : OfferPopup
     public static GemClothingInfoPanel CreateOverride(KivoDressItemHolder item, Source source)
     {
         var panel = MBPopup.Create<GemClothingInfoPanel>("GemCatelogInfoPanel")!;
-        (panel.item, panel.source) = (item, source);
+        panel.item = item;
+        panel.source = source;
         item.LoadIconImage(panel.itemImage);
         DDNA.PopUp(Offer, source, "btnItem", isInitiator: false);
         if (

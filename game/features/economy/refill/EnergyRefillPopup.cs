@@ -23,7 +23,8 @@ public sealed class EnergyRefillPopup : EnergyRefillPopupBase
     protected override void Refresh()
     {
         base.Refresh();
-        (btnBuyNow.Price, btnBuyNow.Dimmed) = (Figures.Plain(Price), !Affordable);
+        btnBuyNow.Price = Figures.Plain(Price);
+        btnBuyNow.Dimmed = !Affordable;
         Log.Plain("------>Energy refill popup init!");
     }
 

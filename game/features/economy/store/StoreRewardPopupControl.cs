@@ -25,7 +25,8 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     public static StoreRewardPopupControl Create(int amount, int spriteIndex, MainStoreType type)
     {
         var popup = MBPopup.Create<StoreRewardPopupControl>("Store_Reward")!;
-        (popup.m_Money, popup.m_MainStoreType) = (amount, type);
+        popup.m_Money = amount;
+        popup.m_MainStoreType = type;
         popup.m_ValueText.Value = Figures.Gain(amount);
         KivoSprite.SetSprite(popup.m_IconImage, PictureOf(type, spriteIndex));
         return popup;
@@ -38,7 +39,8 @@ public sealed class StoreRewardPopupControl : GameGenericPopupBase
     )
     {
         var popup = Create(voucherBrandIds.Count, spriteIndex, MainStoreType.VoucherStore);
-        (popup._curStoreId, popup._curVoucherBrandIds) = (pack, voucherBrandIds);
+        popup._curStoreId = pack;
+        popup._curVoucherBrandIds = voucherBrandIds;
         return popup;
     }
 

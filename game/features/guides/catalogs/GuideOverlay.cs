@@ -59,8 +59,10 @@ public class GuideOverlay : GameView
     {
         if (m_Steps.ElementAtOrDefault(m_CurStep) is not { } step)
             return;
-        (m_Shield.Active, step.Active) = (false, true);
-        (pointedAt, showsHand) = (step.Find("hand"), true);
+        m_Shield.Active = false;
+        step.Active = true;
+        pointedAt = step.Find("hand");
+        showsHand = true;
     }
 
     /// <summary>Only while that step is the present one.</summary>

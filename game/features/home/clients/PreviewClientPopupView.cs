@@ -52,7 +52,8 @@ public sealed class PreviewClientButton : KivoUINormalButton
             parent,
             KivoLoad.TransStayOption.Local
         );
-        (button.TextIndex.Value, button.TextName.Value) = (client.ClientID, client.ClientName);
+        button.TextIndex.Value = client.ClientID;
+        button.TextName.Value = client.ClientName;
         return button;
     }
 }

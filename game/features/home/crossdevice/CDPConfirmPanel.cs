@@ -14,7 +14,9 @@ public sealed class CDPConfirmPanel : GameGenericPopupBase, ICdpChoice
 
     public void SetData(GLDtoCDPData stored, GLDtoCDPData local, Action closed)
     {
-        (m_RemoteData, m_LocalData, onClose) = (stored, local, closed);
+        m_RemoteData = stored;
+        m_LocalData = local;
+        onClose = closed;
         m_ItemLeft.setData(local);
         m_ItemRight.setData(stored);
     }

@@ -82,7 +82,10 @@ public sealed partial class Booking2Panel
     {
         selfie.State = SelfieState.Accepted;
         if (selfie.BrandIds is [int brand, ..])
-            (selfie.BrandIds, selfie.SelectBrandID) = ([brand], brand);
+        {
+            selfie.BrandIds = [brand];
+            selfie.SelectBrandID = brand;
+        }
         Selfies.Add(selfie);
         if (gldControl.FirstFlowUnit.isSelfieOver)
             return;

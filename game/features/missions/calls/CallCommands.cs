@@ -24,7 +24,10 @@ sealed class CallCommands : DeveloperBindings
                 var mission = GameGlobalData.Instance!.CurMission;
                 (mission as MissionBean)?.State = MissionState.Ordered;
                 if (mission is SelfieBean selfie)
-                    (selfie.State, selfie.TimerID) = (SelfieState.Selfie, GameGLDTimerID.Mission6);
+                {
+                    selfie.State = SelfieState.Selfie;
+                    selfie.TimerID = GameGLDTimerID.Mission6;
+                }
                 var timer = mission?.Timer ?? throw new FormatException("nothing that can wait");
                 timer.ChangeInterval(TimeSpan.FromMinutes(words[0].ToDouble()), false);
                 Game.TimerUnit.StartTimer(mission.TimerID, true);

@@ -11,7 +11,8 @@ sealed class FilmedMannequin
     public FilmedMannequin(KivoRoleControl roles, CharacterFilm film)
     {
         Root = KivoLoad.InstantiateOrCreate("");
-        (Root.Name, Root.Position) = ("RoleRoot_" + Name, new(-100, 100, 0));
+        Root.Name = "RoleRoot_" + Name;
+        Root.Position = new(-100, 100, 0);
         role = roles.CreateTempRole(
             GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!,
             Name,

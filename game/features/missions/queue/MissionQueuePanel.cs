@@ -148,7 +148,8 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         for (int i = 0; i < m_Contents.Count; i++)
             m_Contents[i].Active = i == (int)state;
-        (m_TextTitle.Value, m_TextName.Value) = (title, line);
+        m_TextTitle.Value = title;
+        m_TextName.Value = line;
         bool counts = state is State.NormalCd or State.SelfieCd;
         m_BtnNext.Node.Active = !counts;
         ChangeSceneDDNA(counts);

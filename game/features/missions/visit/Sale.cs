@@ -12,7 +12,8 @@ public sealed class Sale
 
     public Sale(GameGLDControl game, MissionBean mission)
     {
-        (this.game, this.mission) = (game, mission);
+        this.game = game;
+        this.mission = mission;
         Rows = RowsOf(mission);
         Cost = Rows.Sum(static row => row.Cost);
         Profit = Rows.Sum(static row => row.Price) - Cost;

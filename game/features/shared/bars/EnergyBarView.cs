@@ -142,7 +142,9 @@ public sealed class EnergyBarView : BalanceBar
 
     static void Sample(EnergyBarView bar)
     {
-        (bar.m_TextEnergy.Value, bar.m_TransformProcess.Amount) = ("9/30", .3f);
-        (bar.m_TimerRecovery.Active, bar.m_TextRecovery.Value) = (true, "+1 in 2:05 m");
+        bar.m_TextEnergy.Value = "9/30";
+        bar.m_TransformProcess.Amount = .3f;
+        bar.m_TimerRecovery.Active = true;
+        bar.m_TextRecovery.Value = "+1 in 2:05 m";
     }
 }

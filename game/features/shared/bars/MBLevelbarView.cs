@@ -59,7 +59,8 @@ public sealed class MBLevelbarView : GameView
     public void Play(Action? onEnd)
     {
         Log.Plain("start play bar");
-        (m_RewardPlayed, m_OnPlayEnd) = (false, onEnd);
+        m_RewardPlayed = false;
+        m_OnPlayEnd = onEnd;
         Moves.Bump(star);
         KivoAudio.PlaySound(KivoAudioID.Star_Fly_Finish_122);
         PlayLevelUp();
@@ -80,7 +81,8 @@ public sealed class MBLevelbarView : GameView
         Tween.Cancel(m_BarImage.Node);
         ShowLevel(Missions.GetCurLevel());
         var progress = Missions.GetCurLevelProgress();
-        (m_CurPro, m_BarImage.Amount) = (progress.x, Share(progress));
+        m_CurPro = progress.x;
+        m_BarImage.Amount = Share(progress);
         Log.Plain($"[UpdateLevel] cur:{progress.x} max:{progress.y}");
     }
 
@@ -112,7 +114,8 @@ public sealed class MBLevelbarView : GameView
     void Rise()
     {
         ShowLevel(m_ShowLevel + 1);
-        (m_CurPro, m_BarImage.Amount) = (0, 0);
+        m_CurPro = 0;
+        m_BarImage.Amount = 0;
         // After the first lessons the shop opens the rewards, when it is their turn.
         if (!m_RewardPlayed && !GLDControl.FirstFlowUnit.isOver)
             OpenRewards();
@@ -149,7 +152,8 @@ public sealed class MBLevelbarView : GameView
 
     void ShowLevel(int level)
     {
-        (m_ShowLevel, m_TextLevel.Value) = (level, Figures.Plain(level));
+        m_ShowLevel = level;
+        m_TextLevel.Value = Figures.Plain(level);
         CheckLines(Math.Max(Missions.GetMissionsByLevel(level).Count, 1));
     }
 
@@ -167,7 +171,8 @@ public sealed class MBLevelbarView : GameView
 
     static void Sample(MBLevelbarView bar)
     {
-        (bar.m_TextLevel.Value, bar.m_BarImage.Amount) = ("7", .6f);
+        bar.m_TextLevel.Value = "7";
+        bar.m_BarImage.Amount = .6f;
         bar.CheckLines(5);
     }
 }

@@ -34,5 +34,9 @@ public abstract class SteppingBar : BalanceBar
     /// <summary>Shows another amount than the balance; the next count starts from there.</summary>
     public void UpdateCurrencyValueExtern(int amount) => Show(amount);
 
-    void Show(float amount) => (last, Text.Value) = ((int)amount, Figures.Plain(amount));
+    void Show(float amount)
+    {
+        last = (int)amount;
+        Text.Value = Figures.Plain(amount);
+    }
 }

@@ -60,7 +60,11 @@ public sealed class VoucherBarView : BalanceBar
         Log.Plain($"Voucher Count *** From：{from} -----> To：{to}");
         Tween
             .Value(m_TextVoucher.Node, from, to, CountSeconds(Total - from), Show)
-            .Done(() => (_originVoucher, FakeVoucherEndCount) = (to, 0));
+            .Done(() =>
+            {
+                _originVoucher = to;
+                FakeVoucherEndCount = 0;
+            });
     }
 
     void Show(float count) => m_TextVoucher.Value = Figures.Plain(count);

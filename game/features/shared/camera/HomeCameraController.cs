@@ -73,11 +73,11 @@ public sealed partial class HomeCameraController : GameView
     {
         StopFollowing(time, ease);
         if (MathF.Abs(time) < AtOnce)
-            (m_CameraFollow.Node.WorldPosition, m_CameraFollow.Node.Turn, MainCamera.View) = (
-                position,
-                angles,
-                view > 0 ? view : restView
-            );
+        {
+            m_CameraFollow.Node.WorldPosition = position;
+            m_CameraFollow.Node.Turn = angles;
+            MainCamera.View = view > 0 ? view : restView;
+        }
         else
             Glide(position, angles, time, ease, view);
         return time;

@@ -32,7 +32,9 @@ public sealed class ObjectViewportMovement : Component
 
     public void Init()
     {
-        (XRange, YRange, ZRange) = (AroundZero(XRange), AroundZero(YRange), AroundZero(ZRange));
+        XRange = AroundZero(XRange);
+        YRange = AroundZero(YRange);
+        ZRange = AroundZero(ZRange);
         var centre = new Vector2(XRange.X + XRange.Y, YRange.X + YRange.Y) / 2;
         var half = Vector2.DegreesToRadians(FieldOfView) / 2;
         _viewRangeTan = new(MathF.Tan(half.X), MathF.Tan(half.Y));

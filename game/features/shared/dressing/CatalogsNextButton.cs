@@ -15,7 +15,11 @@ public sealed class CatalogsNextButton : Component
     /// <summary>A button that is never given a price shows only its word.</summary>
     public int Price
     {
-        set => (face.Icon, face.Price) = (ResourceManager.Load<Picture>("cash"), value.ToString());
+        set
+        {
+            face.Icon = ResourceManager.Load<Picture>("cash");
+            face.Price = value.ToString();
+        }
     }
 
     public bool IsOpen

@@ -62,7 +62,8 @@ public sealed class CatalogsStage : GameView, IDrag
 
     public void Show(Node who, Node seenBy)
     {
-        (figure, camera) = (who, seenBy);
+        figure = who;
+        camera = seenBy;
         m_Circle360.Node.Active = m_RotateEnable;
         m_Circle360.Turned = Turn;
         (camera.Position, camera.Turn) = Shots[m_TransType];

@@ -87,8 +87,10 @@ public sealed class CatalogsWorkbench : Component
     {
         var (rail, button) = (Rail, Next.Node);
         float rest = button.Box!.Offset.Y;
-        (rail.Active, button.Active) = (true, true);
-        (rail.Box!.Offset.X, button.Box.Offset.Y) = (Aside, Below);
+        rail.Active = true;
+        button.Active = true;
+        rail.Box!.Offset.X = Aside;
+        button.Box.Offset.Y = Below;
         Tween.AnchoredX(rail, 0, Slide).Ease(Ease.CubicOut);
         Tween.AnchoredY(button, rest, Slide).Ease(Ease.CubicOut);
         KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);

@@ -6,11 +6,11 @@ public sealed class StyleLabel : Component
     [Bind]
     Label text = null!;
 
-    public void Show(OutfitStyleID style) =>
-        (text.Value, Node.Get<Panel>()!.Colour) = (
-            OutfitData.GetOutfitLabelText(style),
-            OutfitData.GetOutfitLabelColor(style)
-        );
+    public void Show(OutfitStyleID style)
+    {
+        text.Value = OutfitData.GetOutfitLabelText(style);
+        Node.Get<Panel>()!.Colour = OutfitData.GetOutfitLabelColor(style);
+    }
 
     /// <summary>Each label shows one style; those that are left over hide.</summary>
     public static void ShowAll(List<StyleLabel> labels, List<OutfitStyleID> styles)

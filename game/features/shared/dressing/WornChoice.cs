@@ -12,7 +12,8 @@ public class WornChoice : OutfitChoice
     public WornChoice(GameGLDControl game, KivoRoleEntity role, Fillers fillers)
         : base(game)
     {
-        (Role, this.fillers) = (role, fillers);
+        Role = role;
+        this.fillers = fillers;
         kept = Outfit;
     }
 

@@ -37,7 +37,8 @@ public sealed class FlyingReward : Component
         for (int i = 0; i < crowd; i++)
         {
             var follower = Sprite.Node.Clone(Node);
-            (follower.Name, follower.Index) = ("follower", 1);
+            follower.Name = "follower";
+            follower.Index = 1;
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.PI * 1.3f / crowd - .15f * MathF.PI);
             Tween.Scale(follower, .42f, .2f);
             Tween.MoveLocal(follower, new(cos * 82, sin * 78, 0), .3f).Ease(Ease.CubicOut);

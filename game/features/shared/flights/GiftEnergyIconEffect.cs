@@ -46,7 +46,8 @@ public sealed class GiftEnergyIconEffect : GiftEffect
     {
         float energy = from + (to - from) * part,
             cap = EnergyData.MAX_ENERGY - addedMax * (1 - part);
-        (bar.Figure.Value, bar.Gauge.Amount) = (Figures.Energy(energy, cap), energy / cap);
+        bar.Figure.Value = Figures.Energy(energy, cap);
+        bar.Gauge.Amount = energy / cap;
     }
 
     protected override void OnArrived() => updated.Dispatch();

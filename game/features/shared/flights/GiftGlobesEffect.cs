@@ -32,7 +32,9 @@ public sealed class GiftGlobesEffect : RewardEffect
 
     void SetGlobes(int count, Vector3 from, Vector3 to, bool mask)
     {
-        (Blocks, _mask.Active, m_TargetPos) = (true, mask, to);
+        Blocks = true;
+        _mask.Active = mask;
+        m_TargetPos = to;
         m_FlyIcon.Appear(from + beside, Figures.Gain(count));
         Tween.Call(Node, FlyingReward.Entrance, StartMove);
     }

@@ -26,7 +26,8 @@ public sealed class MoneyStarView : Component
     )
     {
         var star = KivoLoad.Instantiate<MoneyStarView>(path, parent)!;
-        (star.Point, star.end) = (money, end);
+        star.Point = money;
+        star.end = end;
         return star;
     }
 

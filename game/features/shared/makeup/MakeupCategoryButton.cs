@@ -81,7 +81,8 @@ public sealed class MakeupCategoryButton : KivoUINormalButton
 
     void SetInfo(MakeupCategoryData data, Type type)
     {
-        (MakeupCategoryData, m_Type) = (data, type);
+        MakeupCategoryData = data;
+        m_Type = type;
         Node.Name = $"tab{MakeupCategory}";
         m_Title.Text = $"makeup_{MakeupCategory}".ToLowerInvariant();
         SetSelect(false);

@@ -19,7 +19,8 @@ public sealed class MakeupHairColorButton : KivoUINormalButton
     public static MakeupHairColorButton Create(string view, Node parent, SKColor colour, int index)
     {
         var swatch = KivoLoad.Instantiate<MakeupHairColorButton>(view, parent)!;
-        (swatch.m_Icon.Colour, swatch.HairColorIndex) = (colour, index);
+        swatch.m_Icon.Colour = colour;
+        swatch.HairColorIndex = index;
         swatch.Node.Name = $"haircolor_{index:D3}";
         return swatch;
     }

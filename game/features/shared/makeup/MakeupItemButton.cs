@@ -30,7 +30,10 @@ public sealed class MakeupItemButton : KivoScrollDragButton
         Node.Name = $"{item.preFixIconName}_{item.index:D3}";
         var picture = ResourceManager.Load<Picture>(Node.Name);
         if (item.category == MakeupCategory.Hair)
-            (m_Photo.Picture, m_Photo.Node.Active) = (picture, true);
+        {
+            m_Photo.Picture = picture;
+            m_Photo.Node.Active = true;
+        }
         else
             m_Icon.Picture = picture;
     }

@@ -27,7 +27,11 @@ public sealed class GiftBottleIconEffect : PackEffect
             "Prefab_BottleCollectEffect",
             pParent,
             pOnfinishAction,
-            e => (e._startPos, e._colorIds) = (pFrom, colorIds)
+            e =>
+            {
+                e._startPos = pFrom;
+                e._colorIds = colorIds;
+            }
         );
 
     protected override void Fill()

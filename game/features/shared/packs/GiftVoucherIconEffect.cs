@@ -38,12 +38,12 @@ public sealed class GiftVoucherIconEffect : PackEffect
             pParent,
             pOnfinishAction,
             e =>
-                (e._startPos, e._catalogsBrands, e.m_FromType, e.Part("_bg").Active) = (
-                    pFrom,
-                    brandIds,
-                    fromType,
-                    isNeedBg
-                )
+            {
+                e._startPos = pFrom;
+                e._catalogsBrands = brandIds;
+                e.m_FromType = fromType;
+                e.Part("_bg").Active = isNeedBg;
+            }
         );
 
     protected override void Fill()

@@ -95,7 +95,8 @@ public sealed class VoucherItem : PackPiece
         Tween.Scale(scaleParent, 1.3f, 2 * Step);
         Tween.RotateLocalY(scaleParent, 90, Step);
         yield return Wait.Seconds(Step);
-        (back.Active, front.Active) = (false, true);
+        back.Active = false;
+        front.Active = true;
         Tween.RotateLocalY(scaleParent, 0, Step);
         yield return Wait.Seconds(Step);
         Moves.Pop(starParticle);

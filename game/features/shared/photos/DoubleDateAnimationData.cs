@@ -20,10 +20,14 @@ public sealed class DoubleDateAnimationData(bool m_IsLeft) : ISceneAnimationData
         var step = m_BasicData;
         if (m_Index++ >= m_IndexMax)
         {
-            (m_Index, m_IndexMax) = (0, Chance.Range(1, 4));
+            m_Index = 0;
+            m_IndexMax = Chance.Range(1, 4);
             m_PoseIndex = (m_PoseIndex + 1) % m_PoseRandom.Length;
             if (m_IsLeft)
-                (step, IsPrevStandby) = (m_PoseData[m_PoseRandom[m_PoseIndex]], false);
+            {
+                step = m_PoseData[m_PoseRandom[m_PoseIndex]];
+                IsPrevStandby = false;
+            }
         }
         step.normalizedTime = m_IsLeft && !IsPrevStandby ? Chance.Range(.075f, .1f) : 0;
         IsPrevStandby = step == m_BasicData;

@@ -12,7 +12,8 @@ public sealed class PhotoFlash : Panel
     protected override void OnCreated()
     {
         base.OnCreated();
-        (Colour, Touch) = (Clear, false);
+        Colour = Clear;
+        Touch = false;
     }
 
     public void Fire()

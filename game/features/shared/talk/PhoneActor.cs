@@ -11,7 +11,9 @@ sealed class PhoneActor
     /// <param name="owner">Her movements end with it.</param>
     public PhoneActor(Component owner, KivoRoleEntity role, PhoneKit kit)
     {
-        (this.owner, Role, this.kit) = (owner, role, kit);
+        this.owner = owner;
+        Role = role;
+        this.kit = kit;
         phone = KivoLoad.InstantiateOrCreate(kit.Prop, role.Animation.Node);
         phone.Name = "phone"; // as her clips call it
         phone.SetLayer(role.Node.Layer);

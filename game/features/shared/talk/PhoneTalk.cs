@@ -125,7 +125,8 @@ public sealed class PhoneTalk : GameView
     KivoRoleEntity? CreateCaller(PhoneCaller from)
     {
         m_RoleRoot = KivoLoad.InstantiateOrCreate("");
-        (m_RoleRoot.Name, m_RoleRoot.Position) = ("RoleRoot_Booking", Elsewhere);
+        m_RoleRoot.Name = "RoleRoot_Booking";
+        m_RoleRoot.Position = Elsewhere;
         var config = GameGlobalData.GetRoleConfigID(from.Role)!;
         var role = RoleControl.CreateTempRole(config, from.Role.ToString(), m_RoleRoot);
         if (role is not null && from.Look is { } look)

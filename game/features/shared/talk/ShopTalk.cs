@@ -112,7 +112,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
             NameOf(speaker),
             Language.Get(yes),
             no == "" ? "" : Language.Get(no),
-            answer => (IsYes, isAnswered) = (answer, counts?.Invoke(answer) != false),
+            answer =>
+            {
+                IsYes = answer;
+                isAnswered = counts?.Invoke(answer) != false;
+            },
             isAutoHide: counts is null
         );
         while (!isAnswered)

@@ -30,10 +30,8 @@ public sealed class OutfitSuccessPopup : GameGenericPopupBase
         prizes.Add(prize = PrizeOf(battle.ConfigBean!));
         prize.From = m_Icon.Node;
         m_ScoreText.Value = Figures.Plain(battle.Score);
-        (m_ValueText.Value, m_ValueText.Node.Active) = (
-            Figures.Gain(prize.Amount),
-            prize is not PencilPrize
-        );
+        m_ValueText.Value = Figures.Gain(prize.Amount);
+        m_ValueText.Node.Active = prize is not PencilPrize;
         KivoSprite.SetSprite(m_Icon, PictureOf(prize));
         KivoAudio.PlayOnTarget(Node, "sound_effect/outfit_fireworks");
         PlayOnCreateParticleCreate.Create(Node, default, "Dozuv_fireworks_001");

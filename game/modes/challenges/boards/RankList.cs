@@ -138,15 +138,14 @@ public sealed class RankList : Component
             seconds,
             part =>
             {
-                (mine.Offset.Y, hers.Offset.Y) = (
-                    float.Lerp(low, high, part),
-                    float.Lerp(high, low, part)
-                );
+                mine.Offset.Y = float.Lerp(low, high, part);
+                hers.Offset.Y = float.Lerp(high, low, part);
                 Me.Node.Scale = new(1 + SwapGrowth * (1 - MathF.Abs(2 * part - 1)));
                 JumpTo(Me.Node);
             }
         );
-        (places[place - 2], places[place - 1]) = (Me, other);
+        places[place - 2] = Me;
+        places[place - 1] = other;
         Me.ChangeRankText(place - 1);
         other.ChangeRankText(place);
         KivoAudio.PlaySound(KivoAudioID.Coin_Fly_Finish_120);
@@ -165,7 +164,8 @@ public sealed class RankList : Component
     /// <summary>A hand points at a gift until the player taps the list.</summary>
     public IEnumerator AwaitPickup(Node gift)
     {
-        (isPicked, m_PickupGiftBtn.Active) = (false, true);
+        isPicked = false;
+        m_PickupGiftBtn.Active = true;
         hand = KVGuideManager.Create(Node).ShowHandClick(gift.WorldPosition);
         yield return Wait.Until(() => isPicked);
         EndPickup();
@@ -177,7 +177,11 @@ public sealed class RankList : Component
         hand.Live()?.Node.Destroy();
     }
 
-    void OnPickup() => (isPicked, m_PickupGiftBtn.Active) = (true, false);
+    void OnPickup()
+    {
+        isPicked = true;
+        m_PickupGiftBtn.Active = false;
+    }
 
     IEnumerator TapToScrollToMe()
     {

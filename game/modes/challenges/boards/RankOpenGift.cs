@@ -42,7 +42,8 @@ public sealed class RankOpenGift : Component
             yield return null; // until it has its place on the canvas
             m_Root.Active = true;
             m_Root.WorldPosition = gift.WorldPosition;
-            (m_Root.Scale, gift.Active) = (new(InRow), false);
+            m_Root.Scale = new(InRow);
+            gift.Active = false;
             Tween.Alpha(m_Mask, 1, LidSeconds);
             Tween.MoveLocal(m_Root, default, WaySeconds).Ease(Ease.CubicInOut);
             Tween.Scale(m_Root, 1, WaySeconds).Ease(Ease.CubicInOut);

@@ -32,9 +32,15 @@ public sealed class GeneralItemView : Component
         ShowCollected();
     }
 
-    public void ShowCollected() =>
-        (collected.Active, BtnGift.Active) = (Reward.HaveCollected, !Reward.HaveCollected);
+    public void ShowCollected()
+    {
+        collected.Active = Reward.HaveCollected;
+        BtnGift.Active = !Reward.HaveCollected;
+    }
 
-    static void Show(Label label, int amount) =>
-        (label.Value, label.Node.Active) = (Figures.Plain(amount), amount > 0);
+    static void Show(Label label, int amount)
+    {
+        label.Value = Figures.Plain(amount);
+        label.Node.Active = amount > 0;
+    }
 }

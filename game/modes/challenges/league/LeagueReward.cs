@@ -11,7 +11,8 @@ sealed class LeagueReward
 
     public LeagueReward(GameGLDControl game, GeneralRankRewardData row)
     {
-        (this.game, this.row) = (game, row);
+        this.game = game;
+        this.row = row;
         Loose =
         [
             Prize.Gems(row.Gem),

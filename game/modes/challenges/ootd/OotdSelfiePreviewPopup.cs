@@ -55,10 +55,8 @@ public sealed class OotdSelfiePreviewPopup : PhotoPostPopup
 
     void ShowOotdChallengeAccept()
     {
-        (_ootdChallengeAcceptControl.Scale, _ootdChallengeAcceptControl.Active) = (
-            Vector3.Zero,
-            true
-        );
+        _ootdChallengeAcceptControl.Scale = Vector3.Zero;
+        _ootdChallengeAcceptControl.Active = true;
         Tween.Scale(_ootdChallengeAcceptControl, 1, GrowSeconds).Ease(Ease.BackOut);
     }
 

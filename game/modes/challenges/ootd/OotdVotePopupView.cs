@@ -39,7 +39,8 @@ public sealed class OotdVotePopupView : GameView
 
     public void Begin(OotdBean ootd, Action lastVoteCast)
     {
-        (_curOotdBean, EndAction) = (ootd, lastVoteCast);
+        _curOotdBean = ootd;
+        EndAction = lastVoteCast;
         _challengeTitleText.Value = ootd.Title;
         if (GameGlobalData.IsDebugUiVisible)
             Log.Plain($"OotdId:{ootd.CurOotdId}");
@@ -59,7 +60,8 @@ public sealed class OotdVotePopupView : GameView
         yield return Wait.Frames(2);
         yield return Slide(0);
         _clientRole.Dress.ClearClothTransformMotion();
-        (m_Circle360.Node.Active, IsBusy) = (true, false);
+        m_Circle360.Node.Active = true;
+        IsBusy = false;
     }
 
     Wait Slide(float x)
@@ -89,7 +91,8 @@ public sealed class OotdVotePopupView : GameView
     {
         if (IsBusy)
             yield break;
-        (m_Circle360.Node.Active, IsBusy) = (false, true);
+        m_Circle360.Node.Active = false;
+        IsBusy = true;
         DDNA.Click("btnVote", "OOTD_Vote_scene");
         int likes = Chance.Range(10, 90);
         ShowShare(_likeText, likes);

@@ -39,7 +39,11 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
         RankPopupView.Create(ootd, closed);
     }
 
-    void ShowFakeHome(bool shown) => (_fakeHomeBg.Active, _mainCamera.Enabled) = (shown, !shown);
+    void ShowFakeHome(bool shown)
+    {
+        _fakeHomeBg.Active = shown;
+        _mainCamera.Enabled = !shown;
+    }
 
     protected override void OnButtonClickWithButtonName(KivoUINormalButton button, string name)
     {

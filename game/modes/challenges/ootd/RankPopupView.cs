@@ -36,7 +36,8 @@ public sealed class RankPopupView : ChallengeBoard
     public static void Create(OotdBean ootd, Action? closed)
     {
         var board = ShowPopup<RankPopupView>("Prefab_RankPopup")!;
-        (board.ootd, board.onClose) = (ootd, closed);
+        board.ootd = ootd;
+        board.onClose = closed;
         board.m_RoleImage.Figure = board.roleControl.CurRole?.Node;
         DDNA.SceneChanged(board.Behind, Place);
     }

@@ -32,10 +32,8 @@ public sealed class ChallengeBrief : Component
         KivoSprite.SetSprite(picture, row.ImageName);
         _missionName.Value = Language.Quoted(challenge.Name);
         _requirmentText.Value = Language.Get(row.RequirmentDesc);
-        (_missionText.Node.Active, DebugText) = (
-            GameGlobalData.IsDebugUiVisible,
-            challenge.MissionID
-        );
+        _missionText.Node.Active = GameGlobalData.IsDebugUiVisible;
+        DebugText = challenge.MissionID;
         foreach (var (index, bubble) in _requestItems.Index())
             if (bubble.Node.Active = index < row.RequestBeans.Count)
                 bubble.SetData(row.RequestBeans[index]);

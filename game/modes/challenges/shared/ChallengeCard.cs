@@ -29,10 +29,10 @@ public sealed class ChallengeCard : Component
         _firstLineText.Value = Language.Get(row.PopupText);
         KivoSprite.SetSprite(_avatarImage, row.ImageName);
         if (!challenge.isCostedEnergy && row.CostCount > 0)
-            (_jion.Icon, _jion.Price) = (
-                ResourceManager.Load<Picture>(row.IsEnergyCostType ? "energy" : "cash"),
-                $"{row.CostCount}"
-            );
+        {
+            _jion.Icon = ResourceManager.Load<Picture>(row.IsEnergyCostType ? "energy" : "cash");
+            _jion.Price = $"{row.CostCount}";
+        }
         ShowPrize(challenge);
     }
 
@@ -51,10 +51,8 @@ public sealed class ChallengeCard : Component
         else
         {
             KivoSprite.SetSprite(m_Icon, "icon_gem");
-            (m_TextGem.Value, m_TextGem.Node.Active) = (
-                Figures.Gain(GameGLDConfig.ITEM_PRE_GEM),
-                true
-            );
+            m_TextGem.Value = Figures.Gain(GameGLDConfig.ITEM_PRE_GEM);
+            m_TextGem.Node.Active = true;
         }
     }
 }

@@ -99,7 +99,10 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
         if (Unit.Timer.IsTargetReached)
             RefreshBtn();
         else if ((int)left.TotalSeconds != shownSeconds)
-            (shownSeconds, _txtTime.Value) = ((int)left.TotalSeconds, left.toCdLabel());
+        {
+            shownSeconds = (int)left.TotalSeconds;
+            _txtTime.Value = left.toCdLabel();
+        }
     }
 
     /// <summary>The countdown has run out. It gives one ticket, and only to a player who has none.</summary>

@@ -54,7 +54,11 @@ public sealed class CollectionGameItemView : KivoUINormalButton
     /// <summary>For a display that keeps the pieces a secret until they are owned.</summary>
     public void CoverUnowned() => m_BackBg.Node.Active = !isReward;
 
-    public void TakeTaps(bool takes) => (handleClick, pressScale) = (takes, takes ? 1.06f : 1);
+    public void TakeTaps(bool takes)
+    {
+        handleClick = takes;
+        pressScale = takes ? 1.06f : 1;
+    }
 
     public void TurnBack()
     {
@@ -85,7 +89,14 @@ public sealed class CollectionGameItemView : KivoUINormalButton
     {
         TakeTaps(false);
         Tween.Scale(m_Root, onlyTurn ? 1 : 1.18f, FlipSeconds / 2).Ease(Ease.SineInOut).PingPong(2);
-        Flip(FlipSeconds / 3, () => (m_BackBg.Node.Active, m_Frame.Active) = (false, !onlyTurn));
+        Flip(
+            FlipSeconds / 3,
+            () =>
+            {
+                m_BackBg.Node.Active = false;
+                m_Frame.Active = !onlyTurn;
+            }
+        );
         yield return Wait.Seconds(FlipSeconds);
         if (!onlyTurn)
             yield return ShowOff();

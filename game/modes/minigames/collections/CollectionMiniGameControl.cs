@@ -169,10 +169,8 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         m_VoucherButton.SetData(m_CurBrandID);
         m_VoucherButton.Node.Active = false;
         Node.LayOut();
-        (m_OrginCollectionItemPos, m_OrginCollectionItemLocPos) = (
-            panel.WorldPosition,
-            panel.Position
-        );
+        m_OrginCollectionItemPos = panel.WorldPosition;
+        m_OrginCollectionItemLocPos = panel.Position;
         panel.WorldPosition = from;
         yield return Wait.FrameEnd;
         Tween.Alpha(m_Bg, 1, .9f);

@@ -20,7 +20,8 @@ public sealed class CollectionRibbon : Component
 
     public void Show(int brandId, bool isShown)
     {
-        (brand, Node.Active) = (brandId, isShown);
+        brand = brandId;
+        Node.Active = isShown;
         if (!isShown)
             return;
         (uint ground, uint title, uint text) = brand switch

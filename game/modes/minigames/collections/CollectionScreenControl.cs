@@ -129,7 +129,8 @@ public sealed class CollectionScreenControl : GameView
     public void RevertToPostion(int brand, Vector3 position)
     {
         m_VoucherRoot.Scale = Vector3.Zero;
-        (m_RevertBrandID, m_RevertPos) = (brand, position);
+        m_RevertBrandID = brand;
+        m_RevertPos = position;
         if (EntryOf(brand) is not { } entry)
             return;
         Node.LayOut();

@@ -80,7 +80,9 @@ public sealed class FestivalCalendarItemView : GameView
 
     void SetData(FestivalCalendarBean day, DateTime now, int remedyIndex)
     {
-        (m_Bean, m_DateNow, m_RemedyIndex) = (day, now, remedyIndex);
+        m_Bean = day;
+        m_DateNow = now;
+        m_RemedyIndex = remedyIndex;
         row = GLDControl.FestivalUnit.GetConfigBean(day.ConfigID) ?? new();
         Node.Name = $"day{day.ConfigID}";
         m_MyDate = GameGlobalData.FestivalCalenderStartDateTime.Date.AddDays(day.ConfigID - 1);

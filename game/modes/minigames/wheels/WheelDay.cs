@@ -50,7 +50,10 @@ public sealed class WheelDay(GameGLDControl game)
     public void SpendDailySpin(bool isFrenzy)
     {
         if (isFrenzy)
-            (Data.DailySpinPlayTime, Data.DailyActivitySpinCount) = (GameGlobalData.Now.Ticks, 0);
+        {
+            Data.DailySpinPlayTime = GameGlobalData.Now.Ticks;
+            Data.DailyActivitySpinCount = 0;
+        }
         Data.SpinWheelState = StateAfterDailySpin;
         Data.NextDailySpinTime = GameGlobalData.Now.Date.AddDays(1).Ticks;
         Data.DailySpinRewardIndex = NoSlot;
@@ -71,10 +74,10 @@ public sealed class WheelDay(GameGLDControl game)
     {
         bool isDue = UntilDailySpin <= TimeSpan.Zero;
         if (isDue && Data.SpinWheelState is PremiumLeft or UsedUp)
-            (Data.SpinWheelState, Data.DailySpinPremiumCount) = (
-                DailyReady,
-                GameGLDConfig.DAILY_PREMIUM_SPIN_COUNT
-            );
+        {
+            Data.SpinWheelState = DailyReady;
+            Data.DailySpinPremiumCount = GameGLDConfig.DAILY_PREMIUM_SPIN_COUNT;
+        }
         else if (!isDue && Data.SpinWheelState == DailyReady)
             Data.SpinWheelState = StateAfterDailySpin;
         else

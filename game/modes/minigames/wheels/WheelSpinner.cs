@@ -93,8 +93,12 @@ public sealed class WheelSpinner : Component, IBeginDrag, IDrag, IEndDrag
         if (CheckInSpinWheel(point))
             Angle += Turned(latestPoint, point);
         if (World.Time > latestTime)
-            (earlierPoint, originPoint) = (originPoint, latestPoint);
-        (latestPoint, latestTime) = (point, World.Time);
+        {
+            earlierPoint = originPoint;
+            originPoint = latestPoint;
+        }
+        latestPoint = point;
+        latestTime = World.Time;
     }
 
     public void OnEndDrag(PointerEvent e)

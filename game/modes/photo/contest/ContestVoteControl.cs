@@ -90,7 +90,8 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
     IEnumerator ShowImage()
     {
         var pair = coverShootData.votePhotoTextureList;
-        (m_VSImage.Active, m_VSImage.Scale) = (true, Vector3.Zero);
+        m_VSImage.Active = true;
+        m_VSImage.Scale = Vector3.Zero;
         Tween.Scale(m_VSImage, 1, .6f).Ease(Ease.BackOut);
         yield return Wait.Seconds(.3f);
         while (pair.Count < Cards.Length)

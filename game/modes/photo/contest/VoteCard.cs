@@ -38,7 +38,8 @@ public sealed class VoteCard : Component
         photo.Picture = picture;
         Node.Box!.Offset = new(Side * Away, Low);
         glow.Colour = SKColors.White.WithAlpha(0);
-        (Node.Active, badge.Active) = (true, false);
+        Node.Active = true;
+        badge.Active = false;
     }
 
     public void SlideIn() => Tween.AnchoredX(Node, Side * Middle, .4f).Ease(Ease.QuadIn);
@@ -58,7 +59,8 @@ public sealed class VoteCard : Component
     public void ShowLikes(bool isFavourite)
     {
         likes.Value = PhonePopup.Likes(isFavourite ? Chance.Range(100, 300) : Chance.Range(1, 100));
-        (badge.Active, badge.Scale) = (true, Vector3.Zero);
+        badge.Active = true;
+        badge.Scale = Vector3.Zero;
         Tween
             .Scale(badge, isFavourite ? 1.4f : 1.1f, BadgeSeconds)
             .Ease(Ease.BackOut)

@@ -52,10 +52,12 @@ sealed class CoverCheats : Cheats
     {
         var cover = Begin(id);
         Game.CoverUnit.AcceptCoverBean(cover, false);
-        (cover.State, cover.modelDressIds) = (state, CoverOutfit.Any(Game, cover));
+        cover.State = state;
+        cover.modelDressIds = CoverOutfit.Any(Game, cover);
         Game.SaveState2();
         var data = GameGlobalData.Instance!;
-        (data.CurMission, data.CurCoverMode) = (cover, CoverDesignMode.Main);
+        data.CurMission = cover;
+        data.CurCoverMode = CoverDesignMode.Main;
         KivoMainController.EnterScene(KivoSceneID.CoverDesign);
     }
 
@@ -71,7 +73,8 @@ sealed class CoverCheats : Cheats
     static void CoverPays(string[] words)
     {
         var row = Game.CoverUnit.CurBean?.ConfigBean ?? throw new CheatRefusal("ERROR : no cover");
-        (row.RewardVoucher, row.RewardCash) = (int.Parse(words[0]), int.Parse(words[1]));
+        row.RewardVoucher = int.Parse(words[0]);
+        row.RewardCash = int.Parse(words[1]);
     }
 }
 

@@ -156,7 +156,10 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
     void LoadAvatarImage()
     {
         if (_shotRenderer.Texture is null && CoverStudio.LoadShot() is { } shot)
-            (_shotRenderer.Texture, _shotRenderer.Alpha) = (shot, 1);
+        {
+            _shotRenderer.Texture = shot;
+            _shotRenderer.Alpha = 1;
+        }
     }
 
     void OnChangeStateHandler(Node stage)
@@ -168,7 +171,8 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
     IEnumerator Swap(Node stage)
     {
         using var hold = TouchLock.Hold(this);
-        (m_WhiteImage.Node.Active, m_WhiteImage.Alpha) = (true, 0);
+        m_WhiteImage.Node.Active = true;
+        m_WhiteImage.Alpha = 0;
         Tween.Alpha(m_WhiteImage, 1, SwapStep).Ease(Ease.CubicIn);
         yield return Wait.Seconds(SwapStep);
         stage.Destroy();

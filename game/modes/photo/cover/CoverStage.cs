@@ -73,7 +73,8 @@ public abstract class CoverStage : GameView, IBackButtonListener
             DDNAType.missionCompleted,
             new() { ["modelName"] = Cover.ClientIds[Cover.SelModelIndex] }
         );
-        (Cover.State, Cover.isCostedEnergy) = (reached, false);
+        Cover.State = reached;
+        Cover.isCostedEnergy = false;
         GLDControl.SaveState2();
     }
 }

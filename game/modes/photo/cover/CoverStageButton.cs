@@ -45,5 +45,9 @@ public sealed class CoverStageButton : KivoUINormalButton
         Node.Box.Offset = place;
     }
 
-    void SetUiGrey() => (Face.Dimmed, Face.Interactable) = (true, false);
+    void SetUiGrey()
+    {
+        Face.Dimmed = true;
+        Face.Interactable = false;
+    }
 }

@@ -62,7 +62,8 @@ public abstract class SelfieStage : PosePanel
     {
         Slide(false, SlideSeconds, Ease.Linear);
         DragRect.Dragged = null;
-        (m_CurRole.Node.Position, m_CurRole.Node.Turn) = (default, default);
+        m_CurRole.Node.Position = default;
+        m_CurRole.Node.Turn = default;
         m_CurRole.Dress.ClearClothTransformMotion();
         OnPhotosTaken();
     }

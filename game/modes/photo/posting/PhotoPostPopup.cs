@@ -108,7 +108,8 @@ public class PhotoPostPopup : PhonePopup
         _stepForBackButton = Ok;
         m_SelectPhotoStepParent.Active = m_SelectFilterStepParent.Node.Active = false;
         m_PostPhotoStepParent.Active = true;
-        (m_PostStepMainImage.Picture, m_PostStepMainImage.Filter) = (Chosen, ChosenFilter);
+        m_PostStepMainImage.Picture = Chosen;
+        m_PostStepMainImage.Filter = ChosenFilter;
         OnPost();
     }
 

@@ -20,7 +20,8 @@ public sealed class SelectFilterBtn : KivoScrollDragButton
     public void SetData(int index, Picture photo)
     {
         Filter = GameInstaFilterData.FilterDataDic[index].GenerateFilterMaterial();
-        (m_ContentImage.Filter, number.Value) = (Filter, $"{index + 1}");
+        m_ContentImage.Filter = Filter;
+        number.Value = $"{index + 1}";
         OnlyChangeSprite(photo);
     }
 

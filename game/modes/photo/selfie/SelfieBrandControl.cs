@@ -76,7 +76,8 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
 
     void SetData(SelfieBean selfie, Action<bool> finished)
     {
-        (m_SelfieBean, m_FinishAction) = (selfie, finished);
+        m_SelfieBean = selfie;
+        m_FinishAction = finished;
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.WornBy(her));
         selfie.DressIds = worn.Outfit;

@@ -98,7 +98,8 @@ public sealed class SelfieControl : GameView
             0
         );
         var stage = SelfiePhotoControl.Load(OnPhotoFinished);
-        (stage.Posted, stage.DragRect.Dragged) = (BeginWait, Turn);
+        stage.Posted = BeginWait;
+        stage.DragRect.Dragged = Turn;
         Tween
             .Color(flash, SKColors.White.WithAlpha(0), FlashSeconds)
             .Delay(FlashStays)
@@ -139,7 +140,8 @@ public sealed class SelfieControl : GameView
 
     void End()
     {
-        (Her.Node.Position, Her.Node.Turn) = (default, default);
+        Her.Node.Position = default;
+        Her.Node.Turn = default;
         gameGlobalData.MannequinRole.Live()?.Node.Active = true;
         InherentAnimationData.Idle(Her);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(Her);

@@ -45,7 +45,8 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
     {
         HomeCameraController.Instance?.MoveBack(0);
         var phone = SelfiePhotosPopup.Create(isPersonalCloset: false);
-        (phone.Posted, phone.OnMiddleClose) = (Posted, () => Finish(true));
+        phone.Posted = Posted;
+        phone.OnMiddleClose = () => Finish(true);
     }
 
     void Finish(bool isPosted)

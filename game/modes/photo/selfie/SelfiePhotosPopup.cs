@@ -41,7 +41,8 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
             copy: copy,
             filed: () =>
             {
-                (selfie.photoFileName, selfie.photoFileNamePanel) = (post.PhoneId, copy);
+                selfie.photoFileName = post.PhoneId;
+                selfie.photoFileNamePanel = copy;
                 Posted?.Invoke();
             }
         );

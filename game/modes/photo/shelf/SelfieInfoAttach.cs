@@ -44,7 +44,8 @@ public sealed class SelfieInfoAttach : GameView
 
     public void SetData(SelfieBean selfie, int brand)
     {
-        (m_CurSelfie, m_CurSelfieBrandId) = (selfie, brand);
+        m_CurSelfie = selfie;
+        m_CurSelfieBrandId = brand;
         UpdateContent();
     }
 
@@ -92,7 +93,8 @@ public sealed class SelfieInfoAttach : GameView
     void Accept(SelfieBean selfie)
     {
         selfie.State = SelfieState.Accepted;
-        (selfie.BrandIds, selfie.SelectBrandID) = ([m_CurSelfieBrandId], m_CurSelfieBrandId);
+        selfie.BrandIds = [m_CurSelfieBrandId];
+        selfie.SelectBrandID = m_CurSelfieBrandId;
         GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
     }
 }

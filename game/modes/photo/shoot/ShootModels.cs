@@ -27,7 +27,9 @@ sealed class ShootModels
         bool isCouple
     )
     {
-        (this.roles, this.isCouple, m_Kivo) = (roles, isCouple, roles.CurRole!);
+        this.roles = roles;
+        this.isCouple = isCouple;
+        m_Kivo = roles.CurRole!;
         var id = mission?.ClientBean?.RoleId ?? GameRoleID.Client;
         m_Role = roles.GetOrCreateMainRole(GameGlobalData.GetRoleConfigID(id)!, $"{id}", true)!;
         if (mission?.ClientBean is { } client)
@@ -67,7 +69,8 @@ sealed class ShootModels
     static void Place(KivoRoleEntity role, Vector3 at, string controller, ISceneAnimationData idle)
     {
         role.Node.Active = true;
-        (role.Node.Position, role.Node.Turn) = (at, default);
+        role.Node.Position = at;
+        role.Node.Turn = default;
         role.Animation.Act(controller, idle);
         role.Dress.ResetClothComponent();
     }
@@ -95,7 +98,8 @@ sealed class ShootModels
     /// <summary>The client leaves, and the player's character is the current one again.</summary>
     public void Dismiss()
     {
-        (m_Kivo.Node.Position, m_Kivo.Node.Turn) = (default, default);
+        m_Kivo.Node.Position = default;
+        m_Kivo.Node.Turn = default;
         m_Kivo.Node.Active = true;
         m_Kivo.Dress.ResetClothComponent();
         roles.DestoryMainRole(m_Role.DressRecordKey);

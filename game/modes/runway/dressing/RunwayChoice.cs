@@ -10,8 +10,10 @@ public sealed class RunwayChoice : WornChoice
     public RunwayChoice(GameGLDControl game, KivoRoleEntity model, RunwayJob job, Fillers basics)
         : base(game, model, basics)
     {
-        (this.job, this.basics) = (job, basics);
-        (UseRange, MarksNewPieces) = (ItemUseRange.TLE, false);
+        this.job = job;
+        this.basics = basics;
+        UseRange = ItemUseRange.TLE;
+        MarksNewPieces = false;
     }
 
     /// <summary>The basic bottom is gone, and the basic top too unless a coat covers it.</summary>

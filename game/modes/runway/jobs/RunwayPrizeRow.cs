@@ -46,7 +46,9 @@ public sealed class RunwayPrizeRow : Component
     {
         var icon = AddChip("dress", "dress", "");
         icon.Get<Image>()!.ShowDress(id);
-        (icon.Box!.Width, icon.Box.Height, icon.Box.Offset.Y) = (72, 80, -4);
+        icon.Box!.Width = 72;
+        icon.Box.Height = 80;
+        icon.Box.Offset.Y = -4;
         PlayOnCreateParticleCreate.Create(icon, default, "Particle_System_TimeLimit_Style_001");
         return icon;
     }

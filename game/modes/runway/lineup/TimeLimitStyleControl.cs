@@ -114,7 +114,8 @@ public sealed class TimeLimitStyleControl : GameView
                 continue;
             string id = Job.ClientIds[i];
             bool isStyled = Job.ModelsDressIds.ContainsKey(id);
-            (slot.Find("ok")!.Active, slot.Find("no")!.Active) = (isStyled, !isStyled);
+            slot.Find("ok")!.Active = isStyled;
+            slot.Find("no")!.Active = !isStyled;
             if (GLDControl.CharacterUnit.GetClientBeanByID(id) is { } client)
                 slot.FirstBelow<RawPicture>()!.Picture = ResourceManager.Load<Picture>(
                     client.GetClientImage(1)
@@ -163,7 +164,8 @@ public sealed class TimeLimitStyleControl : GameView
             Tween.Alpha(m_WhiteImage, 1, LineUpStage.DiveSeconds).Ease(Ease.CubicIn);
             yield return Wait.Seconds(LineUpStage.DiveSeconds);
         }
-        (Job.IsStyleNext, Job.StyleClientId) = (true, clientId);
+        Job.IsStyleNext = true;
+        Job.StyleClientId = clientId;
         KivoMainController.EnterScene(Job.Scene);
     }
 

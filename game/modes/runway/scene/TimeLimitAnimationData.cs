@@ -26,7 +26,10 @@ public sealed class TimeLimitAnimationData : ISceneAnimationData
     public KVAnimationData GetRandomPose()
     {
         if (m_PoseIndex >= m_PoseRandomIndexs.Count)
-            (m_PoseIndex, m_PoseRandomIndexs) = (0, m_PoseRandomIndexs.RandomSort());
+        {
+            m_PoseIndex = 0;
+            m_PoseRandomIndexs = m_PoseRandomIndexs.RandomSort();
+        }
         return m_PoseData[m_PoseRandomIndexs[m_PoseIndex++]];
     }
 }

@@ -43,7 +43,8 @@ public sealed class Catwalk(
     {
         if (m_CurActUnit is null && m_CurWaitUnit is { isFinishGo: true } next)
         {
-            (m_CurActUnit, m_CurWaitUnit) = (next, null);
+            m_CurActUnit = next;
+            m_CurWaitUnit = null;
             camera.PlayWalkCamera();
             next.GoPoint(RoleMoveState.GoAct, camera.PlayPoseCamera);
             next.MuteSound(false);

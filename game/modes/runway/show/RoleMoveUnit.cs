@@ -76,7 +76,8 @@ public sealed class RoleMoveUnit
 
     void Put(Point point)
     {
-        (Node.Position, Node.Turn) = (point.Place, new(0, point.Facing, 0));
+        Node.Position = point.Place;
+        Node.Turn = new(0, point.Facing, 0);
         CurRole.Dress.ClearClothTransformMotion();
     }
 

@@ -15,10 +15,8 @@ public sealed class ShowCamera
     public ShowCamera()
     {
         home = m_MainCamera.Parent!;
-        (m_MainCamera.Position, m_MainCamera.Turn) = (
-            new(-15.43f, 2.94f, -4.89f),
-            new(8.4f, 90, 0)
-        );
+        m_MainCamera.Position = new(-15.43f, 2.94f, -4.89f);
+        m_MainCamera.Turn = new(8.4f, 90, 0);
     }
 
     public IEnumerator OnEnterCamera()
@@ -33,7 +31,8 @@ public sealed class ShowCamera
     public void initPoseCamera()
     {
         var rig = Mount("camera@beach_pose");
-        (rig.Position, rig.Turn) = (RoleMoveUnit.PhotoPoint, new(0, -90, 0));
+        rig.Position = RoleMoveUnit.PhotoPoint;
+        rig.Turn = new(0, -90, 0);
         m_PoseCameraAnimation = rig.Get<Animator>()!;
         m_PoseCameraAnimation.Update(0);
     }

@@ -76,7 +76,8 @@ public sealed class FashionTourMissionItemControl : GameView
         caption.Text = waits ? "game_txt_fashion_tour_available" : "game_txt_fashion_tour_deadline";
         btnStart.Node.Active = !waits;
         btnStart.Text = hasBegun ? "game_txt_fashion_tour_continue" : "game_txt_fashion_tour_start";
-        (m_InProgressObj.Active, m_RequirementObj.Active) = (hasBegun, !hasBegun);
+        m_InProgressObj.Active = hasBegun;
+        m_RequirementObj.Active = !hasBegun;
         UpdateBrandState();
     }
 

@@ -45,21 +45,21 @@ public class FashionTourOfferPopup : GameGenericPopupBase
         );
         if (popup is null)
             return null;
-        (popup.m_Bean, popup.Offer) = (job, offer);
+        popup.m_Bean = job;
+        popup.Offer = offer;
         popup.InitData();
         return popup;
     }
 
     protected virtual void InitData()
     {
-        (cashBar.Active, gemBar.Active) = (Offer.IsForCash, !Offer.IsForCash);
+        cashBar.Active = Offer.IsForCash;
+        gemBar.Active = !Offer.IsForCash;
         btnBuy.Icon = oldPrice.Icon = ResourceManager.Load<Picture>(
             Offer.IsForCash ? "cash" : "gem"
         );
-        (btnBuy.Price, oldPrice.Value) = (
-            Figures.Plain(Offer.Price),
-            Figures.Plain(Offer.FullPrice)
-        );
+        btnBuy.Price = Figures.Plain(Offer.Price);
+        oldPrice.Value = Figures.Plain(Offer.FullPrice);
     }
 
     protected override void OnUpdate()

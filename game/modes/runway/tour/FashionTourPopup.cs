@@ -135,7 +135,8 @@ public sealed class FashionTourPopup : FashionTourPopupBase
         int place = card.Node.Index;
         card.Node.Destroy();
         var fresh = GenerateItem(next);
-        (fresh.Node.Index, fresh.CanvasGrop.Alpha) = (place, 0);
+        fresh.Node.Index = place;
+        fresh.CanvasGrop.Alpha = 0;
         Tween.Alpha(fresh.CanvasGrop, 1, FadeSeconds);
     }
 

@@ -43,7 +43,9 @@ public sealed class FashionTourProgress : GameView
 
     public void InitProgress(FashionTourBean running, FashionTourConfigBean design)
     {
-        (tour, row, prizes) = (running, design, new(GLDControl, running, design));
+        tour = running;
+        row = design;
+        prizes = new(GLDControl, running, design);
         m_OriginProgressValue = tour.PaidPoint ??= tour.GlobePoint;
         for (int phase = 0; phase < Ladder.Top; phase++)
         {

@@ -66,7 +66,8 @@ public sealed class PickStylePhoneControl : SlidingWidget
     {
         yield return Wait.Seconds(.3f);
         AddIntoPhoto(next);
-        (ticked.Active, vIcon.Fill) = (true, 0);
+        ticked.Active = true;
+        vIcon.Fill = 0;
         Tween.Fill(vIcon, 1, .5f);
         yield return Wait.Seconds(.8f);
         ticked.Active = false;

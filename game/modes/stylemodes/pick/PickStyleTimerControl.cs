@@ -45,7 +45,8 @@ public sealed class PickStyleTimerControl : StyleTimerControl
         shake.PingPong(2);
         yield return Wait.Seconds(shakeTime);
         shake.Cancel();
-        (barRoot.Scale, barRoot.Box!.Offset.X) = (Vector3.One, 0);
+        barRoot.Scale = Vector3.One;
+        barRoot.Box!.Offset.X = 0;
         isShake = false;
     }
 }

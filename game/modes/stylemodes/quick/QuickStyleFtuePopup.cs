@@ -24,7 +24,8 @@ public sealed class QuickStyleFtuePopup : StyleFtuePopup
 
     public void GoOn()
     {
-        (fullScreenBtn.Active, isHandShowed) = (true, false);
+        fullScreenBtn.Active = true;
+        isHandShowed = false;
         StartRoutine(ChangeNextDialog());
     }
 
@@ -46,7 +47,8 @@ public sealed class QuickStyleFtuePopup : StyleFtuePopup
 
     IEnumerator ShowFingerLoop()
     {
-        (fullScreenBtn.Active, isHandShowed) = (false, true);
+        fullScreenBtn.Active = false;
+        isHandShowed = true;
         Hide(dialogBubbles[HandStep - 1]);
         while (isLoop && FingerTransforms.Count > 0)
         {

@@ -30,7 +30,8 @@ public sealed class QuickStyleScoreBoard : Component
         colorMismatch.Active = colorPoints < 0;
         styleMatch.Active = stylePoints > 0;
         Tween.Cancel(_stateLayout);
-        (_stateLayout.Active, _stateLayout.Scale) = (true, Vector3.One);
+        _stateLayout.Active = true;
+        _stateLayout.Scale = Vector3.One;
         Tween.Scale(_stateLayout, 1.2f, .3f).PingPong(2);
     }
 

@@ -68,7 +68,8 @@ public class FlipCard : KivoUINormalButton
         }
         KivoAudio.PlaySound("sound_effect/miss");
         Tween.Cancel(errorFrame);
-        (errorFrame.Node.Active, errorFrame.Alpha) = (true, 0);
+        errorFrame.Node.Active = true;
+        errorFrame.Alpha = 0;
         Tween
             .Alpha(errorFrame, 1, BlinkSeconds)
             .Ease(Ease.SineOut)
@@ -80,7 +81,8 @@ public class FlipCard : KivoUINormalButton
     public IEnumerator PlayTurnAnimation()
     {
         float press = pressScale;
-        (pressScale, handleClick) = (1, false);
+        pressScale = 1;
+        handleClick = false;
         Tween.Cancel(Node);
         Node.Scale = new(-1, 1, 1);
         var animator = Node.Get<Animator>()!;
@@ -90,7 +92,8 @@ public class FlipCard : KivoUINormalButton
         yield return Wait.Seconds(TurnSeconds);
         animator.Enabled = false;
         Node.Scale = Vector3.One;
-        (pressScale, handleClick) = (press, true);
+        pressScale = press;
+        handleClick = true;
     }
 
     /// <summary>The clip calls this when the card stands on its edge.</summary>

@@ -72,6 +72,7 @@ public abstract class StyleRunData
     public virtual void Reset()
     {
         IsGameOver = IsGameWon = false;
-        (CompleteAmount, RewardStars) = (0, 1);
+        CompleteAmount = 0;
+        RewardStars = 1;
     }
 }

@@ -122,7 +122,9 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
         game?.Destroy();
         Timer?.Unload();
         bar?.Unload();
-        (game, Timer, bar) = (null, null, null);
+        game = null;
+        Timer = null;
+        bar = null;
     }
 
     protected abstract void ShowFullReward();
@@ -132,7 +134,8 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
     {
         if (!KivoDebugSettingsData.Instance.IsGlobalEnabled || !run.IsPlayable || run.IsOver)
             return;
-        (run.IsGameWon, run.RewardStars) = (true, 3);
+        run.IsGameWon = true;
+        run.RewardStars = 3;
         Timer?.OnGameWon();
         ShowFullReward();
     }

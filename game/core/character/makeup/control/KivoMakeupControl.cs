@@ -79,7 +79,8 @@ public class KivoMakeupControl : GameView
 
     public void SetCategoryData(KivoMakeupCategoryData? category)
     {
-        (m_CurrCategoryData, m_CurrItemData) = (category, null);
+        m_CurrCategoryData = category;
+        m_CurrItemData = null;
         m_CurrControlExecutor = category is null
             ? null
             : m_ControlExecutorDic.GetValueOrDefault(category.PaintLayer);

@@ -47,7 +47,8 @@ public sealed class QXPNativeCampaign(INativeBridge bridge)
 
     public bool Show(string at)
     {
-        (location, isShowingAllowed) = (at, true);
+        location = at;
+        isShowingAllowed = true;
         return Play();
     }
 

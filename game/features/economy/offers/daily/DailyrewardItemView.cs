@@ -24,7 +24,11 @@ public sealed class DailyrewardItemView : KivoUINormalButton
 
     Node? highlight;
 
-    public DailyrewardItemView() => (pressScale, handleClick) = (1, false);
+    public DailyrewardItemView()
+    {
+        pressScale = 1;
+        handleClick = false;
+    }
 
     public GameGLDDailyRewardBean RewardData { get; private set; } = new();
 
@@ -78,7 +82,8 @@ public sealed class DailyrewardItemView : KivoUINormalButton
 
     public void ShowClaimed()
     {
-        (handleClick, mask.Active) = (false, true);
+        handleClick = false;
+        mask.Active = true;
         highlight.Live()?.Destroy();
         Tween.Cancel(Icon);
         Icon.Scale = Vector3.One;

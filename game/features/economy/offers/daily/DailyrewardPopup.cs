@@ -54,7 +54,8 @@ public sealed class DailyrewardPopup : GameGenericPopupBase
                 item.ShowClaimed();
         }
         ShowLastDay(items[^1]);
-        (btnCollect.Active, cross.Active) = (today is not null, today is null);
+        btnCollect.Active = today is not null;
+        cross.Active = today is null;
         DDNA.Impression("DailyBonusImpression", DDNASceneName.home_scene);
     }
 

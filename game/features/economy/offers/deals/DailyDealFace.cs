@@ -28,7 +28,8 @@ public sealed class DailyDealFace : GameView
         var unit = GLDControl.DailyDealUnit;
         unit.Evaluate();
         brands = unit.BrandBeans;
-        (voucherFace.Active, catalogueFace.Active) = (brands.Count == 1, brands.Count > 1);
+        voucherFace.Active = brands.Count == 1;
+        catalogueFace.Active = brands.Count > 1;
         if (brands.Count > 0)
             DDNA.Impression(DailyDealPopup.NameOf(brands), DDNASceneName.home_scene, "button");
     }

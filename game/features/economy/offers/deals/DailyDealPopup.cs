@@ -32,10 +32,8 @@ public abstract class DailyDealPopup : OfferPopup
     {
         base.Start();
         var buy = Node.Find("btnDeal")!.Get<Button>()!;
-        (buy.Price, buy.Click) = (
-            Figures.Plain(GameGLDDailyDealUnit.DealPrice(NormalValue)),
-            OnBuy
-        );
+        buy.Price = Figures.Plain(GameGLDDailyDealUnit.DealPrice(NormalValue));
+        buy.Click = OnBuy;
         Node.Find("oldPrice")!.Get<Label>()!.Value = Figures.Plain(NormalValue);
         DDNA.Impression(Name, DDNASceneName.home_scene, "button");
     }

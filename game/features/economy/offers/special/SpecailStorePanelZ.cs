@@ -48,12 +48,12 @@ public sealed class SpecailStoreItemButtonZ : KivoUINormalButton
 
     Action<SpecailStoreItemButtonZ>? take;
 
-    public void SetData(StoreItemData pack, Action<SpecailStoreItemButtonZ> taken) =>
-        (_cashAmount.Value, _energyAmount.Value, take) = (
-            Figures.Plain(pack.Cash),
-            Figures.Plain(pack.Energy),
-            taken
-        );
+    public void SetData(StoreItemData pack, Action<SpecailStoreItemButtonZ> taken)
+    {
+        _cashAmount.Value = Figures.Plain(pack.Cash);
+        _energyAmount.Value = Figures.Plain(pack.Energy);
+        take = taken;
+    }
 
     protected override void OnClick()
     {

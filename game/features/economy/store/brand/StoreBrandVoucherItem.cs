@@ -33,7 +33,9 @@ public sealed class StoreBrandVoucherItem : StoreRow
 
     public void SetData(int voucherCount, int voucherPrice, int brandId)
     {
-        (count, price, brand) = (voucherCount, voucherPrice, brandId);
+        count = voucherCount;
+        price = voucherPrice;
+        brand = brandId;
         ShowAmount(count);
         ShowPrice(price);
         for (int i = 0; i < voucherIcons.Count; i++)

@@ -57,10 +57,8 @@ public static class PlainStores
         KivoMiniStoreOpenType storeOpenType = KivoMiniStoreOpenType.ItemClickMiniStore
     )
     {
-        (MiniStoreManager.MiniStoreID, MiniStoreManager.MiniStoreOpenType) = (
-            storeID,
-            storeOpenType
-        );
+        MiniStoreManager.MiniStoreID = storeID;
+        MiniStoreManager.MiniStoreOpenType = storeOpenType;
         KivoMainController.ShowPopup("Store_Mini");
     }
 }

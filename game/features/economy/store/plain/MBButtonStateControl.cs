@@ -62,7 +62,8 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
 
     public virtual void InitState(MBLockableItemData data, IKivoLockStateModel model)
     {
-        (m_StateData, m_StateModel) = (data, model);
+        m_StateData = data;
+        m_StateModel = model;
         InitLabel();
         UpdateState();
     }

@@ -10,10 +10,9 @@ public sealed class FestivalBonus : Component
     public void Show(int gems, int currency)
     {
         Node.Active = gems > 0 || currency > 0;
-        (m_extraGemText.Value, m_extraGemText.Node.Active) = (Figures.Gain(gems), gems > 0);
-        (m_extraFesCurrencyText.Value, m_extraFesCurrencyText.Node.Active) = (
-            Figures.Gain(currency),
-            currency > 0
-        );
+        m_extraGemText.Value = Figures.Gain(gems);
+        m_extraGemText.Node.Active = gems > 0;
+        m_extraFesCurrencyText.Value = Figures.Gain(currency);
+        m_extraFesCurrencyText.Node.Active = currency > 0;
     }
 }

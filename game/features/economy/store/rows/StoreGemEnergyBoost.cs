@@ -25,7 +25,8 @@ public sealed class StoreGemEnergyBoost : StoreRow
             return;
         }
         ShowAmount(EnergyData.MAX_ENERGY);
-        (BuyButton.Icon, BuyButton.Text) = (null, "store_cap_highest");
+        BuyButton.Icon = null;
+        BuyButton.Text = "store_cap_highest";
         SetAvailable(false);
     }
 

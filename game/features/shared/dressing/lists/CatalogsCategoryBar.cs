@@ -37,7 +37,8 @@ public sealed class CatalogsCategoryBar : Component
 
     public void Show(CatalogsCategoryID shown, bool wished)
     {
-        (category, isAsked) = (shown, wished);
+        category = shown;
+        isAsked = wished;
         KivoSprite.SetSprite(CatalogIcon, CatalogsDataExtension.GetCatogoryName(shown, icon: true));
         m_TxtName.Value = shown.CategoryPluralMultiLan().ToSentence();
     }

@@ -42,7 +42,8 @@ public abstract class CategoryItemBase : GameView
 
     protected void InitSuperList(LoopList list, List<KivoDressItemHolder> items, string rowView)
     {
-        (m_LoopListView, m_PrefabSuperItem) = (list, rowView);
+        m_LoopListView = list;
+        m_PrefabSuperItem = rowView;
         SetData(items);
         list.Begin(TotalRow, OnGetItemByIndex);
     }

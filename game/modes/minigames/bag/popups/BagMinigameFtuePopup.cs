@@ -17,7 +17,8 @@ public sealed class BagMinigameFtuePopup : GameGenericPopupBase
         if (MBPopup.Create<BagMinigameFtuePopup>("Prefab_BagFtuePopup2") is not { } popup)
             return;
         var bubble = popup._dialogBubbles[number - 1];
-        (bubble.Active, bubble.Scale) = (true, Vector3.Zero);
+        bubble.Active = true;
+        bubble.Scale = Vector3.Zero;
         Tween.Scale(bubble, 1, GrowSeconds).Ease(Ease.BackOut);
     }
 

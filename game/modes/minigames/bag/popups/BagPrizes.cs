@@ -15,7 +15,8 @@ public sealed class BagPrizes
         int energy = 0
     )
     {
-        (Singles, Pack) = (singles, pack);
+        Singles = singles;
+        Pack = pack;
         All =
         [
             Prize.Gems(bags.AmountOf(CommonRewardType.gem) + gems),

@@ -56,7 +56,9 @@ public sealed class BagItem : KivoUINormalButton
             parent,
             KivoLoad.TransStayOption.Local
         )!;
-        (bag.Id, bag.home, bag.Node.WorldPosition) = (id, place, place);
+        bag.Id = id;
+        bag.home = place;
+        bag.Node.WorldPosition = place;
         bag.InitDataAndUi(preview);
         bag.BagPreview();
         return bag;
@@ -149,7 +151,8 @@ public sealed class BagItem : KivoUINormalButton
     {
         yield return PlayFrames(_bagsSprites);
         yield return Wait.Seconds(RevealDelay);
-        (_reward.Active, _reward.Scale) = (true, Vector3.Zero);
+        _reward.Active = true;
+        _reward.Scale = Vector3.Zero;
         Tween.Scale(_reward, 1, GrowSeconds).Ease(Ease.BackOut);
         if (CurBagType == BagType.GameOver)
             StartRoutine(TearHeart());
@@ -158,11 +161,13 @@ public sealed class BagItem : KivoUINormalButton
 
     IEnumerator TearHeart()
     {
-        (_rewardIcon.Node.Active, _paper.Node.Active) = (false, true);
+        _rewardIcon.Node.Active = false;
+        _paper.Node.Active = true;
         _paper.Play();
         yield return Wait.Seconds(TearSeconds);
         KivoSprite.SetSprite(_rewardIcon, "bag_gameover_end");
-        (_rewardIcon.Node.Active, _paper.Node.Active) = (true, false);
+        _rewardIcon.Node.Active = true;
+        _paper.Node.Active = false;
     }
 
     /// <summary>The content flies there, above all other bags, and is gone.</summary>

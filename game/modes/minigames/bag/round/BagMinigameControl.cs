@@ -86,7 +86,8 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
             uiRoot,
             KivoLoad.TransStayOption.Local
         )!;
-        (round.models, round.box) = (models, box);
+        round.models = models;
+        round.box = box;
         return round;
     }
 

@@ -40,7 +40,8 @@ public sealed class BagMInigameDebugControl : GameView
             _textInfo.Value = $"a number from 0 to {LastLayout}, please";
             return;
         }
-        (MinigameData.IsDebugMode, MinigameData.DesignateIndex) = (true, layout);
+        MinigameData.IsDebugMode = true;
+        MinigameData.DesignateIndex = layout;
         Node.Get<BagMinigameSceneManager>()?.OnRestartMinigame();
         _textInfo.Value = _textSelectMissionId.Value = "";
     }

@@ -74,12 +74,10 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     GameGLDClientBean HostessLook()
     {
         var look = GLDControl.CharacterUnit.GetClientBeanByID("NPC4")!.Clone();
-        (look.HairShape, look.HairColor, look.EyecolorIndex, look.LipstickColorIndex) = (
-            9,
-            4,
-            11,
-            15
-        );
+        look.HairShape = 9;
+        look.HairColor = 4;
+        look.EyecolorIndex = 11;
+        look.LipstickColorIndex = 15;
         look.DressIds =
         [
             .. GameGlobalData.IsFestival

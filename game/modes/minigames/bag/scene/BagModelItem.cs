@@ -54,7 +54,8 @@ public sealed class BagModelItem : Component
         Tween.Cancel(goes);
         Tween.Cancel(comes);
         Tween.Scale(goes, .01f, .16f).Ease(Ease.BackIn).Done(() => goes.Active = false);
-        (comes.Active, comes.Scale) = (true, new(.01f));
+        comes.Active = true;
+        comes.Scale = new(.01f);
         Tween.Scale(comes, 1, .3f).Delay(.12f).Ease(Ease.BackOut);
     }
 

@@ -45,7 +45,8 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         bool isLesson =
             GLDControl.FirstFlowUnit.CurColoringStep == FirstColoringStep.Start
             && row.ID == ColoringLesson.PictureId;
-        (m_BtnFree.Node.Active, m_BuyBtn.Node.Active) = (isLesson, !isLesson);
+        m_BtnFree.Node.Active = isLesson;
+        m_BuyBtn.Node.Active = !isLesson;
         if (isLesson)
             PointingHand.At(m_BtnFree.Node, () => m_BtnFree.Node, new(100, 0));
         foreach (var (pencil, count) in Pencils.Zip(counts))

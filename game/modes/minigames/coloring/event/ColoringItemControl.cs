@@ -57,7 +57,8 @@ public sealed class ColoringItemControl : GameView
 
     public void InitUI(ColoringPictureBean picture, ColoringTill eventTill)
     {
-        (CurPictureBean, till) = (picture, eventTill);
+        CurPictureBean = picture;
+        till = eventTill;
         Node.Name = $"picture{Row.MissionType}";
         difficulty.Text = "coloring_" + Row.MissionType.ToString().ToLowerInvariant();
         m_MissionEnd = State == End;

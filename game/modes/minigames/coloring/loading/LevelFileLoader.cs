@@ -82,7 +82,9 @@ public sealed class LevelFileLoader(ColoringPictureBean levelData)
             Need(region.colorIndex < colours, "colour");
             var (left, bottom) = (Int(), Int());
             region.bounds = new(left, bottom, left + Int() - 1, bottom + Int() - 1);
-            (region.numberX, region.numberY, region.numberSize) = (Int(), Int(), Int());
+            region.numberX = Int();
+            region.numberY = Int();
+            region.numberSize = Int();
             for (int points = Count(words: 2); points > 0; points--)
                 region.points.Add(new(Float(), Float()));
             for (int corners = Count(words: 1); corners > 0; corners--)

@@ -24,7 +24,8 @@ public sealed class ColorList : Component
     /// <param name="selectedColorIndex">-1 selects none.</param>
     public void Setup(ColoringPictureBean bean, int selectedColorIndex)
     {
-        (picture, SelectedColorIndex) = (bean, selectedColorIndex);
+        picture = bean;
+        SelectedColorIndex = selectedColorIndex;
         foreach (var (index, colour) in bean.FileBean!.colors.Index())
         {
             var item = KivoLoad.Instantiate<ColorListItem>(
@@ -61,7 +62,11 @@ public sealed class ColorList : Component
         Tween
             .Scale(item.Node, 0, .5f)
             .Delay(.2f)
-            .Done(() => (item.Node.Index, item.Node.Scale) = (int.MaxValue, Vector3.One));
+            .Done(() =>
+            {
+                item.Node.Index = int.MaxValue;
+                item.Node.Scale = Vector3.One;
+            });
         return true;
     }
 

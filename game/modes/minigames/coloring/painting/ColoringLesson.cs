@@ -42,7 +42,9 @@ public sealed class ColoringLesson : Component
 
     public void Begin(ColoringPictureFileBean file, PictureArea pictureArea, ColorList colorList)
     {
-        (regions, area, palette) = (file.regions, pictureArea, colorList);
+        regions = file.regions;
+        area = pictureArea;
+        palette = colorList;
         Hold(true);
         target = palette.NodeOf(ColorIndex);
         hand = PointingHand.At(Node, () => target);

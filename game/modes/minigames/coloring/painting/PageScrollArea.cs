@@ -60,7 +60,11 @@ public sealed class PageScrollArea : GameView
         touch.AddGesturePrioritySettings(KivoGestureType.Drag, KivoGestureType.Tap);
     }
 
-    public void ResetObj() => (CurrentZoom, Place) = (1, default);
+    public void ResetObj()
+    {
+        CurrentZoom = 1;
+        Place = default;
+    }
 
     public void ZoomTo(Vector2 place, float zoom)
     {
@@ -78,7 +82,8 @@ public sealed class PageScrollArea : GameView
 
     void Show(Vector2 place, float zoom)
     {
-        (Place, CurrentZoom) = (place, zoom);
+        Place = place;
+        CurrentZoom = zoom;
         KeepInScrollArea();
         OnZoom?.Invoke();
     }
@@ -118,7 +123,8 @@ public sealed class PageScrollArea : GameView
             return;
         else if (GuideZoom is { } lesson)
         {
-            (GuideZoom, pinchStart) = (null, null);
+            GuideZoom = null;
+            pinchStart = null;
             lesson();
         }
         else if (!IsHeld)

@@ -45,19 +45,18 @@ public sealed class PictureArea : Component
         var size = new Vector2(bean.FileBean!.imageWidth, bean.FileBean.imageHeight);
         var fit = (area.Node.Size - new Vector2(edgePadding * 2)) / size;
         float scale = Math.Min(Math.Min(fit.X, fit.Y), 1);
-        (Container.Size, Container.Scale) = (size, new(scale, scale, 1));
-        (border.Node.Active, border.Edge, border.EdgeWidth) = (
-            borderSize > 0,
-            borderColor,
-            borderSize
-        );
-        (border.Node.Box!.Size, border.Node.Scale) = (
-            size + new Vector2(borderSize * 2),
-            Container.Scale
-        );
+        Container.Size = size;
+        Container.Scale = new(scale, scale, 1);
+        border.Node.Active = borderSize > 0;
+        border.Edge = borderColor;
+        border.EdgeWidth = borderSize;
+        border.Node.Box!.Size = size + new Vector2(borderSize * 2);
+        border.Node.Scale = Container.Scale;
         area.ResetObj();
-        (area.MaxZoom, area.ChildSize) = (MaxZoomOf(maxScale, scale), size * scale);
-        (area.OnClick, area.OnZoom) = (OnClick, OnZoom);
+        area.MaxZoom = MaxZoomOf(maxScale, scale);
+        area.ChildSize = size * scale;
+        area.OnClick = OnClick;
+        area.OnZoom = OnZoom;
         drawer.Setup(bean);
         numbers.Show(bean);
         SetSelectedRegion(selectedColorIndex);

@@ -41,7 +41,8 @@ public abstract class WheelPopup : GameGenericPopupBase
         m_NeedMask = false; // the film fills the screen
         base.OnCreated();
         m_Film = Node.FirstBelow<Film>()!;
-        (m_Wheel, itemParent) = (Node.Find("wheel")!, Node.Find("slots")!);
+        m_Wheel = Node.Find("wheel")!;
+        itemParent = Node.Find("slots")!;
     }
 
     protected override void Start()
@@ -100,7 +101,9 @@ public abstract class WheelPopup : GameGenericPopupBase
     /// <summary>Closes beneath another wheel that is just appearing, without a glimpse of the shop.</summary>
     protected void CloseBeneath(WheelPopup next)
     {
-        (next.hidesHome, hidesHome, IsClosing) = (hidesHome, false, true);
+        next.hidesHome = hidesHome;
+        hidesHome = false;
+        IsClosing = true;
         Tween.Call(this, next.mNormalAniTime, ClosePopup);
     }
 

@@ -50,9 +50,13 @@ static class WheelHostess
     static GameGLDClientBean OffDuty(GameGLDClientBean client, GameGLDEmployeeBean her)
     {
         var look = client.Clone();
-        (look.HairShape, look.HairColor, look.LipstickColorIndex) = (HairShape, HairColour, 1);
-        (look.SkinIndex, look.FaceshapeIndex) = (her.SkinIndex, her.FaceshapeIndex);
-        (look.EyecolorIndex, look.EyelashIndex) = (her.EyecolorIndex, her.EyelashIndex);
+        look.HairShape = HairShape;
+        look.HairColor = HairColour;
+        look.LipstickColorIndex = 1;
+        look.SkinIndex = her.SkinIndex;
+        look.FaceshapeIndex = her.FaceshapeIndex;
+        look.EyecolorIndex = her.EyecolorIndex;
+        look.EyelashIndex = her.EyelashIndex;
         look.DressIds = [.. GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS];
         return look;
     }

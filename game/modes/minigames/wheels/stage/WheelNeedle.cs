@@ -51,7 +51,11 @@ public sealed class WheelNeedle : Component
     /// <summary>The wheel's angle along its way, counted from a place where a peg slips off the needle.</summary>
     float Travelled(float angle) => -angle * way - PegDegrees / 2 - Reach;
 
-    void Push(float degrees) => (Tilt, swing) = (degrees * way, 0);
+    void Push(float degrees)
+    {
+        Tilt = degrees * way;
+        swing = 0;
+    }
 
     /// <summary>It ticks many times a second, so the recording is looked up once.</summary>
     void PlayTick()

@@ -98,6 +98,7 @@ public sealed class WheelStage : Component
     {
         Tween.MoveLocalX(m_Frame.Node, m_Frame.Node.Position.X, seconds).Ease(Ease.BackOut);
         Tween.MoveLocalX(m_Podium, m_Podium.Position.X, seconds).Ease(Ease.CubicOut);
-        (m_Frame.Node.Position.X, m_Podium.Position.X) = (Wings, -Wings);
+        m_Frame.Node.Position.X = Wings;
+        m_Podium.Position.X = -Wings;
     }
 }

@@ -30,7 +30,8 @@ public sealed class CoverCasting : GameView, IPointerClick
     public void LineUp(CoverBean cover)
     {
         m_3DRoot = KivoLoad.InstantiateOrCreate("");
-        (m_3DRoot.Name, m_3DRoot.Position) = ("Dress_NPCs_Root", new(0, 0, -.3f));
+        m_3DRoot.Name = "Dress_NPCs_Root";
+        m_3DRoot.Position = new(0, 0, -.3f);
         for (int i = 0; i < cover.ClientIds.Count; i++)
         {
             var idle = new CoverDesignDressAnimationData();
@@ -72,7 +73,8 @@ public sealed class CoverCasting : GameView, IPointerClick
         Index = index;
         Tween.MoveLocalZ(Model.Node, Forward, StepSeconds).Done(() => m_IsMoveing = false);
         var light = DesignData!.LightObj!;
-        (light.Position.X, light.Active) = (Model.Node.Position.X, true);
+        light.Position.X = Model.Node.Position.X;
+        light.Active = true;
         Picked?.Invoke();
     }
 

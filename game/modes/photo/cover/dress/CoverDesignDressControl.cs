@@ -81,7 +81,8 @@ public sealed class CoverDesignDressControl : CoverStage
             return;
         Cover.SelModelIndex = casting.Index;
         outfit = new(GLDControl, casting.Model, OwnClothes(casting.Model));
-        (m_SelectRoot.Active, m_DressRoot.Active) = (false, true);
+        m_SelectRoot.Active = false;
+        m_DressRoot.Active = true;
         casting.Node.Get<Graphic>()!.Touch = false;
         casting.DismissOthers();
         Hint.Hide();

@@ -184,7 +184,8 @@ public sealed class CoverDesignEditorControl : CoverStage
             filing = PhoneAlbum.File(PhoneAlbum.NewPost(likes: 0), cover, filed: Publish);
         _flashImage.Fire();
         RewardStage.Fireworks(Node);
-        (_lightBg.Active, _closeBtn.Active) = (true, false);
+        _lightBg.Active = true;
+        _closeBtn.Active = false;
         Tween.Scale(_imagePanel, 1.03f, 1.2f).Ease(Ease.SineInOut).PingPong();
         yield return filing;
         _yesBtn.Active = _isScrennShotted = true;
@@ -228,7 +229,8 @@ public sealed class CoverDesignEditorControl : CoverStage
 
     protected override void OnCloseBtnClick()
     {
-        (isOver, DesignData.IsTitleTracked) = (true, false);
+        isOver = true;
+        DesignData.IsTitleTracked = false;
         base.OnCloseBtnClick();
     }
 

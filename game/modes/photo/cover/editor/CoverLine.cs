@@ -21,7 +21,8 @@ public sealed class CoverLine : Component
     /// <summary>A rim of the opposite shade keeps the letters readable where they cross her clothes.</summary>
     static void Print(Label label, string words, SKColor ink)
     {
-        (label.Value, label.Colour) = (words, ink);
+        label.Value = words;
+        label.Colour = ink;
         label.Outline = ink.Red < 128 ? new SKColor(0x70FFFFFF) : new SKColor(0xB02A1430);
         label.Node.Active = words != "";
     }

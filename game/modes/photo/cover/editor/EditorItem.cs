@@ -32,7 +32,8 @@ public sealed class EditorItem : KivoUINormalButton
             parent,
             KivoLoad.TransStayOption.Local
         )!;
-        (item.Id, item.Mode) = (id, mode);
+        item.Id = id;
+        item.Mode = mode;
         item.Node.Name = mode == EditorMode.Title ? "masthead" : "background";
         item._icon.Form = mode == EditorMode.Title ? ImageForm.Whole : ImageForm.Cover;
         KivoSprite.SetSprite(item._icon, item.Sprite);

@@ -142,7 +142,8 @@ public sealed class CoverDesignShotControl : CoverStage
         if (DesignData is not null)
         {
             Photos.Free(Shots);
-            (DesignData.curRole, DesignData.SelectSprites) = (null, null);
+            DesignData.curRole = null;
+            DesignData.SelectSprites = null;
             DesignData.IsTakingShot = false;
         }
         base.OnDestroyed();

@@ -49,7 +49,8 @@ public sealed class CoverDesignShotPreview : GameView
     {
         var image = _previewImages[index];
         Tween.Cancel(image);
-        (image.Picture, image.Colour) = (shot, Undeveloped);
+        image.Picture = shot;
+        image.Colour = Undeveloped;
         _previewImagesEmpty[index].Active = shot is null;
         ChooseButtons[index].Node.Active = shot is not null;
     }

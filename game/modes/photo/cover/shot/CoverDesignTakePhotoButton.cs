@@ -69,7 +69,10 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
     {
         m_RawCamera ??= CreateCamera();
         if (angle is not null)
-            (m_RawCamera.Node.Position, m_RawCamera.Node.Turn) = (angle.WorldPosition, angle.Turn);
+        {
+            m_RawCamera.Node.Position = angle.WorldPosition;
+            m_RawCamera.Node.Turn = angle.Turn;
+        }
         DesignData!.ShotPhotoSprites.Add(
             Photos.TakeStrip(ShotWidth, m_RawCamera, TextureFormat.RGBA32)
         );
@@ -81,8 +84,10 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
         node.Name = "Take_Capture_Camera";
         var camera = node.Add<Camera>();
         camera.Enabled = false;
-        (camera.Ground, camera.Sees) = (SKColors.Empty, Layers.Figures);
-        (camera.Far, camera.View) = (10, 33);
+        camera.Ground = SKColors.Empty;
+        camera.Sees = Layers.Figures;
+        camera.Far = 10;
+        camera.View = 33;
         return camera;
     }
 
