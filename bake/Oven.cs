@@ -58,7 +58,7 @@ public sealed class Oven
     /// <summary>Path and key of every file that there is.</summary>
     public IEnumerable<(string Path, string Key)> Index()
     {
-        foreach (var path in Paths)
+        foreach (string path in Paths)
             if (results.TryGetValue(path, out var result))
             {
                 if (result.Value.Key is { } key)
@@ -80,7 +80,7 @@ public sealed class Oven
     /// <summary>None when a text that they all need cannot be read.</summary>
     List<(Job, string)> JobsOf(Baker baker)
     {
-        var code = Baked.Key([.. baker.Code.SelectMany(Sources).Select(File.ReadAllText)]);
+        string code = Baked.Key([.. baker.Code.SelectMany(Sources).Select(File.ReadAllText)]);
         try
         {
             return [.. baker.Jobs(content).Select(job => (job, code))];
@@ -137,10 +137,10 @@ public sealed class Oven
     {
         try
         {
-            var faults = content.Faults;
-            var bytes = make();
+            int faults = content.Faults;
+            byte[] bytes = make();
             sound &= content.Faults == faults; // tables tell their faults and go on
-            var key = sound ? Key(path) : Baked.Key(Convert.ToHexString(SHA256.HashData(bytes)));
+            string key = sound ? Key(path) : Baked.Key(Convert.ToHexString(SHA256.HashData(bytes)));
             Write(Place(key), bytes);
             Write(Seal.Beside(Place(key)), Encoding.UTF8.GetBytes(Seal.Of(bytes)));
             whole[key] = true;
@@ -159,7 +159,7 @@ public sealed class Oven
     internal static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
+        string beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         using (var file = File.Create(beside))
         {
             file.Write(bytes);

@@ -24,7 +24,7 @@ static class Program
         if (missing.Count > ManyFiles)
             Console.WriteLine($"baking {missing.Count} files: up to a minute, and only this once");
         oven.Bake(missing);
-        var index = Baked.IndexText(oven.Index());
+        string index = Baked.IndexText(oven.Index());
         Oven.Write(Baked.IndexFile(content.Root), Encoding.UTF8.GetBytes(index));
         if (args.Length == 0 && content.Faults == 0)
             Oven.Write(Baked.Stamp(content.Root), Encoding.UTF8.GetBytes(Baked.Cache));

@@ -10,7 +10,7 @@ public sealed class Table
     public Table(string text)
     {
         string[]? names = null;
-        foreach (var line in text.Split('\n'))
+        foreach (string line in text.Split('\n'))
         {
             if (line.Trim().Length == 0)
                 continue;
@@ -27,8 +27,8 @@ public sealed class Table
     {
         var values = new List<string>();
         var value = new StringBuilder();
-        var quoted = false;
-        foreach (var c in line)
+        bool quoted = false;
+        foreach (char c in line)
             if (c == '"')
                 quoted = !quoted;
             else if (c == ',' && !quoted)

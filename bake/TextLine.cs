@@ -17,13 +17,13 @@ sealed record TextLine(Content Content, string Place, string[] Words)
     public static List<TextLine> Read(Content content, string file)
     {
         var blocks = new List<TextLine>();
-        var lines = content.Text(file).Split('\n');
+        string[] lines = content.Text(file).Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
-            var text = lines[i].Split("//")[0];
+            string text = lines[i].Split("//")[0];
             if (string.IsNullOrWhiteSpace(text))
                 continue;
-            var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            string[] words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             var line = new TextLine(content, $"{file}:{i + 1}", words);
             if (char.IsWhiteSpace(text[0]) && blocks.Count > 0)
                 blocks[^1].Inside.Add(line);

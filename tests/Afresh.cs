@@ -18,7 +18,7 @@ sealed class Afresh : BeforeAfterTestAttribute
     [ModuleInitializer]
     internal static void Begin()
     {
-        var data = Files.Data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
+        string data = Files.Data = Directory.CreateTempSubdirectory("hemline-test-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(data, true);
         HttpClient.DefaultProxy = new WebProxy(); // the tests' servers are on this machine
         Device.IsDeveloper = Files.IsFleeting = true;

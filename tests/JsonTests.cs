@@ -77,7 +77,7 @@ public class JsonTests
                 ["a"] = new() { Number = 4, List = [1, 2] },
             },
         };
-        var text = Json.Write(record);
+        string text = Json.Write(record);
 
         Assert.Equal(
             """{"Text":"kept","Mood":-2,"Time":"03/15/2021 14:30:00","Part":{"Number":0,"List":[0,0,0]},"Parts":{"a":{"Number":4,"List":[1,2]}},"Tint":{"r":1.0,"g":0.0,"b":0.0,"a":1.0},"hidden":0.5,"Total":7,"Twice":14}""",

@@ -14,7 +14,7 @@ sealed class Timed : FactAttribute
     /// <summary>The median of some tries counts.</summary>
     public static void AtMost(double milliseconds, Action work)
     {
-        var times = new double[51];
+        double[] times = new double[51];
         foreach (ref double time in times.AsSpan())
         {
             long start = Stopwatch.GetTimestamp();

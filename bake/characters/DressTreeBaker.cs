@@ -52,7 +52,7 @@ public sealed class DressTreeBaker : Baker
             men = content.Text(Wardrobe.Men),
             people = content.Text("figures/people.csv"),
             outfits = content.Text(DesignerOutfits.Table);
-        var hair = content.Files("figures/hair").Select(FaceRecipe.NumberOf).ToArray();
+        int[] hair = content.Files("figures/hair").Select(FaceRecipe.NumberOf).ToArray();
         var files = new Dictionary<string, Func<Holder>>();
         var table = new Lazy<Table>(() => new(items));
         var lists = new Dictionary<string, string[]>
@@ -73,7 +73,7 @@ public sealed class DressTreeBaker : Baker
             With("common", "sceneHolders", [Scene("common", table.Value.Rows)]);
         files[File("roleDressConfigHolders", "kivo")] = () => Brands(table.Value, new(brands));
         files[File("roleBodyConfigHolders", "common")] = Body;
-        foreach (var role in roles)
+        foreach (string role in roles)
             files[File("roleConfigHolders", role)] = () =>
                 Role(
                     role,
@@ -253,7 +253,7 @@ public sealed class DressTreeBaker : Baker
     static Holder Role(string id, Table people, string[] outfit)
     {
         var person = people.Rows.FirstOrDefault(p => p["Role"] == id);
-        var suffix =
+        string suffix =
             id == "mannequin" ? "_mannequin"
             : person is not null && Hair(person) > LastOfWomen ? "_man"
             : "";

@@ -34,10 +34,10 @@ static class CollectionPhoto
             var place = Matrix4x4.CreateTranslation(x, isBack ? .16f : 0, isBack ? -.7f : 0);
             var worn = room.Show(model.Who, model.Who.Dress, model.Pose).Exhibits;
             worn.ForEach(exhibit => exhibit.Place *= place);
-            var owners = Owners(wardrobe, model, worn);
+            string?[] owners = Owners(wardrobe, model, worn);
             using var undyed = Shoot(worn, owners, null);
             Write(file, "pose", undyed);
-            foreach (var piece in model.Pieces)
+            foreach (string piece in model.Pieces)
             {
                 using var dyed = Shoot(worn, owners, piece);
                 KeepChanges(dyed, undyed);

@@ -43,7 +43,7 @@ sealed class Area(uint colour)
                         s[^1].Row == run.Row - 1 && s[^1].From < run.To && run.From < s[^1].To
                     )
                     .ToList();
-                var alone =
+                bool alone =
                     above.Count == 1
                     && here.Count(r => r.From < above[0][^1].To && above[0][^1].From < r.To) == 1;
                 if (alone && IsStraight(above[0], run))
@@ -61,7 +61,7 @@ sealed class Area(uint colour)
         void Close(List<Run> strip)
         {
             var (first, last) = (strip[0], strip[^1]);
-            var at = corners.Count;
+            int at = corners.Count;
             corners.AddRange([
                 (first.From, first.Row),
                 (first.To, first.Row),
@@ -78,7 +78,7 @@ sealed class Area(uint colour)
         float rows = next.Row - first.Row;
         foreach (var run in strip)
         {
-            var way = (run.Row - first.Row) / rows;
+            float way = (run.Row - first.Row) / rows;
             if (
                 MathF.Abs(first.From + (next.From - first.From) * way - run.From) > .8f
                 || MathF.Abs(first.To + (next.To - first.To) * way - run.To) > .8f
@@ -93,7 +93,7 @@ sealed class Area(uint colour)
     {
         int width = Right - Left + 2,
             height = Bottom - Top + 2;
-        var room = new int[width * height];
+        int[] room = new int[width * height];
         foreach (var run in runs)
             for (int x = run.From; x < run.To; x++)
                 room[(run.Row - Top + 1) * width + x - Left + 1] = 1;
@@ -102,7 +102,7 @@ sealed class Area(uint colour)
         for (int y = 1; y < height; y++)
         for (int x = 1; x < width; x++)
         {
-            var at = y * width + x;
+            int at = y * width + x;
             if (room[at] == 0)
                 continue;
             room[at] = 1 + Math.Min(room[at - 1], Math.Min(room[at - width], room[at - width - 1]));

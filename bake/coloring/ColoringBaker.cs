@@ -16,7 +16,7 @@ sealed class ColoringBaker : Baker
             .Files("coloring", "*.txt")
             .SelectMany(file => TextLine.Read(content, file))
             .ToList();
-        var parts = string.Join(
+        string parts = string.Join(
             '\n',
             book.Where(block => !IsPicture(block)).Select(block => block.Source)
         );

@@ -32,7 +32,7 @@ sealed class ColoringPicture
     {
         drawing = illustration;
         using var plan = drawing.Paint(Side, isPlan: true);
-        var dots = Dots(plan).ToArray();
+        uint[] dots = Dots(plan).ToArray();
         Find(dots, Owners(dots));
         slivers = areas.FindAll(area => area.Dots < Smallest || area.Number().Size < Narrowest);
         areas = [.. areas.Except(slivers).OrderByDescending(area => area.Dots)];
@@ -69,7 +69,7 @@ sealed class ColoringPicture
     /// <summary>For each dot the first of those that hang together with it in the same colour; -1 for ink and where two areas meet.</summary>
     static int[] Owners(uint[] dots)
     {
-        var owner = new int[dots.Length];
+        int[] owner = new int[dots.Length];
         for (int i = 0; i < dots.Length; i++)
             owner[i] = IsInside(dots, i) ? i : -1;
         for (int i = 0; i < dots.Length; i++)
@@ -120,10 +120,10 @@ sealed class ColoringPicture
         for (int y = 0; y < Side; y++)
         for (int x = 0; x < Side; )
         {
-            var start = x++;
+            int start = x++;
             if (owner[y * Side + start] < 0)
                 continue;
-            var root = Root(owner, y * Side + start);
+            int root = Root(owner, y * Side + start);
             while (x < Side && owner[y * Side + x] >= 0 && Root(owner, y * Side + x) == root)
                 x++;
             if (!found.TryGetValue(root, out var area))
@@ -140,7 +140,7 @@ sealed class ColoringPicture
         writer.Write(Illustration.Side);
         writer.Write(Illustration.Side);
         writer.Write(palette.Count);
-        foreach (var colour in palette)
+        foreach (uint colour in palette)
             for (int shift = 16; shift >= 0; shift -= 8)
                 writer.Write((int)(colour >> shift & 255));
         writer.Write(areas.Count);

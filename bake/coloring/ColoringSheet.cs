@@ -37,7 +37,7 @@ sealed class ColoringSheet : Command
                 cell,
                 new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
             );
-            var bytes = content.Oven.Read(name + "_bytes");
+            byte[] bytes = content.Oven.Read(name + "_bytes");
             int colours = BitConverter.ToInt32(bytes, 8),
                 areas = BitConverter.ToInt32(bytes, 12 + colours * 12);
             Console.WriteLine(

@@ -12,7 +12,7 @@ sealed class DatabaseBaker : Baker
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var files = content.Files(Folder).ToArray();
+        string[] files = content.Files(Folder).ToArray();
         yield return new(
             "DB/game.db",
             [.. files.SelectMany(f => new[] { f, content.Text(f) })],

@@ -19,10 +19,10 @@ sealed class DatabaseWriter : IDisposable
 
     public static byte[] Write(Content content, string folder)
     {
-        var place = Directory.CreateTempSubdirectory("hemline-bake-").FullName;
+        string place = Directory.CreateTempSubdirectory("hemline-bake-").FullName;
         try
         {
-            var path = Path.Combine(place, "game.db");
+            string path = Path.Combine(place, "game.db");
             using (var writer = new DatabaseWriter(path))
                 writer.Fill(content, folder);
             return File.ReadAllBytes(path);
@@ -38,12 +38,12 @@ sealed class DatabaseWriter : IDisposable
         Run("BEGIN");
         Run("CREATE TABLE db_version (db_version_version INTEGER)");
         Run("CREATE TABLE sync_info (sync_info_key TEXT PRIMARY KEY, sync_info_value TEXT)");
-        foreach (var words in Lines(content, $"{folder}/tables.txt"))
+        foreach (string[] words in Lines(content, $"{folder}/tables.txt"))
             if (words is ["version", var version])
                 Run("INSERT INTO db_version VALUES ($1)", int.Parse(version));
             else
                 Create(content, folder, words[0]);
-        foreach (var words in Lines(content, $"{folder}/rows.txt"))
+        foreach (string[] words in Lines(content, $"{folder}/rows.txt"))
             if (words is ["sync_info", var key, ..])
                 Run("INSERT INTO sync_info VALUES ($1, $2)", key, words.Length > 2 ? words[2] : "");
             else
@@ -57,7 +57,7 @@ sealed class DatabaseWriter : IDisposable
         Run(
             $"CREATE TABLE {table} ({table}_id TEXT PRIMARY KEY, {table}_data TEXT{(isState ? $", {table}_sync INTEGER DEFAULT 0" : "")})"
         );
-        var file = $"{folder}/{table}.json";
+        string file = $"{folder}/{table}.json";
         if (!File.Exists(content.Path(file)))
             return;
         foreach (var record in JArray.Parse(content.Text(file)).Children<JObject>())

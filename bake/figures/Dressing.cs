@@ -40,7 +40,7 @@ public sealed class Dressing(Content content)
     {
         var body = who.Face.Body;
         var (face, complexion) = (who.Face.Shape + mood, who.Face.Complexion);
-        var far = detail == FigureDetail.Far;
+        bool far = detail == FigureDetail.Far;
         foreach (var mesh in Meshes(FigureBaker.BodyPath(body, far)))
             yield return new(
                 Shaped(mesh, face),
@@ -122,10 +122,10 @@ public sealed class Dressing(Content content)
         var vertices = (Vertex[])mesh.Vertices.Clone();
         foreach (var shape in mesh.Shapes)
         {
-            var strength = ShapeMix.Strength(shape.Name, name => face[name]);
+            float strength = ShapeMix.Strength(shape.Name, name => face[name]);
             if (strength == 0)
                 continue;
-            for (var i = 0; i < shape.Corners.Length; i++)
+            for (int i = 0; i < shape.Corners.Length; i++)
             {
                 ref var vertex = ref vertices[shape.Corners[i]];
                 vertex.Place += shape.Places[i] * strength;

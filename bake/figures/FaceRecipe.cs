@@ -33,7 +33,7 @@ public sealed record FaceRecipe(int Number, string Text, Complexion Complexion, 
 
     /// <summary>"figures/faces/face_007.txt" is number 7.</summary>
     public static int NumberOf(string path) =>
-        int.TryParse(Path.GetFileNameWithoutExtension(path).Split('_')[^1], out var number)
+        int.TryParse(Path.GetFileNameWithoutExtension(path).Split('_')[^1], out int number)
             ? number
             : throw new Fault(path, "the file's name must end in a number");
 

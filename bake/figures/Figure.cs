@@ -12,7 +12,7 @@ public static class Figure
 
     public static MeshFile Make(Body body, FigureDetail detail)
     {
-        var near = detail == FigureDetail.Near;
+        bool near = detail == FigureDetail.Near;
         FacePart[] face =
         [
             HeadMesh.Make(body, detail),
@@ -91,7 +91,7 @@ public static class Figure
         ];
         var stand = new Draft("Stand", "");
         var (bones, weights) = new BoneShares(Bone.Hips).Pack();
-        for (var i = 0; i < around; i++)
+        for (int i = 0; i < around; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / (around - 1));
             foreach (var (radius, height, normal) in profile)

@@ -37,7 +37,7 @@ public sealed class FigureBaker : Baker
     static IEnumerable<Job> Bodies()
     {
         foreach (var body in (Body[])[Body.Woman, Body.Man])
-        foreach (var far in (bool[])[false, true])
+        foreach (bool far in (bool[])[false, true])
             yield return new(
                 BodyPath(body, far),
                 [],
@@ -55,9 +55,9 @@ public sealed class FigureBaker : Baker
         yield return Picture("glint", EyePaint.Glint);
         yield return Picture("mouth", LipPaint.Inside);
         yield return Picture("faces/mask", SkinPaint.Mask);
-        for (var i = 0; i <= PaintSets.Count; i++)
+        for (int i = 0; i <= PaintSets.Count; i++)
         {
-            var number = i;
+            int number = i;
             yield return Picture($"eyecolor/eyecolor_{i:D3}", () => PaintSets.Iris(number));
             yield return Picture($"eyelash/eyelash_{i:D3}", () => PaintSets.Lashes(number));
             yield return Picture($"eyeshadow/eyeshadow_{i:D3}", () => PaintSets.Shadow(number));

@@ -33,7 +33,7 @@ static class HandGrip
     /// <param name="first">The hand's first corner; it is the last part of the draft.</param>
     public static void AddTo(Draft draft, Body body, int side, int first)
     {
-        var left = side > 0;
+        bool left = side > 0;
         var fingers = Hand
             .Joints.Select(
                 (joints, i) =>
@@ -50,7 +50,7 @@ static class HandGrip
         List<int> corners = [];
         List<Vector3> places = [],
             normals = [];
-        for (var i = first; i < draft.Vertices.Count; i++)
+        for (int i = first; i < draft.Vertices.Count; i++)
         {
             var vertex = draft.Vertices[i];
             var at = body.ToHand(vertex.Place) / body.Hand.Size;
@@ -113,7 +113,7 @@ static class HandGrip
             this.rest = rest;
             closed[0] = rest[0];
             var turn = Quaternion.Identity;
-            for (var i = 0; i < 3; i++)
+            for (int i = 0; i < 3; i++)
             {
                 var part = rest[i + 1] - rest[i];
                 // each part starts from where the one before it points, so that none twists
@@ -131,8 +131,8 @@ static class HandGrip
 
         public float Distance(Vector3 at)
         {
-            var nearest = float.MaxValue;
-            for (var i = 0; i < 3; i++)
+            float nearest = float.MaxValue;
+            for (int i = 0; i < 3; i++)
                 nearest = Min(
                     nearest,
                     Vector3.Distance(at, rest[i] + (rest[i + 1] - rest[i]) * Along(at, i, true))
@@ -143,7 +143,7 @@ static class HandGrip
         float Along(Vector3 at, int part, bool within)
         {
             var way = rest[part + 1] - rest[part];
-            var along = Vector3.Dot(at - rest[part], way) / way.LengthSquared();
+            float along = Vector3.Dot(at - rest[part], way) / way.LengthSquared();
             return within ? Math.Clamp(along, 0, 1) : along;
         }
 
@@ -151,10 +151,10 @@ static class HandGrip
         public (Vector3 Move, Quaternion Turn) Bend(Vector3 at)
         {
             var (place, turn) = (at, Quaternion.Identity);
-            for (var i = 0; i < 3; i++)
+            for (int i = 0; i < 3; i++)
             {
-                var past = Along(at, i, false) * Vector3.Distance(rest[i], rest[i + 1]);
-                var share = Step(-Soft, Soft, past);
+                float past = Along(at, i, false) * Vector3.Distance(rest[i], rest[i + 1]);
+                float share = Step(-Soft, Soft, past);
                 place = Vector3.Lerp(
                     place,
                     closed[i] + Vector3.Transform(at - rest[i], turns[i]),

@@ -44,9 +44,9 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         trunk.Settle(skin);
 
         var bare = Draft("Body", trunk.Keep(at => suit ? -Suit(at) : -Leg(at)));
-        foreach (var side in (int[])[1, -1])
+        foreach (int side in (int[])[1, -1])
         {
-            var first = bare.Vertices.Count;
+            int first = bare.Vertices.Count;
             bare.Append(Draft("Hand", Hand(side)));
             if (suit) // a dummy holds nothing
                 HandGrip.AddTo(bare, body, side, first);
@@ -68,7 +68,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     /// <summary>A smooth head that only hints at a face, with ears to hang earrings on.</summary>
     public Draft BlankHead()
     {
-        var seam = body.NeckSeam;
+        float seam = body.NeckSeam;
         Field egg =
                 at =>
                     Join(
@@ -141,19 +141,19 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     /// <summary>Positive where the bodysuit lies: shorts and a band round the bust, or a sleeveless shirt.</summary>
     float Suit(Vector3 at)
     {
-        var side = Abs(at.X);
-        var legs = at.Y - 0.835f - 0.10f * Max(0, side - 0.10f);
-        var arms = body.ArmDistance(at) - body.TrunkWithoutArms(at);
+        float side = Abs(at.X);
+        float legs = at.Y - 0.835f - 0.10f * Max(0, side - 0.10f);
+        float arms = body.ArmDistance(at) - body.TrunkWithoutArms(at);
         if (body == Body.Woman)
         {
-            var top = 1.322f + 0.010f * Cos(side * 50) * Step(0, 0.05f, at.Z) - at.Y;
+            float top = 1.322f + 0.010f * Cos(side * 50) * Step(0, 0.05f, at.Z) - at.Y;
             return Min(Min(legs, top), arms);
         }
         // the neck line is a ring that stands lower in front
-        var neck =
+        float neck =
             new Vector2(at.X * 1.35f, at.Y - 1.54f).Length()
             - Mix(0.070f, 0.130f, Step(-0.05f, 0.06f, at.Z));
-        var holes =
+        float holes =
             body.Shoulder.X - 0.038f + 0.9f * Max(0, body.Shoulder.Y - 0.055f - at.Y) - side;
         return Min(Min(legs, neck), Min(arms + 0.008f, holes));
     }
@@ -162,10 +162,10 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     {
         var draft = Bake.Draft.From(name, "", surface, skin, rigging, step: 0.001f);
         if (name != "Suit")
-            for (var i = 0; i < draft.Vertices.Count; i++)
+            for (int i = 0; i < draft.Vertices.Count; i++)
             {
                 var vertex = draft.Vertices[i];
-                var light = (vertex.Colour & 255) / 255f;
+                float light = (vertex.Colour & 255) / 255f;
                 vertex.Colour = Bake.Draft.Colour(light, 1 - 0.5f * Warmth(vertex.Place));
                 draft.Vertices[i] = vertex;
             }
@@ -178,7 +178,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         var side = at with { X = Abs(at.X) };
         float Near(Vector3 place, float size) =>
             Exp(-Vector3.DistanceSquared(side, place) / (size * size));
-        var finger = Step(
+        float finger = Step(
             0.115f,
             0.175f,
             (body.ArmPlace(at).Along - body.WristAt) / body.Hand.Size

@@ -27,15 +27,15 @@ sealed class Grade
         tint = Number("tint", 0);
         shadows = Colour("shadows");
         lights = Colour("lights");
-        foreach (var word in said.Keys)
+        foreach (string word in said.Keys)
             line.Report($"nothing is called '{word}' here");
 
         float Number(string name, float otherwise) =>
-            !said.Remove(name, out var text) ? otherwise
-            : float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+            !said.Remove(name, out string? text) ? otherwise
+            : float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number
             : Fault(text, otherwise);
         SkiaSharp.SKColor Colour(string name) =>
-            !said.Remove(name, out var text) ? new(128, 128, 128)
+            !said.Remove(name, out string? text) ? new(128, 128, 128)
             : SkiaSharp.SKColor.TryParse(text, out var hue) ? hue
             : Fault(text, new SkiaSharp.SKColor(128, 128, 128));
         T Fault<T>(string text, T otherwise)
@@ -51,16 +51,16 @@ sealed class Grade
         Span<float> dark = [shadows.Red / 255f, shadows.Green / 255f, shadows.Blue / 255f];
         Span<float> bright = [lights.Red / 255f, lights.Green / 255f, lights.Blue / 255f];
         Span<float> warm = [1 + .08f * warmth, 1, 1 - .2f * warmth];
-        var grey = .3f * red + .59f * green + .11f * blue;
+        float grey = .3f * red + .59f * green + .11f * blue;
         for (int i = 0; i < 3; i++)
         {
-            var x = (grey + (c[i] - grey) * colour) * warm[i];
+            float x = (grey + (c[i] - grey) * colour) * warm[i];
             x = MathF.Pow(Math.Clamp(x, 0, 1), 1 - light * .6f);
             // An S-curve keeps black black and white white
             x += contrast * (x * x * (3 - 2 * x) - x);
             // Shadows take on one colour, lights are seen through the other
             x += tint * (dark[i] - .35f) * .7f * MathF.Pow(1 - grey, 2);
-            var toned = x * (1 + tint * .6f * grey * (bright[i] - 1));
+            float toned = x * (1 + tint * .6f * grey * (bright[i] - 1));
             c[i] = fade * .4f + toned * (1 - fade * .6f);
         }
         return new(Byte(c[0]), Byte(c[1]), Byte(c[2]));

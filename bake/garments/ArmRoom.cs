@@ -51,7 +51,7 @@ sealed class ArmRoom(Cloth cloth)
         /// <summary>The same direction, neither stretched nor askew, at this scale.</summary>
         public Slope Even(float scale, bool mirrored)
         {
-            var side = mirrored ? -1 : 1;
+            int side = mirrored ? -1 : 1;
             var way = new Vector2(U.X + side * V.Y, U.Y - side * V.X);
             if (way.LengthSquared() < 1e-12f)
                 return this;
@@ -65,8 +65,8 @@ sealed class ArmRoom(Cloth cloth)
         var corners = draft.Vertices;
         var (ids, places) = Shared(corners);
         var uv = new Vector2[places];
-        var isFree = new bool[places];
-        for (var i = 0; i < corners.Count; i++)
+        bool[] isFree = new bool[places];
+        for (int i = 0; i < corners.Count; i++)
         {
             uv[ids[i]] = corners[i].Uv;
             isFree[ids[i]] = FromJoint(corners[i].Place) < near;
@@ -79,20 +79,20 @@ sealed class ArmRoom(Cloth cloth)
                 (around[id] ??= []).Add((f, k));
 
         var goals = new Slope[faces.Count];
-        for (var round = 0; round < rounds; round++)
+        for (int round = 0; round < rounds; round++)
         {
-            for (var f = 0; f < goals.Length; f++)
+            for (int f = 0; f < goals.Length; f++)
                 goals[f] = faces[f].IsRaised
                     ? faces[f]
                         .Of(uv)
                         .Even(Sqrt(Abs(faces[f].Before.Area)), faces[f].Before.Area < 0)
                     : faces[f].Before;
-            for (var sweep = 0; sweep < sweeps; sweep++)
-            for (var id = 0; id < places; id++)
+            for (int sweep = 0; sweep < sweeps; sweep++)
+            for (int id = 0; id < places; id++)
                 if (around[id] is { } all)
                     uv[id] = Settled(id, all, faces, goals, uv);
         }
-        for (var i = 0; i < corners.Count; i++)
+        for (int i = 0; i < corners.Count; i++)
             if (isFree[ids[i]])
                 corners[i] = corners[i] with { Uv = uv[ids[i]] };
     }
@@ -103,8 +103,8 @@ sealed class ArmRoom(Cloth cloth)
     static (int[] Ids, int Count) Shared(List<Vertex> corners)
     {
         var known = new Dictionary<(Vector3, Vector2), int>();
-        var ids = new int[corners.Count];
-        for (var i = 0; i < ids.Length; i++)
+        int[] ids = new int[corners.Count];
+        for (int i = 0; i < ids.Length; i++)
         {
             var key = (corners[i].Place, corners[i].Uv);
             if (!known.TryGetValue(key, out ids[i]))
@@ -116,7 +116,7 @@ sealed class ArmRoom(Cloth cloth)
     List<Face> Faces(Draft draft, int[] ids, Vector2[] uv)
     {
         var faces = new List<Face>();
-        for (var i = 0; i < draft.Triangles.Count; i += 3)
+        for (int i = 0; i < draft.Triangles.Count; i += 3)
         {
             int a = draft.Triangles[i],
                 b = draft.Triangles[i + 1],
@@ -125,11 +125,11 @@ sealed class ArmRoom(Cloth cloth)
             var middle = (at[0].Place + at[1].Place + at[2].Place) / 3;
             if (FromJoint(middle) > near * 1.3f)
                 continue;
-            var other =
+            float other =
                 cloth.ArmHole(middle) > 0 ? cloth.Trunk(middle) : cloth.Sleeve!.Distance(middle);
-            var seen = Fields.Mix(foldShare, 1, Fields.Step(0.012f, 0.048f, other));
+            float seen = Fields.Mix(foldShare, 1, Fields.Step(0.012f, 0.048f, other));
             var before = default(Slope);
-            foreach (var isRaised in (bool[])[false, true])
+            foreach (bool isRaised in (bool[])[false, true])
             {
                 var p = Array.ConvertAll(at, v => isRaised ? Raised(v) : v.Place);
                 Vector3 along = p[1] - p[0],
@@ -139,8 +139,8 @@ sealed class ArmRoom(Cloth cloth)
                     area = normal.Length();
                 if (length < 1e-5f || area < 1e-8f)
                     continue;
-                var x = Vector3.Dot(across, along) / length;
-                var y = area / length;
+                float x = Vector3.Dot(across, along) / length;
+                float y = area / length;
                 Vector2 ofB = new(1 / length, -x / (length * y)),
                     ofC = new(0, 1 / y);
                 var face = new Face(
@@ -166,10 +166,10 @@ sealed class ArmRoom(Cloth cloth)
     Vector3 Raised(Vertex corner)
     {
         var moved = Vector3.Zero;
-        for (var shift = 0; shift < 32; shift += 8)
+        for (int shift = 0; shift < 32; shift += 8)
         {
-            var share = (corner.Weights >> shift & 255) / 255f;
-            var angle = (Bone)(corner.Bones >> shift & 255) switch
+            float share = (corner.Weights >> shift & 255) / 255f;
+            float angle = (Bone)(corner.Bones >> shift & 255) switch
             {
                 Bone.LArm or Bone.LFore or Bone.LHand or Bone.LElbow => turn,
                 Bone.RArm or Bone.RFore or Bone.RHand or Bone.RElbow => -turn,

@@ -22,11 +22,11 @@ static class Card
     public static byte[] Of(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
     {
         var (id, file) = wardrobe.OrStandIn(item);
-        var category = item["CategoryID"];
-        var isItself = id == item["ID"];
+        string category = item["CategoryID"];
+        bool isItself = id == item["ID"];
         if (isItself && category is "Shades" or "Earring" or "Necklace" or "Bracelet")
             file = wardrobe.Polished(id);
-        var apart =
+        float apart =
             file.Meshes.SelectMany(mesh => mesh.Vertices).Min(v => MathF.Abs(v.Place.X)) - 0.006f;
         foreach (var mesh in file.Meshes)
             if (category == "Earring")
@@ -104,7 +104,7 @@ static class Card
     static byte[] Lit(SKBitmap picture)
     {
         var dots = picture.Pixels.Where(dot => dot.Alpha > 128).ToArray();
-        var dark = Math.Clamp((0.40f - dots.Average(dot => dot.Light())) / 0.25f, 0, 1);
+        float dark = Math.Clamp((0.40f - dots.Average(dot => dot.Light())) / 0.25f, 0, 1);
         return
         [
             .. Enumerable

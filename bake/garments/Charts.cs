@@ -40,7 +40,7 @@ sealed class Charts(Cloth cloth)
             bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
                 left = middle.X > 0;
             var chart = Of(middle);
-            var second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.IsSecond(middle);
+            bool second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.IsSecond(middle);
             float turn = Angle(chart, middle, left, front);
             for (int k = 0; k < 3; k++)
             {
@@ -48,7 +48,7 @@ sealed class Charts(Cloth cloth)
                 float angle = Angle(chart, vertex.Place, left, front);
                 int wraps = (int)Round((turn - angle) / Tau);
                 var key = (draft.Triangles[i + k], chart, left, wraps, front, second);
-                if (!known.TryGetValue(key, out var id))
+                if (!known.TryGetValue(key, out int id))
                 {
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau);
                     vertex.Uv2 =
@@ -91,7 +91,7 @@ sealed class Charts(Cloth cloth)
                 return 0;
             default:
                 // Over the chest the pattern is laid flat, so that knitted ribs run straight up to the shoulder.
-                var flat = cloth.Ribbed ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
+                float flat = cloth.Ribbed ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
                 return Atan2(at.X, Fields.Mix(at.Z, front ? 0.078f : -0.078f, flat));
         }
     }

@@ -134,7 +134,7 @@ sealed class Drawing : IDisposable
         static bool IsFront(Vector3 at) => at.Z > -0.012f;
         for (int from = 0, to; from < line.Length; from = to)
         {
-            var front = IsFront(line[from]);
+            bool front = IsFront(line[from]);
             to = Array.FindIndex(line, from, at => IsFront(at) != front) is >= 0 and var turn
                 ? turn
                 : line.Length;
@@ -155,9 +155,9 @@ sealed class Drawing : IDisposable
             [On(sleeve.Length - 0.014f, 0), On(sleeve.Length - 0.014f, MathF.PI)],
             Line(dark, 0.35f, 1.6f, 0.4f)
         );
-        for (var i = 0; i < ribs && sleeve.Ribbed > 0; i++)
+        for (int i = 0; i < ribs && sleeve.Ribbed > 0; i++)
         {
-            var angle = (i + 0.5f) * MathF.PI / ribs;
+            float angle = (i + 0.5f) * MathF.PI / ribs;
             Fold(
                 [On(sleeve.Length - sleeve.Ribbed, angle), On(sleeve.Length + 0.01f, angle)],
                 3,
@@ -166,7 +166,7 @@ sealed class Drawing : IDisposable
             );
         }
         if (sleeve.Gathered)
-            for (var i = 0; i < 6; i++)
+            for (int i = 0; i < 6; i++)
             {
                 float angle = 0.2f + i * 0.52f,
                     reach = MathF.Min(sleeve.Length * 0.6f, 0.14f + i % 3 * 0.05f);
@@ -184,7 +184,7 @@ sealed class Drawing : IDisposable
         SKPoint Beside(int i, float offset)
         {
             measure.GetPositionAndTangent(measure.Length * i / steps, out var at, out var way);
-            var wide =
+            float wide =
                 offset
                 * width
                 * Scale
@@ -202,7 +202,7 @@ sealed class Drawing : IDisposable
                 [(dark, 0.44f, -0.9f, 0.1f), (light, 0.36f, 0.2f, 1.3f)]
         )
         {
-            var places = Enumerable.Range(0, steps + 1).ToArray();
+            int[] places = Enumerable.Range(0, steps + 1).ToArray();
             using var lens = Through(
                 [
                     .. places.Select(i => Beside(i, from)),
@@ -219,11 +219,11 @@ sealed class Drawing : IDisposable
     public void Add(Step step)
     {
         foreach (
-            var front in step.Has("front") || step.Has("side") ? (bool[])[true]
+            bool front in step.Has("front") || step.Has("side") ? (bool[])[true]
             : step.Has("back") ? [false]
             : [true, false]
         )
-        foreach (var side in step.Has("single") || step.Has("side") ? (float[])[1] : [1, -1])
+        foreach (float side in step.Has("single") || step.Has("side") ? (float[])[1] : [1, -1])
         {
             canvas.Save();
             canvas.ClipRect(
@@ -243,7 +243,7 @@ sealed class Drawing : IDisposable
     {
         if (points.Length == 0)
             throw step.Fault("nothing is drawn without points");
-        var strong = step.Number("strong", 1);
+        float strong = step.Number("strong", 1);
         switch (step.Text(0))
         {
             case "seam":

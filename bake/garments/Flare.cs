@@ -29,16 +29,16 @@ public sealed class Flare
             length += Side(i);
         share = Max(0.05f, (radius[low] - radius[Top]) / length);
 
-        var grown = new float[parts + 1];
+        float[] grown = new float[parts + 1];
         float sizes = 0;
         for (int i = 1; i <= parts; i++)
         {
-            var here = radius[Top - (i - 0.5f) * step];
+            float here = radius[Top - (i - 0.5f) * step];
             grown[i] = grown[i - 1] + share * Side(i) / here;
             sizes += grown[i] - Log(here) + Log(share);
         }
         // So that the pattern has its own size in the middle of the skirt.
-        var first = Exp(-sizes / parts);
+        float first = Exp(-sizes / parts);
         far = new(
             Enumerable.Range(0, parts + 1).Select(i => (Top - i * step, first * Exp(grown[i])))
         );

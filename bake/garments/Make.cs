@@ -56,10 +56,10 @@ sealed class Make
             Choice("accent", "") is { Length: > 0 } accent ? Named(accent) : colours.Accent,
             colours.Second
         );
-        var print = Choice("print", "none");
+        string print = Choice("print", "none");
         if (print == "none" && item["ColorID"] == "Multicolor")
             print = "brand";
-        var name = fabric.Text(0);
+        string name = fabric.Text(0);
         var weave =
             Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");
         Texture = drapery.Path(
@@ -68,7 +68,7 @@ sealed class Make
             colours,
             Dots(item["CategoryID"], print != "none")
         );
-        var shine = fabric
+        string shine = fabric
             .Number("shine", weave.Shine)
             .ToString("0.###", CultureInfo.InvariantCulture);
         Cloth =

@@ -25,7 +25,7 @@ public sealed class NeckLine
     public NeckLine(Body body, float width, float front, float back)
     {
         this.width = width;
-        var male = body == Body.Man;
+        bool male = body == Body.Man;
         float root = Root(body),
             frontY = root - front,
             backY = root - back;

@@ -16,14 +16,14 @@ public sealed class Recipe
     {
         Path = path;
         Text = text;
-        var number = 0;
-        foreach (var raw in text.Split('\n'))
+        int number = 0;
+        foreach (string raw in text.Split('\n'))
         {
             number++;
-            var line = raw.Split('#')[0].TrimEnd();
+            string line = raw.Split('#')[0].TrimEnd();
             if (line.Length == 0)
                 continue;
-            var place = $"{path}:{number}";
+            string place = $"{path}:{number}";
             if (!char.IsWhiteSpace(line[0]))
             {
                 var step = new Step(place, line);

@@ -37,8 +37,8 @@ sealed class Relief(Paper paper)
 
     Sheet Side(bool front)
     {
-        var down = 0.98f * paper.Height / (paper.High - paper.Low) / 1000;
-        var across = Paper.Panel * Paper.Width / paper.HalfWidth / 2000;
+        float down = 0.98f * paper.Height / (paper.High - paper.Low) / 1000;
+        float across = Paper.Panel * Paper.Width / paper.HalfWidth / 2000;
         return new(
             front ? 0 : Column(Paper.Panel),
             Column(Paper.Panel * (front ? 1 : 2)),
@@ -84,8 +84,8 @@ sealed class Relief(Paper paper)
         var line = Smooth(points);
         var chord = Vector2.Normalize(line[^1] - line[0]);
         var lit = new Vector2(-chord.Y, chord.X);
-        var under = Fields.Mix(slack, fall, Abs(chord.X));
-        var turned = Vector2.Dot(lit, new(0.5f * left, up)) < 0 ? -1 : 1;
+        float under = Fields.Mix(slack, fall, Abs(chord.X));
+        int turned = Vector2.Dot(lit, new(0.5f * left, up)) < 0 ? -1 : 1;
         Vector2 low = line.Aggregate(Vector2.Min) - new Vector2(1.5f * wide),
             high = line.Aggregate(Vector2.Max) + new Vector2(1.5f * wide),
             a = sheet.Dot(low),
@@ -102,10 +102,10 @@ sealed class Relief(Paper paper)
             if (along is <= 0 or >= 1)
                 continue;
             // It begins narrow where the cloth is held, and runs out widely.
-            var across = beside * turned / (wide * Fields.Mix(0.7f, 1.15f, along));
-            var ends = Fields.Step(0, 0.36f, along) * Fields.Step(1, 0.55f, along);
-            var ridge = Exp(-across * across / (across > 0 ? slack * slack : under * under));
-            var valley = across + under + 0.59f;
+            float across = beside * turned / (wide * Fields.Mix(0.7f, 1.15f, along));
+            float ends = Fields.Step(0, 0.36f, along) * Fields.Step(1, 0.55f, along);
+            float ridge = Exp(-across * across / (across > 0 ? slack * slack : under * under));
+            float valley = across + under + 0.59f;
             heights[y * Paper.Width + x] +=
                 strong * steep * wide * ends * (ridge - 0.35f * Exp(-valley * valley * 7));
         }
@@ -121,12 +121,12 @@ sealed class Relief(Paper paper)
         {
             Vector2 way = line[i] - line[i - 1],
                 off = at - line[i - 1];
-            var share = Vector2.Dot(off, way) / way.LengthSquared();
+            float share = Vector2.Dot(off, way) / way.LengthSquared();
             share =
                 share < 0 ? 0
                 : share > 1 ? 1
                 : share;
-            var distance = (off - way * share).LengthSquared();
+            float distance = (off - way * share).LengthSquared();
             if (distance >= nearest)
                 continue;
             (nearest, along, turn) = (distance, i - 1 + share, way.X * off.Y - way.Y * off.X);
@@ -174,7 +174,7 @@ sealed class Relief(Paper paper)
             for (int y = 1; y < paper.Height - 1; y++)
             for (int x = sheet.From + 1; x < sheet.To - 1; x++)
             {
-                var at = y * Paper.Width + x;
+                int at = y * Paper.Width + x;
                 float slopeX = (heights[at + 1] - heights[at - 1]) / 2 * sheet.Scale.X,
                     slopeDown =
                         (heights[at + Paper.Width] - heights[at - Paper.Width])
@@ -185,7 +185,7 @@ sealed class Relief(Paper paper)
                         / Sqrt(1 + slopeX * slopeX + slopeDown * slopeDown),
                     change = painted * (lit - 1) + 0.012f * heights[at];
                 var colour = change < 0 ? dark : light;
-                var opacity = Math.Clamp(Abs(change) / Abs(colour.Red / 127.5f - 1), 0, 1);
+                float opacity = Math.Clamp(Abs(change) / Abs(colour.Red / 127.5f - 1), 0, 1);
                 dots[at] =
                     colour.Red
                     | (uint)colour.Green << 8

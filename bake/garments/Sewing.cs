@@ -118,14 +118,14 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         int first = draft.Vertices.Count;
         var normals = Normals(points, outwards ?? (at => Solid.Gradient(at, 0.002f)));
         // Measured along the first edge: the others curl, and would drag the pattern askew. But a flounce widens, and its pattern with it.
-        var wider = Length(points, points.GetLength(1) / 2) / Length(points, 0);
+        float wider = Length(points, points.GetLength(1) / 2) / Length(points, 0);
         var (across, above) = (0f, 0);
-        foreach (var row in rows)
+        foreach (int row in rows)
         {
             across += Vector3.Distance(points[row, 0], points[above, 0]) * wider;
             above = row;
             var (along, before) = (0f, 0);
-            foreach (var column in columns)
+            foreach (int column in columns)
             {
                 along += Vector3.Distance(points[row, column], points[row, before]);
                 before = column;
@@ -212,12 +212,12 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             loop.Add(first + (rows - 1) * columns + j);
         Outlines.Add([.. loop.Select(corner => draft.Vertices[corner].Place)]);
         // The edge faces as its sheet does, or it would be drawn as dark as a lining.
-        Vertex start = draft.Vertices[first];
+        var start = draft.Vertices[first];
         Vector3 down = draft.Vertices[first + columns].Place - start.Place,
             along = draft.Vertices[first + 1].Place - start.Place;
-        var mirrored = Vector3.Dot(Vector3.Cross(down, along), start.Normal) < 0;
+        bool mirrored = Vector3.Dot(Vector3.Cross(down, along), start.Normal) < 0;
         int before = -1;
-        foreach (var corner in loop)
+        foreach (int corner in loop)
         {
             var vertex = draft.Vertices[corner];
             vertex.Colour = (vertex.Colour & 0xFFFFFF00) | 150;
@@ -264,7 +264,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         if (far)
             return;
         int corners = radius < 0.0052f ? 5 : 8;
-        var flat = high < 0.004f; // the light alone rounds it
+        bool flat = high < 0.004f; // the light alone rounds it
         var middle = Solid.Onto(near, 0.0022f);
         var normal = Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));
@@ -314,7 +314,7 @@ static class Laying
             (inside, outside) = (outside, outside + 0.012f);
         for (int i = 0; i < 8; i++)
         {
-            var middle = (inside + outside) / 2;
+            float middle = (inside + outside) / 2;
             if (field(from + way * middle) < lift)
                 inside = middle;
             else
@@ -329,7 +329,7 @@ static class Laying
         for (int i = 0; i < 5; i++)
         {
             var slope = field.Gradient(at, 0.002f);
-            var steep = slope.LengthSquared();
+            float steep = slope.LengthSquared();
             if (steep < 1e-5f)
                 break;
             at -= slope * ((field(at) - lift) / steep);

@@ -52,7 +52,7 @@ sealed class Showroom(Content content, Wardrobe wardrobe)
         var studio = new Studio();
         var bones = Posed(movement, time, who.Face);
         var place = Matrix4x4.CreateTranslation(0, Hemline.Dressing.Lift(worn), 0);
-        var dressed = Hemline.Dressing.CoverSuit(worn);
+        bool dressed = Hemline.Dressing.CoverSuit(worn);
         foreach (var exhibit in bare.Concat(clothes))
             if (
                 worn.FirstOrDefault(f => f.Meshes.Contains(exhibit.Mesh))

@@ -113,16 +113,16 @@ public sealed class Sleeve(Body body, Curve grow, float length)
             return;
         int around = far ? Around / 2 : Around;
         var border = surface.Border();
-        foreach (var side in (int[])[1, -1])
+        foreach (int side in (int[])[1, -1])
         {
             var above = border
                 .Where(i => IsOnFirstRing(surface.Points[i], side, alone))
                 .OrderBy(i => Angle(surface.Points[i]))
                 .ToList();
-            foreach (var along in Stations(far).Skip(From > 0 ? 0 : 1))
+            foreach (float along in Stations(far).Skip(From > 0 ? 0 : 1))
             {
                 var ring = Enumerable.Range(surface.Points.Count, around).ToList();
-                for (var i = 0; i < around; i++)
+                for (int i = 0; i < around; i++)
                     surface.Points.Add(
                         Point(alone, along, i * Tau / around, Slack(along, i * Tau / around))
                             * new Vector3(side, 1, 1)
@@ -139,7 +139,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     {
         if (length < body.ElbowAt + 0.05f)
             return 0;
-        var off = (along - body.ElbowAt) / Rigging.Elbow;
+        float off = (along - body.ElbowAt) / Rigging.Elbow;
         return Abs(off) > 1.1f
             ? 0
             : heap
@@ -178,7 +178,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
             float At(int i) => Mix(from, to, i / (float)steps);
             Vector3 Outline(int i, int _) =>
                 new(At(i) / 3, body.Arm.At(At(i)).HalfWidth + grow[At(i)], 0);
-            foreach (var i in Sparse.Lines(steps + 1, 1, Outline, far ? 0.008f : 0.0014f).Skip(1))
+            foreach (int i in Sparse.Lines(steps + 1, 1, Outline, far ? 0.008f : 0.0014f).Skip(1))
                 yield return At(i);
         }
     }

@@ -26,10 +26,12 @@ public sealed class Step
     {
         Place = place;
         this.line = line;
-        var all = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] all = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Word = all[0];
         words = [.. all.Skip(1).Where(w => !w.Contains('='))];
-        foreach (var pair in all.Skip(1).Where(w => w.Contains('=')).Select(w => w.Split('=', 2)))
+        foreach (
+            string[] pair in all.Skip(1).Where(w => w.Contains('=')).Select(w => w.Split('=', 2))
+        )
             named[pair[0]] = pair[1];
     }
 
@@ -53,7 +55,7 @@ public sealed class Step
             : otherwise ?? throw Fault($"'{Word}' needs more numbers");
 
     public float Number(string name, float otherwise) =>
-        named.TryGetValue(name, out var text) ? Parse(text) : otherwise;
+        named.TryGetValue(name, out string? text) ? Parse(text) : otherwise;
 
     /// <summary>How many of something; whoever sets it takes at least so many.</summary>
     public int Many(string name, int otherwise, int least) =>
@@ -91,7 +93,7 @@ public sealed class Step
         string.Join('\n', Rows.Select(row => string.Join(' ', row)).Prepend(line));
 
     internal float Parse(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
             : throw Fault($"'{text}' is no number");
 }

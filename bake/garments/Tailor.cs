@@ -168,8 +168,8 @@ public static class Tailor
     {
         var relief = new Relief(cloth.Paper);
         foreach (var step in cloth.Drawn.Where(step => step.Text(0) == "drape"))
-        foreach (var front in (bool[])[true, false])
-        foreach (var side in step.Has("single") ? (float[])[1] : [1, -1])
+        foreach (bool front in (bool[])[true, false])
+        foreach (float side in step.Has("single") ? (float[])[1] : [1, -1])
             if (!step.Has(front ? "back" : "front"))
                 // No two sides fall alike.
                 relief.Fold(
@@ -292,7 +292,7 @@ public static class Tailor
             y = (int)size.Y + 1,
             z = (int)size.Z + 1;
         var from = low - new Vector3(gridMargin);
-        var values = new float[x * y * z];
+        float[] values = new float[x * y * z];
         Parallel.For(
             0,
             z,

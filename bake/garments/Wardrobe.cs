@@ -22,7 +22,7 @@ public sealed class Wardrobe
     {
         this.content = content;
         Drapery = new(content);
-        foreach (var path in content.Files("garments", "*.txt").Where(p => !p.StartsWith(parts)))
+        foreach (string path in content.Files("garments", "*.txt").Where(p => !p.StartsWith(parts)))
             try
             {
                 recipes[Path.GetFileNameWithoutExtension(path)] = new(
@@ -35,10 +35,10 @@ public sealed class Wardrobe
             {
                 GiveUp(path, fault);
             }
-        foreach (var table in (string[])["tables/items.csv", Men])
+        foreach (string table in (string[])["tables/items.csv", Men])
         foreach (var item in new Table(content.Text(table)).Rows)
         {
-            var id = item["ID"];
+            string id = item["ID"];
             if (Recipe(id) is null)
                 GiveUp($"garments/{id}.txt", new(table, $"no recipe in garments/ for '{id}'"));
             Items.Add(item);
@@ -60,7 +60,7 @@ public sealed class Wardrobe
 
     Recipe Part(string name)
     {
-        var path = $"{parts}{name}.txt";
+        string path = $"{parts}{name}.txt";
         return File.Exists(content.Path(path))
             ? new(path, content.Text(path))
             : throw new Fault(path, "there is no such part");

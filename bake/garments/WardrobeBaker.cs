@@ -11,7 +11,7 @@ public sealed class WardrobeBaker : Baker
         var wardrobe = new Wardrobe(content);
         foreach (var recipe in wardrobe.Items.Select(i => wardrobe.Recipe(i["ID"])!).Distinct())
         {
-            foreach (var far in (bool[])[false, true])
+            foreach (bool far in (bool[])[false, true])
                 yield return new(
                     Wardrobe.Shape(recipe, far),
                     [recipe.Text],
@@ -26,9 +26,9 @@ public sealed class WardrobeBaker : Baker
         }
         foreach (var item in wardrobe.Items)
         {
-            var id = item["ID"];
+            string id = item["ID"];
             string[] materials = wardrobe.TryMake(item) is { } make ? [make.Cloth, make.Metal] : [];
-            foreach (var far in (bool[])[false, true])
+            foreach (bool far in (bool[])[false, true])
                 yield return new(
                     Wardrobe.MeshPath(id, far),
                     materials,

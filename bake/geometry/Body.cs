@@ -87,8 +87,8 @@ public abstract class Body
     /// <summary>Torso, neck and legs: what skirts, trousers and strapless things lie on.</summary>
     public float TrunkWithoutArms(Vector3 at)
     {
-        var trunk = Join(TorsoDistance(at), NeckDistance(at), 0.030f);
-        var leg = LegDistance(at);
+        float trunk = Join(TorsoDistance(at), NeckDistance(at), 0.030f);
+        float leg = LegDistance(at);
         if (MathF.Abs(at.X) < 0.02f && at.Y < 1)
             leg = Join(leg, Leg.Distance(-MathF.Abs(at.X), at.Y, at.Z), 0.006f);
         return Join(trunk, leg, 0.035f);
@@ -103,7 +103,7 @@ public abstract class Body
     /// <summary>Everything, head, hands and bare feet too. <paramref name="heel"/> stands on tiptoe.</summary>
     public float Whole(Vector3 at, float heel = 0)
     {
-        var distance = Trunk(at);
+        float distance = Trunk(at);
         if (at.Y > 1.44f + Rise)
             distance = Join(distance, Head.Distance(at), 0.014f);
         if (MathF.Abs(at.X) > 0.2f && at.Y < Wrist.Y + 0.1f)
@@ -170,9 +170,9 @@ public abstract class Body
     /// <summary>Moves a point of hanging hair off the trunk.</summary>
     public Vector3 Outside(Vector3 at, float gap = 0.026f)
     {
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
         {
-            var distance = Trunk(at) - gap;
+            float distance = Trunk(at) - gap;
             if (distance >= 0)
                 break;
             at -=

@@ -63,7 +63,7 @@ public sealed class BoneShares
     /// <summary>Bones and shares as a vertex holds them; the shares add up to 255.</summary>
     public (uint Bones, uint Weights) Pack()
     {
-        var strongest = Enumerable
+        int[] strongest = Enumerable
             .Range(0, shares.Length)
             .OrderByDescending(i => shares[i])
             .Take(4)
@@ -71,13 +71,13 @@ public sealed class BoneShares
             .ToArray();
         if (strongest.Length == 0)
             return (0, 255);
-        var all = strongest.Sum(i => shares[i]);
+        float all = strongest.Sum(i => shares[i]);
         uint bones = 0,
             weights = 0,
             left = 255;
-        for (var k = strongest.Length - 1; k >= 0; k--)
+        for (int k = strongest.Length - 1; k >= 0; k--)
         {
-            var weight =
+            uint weight =
                 k == 0 ? left : Math.Min(left, (uint)MathF.Round(shares[strongest[k]] / all * 255));
             left -= weight;
             bones |= (uint)strongest[k] << (8 * k);

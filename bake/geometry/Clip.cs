@@ -15,13 +15,13 @@ public static class Clip
 
     static Surface Cut(Surface surface, Field field, bool both)
     {
-        var values = new float[surface.Points.Count];
+        float[] values = new float[surface.Points.Count];
         Parallel.For(
             0,
             values.Length,
             i =>
             {
-                var value = field(surface.Points[i]);
+                float value = field(surface.Points[i]);
                 values[i] =
                     MathF.Abs(value) >= Nothing ? value
                     : value < 0 ? -Nothing
@@ -29,7 +29,7 @@ public static class Clip
             }
         );
         var result = new Surface();
-        var kept = new int[values.Length];
+        int[] kept = new int[values.Length];
         Array.Fill(kept, -1);
         var cuts = new Dictionary<(int, int), int>();
 
@@ -46,7 +46,7 @@ public static class Clip
         int New(int a, int b)
         {
             var edge = Surface.Edge(a, b);
-            if (!cuts.TryGetValue(edge, out var point))
+            if (!cuts.TryGetValue(edge, out int point))
             {
                 point = cuts[edge] = result.Points.Count;
                 result.Points.Add(
@@ -62,12 +62,12 @@ public static class Clip
             return point;
         }
 
-        for (var i = 0; i < surface.Corners.Count; i += 3)
+        for (int i = 0; i < surface.Corners.Count; i += 3)
         {
             int a = surface.Corners[i],
                 b = surface.Corners[i + 1],
                 c = surface.Corners[i + 2];
-            var inside =
+            int inside =
                 (values[a] > 0 ? 1 : 0) + (values[b] > 0 ? 1 : 0) + (values[c] > 0 ? 1 : 0);
             if (inside == 0 && !both)
                 continue;
@@ -97,9 +97,9 @@ public static class Clip
         float low = 0,
             high = 1,
             t = valueFrom / (valueFrom - valueTo);
-        for (var i = 0; i < 6; i++)
+        for (int i = 0; i < 6; i++)
         {
-            var value = field(Vector3.Lerp(from, to, t));
+            float value = field(Vector3.Lerp(from, to, t));
             if (value < 0 == valueFrom < 0)
                 (low, valueFrom) = (t, value);
             else

@@ -64,7 +64,7 @@ public sealed class Draft(string name, string material)
 
     public void Append(Draft other)
     {
-        var first = Vertices.Count;
+        int first = Vertices.Count;
         Vertices.AddRange(other.Vertices);
         Triangles.AddRange(other.Triangles.Select(corner => corner + first));
     }
@@ -72,8 +72,8 @@ public sealed class Draft(string name, string material)
     /// <summary>Joins a grid of corners, added row after row, with triangles that face as its normals do.</summary>
     public void Grid(int first, int rows, int columns)
     {
-        for (var row = 0; row < rows - 1; row++)
-        for (var column = 0; column < columns - 1; column++)
+        for (int row = 0; row < rows - 1; row++)
+        for (int column = 0; column < columns - 1; column++)
         {
             int a = first + row * columns + column,
                 b = a + 1,
@@ -119,7 +119,7 @@ public sealed class Draft(string name, string material)
         int Corner(int of, bool inner)
         {
             var known = inner ? fold : edge;
-            if (known.TryGetValue(of, out var corner))
+            if (known.TryGetValue(of, out int corner))
                 return corner;
             var vertex = Vertices[of];
             var away = Vector3.Normalize(outwards[of]);

@@ -37,7 +37,7 @@ public static class FaceLines
 
     public static float Mouth(float x)
     {
-        var u = x / MouthWidth;
+        float u = x / MouthWidth;
         return MouthY + 1.5f * u * u * MathF.Min(1, MathF.Abs(u) + 0.2f);
     }
 
@@ -59,21 +59,21 @@ public static class FaceLines
             to = new(OuterCorner, 3.2f);
         Vector2 Bezier(float t)
         {
-            var s = 1 - t;
+            float s = 1 - t;
             return s * s * s * from
                 + 3 * s * s * t * control
                 + 3 * s * t * t * control2
                 + t * t * t * to;
         }
-        var heights = new float[Samples + 1];
-        for (var i = 0; i <= Samples; i++)
+        float[] heights = new float[Samples + 1];
+        for (int i = 0; i <= Samples; i++)
         {
-            var x = InnerCorner + (OuterCorner - InnerCorner) * i / Samples;
+            float x = InnerCorner + (OuterCorner - InnerCorner) * i / Samples;
             float low = 0,
                 high = 1;
-            for (var k = 0; k < 22; k++)
+            for (int k = 0; k < 22; k++)
             {
-                var middle = (low + high) / 2;
+                float middle = (low + high) / 2;
                 if (Bezier(middle).X < x)
                     low = middle;
                 else
@@ -86,8 +86,8 @@ public static class FaceLines
 
     static float At(float[] heights, float x)
     {
-        var f = Math.Clamp((x - InnerCorner) / (OuterCorner - InnerCorner), 0, 1) * Samples;
-        var i = Math.Min(Samples - 1, (int)f);
+        float f = Math.Clamp((x - InnerCorner) / (OuterCorner - InnerCorner), 0, 1) * Samples;
+        int i = Math.Min(Samples - 1, (int)f);
         return Fields.Mix(heights[i], heights[i + 1], f - i);
     }
 }

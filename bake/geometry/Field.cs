@@ -11,7 +11,7 @@ public static class Fields
     /// <summary>Union whose seam is rounded over the width <paramref name="soft"/>. Two equal surfaces swell by a quarter of it.</summary>
     public static float Join(float a, float b, float soft)
     {
-        var near = MathF.Max(soft - MathF.Abs(a - b), 0) / soft;
+        float near = MathF.Max(soft - MathF.Abs(a - b), 0) / soft;
         return MathF.Min(a, b) - near * near * soft * 0.25f;
     }
 
@@ -22,7 +22,7 @@ public static class Fields
     public static float Cone(Vector3 at, Vector3 from, Vector3 to, float radiusFrom, float radiusTo)
     {
         var along = to - from;
-        var t = Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1);
+        float t = Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1);
         return Vector3.Distance(at, from + along * t) - Mix(radiusFrom, radiusTo, t);
     }
 
@@ -41,7 +41,7 @@ public static class Fields
     /// <summary>0 up to <paramref name="from"/>, 1 from <paramref name="to"/> on, smooth between; the limits may also descend.</summary>
     public static float Step(float from, float to, float x)
     {
-        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        float t = Math.Clamp((x - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
@@ -73,14 +73,14 @@ public static class Fields
     /// <summary>Moves a point onto the surface, but never further than <paramref name="reach"/> in one step.</summary>
     public static Vector3 Project(this Field field, Vector3 at, int steps = 3, float reach = 0.02f)
     {
-        for (var i = 0; i < steps; i++)
+        for (int i = 0; i < steps; i++)
         {
             var slope = field.Gradient(at);
-            var steep = slope.LengthSquared();
+            float steep = slope.LengthSquared();
             if (steep < 1e-6f)
                 break;
             var move = slope * (field(at) / steep);
-            var length = move.Length();
+            float length = move.Length();
             if (length > reach)
                 move *= reach / length;
             at -= move;
@@ -96,9 +96,9 @@ public static class Fields
         float hidden = 0,
             share = 1,
             all = 0;
-        for (var i = 1; i <= 5; i++)
+        for (int i = 1; i <= 5; i++)
         {
-            var far = 0.008f * i * (1 + i * 0.35f);
+            float far = 0.008f * i * (1 + i * 0.35f);
             hidden += share * Math.Clamp((far - field(at + normal * far)) / far, 0, 1);
             all += share;
             share *= 0.8f;

@@ -25,7 +25,7 @@ public sealed class Foot(Vector3 ankle, float size)
     /// <summary>A point given from the ankle, on a foot that stands on such a heel.</summary>
     public Vector3 Place(float heel, float x, float y, float z)
     {
-        var turn = heel <= 0 ? 0 : MathF.Asin(Math.Clamp(heel / 0.135f, 0, 0.85f));
+        float turn = heel <= 0 ? 0 : MathF.Asin(Math.Clamp(heel / 0.135f, 0, 0.85f));
         var (sin, cos) = MathF.SinCos(turn);
         return ankle + new Vector3(x, y * cos - z * sin, y * sin + z * cos) * size;
     }
@@ -35,7 +35,7 @@ public sealed class Foot(Vector3 ankle, float size)
         at.X = MathF.Abs(at.X);
         Vector3 P(float x, float y, float z) => Place(heel, x, y, z);
         var ball = Ball(heel);
-        var foot = Cone(
+        float foot = Cone(
             at,
             ankle + new Vector3(0, 0.020f, 0.001f),
             P(0, -0.030f, -0.006f),
@@ -69,7 +69,7 @@ public sealed class Foot(Vector3 ankle, float size)
             Ellipsoid(at, ball, new Vector3(0.0370f, 0.0165f, 0.0330f) * size),
             0.025f
         );
-        var edge = Cone(
+        float edge = Cone(
             at,
             P(0.018f, -0.064f, 0.020f),
             ball + new Vector3(0.020f, -0.002f, -0.010f) * size,
@@ -84,7 +84,7 @@ public sealed class Foot(Vector3 ankle, float size)
 
     float ToesDistance(Vector3 at, Vector3 ball)
     {
-        var nearest = 1f;
+        float nearest = 1f;
         foreach (var toe in Toes)
         {
             Vector3 root = ball + new Vector3(toe.Side * 0.95f, -0.002f, 0.010f) * size,

@@ -44,10 +44,10 @@ public sealed class Hand(float size)
     public float Distance(Vector3 at)
     {
         at /= size;
-        var far = (at - new Vector3(0, 0.07f, 0.005f)).Length();
+        float far = (at - new Vector3(0, 0.07f, 0.005f)).Length();
         if (far > 0.17f)
             return (far - 0.12f) * size;
-        var hand = Cone(at, new(0, -0.030f, 0), new(0, 0.014f, 0.001f), 0.0165f, 0.0160f);
+        float hand = Cone(at, new(0, -0.030f, 0), new(0, 0.014f, 0.001f), 0.0165f, 0.0160f);
         hand = Join(
             hand,
             Ellipsoid(at, new(0.001f, 0.045f, 0.001f), new(0.0125f, 0.044f, 0.033f)),
@@ -58,8 +58,8 @@ public sealed class Hand(float size)
             Ellipsoid(at, new(-0.007f, 0.036f, 0.018f), new(0.011f, 0.027f, 0.013f)),
             0.012f
         );
-        var fingers = 1f;
-        for (var i = 0; i < Fingers.Length; i++)
+        float fingers = 1f;
+        for (int i = 0; i < Fingers.Length; i++)
             fingers = MathF.Min(fingers, Distance(at, i));
         hand = Join(hand, fingers, 0.009f);
         return Join(hand, Thumb(at), 0.010f) * size;
@@ -79,8 +79,8 @@ public sealed class Hand(float size)
     static float Distance(Vector3 at, int finger)
     {
         var (root, middle, last, tip) = Joints[finger];
-        var radius = Fingers[finger].Radius;
-        var end = Join(
+        float radius = Fingers[finger].Radius;
+        float end = Join(
             Cone(at, middle, last, radius, radius * 0.9f),
             Cone(at, last, tip, radius * 0.9f, radius * 0.66f),
             0.003f
@@ -91,7 +91,7 @@ public sealed class Hand(float size)
     static float Thumb(Vector3 at)
     {
         var (root, middle, last, tip) = Joints[^1];
-        var end = Join(
+        float end = Join(
             Cone(at, middle, last, 0.0090f, 0.0082f),
             Cone(at, last, tip, 0.0082f, 0.0056f),
             0.003f

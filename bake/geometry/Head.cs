@@ -47,7 +47,7 @@ public sealed class Head
             [
                 .. rows.Select(r =>
                 {
-                    var jaw = male ? 1 - Step(1560, 1660, r[0]) : 0;
+                    float jaw = male ? 1 - Step(1560, 1660, r[0]) : 0;
                     float wide = r[1] * (male ? 1.05f + 0.17f * jaw : 1),
                         front = r[2] + 2 * jaw;
                     return new[] { r[0], 0, (front + r[3]) / 2, wide, (front - r[3]) / 2, r[4] };
@@ -81,7 +81,7 @@ public sealed class Head
     float Inside(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
-        var head = Cranium(at);
+        float head = Cranium(at);
         if (head > 0.06f)
             return head;
         head = Join(
@@ -138,20 +138,20 @@ public sealed class Head
 
     float Nose(Vector3 at)
     {
-        var m = male ? 1 : 0;
-        var bridge = Cone(
+        int m = male ? 1 : 0;
+        float bridge = Cone(
             at,
             new(0, 1.6460f, 0.0738f + 0.004f * m),
             new(0, 1.6170f, 0.0910f + 0.003f * m),
             0.0046f + 0.0016f * m,
             0.0058f + 0.001f * m
         );
-        var tip = Ellipsoid(
+        float tip = Ellipsoid(
             at,
             new(0, 1.6122f, 0.0938f + 0.003f * m),
             new(0.0066f + 0.0014f * m, 0.0062f, 0.0078f)
         );
-        var wing = Ellipsoid(
+        float wing = Ellipsoid(
             at,
             new(0.0074f + 0.0018f * m, 1.6092f, 0.0860f),
             new(0.0046f, 0.0046f, 0.0066f)

@@ -20,7 +20,7 @@ public sealed class Loft
     public Loft(float cap, params float[][] rows)
     {
         this.cap = cap / 1000;
-        var sorted = rows.OrderBy(r => r[0])
+        float[][] sorted = rows.OrderBy(r => r[0])
             .Select(r =>
                 new[]
                 {
@@ -35,13 +35,13 @@ public sealed class Loft
             .ToArray();
         bottom = sorted[0][0];
         top = sorted[^1][0];
-        for (var i = 0; i <= Samples; i++)
+        for (int i = 0; i <= Samples; i++)
         {
-            var y = bottom + (top - bottom) * i / Samples;
-            var row = 0;
+            float y = bottom + (top - bottom) * i / Samples;
+            int row = 0;
             while (row < sorted.Length - 2 && y > sorted[row + 1][0])
                 row++;
-            for (var value = 0; value < Values; value++)
+            for (int value = 0; value < Values; value++)
                 table[i * Values + value] = Hermite(sorted, row, y, value + 1);
         }
     }
@@ -53,9 +53,9 @@ public sealed class Loft
         float height = b[0] - a[0],
             t = (y - a[0]) / height,
             straight = (b[value] - a[value]) / height;
-        var before =
+        float before =
             row == 0 ? straight : (b[value] - rows[row - 1][value]) / (b[0] - rows[row - 1][0]);
-        var after =
+        float after =
             row == rows.Length - 2
                 ? straight
                 : (rows[row + 2][value] - a[value]) / (rows[row + 2][0] - a[0]);
@@ -77,10 +77,10 @@ public sealed class Loft
 
     public Section At(float y)
     {
-        var f = Math.Clamp((y - bottom) / (top - bottom), 0, 1) * Samples;
-        var i = Math.Min(Samples - 1, (int)f);
+        float f = Math.Clamp((y - bottom) / (top - bottom), 0, 1) * Samples;
+        int i = Math.Min(Samples - 1, (int)f);
         f -= i;
-        var o = i * Values;
+        int o = i * Values;
         float Value(int v) => table[o + v] + (table[o + v + Values] - table[o + v]) * f;
         return new(Value(0), Value(1), Value(2), Value(3), Value(4));
     }
@@ -101,13 +101,13 @@ public sealed class Loft
             float u = x / wide,
                 w = z / deep,
                 n = at.Roundness;
-            var size =
+            float size =
                 n < 2.02f
                     ? MathF.Sqrt(u * u + w * w)
                     : MathF.Pow(MathF.Pow(u, n) + MathF.Pow(w, n), 1 / n);
             side = MathF.Max(length - length / size, inner);
         }
-        var end = MathF.Abs(y - (bottom + top) / 2) - (top - bottom) / 2;
+        float end = MathF.Abs(y - (bottom + top) / 2) - (top - bottom) / 2;
         return Fields.Meet(side, end - grow, cap);
     }
 }

@@ -76,7 +76,7 @@ sealed class Man : Body
     public override float TorsoDistance(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
-        var torso = Torso.Distance(at.X, at.Y, at.Z);
+        float torso = Torso.Distance(at.X, at.Y, at.Z);
         torso = Join(
             torso,
             Ellipsoid(at, new(0.076f, 1.356f, 0.056f), new(0.078f, 0.056f, 0.042f)),
@@ -92,7 +92,7 @@ sealed class Man : Body
             Cone(at, new(0.024f, 1.502f, -0.026f), new(0.167f, 1.458f, -0.016f), 0.048f, 0.040f),
             0.040f
         );
-        var collarBone = Cone(
+        float collarBone = Cone(
             at,
             new(0.020f, 1.470f, 0.038f),
             new(0.160f, 1.480f, 0.006f),

@@ -15,17 +15,17 @@ public static class Nets
             nz = (int)((to.Z - from.Z) / cell.Z) + 2;
         int At(int x, int y, int z) => (y * nz + z) * nx + x;
 
-        var values = Sample(field, from, cell, nx, ny, nz);
+        float[] values = Sample(field, from, cell, nx, ny, nz);
         var surface = new Surface();
-        var ids = new int[values.Length];
+        int[] ids = new int[values.Length];
         Array.Fill(ids, -1);
         Span<float> corners = stackalloc float[8];
-        for (var y = 0; y < ny - 1; y++)
-        for (var z = 0; z < nz - 1; z++)
-        for (var x = 0; x < nx - 1; x++)
+        for (int y = 0; y < ny - 1; y++)
+        for (int z = 0; z < nz - 1; z++)
+        for (int x = 0; x < nx - 1; x++)
         {
-            var inside = 0;
-            for (var i = 0; i < 8; i++)
+            int inside = 0;
+            for (int i = 0; i < 8; i++)
             {
                 corners[i] = values[At(x + (i & 1), y + ((i >> 1) & 1), z + (i >> 2))];
                 if (corners[i] < 0)
@@ -37,11 +37,11 @@ public static class Nets
             surface.Points.Add(from + (Middle(corners) + new Vector3(x, y, z)) * cell);
         }
 
-        for (var y = 1; y < ny - 1; y++)
-        for (var z = 1; z < nz - 1; z++)
-        for (var x = 1; x < nx - 1; x++)
+        for (int y = 1; y < ny - 1; y++)
+        for (int z = 1; z < nz - 1; z++)
+        for (int x = 1; x < nx - 1; x++)
         {
-            var inside = values[At(x, y, z)] < 0;
+            bool inside = values[At(x, y, z)] < 0;
             if (inside != values[At(x + 1, y, z)] < 0)
                 Quad(
                     surface,
@@ -84,8 +84,8 @@ public static class Nets
     static float[] Sample(Field field, Vector3 from, Vector3 cell, int nx, int ny, int nz)
     {
         const int Block = 4;
-        var values = new float[nx * ny * nz];
-        var far = cell.Length() * Block * 0.5f * 2.2f;
+        float[] values = new float[nx * ny * nz];
+        float far = cell.Length() * Block * 0.5f * 2.2f;
         Parallel.For(
             0,
             (ny + Block - 1) / Block,
@@ -93,16 +93,16 @@ public static class Nets
             {
                 int y0 = block * Block,
                     y1 = Math.Min(ny, y0 + Block);
-                for (var z0 = 0; z0 < nz; z0 += Block)
-                for (var x0 = 0; x0 < nx; x0 += Block)
+                for (int z0 = 0; z0 < nz; z0 += Block)
+                for (int x0 = 0; x0 < nx; x0 += Block)
                 {
-                    var middle = field(
+                    float middle = field(
                         from + (new Vector3(x0, y0, z0) + new Vector3((Block - 1) * 0.5f)) * cell
                     );
-                    var same = MathF.Abs(middle) > far;
-                    for (var y = y0; y < y1; y++)
-                    for (var z = z0; z < Math.Min(nz, z0 + Block); z++)
-                    for (var x = x0; x < Math.Min(nx, x0 + Block); x++)
+                    bool same = MathF.Abs(middle) > far;
+                    for (int y = y0; y < y1; y++)
+                    for (int z = z0; z < Math.Min(nz, z0 + Block); z++)
+                    for (int x = x0; x < Math.Min(nx, x0 + Block); x++)
                         values[(y * nz + z) * nx + x] = same
                             ? middle
                             : field(from + new Vector3(x, y, z) * cell);
@@ -116,11 +116,11 @@ public static class Nets
     static Vector3 Middle(ReadOnlySpan<float> corners)
     {
         var sum = Vector3.Zero;
-        var crossings = 0;
-        for (var a = 0; a < 8; a++)
-        for (var bit = 1; bit < 8; bit <<= 1)
+        int crossings = 0;
+        for (int a = 0; a < 8; a++)
+        for (int bit = 1; bit < 8; bit <<= 1)
         {
-            var b = a | bit;
+            int b = a | bit;
             if (b == a || corners[a] < 0 == corners[b] < 0)
                 continue;
             Vector3 start = new(a & 1, (a >> 1) & 1, a >> 2),

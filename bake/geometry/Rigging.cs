@@ -40,11 +40,11 @@ public sealed class Rigging(Body body)
     {
         var shares = new BoneShares();
         var q = at with { X = MathF.Abs(at.X) };
-        var arm = Arms ? ArmShare(q) : 0;
+        float arm = Arms ? ArmShare(q) : 0;
         Arm(shares, at, arm);
 
-        var rest = (1 - arm) * (1 - arm);
-        var leg =
+        float rest = (1 - arm) * (1 - arm);
+        float leg =
             Skirt > 0
                 ? (1 - Step(body.Thigh.Y - 0.22f, body.Thigh.Y + 0.02f, at.Y)) * Skirt
                 : 1 - Step(body.Thigh.Y - 0.085f, body.Thigh.Y + 0.045f, at.Y);
@@ -104,12 +104,12 @@ public sealed class Rigging(Body body)
 
     void Legs(BoneShares shares, Vector3 at, float all)
     {
-        var blend =
+        float blend =
             Trousers && Skirt == 0 ? Mix(0.003f, 0.022f, Step(0.78f, 0.90f, at.Y))
             : at.Z < 0 ? MathF.Max(Parting, PartingBehind)
             : Parting;
-        var toLeft = Step(-blend, blend, at.X);
-        var shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
+        float toLeft = Step(-blend, blend, at.X);
+        float shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
         // behind, a lifted heel takes a long hem along, or it would step through the cloth
         if (Skirt > 0)
             shin *= Mix(Knees, 1, (1 - Step(0.10f, 0.42f, at.Y)) * (1 - Step(-0.06f, 0.04f, at.Z)));
@@ -132,12 +132,12 @@ public sealed class Rigging(Body body)
 
     float Springs(BoneShares shares, Vector3 at, float rest)
     {
-        var taken = rest * Swing * (1 - Step(body.Thigh.Y - 0.30f, body.Thigh.Y, at.Y));
+        float taken = rest * Swing * (1 - Step(body.Thigh.Y - 0.30f, body.Thigh.Y, at.Y));
         var side = new Vector2(at.X, at.Z + 0.008f);
         if (taken <= 0 || side.LengthSquared() < 1e-6f)
             return 0;
         side = Vector2.Normalize(side);
-        var toSide = side.X * side.X;
+        float toSide = side.X * side.X;
         shares[side.X > 0 ? Bone.SkirtL : Bone.SkirtR] += taken * toSide;
         shares[side.Y > 0 ? Bone.SkirtF : Bone.SkirtB] += taken * (1 - toSide);
         return taken;

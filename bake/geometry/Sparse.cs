@@ -14,12 +14,12 @@ public static class Sparse
     {
         // the sum of the errors decides between equally few lines
         var best = new (int Count, float Error, int From)[lines];
-        for (var to = 1; to < lines; to++)
+        for (int to = 1; to < lines; to++)
         {
             best[to] = (best[to - 1].Count + 1, best[to - 1].Error, to - 1);
-            for (var from = to - 2; from >= 0; from--)
+            for (int from = to - 2; from >= 0; from--)
             {
-                var off = Off(from, to, points, at);
+                float off = Off(from, to, points, at);
                 if (off > error)
                     break;
                 var way = (best[from].Count + 1, best[from].Error + off * off, from);
@@ -27,7 +27,7 @@ public static class Sparse
                     best[to] = way;
             }
         }
-        var kept = new int[best[^1].Count + 1];
+        int[] kept = new int[best[^1].Count + 1];
         for (int i = kept.Length - 1, line = lines - 1; i > 0; i--, line = best[line].From)
             kept[i] = line;
         return kept;
@@ -46,16 +46,16 @@ public static class Sparse
     static float Off(int from, int to, int points, Func<int, int, Vector3> at)
     {
         float most = 0;
-        for (var j = 0; j < points; j++)
+        for (int j = 0; j < points; j++)
         {
             Vector3 start = at(from, j),
                 way = at(to, j) - start;
             if (way.Length() > longest)
                 return float.MaxValue;
-            for (var i = from + 1; i < to; i++)
+            for (int i = from + 1; i < to; i++)
             {
                 var point = at(i, j) - start;
-                var share = Vector3.Dot(point, way) / MathF.Max(way.LengthSquared(), 1e-12f);
+                float share = Vector3.Dot(point, way) / MathF.Max(way.LengthSquared(), 1e-12f);
                 most = MathF.Max(most, Vector3.Distance(point, way * Math.Clamp(share, 0, 1)));
             }
         }

@@ -23,13 +23,13 @@ public sealed class Surface
     public static List<(int From, int To, int Beside)> OpenEdges(IReadOnlyList<int> corners)
     {
         var uses = new Dictionary<(int, int), int>();
-        for (var i = 0; i < corners.Count; i++)
+        for (int i = 0; i < corners.Count; i++)
         {
             var edge = Edge(corners[i], corners[Next(i)]);
             uses[edge] = uses.GetValueOrDefault(edge) + 1;
         }
         var open = new List<(int, int, int)>();
-        for (var i = 0; i < corners.Count; i++)
+        for (int i = 0; i < corners.Count; i++)
             if (uses[Edge(corners[i], corners[Next(i)])] == 1)
                 open.Add((corners[i], corners[Next(i)], corners[Next(Next(i))]));
         return open;
@@ -41,19 +41,19 @@ public sealed class Surface
     /// <summary>Drops crumbs: pieces smaller than <paramref name="share"/> of the biggest one.</summary>
     public Surface WithoutCrumbs(float share = 0.08f)
     {
-        var group = Enumerable.Range(0, Points.Count).ToArray();
+        int[] group = Enumerable.Range(0, Points.Count).ToArray();
         int Find(int x)
         {
             while (group[x] != x)
                 x = group[x] = group[group[x]];
             return x;
         }
-        for (var i = 0; i < Corners.Count; i += 3)
+        for (int i = 0; i < Corners.Count; i += 3)
             group[Find(Corners[i + 1])] = group[Find(Corners[i + 2])] = Find(Corners[i]);
         var sizes = Corners.CountBy(Find).ToDictionary();
-        var least = sizes.Count == 0 ? 0 : sizes.Values.Max() * share;
+        float least = sizes.Count == 0 ? 0 : sizes.Values.Max() * share;
         var kept = new Surface { Points = Points };
-        for (var i = 0; i < Corners.Count; i += 3)
+        for (int i = 0; i < Corners.Count; i += 3)
             if (sizes[Find(Corners[i])] > least)
                 kept.Triangle(Corners[i], Corners[i + 1], Corners[i + 2]);
         return kept;

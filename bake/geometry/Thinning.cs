@@ -43,26 +43,26 @@ public sealed class Thinning
         border = new bool[points.Length];
         version = new int[points.Length];
         around = new List<int>[points.Length];
-        for (var i = 0; i < around.Length; i++)
+        for (int i = 0; i < around.Length; i++)
             around[i] = new(8);
         left = surface.Triangles;
         alive = new bool[left];
         Array.Fill(alive, true);
 
-        for (var t = 0; t < left; t++)
+        for (int t = 0; t < left; t++)
         {
             int a = corners[3 * t],
                 b = corners[3 * t + 1],
                 c = corners[3 * t + 2];
             var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
-            var size = normal.Length();
+            float size = normal.Length();
             if (size > 1e-12f)
                 normal /= size;
-            var weight = size * 0.5 + 1e-9;
+            double weight = size * 0.5 + 1e-9;
             if (detail is not null)
                 weight *= detail((points[a] + points[b] + points[c]) / 3);
             var plane = Quadric.Plane(normal, points[a], weight);
-            foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
+            foreach (int corner in (ReadOnlySpan<int>)[a, b, c])
             {
                 errors[corner] += plane;
                 around[corner].Add(t);
@@ -71,8 +71,8 @@ public sealed class Thinning
         foreach (var (a, b, c) in surface.OpenEdges())
             Hold(a, b, c, hold);
         var seen = new HashSet<(int, int)>();
-        for (var t = 0; t < left; t++)
-        for (var e = 0; e < 3; e++)
+        for (int t = 0; t < left; t++)
+        for (int e = 0; e < 3; e++)
         {
             var edge = Surface.Edge(corners[3 * t + e], corners[3 * t + (e + 1) % 3]);
             if (seen.Add(edge))
@@ -89,7 +89,7 @@ public sealed class Thinning
         var across = Vector3.Cross(along, normal);
         if (across.Length() < 1e-14f)
             return;
-        var weight = along.LengthSquared() * hold;
+        float weight = along.LengthSquared() * hold;
         var planes =
             Quadric.Plane(Vector3.Normalize(across), points[a], weight)
             + Quadric.Plane(Vector3.Normalize(normal), points[a], weight * 0.35f);
@@ -103,7 +103,7 @@ public sealed class Thinning
             (a, b) = (b, a);
         var sum = errors[a] + errors[b];
         var to = Target(a, b, sum);
-        var length = Vector3.DistanceSquared(points[a], points[b]);
+        float length = Vector3.DistanceSquared(points[a], points[b]);
         // short edges first where the surface is flat and every error is nothing
         queue.Enqueue(
             (a, b, version[a], version[b], to),
@@ -124,7 +124,7 @@ public sealed class Thinning
             return errorFrom < errorTo ? from : to;
         if (sum.Best() is { } best && Vector3.Distance(best, middle) <= Vector3.Distance(from, to))
             return best;
-        var errorMiddle = sum.Error(middle);
+        double errorMiddle = sum.Error(middle);
         return errorMiddle <= errorFrom && errorMiddle <= errorTo ? middle
             : errorFrom < errorTo ? from
             : to;
@@ -146,13 +146,13 @@ public sealed class Thinning
     {
         nearA.Clear();
         nearB.Clear();
-        var shared = 0;
-        foreach (var t in around[a])
+        int shared = 0;
+        foreach (int t in around[a])
         {
-            var both = false;
-            for (var e = 0; e < 3; e++)
+            bool both = false;
+            for (int e = 0; e < 3; e++)
             {
-                var v = corners[3 * t + e];
+                int v = corners[3 * t + e];
                 if (v != a)
                     nearA.Add(v);
                 both |= v == b;
@@ -160,8 +160,8 @@ public sealed class Thinning
             if (both)
                 shared++;
         }
-        foreach (var t in around[b])
-            for (var e = 0; e < 3; e++)
+        foreach (int t in around[b])
+            for (int e = 0; e < 3; e++)
                 if (corners[3 * t + e] != b)
                     nearB.Add(corners[3 * t + e]);
         // more common neighbours than triangles: the surface would fold onto itself; two borders: it would be pinched
@@ -177,7 +177,7 @@ public sealed class Thinning
     /// <summary>No triangle round the point may turn over or become a sliver.</summary>
     bool StaysSound(int moved, int a, int b, Vector3 to)
     {
-        foreach (var t in around[moved])
+        foreach (int t in around[moved])
         {
             int i = corners[3 * t],
                 j = corners[3 * t + 1],
@@ -193,7 +193,7 @@ public sealed class Thinning
                 size = after.Length();
             if (size < 1e-11f || Vector3.Dot(before, after) < 0.4f * sizeBefore * size)
                 return false;
-            var longest = MathF.Max(
+            float longest = MathF.Max(
                 Vector3.DistanceSquared(p, q),
                 MathF.Max(Vector3.DistanceSquared(q, r), Vector3.DistanceSquared(r, p))
             );
@@ -210,7 +210,7 @@ public sealed class Thinning
         version[a]++;
         version[b] = -1;
         border[a] |= border[b];
-        foreach (var t in around[b])
+        foreach (int t in around[b])
         {
             var corner = corners.AsSpan(3 * t, 3);
             if (corner.Contains(a))
@@ -227,30 +227,30 @@ public sealed class Thinning
         }
         around[b].Clear();
         around[a].RemoveAll(t => !alive[t]);
-        foreach (var near in nearA.Concat(nearB))
+        foreach (int near in nearA.Concat(nearB))
             if (near != a && near != b)
                 around[near].RemoveAll(t => !alive[t]);
         nearA.Clear();
-        foreach (var t in around[a])
-            for (var e = 0; e < 3; e++)
+        foreach (int t in around[a])
+            for (int e = 0; e < 3; e++)
                 if (corners[3 * t + e] != a)
                     nearA.Add(corners[3 * t + e]);
-        foreach (var near in nearA)
+        foreach (int near in nearA)
             Offer(a, near);
     }
 
     Surface Result()
     {
         var result = new Surface();
-        var ids = new int[points.Length];
+        int[] ids = new int[points.Length];
         Array.Fill(ids, -1);
-        for (var t = 0; t < alive.Length; t++)
+        for (int t = 0; t < alive.Length; t++)
         {
             if (!alive[t])
                 continue;
-            for (var e = 0; e < 3; e++)
+            for (int e = 0; e < 3; e++)
             {
-                var v = corners[3 * t + e];
+                int v = corners[3 * t + e];
                 if (ids[v] < 0)
                 {
                     ids[v] = result.Points.Count;

@@ -80,15 +80,15 @@ sealed class Woman : Body
     {
         const float apex = 1.274f;
         var across = at with { X = MathF.Max(MathF.Abs(at.X), 0.058f) };
-        var high = at.Y > apex ? 0.095f : fall;
-        var bridge = Ellipsoid(across, new(0.058f, apex, 0.030f), new(0.060f, high, 0.070f));
+        float high = at.Y > apex ? 0.095f : fall;
+        float bridge = Ellipsoid(across, new(0.058f, apex, 0.030f), new(0.060f, high, 0.070f));
         return Join(TrunkWithoutArms(at), bridge, 0.008f);
     }
 
     public override float TorsoDistance(Vector3 at)
     {
         at.X = MathF.Abs(at.X);
-        var torso = Torso.Distance(at.X, at.Y, at.Z);
+        float torso = Torso.Distance(at.X, at.Y, at.Z);
         torso = Join(
             torso,
             Ellipsoid(at, new(0.060f, 1.272f, 0.052f), new(0.053f, 0.052f, 0.048f)),
@@ -109,7 +109,7 @@ sealed class Woman : Body
             Cone(at, new(0.020f, 1.440f, -0.024f), new(0.130f, 1.397f, -0.018f), 0.036f, 0.027f),
             0.030f
         );
-        var collarBone = Cone(
+        float collarBone = Cone(
             at,
             new(0.016f, 1.413f, 0.023f),
             new(0.126f, 1.411f, 0),

@@ -63,7 +63,7 @@ sealed class Actor
             && Steps.Of(knob, timeline.Between(time)) is { } placed
         )
             return placed * Manner(knob);
-        var lag = knob switch
+        float lag = knob switch
         {
             >= Knob.ChestTurn and <= Knob.ChestTilt => ChestLag,
             >= Knob.HeadTurn and <= Knob.HeadTilt => HeadLag,
@@ -91,8 +91,8 @@ sealed class Actor
         Span<int> which = stackalloc int[4];
         Span<float> shares = stackalloc float[4];
         timeline.At(time, which, shares);
-        var value = 0f;
-        for (var i = 0; i < 4; i++)
+        float value = 0f;
+        for (int i = 0; i < 4; i++)
             value += shares[i] * timeline.Keys[which[i]].Stance[knob];
         return value;
     }
@@ -101,7 +101,8 @@ sealed class Actor
     {
         var fore = Mixed(side, reach, Late(time, ForearmLag), t => t.Fore);
         // words are stressed by hands that are up anyway, and that hold on to nothing
-        var beat = Beat(time - 0.07f * side) * Fields.Step(0.97f, 0.80f, fore.W) * Free(side, time);
+        float beat =
+            Beat(time - 0.07f * side) * Fields.Step(0.97f, 0.80f, fore.W) * Free(side, time);
         return new(
             Mixed(side, reach, Late(time, ArmLag), t => t.Upper),
             Frames.About(elbow with { Y = elbow.Y * side }, beat * 0.10f) * fore,
@@ -117,8 +118,8 @@ sealed class Actor
         Span<int> which = stackalloc int[4];
         Span<float> shares = stackalloc float[4];
         timeline.At(time, which, shares);
-        var free = 0f;
-        for (var i = 0; i < 4; i++)
+        float free = 0f;
+        for (int i = 0; i < 4; i++)
             if (timeline.Keys[which[i]].Stance.Arm(side).On is null)
                 free += shares[i];
         return Math.Clamp(free, 0, 1);
@@ -146,7 +147,7 @@ sealed class Actor
         timeline.At(time, which, shares);
         var first = part(reach(timeline.Keys[which[1]].Stance.Arm(side)));
         var sum = first * shares[1];
-        foreach (var i in (ReadOnlySpan<int>)[0, 2, 3])
+        foreach (int i in (ReadOnlySpan<int>)[0, 2, 3])
             if (shares[i] != 0)
             {
                 var turn = part(reach(timeline.Keys[which[i]].Stance.Arm(side)));
@@ -157,7 +158,7 @@ sealed class Actor
             timeline.Keys[which[1]].Stance.Arm(side),
             timeline.Keys[which[2]].Stance.Arm(side)
         );
-        var detour =
+        float detour =
             IsAtFace(from) == IsAtFace(to) ? 0 : Math.Clamp(2.6f * shares[1] * shares[2], 0, 1);
         return detour > 0 ? Quaternion.Slerp(sum, part(reach(upTheChest)), detour) : sum;
     }
@@ -178,7 +179,7 @@ sealed class Actor
             return time;
         if (plan.Loops)
             return time - lag;
-        var near = MathF.Min(time, plan.Length - time);
+        float near = MathF.Min(time, plan.Length - time);
         return time - lag * Fields.Step(0, 0.35f, near);
     }
 
@@ -188,9 +189,9 @@ sealed class Actor
         if (plan.Still)
             return 0;
         float Wave(int rounds) => MathF.Sin(MathF.Tau * rounds * time / plan.Length);
-        var breath = breaths > 0 ? Wave(breaths) : 0;
-        var slow = Math.Max(1, (int)MathF.Round(plan.Length / 5));
-        var sway = plan.Sway;
+        float breath = breaths > 0 ? Wave(breaths) : 0;
+        int slow = Math.Max(1, (int)MathF.Round(plan.Length / 5));
+        float sway = plan.Sway;
         return knob switch
         {
             Knob.ChestLean => -0.7f * breath,

@@ -37,13 +37,13 @@ sealed class ClipPlan(float length)
 
     public ClipData Make(string name, Body body)
     {
-        var frames = Math.Max(1, (int)MathF.Round(length * Rate));
-        var times = new float[frames + 1];
-        for (var i = 0; i <= frames; i++)
+        int frames = Math.Max(1, (int)MathF.Round(length * Rate));
+        float[] times = new float[frames + 1];
+        for (int i = 0; i <= frames; i++)
             times[i] = length * i / frames;
         var actor = new Actor(this, body);
         var turns = new Quaternion[(int)Bone.HairL][];
-        for (var b = 0; b < turns.Length; b++)
+        for (int b = 0; b < turns.Length; b++)
             turns[b] = new Quaternion[frames + 1];
         var moved = new Dictionary<Bone, Vector4[]>();
         foreach (
@@ -60,18 +60,18 @@ sealed class ClipPlan(float length)
         )
             moved[bone] = new Vector4[frames + 1];
         var faces = Knobs.Faces.Select(_ => new Vector4[frames + 1]).ToArray();
-        for (var i = 0; i <= frames; i++)
+        for (int i = 0; i <= frames; i++)
         {
             var puppet = actor.At(times[i]);
-            for (var b = 0; b < turns.Length; b++)
+            for (int b = 0; b < turns.Length; b++)
                 turns[b][i] = puppet.Turns[b];
             foreach (var (bone, places) in moved)
                 places[i] = new(puppet.Shifts[(int)bone], 0);
-            for (var f = 0; f < faces.Length; f++)
+            for (int f = 0; f < faces.Length; f++)
                 faces[f][i] = new(actor.Face(f, times[i]), 0, 0, 0);
         }
         List<Track> tracks = [];
-        for (var b = 0; b < turns.Length; b++)
+        for (int b = 0; b < turns.Length; b++)
             tracks.Add(
                 Track(
                     ((Bone)b).ToString(),
@@ -82,7 +82,7 @@ sealed class ClipPlan(float length)
             );
         foreach (var (bone, places) in moved)
             tracks.Add(Track(bone.ToString(), Aspect.Shift, times, places));
-        for (var f = 0; f < faces.Length; f++)
+        for (int f = 0; f < faces.Length; f++)
             if (Knobs.Faces[f] != nameof(FaceState.GripR) && faces[f].Any(v => v.X != 0))
                 tracks.Add(Track(Knobs.Faces[f], Aspect.Shape, times, faces[f]));
         foreach (var prop in Props.GroupBy(p => p.Thing))

@@ -15,8 +15,8 @@ readonly struct FootPlace
     {
         Side = side;
         Turn = side * knob(Knob.FootTurn.Of(side));
-        var heel = knob(Knob.FootHeel.Of(side));
-        Quaternion flat = Frames.Degrees(Turn, 0, 0);
+        float heel = knob(Knob.FootHeel.Of(side));
+        var flat = Frames.Degrees(Turn, 0, 0);
         Sole = flat * Frames.Degrees(0, heel, 0);
         Toes = heel > 0 ? flat : Sole;
         Vector3 floor =

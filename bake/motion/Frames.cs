@@ -25,7 +25,7 @@ static class Frames
     /// <summary>How far a turn goes about an axis, in radians.</summary>
     public static float Twist(Quaternion turn, Vector3 axis)
     {
-        var angle =
+        float angle =
             2
             * MathF.Atan2(
                 Vector3.Dot(new(turn.X, turn.Y, turn.Z), Vector3.Normalize(axis)),

@@ -10,8 +10,8 @@ sealed class Gait(float speed, float length)
     /// <summary>Null for what is no business of the feet.</summary>
     public float? Foot(Knob knob, float time)
     {
-        var right = knob is >= Knob.RightFootSide and < Knob.Face;
-        var phase = time / length + (right ? 0.5f : 0);
+        bool right = knob is >= Knob.RightFootSide and < Knob.Face;
+        float phase = time / length + (right ? 0.5f : 0);
         phase -= MathF.Floor(phase);
         return (right ? knob - (Knob.RightFootSide - Knob.FootSide) : knob) switch
         {
@@ -41,7 +41,7 @@ sealed class Gait(float speed, float length)
 
     static float Up(float phase)
     {
-        var u = (phase - Down) / (1 - Down);
+        float u = (phase - Down) / (1 - Down);
         return u <= 0 ? 0 : 3.2f * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(u, 0.8f)), 2);
     }
 
@@ -53,7 +53,7 @@ sealed class Gait(float speed, float length)
             return strike * (1 - Fields.Step(0, 0.09f, phase));
         if (phase < Down)
             return off * MathF.Pow(Math.Clamp((phase - HeelOff) / (Down - HeelOff), 0, 1), 1.6f);
-        var u = (phase - Down) / (1 - Down);
+        float u = (phase - Down) / (1 - Down);
         return off
             + (strike - off) * Fields.Step(0.05f, 0.95f, u)
             + 14 * MathF.Sin(MathF.PI * MathF.Min(1, u * 2.2f));

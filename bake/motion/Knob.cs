@@ -64,7 +64,7 @@ static class Knobs
                 ? Knob.Face + face
                 : null;
         var (left, right) = (part.StartsWith("left "), part.StartsWith("right "));
-        var name = (left || right ? part[(part.IndexOf(' ') + 1)..] : part) + word;
+        string name = (left || right ? part[(part.IndexOf(' ') + 1)..] : part) + word;
         return
             Enum.TryParse<Knob>(name, true, out var knob)
             && knob < Knob.Face
@@ -78,7 +78,7 @@ static class Knobs
     /// <summary>The same pose seen in a mirror.</summary>
     public static float[] Mirror(float[] values)
     {
-        var mirrored = (float[])values.Clone();
+        float[] mirrored = (float[])values.Clone();
         foreach (
             var knob in (Knob[])
                 [
@@ -93,7 +93,7 @@ static class Knobs
                 ]
         )
             mirrored[(int)knob] *= -1;
-        for (var i = (int)Knob.FootSide; i < (int)Knob.RightFootSide; i++)
+        for (int i = (int)Knob.FootSide; i < (int)Knob.RightFootSide; i++)
             (mirrored[i], mirrored[i + Sided]) = (values[i + Sided], values[i]);
         int Face(string name) => (int)Knob.Face + Array.IndexOf(Faces, name);
         mirrored[Face(nameof(FaceState.LookSide))] *= -1;

@@ -8,7 +8,7 @@ public sealed class MotionBaker : Baker
     public override IEnumerable<Job> Jobs(Content content)
     {
         var book = Read(content);
-        var form = ClipData.Mark.ToString();
+        string form = ClipData.Mark.ToString();
         foreach (var (name, clip) in book.Clips)
         {
             string[] inputs = [.. clip.Inputs, form];
@@ -20,7 +20,7 @@ public sealed class MotionBaker : Baker
                 );
         }
         foreach (
-            var file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f =>
+            string file in new[] { "panels", "cameras", "backdrops" }.SelectMany(f =>
                 content.Files("motion/" + f)
             )
         )

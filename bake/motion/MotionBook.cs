@@ -42,8 +42,8 @@ sealed class MotionBook
         this.report = report;
         foreach (var (file, text) in texts)
         {
-            var number = 0;
-            foreach (var line in text.Split('\n'))
+            int number = 0;
+            foreach (string line in text.Split('\n'))
             {
                 number++;
                 var words = new Words(line);
@@ -68,7 +68,7 @@ sealed class MotionBook
 
     void Read(Words words)
     {
-        var first = words.Next();
+        string first = words.Next();
         switch (first)
         {
             case "touch":
@@ -85,7 +85,7 @@ sealed class MotionBook
                 clip = clips[words.Next()] = new(words.Number()) { Loops = words.Take("loops") };
                 break;
             case "at" when clip is not null:
-                var time = words.Number();
+                float time = words.Number();
                 clip.Keys.Add(new(time, Named(words), words.Take("flows")));
                 break;
             case "strikes" when clip is not null:
@@ -133,7 +133,7 @@ sealed class MotionBook
         float from = 0.125f * clip.Length,
             share = 0.735f * clip.Length / held.Count;
         clip.Keys.Add(new(0, stand, false));
-        for (var i = 0; i < held.Count; i++)
+        for (int i = 0; i < held.Count; i++)
         {
             clip.Keys.Add(new(from + i * share, held[i], false));
             clip.Keys.Add(
@@ -148,8 +148,8 @@ sealed class MotionBook
         List<Stance> held = [];
         while (!words.AtEnd)
             held.Add(Named(words));
-        var share = clip.Length / held.Count;
-        for (var i = 0; i < held.Count; i++)
+        float share = clip.Length / held.Count;
+        for (int i = 0; i < held.Count; i++)
         {
             clip.Keys.Add(new(i * share, held[i], false));
             clip.Keys.Add(new((i + 1) * share - (i < held.Count - 1 ? 0.01f : 0), held[i], false));
@@ -165,8 +165,8 @@ sealed class MotionBook
 
     Stance Named(Words words)
     {
-        var mirrored = words.Take("mirrored");
-        var name = words.Next();
+        bool mirrored = words.Take("mirrored");
+        string name = words.Next();
         if (!poses.TryGetValue(name, out var found))
             throw new FormatException($"no pose '{name}'");
         return mirrored ? found.Mirrored() : found;
@@ -198,9 +198,9 @@ sealed class MotionBook
         }
         if (sides.Length == 0)
             return Turned(to, part, words);
-        var limb = words.Next();
-        var begin = words.Place;
-        foreach (var side in sides)
+        string limb = words.Next();
+        int begin = words.Place;
+        foreach (int side in sides)
         {
             words.Place = begin;
             to = limb is "arm" or "hand" or "palm" or "fingers"
@@ -214,12 +214,12 @@ sealed class MotionBook
     {
         if (part == "weight")
         {
-            var side = words.Next() == "left" ? 1 : -1;
+            int side = words.Next() == "left" ? 1 : -1;
             return to.With(Knob.Weight, side * words.Number());
         }
         while (!words.AtEnd)
         {
-            var word = words.Next();
+            string word = words.Next();
             var knob =
                 Knobs.Find(part, word)
                 ?? throw new FormatException($"nothing to set as '{part} {word}'");
@@ -243,7 +243,7 @@ sealed class MotionBook
         }
         if (!words.Take("on"))
             throw new FormatException("a hand lies 'on' something");
-        var place = words.Next();
+        string place = words.Next();
         var touch =
             touches.GetValueOrDefault(place)
             ?? throw new FormatException($"no place '{place}' to touch");
@@ -264,12 +264,12 @@ sealed class MotionBook
 
     void ReadTouch(Words words)
     {
-        var name = words.Next();
+        string name = words.Next();
         if (!Enum.TryParse<Bone>(words.Next(), out var bone))
             throw new FormatException("no such bone");
         var at = words.Vector();
         var fingers = words.Take("fingers") ? words.Vector() : -Vector3.UnitY;
-        var reach = words.Take("reach") ? words.Number() / 100 : 0.06f;
+        float reach = words.Take("reach") ? words.Number() / 100 : 0.06f;
         var elbow = words.Take("elbow") ? words.Vector() : new(0.75f, -0.55f, -0.45f);
         touches[name] = new(
             name,

@@ -23,10 +23,10 @@ static class NodeClip
     )
     {
         var clips = new Dictionary<string, (string, Func<ClipData>)>();
-        var lines = text.Split('\n');
-        for (var i = 0; i < lines.Length; )
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; )
         {
-            var first = i;
+            int first = i;
             var words = new Words(lines[i++]);
             if (words.AtEnd)
                 continue;
@@ -36,7 +36,7 @@ static class NodeClip
                     throw new FormatException("a clip must begin here");
                 string name = words.Next();
                 float length = words.Number();
-                var loops = words.Take("loops");
+                bool loops = words.Take("loops");
                 List<Track> tracks = [];
                 List<ClipEvent> calls = [];
                 for (; i < lines.Length && !new Words(lines[i]).Take("clip"); i++)
@@ -67,11 +67,11 @@ static class NodeClip
             return;
         if (words.Take("calls"))
         {
-            var method = words.Next();
+            string method = words.Next();
             calls.Add(new(words.Number(), method, words.AtEnd ? "" : words.Next()));
             return;
         }
-        var target = words.Next();
+        string target = words.Next();
         string aspect = target;
         if (target.EndsWith(':'))
             aspect = words.Next();
@@ -79,14 +79,14 @@ static class NodeClip
             target = "";
         if (!Enum.TryParse<Aspect>(aspect, true, out var what) || what < Aspect.Place)
             throw new FormatException($"nothing moves as '{aspect}'");
-        var flows = false;
+        bool flows = false;
         List<(float Time, Vector4 Value, Ease Ease)> keys = [];
-        foreach (var key in words.Rest().Split(','))
+        foreach (string key in words.Rest().Split(','))
         {
             var numbers = new Words(key);
-            var time = numbers.Number();
+            float time = numbers.Number();
             var value = Vector4.Zero;
-            for (var i = 0; i < 4 && numbers.IsNumber; i++)
+            for (int i = 0; i < 4 && numbers.IsNumber; i++)
                 value[i] = numbers.Number();
             var ease = Ease.Linear;
             if (numbers.Take("Flows"))
@@ -122,11 +122,11 @@ static class NodeClip
                 : (keys[key + 1].Value - keys[key - 1].Value)
                     / (keys[key + 1].Time - keys[key - 1].Time);
         List<(float, Vector4, Ease)> curve = [(keys[0].Time, keys[0].Value, Ease.Linear)];
-        for (var i = 1; i < keys.Count; i++)
+        for (int i = 1; i < keys.Count; i++)
         {
             var (from, to) = (keys[i - 1], keys[i]);
-            var span = to.Time - from.Time;
-            for (var k = 1; k <= steps; k++)
+            float span = to.Time - from.Time;
+            for (int k = 1; k <= steps; k++)
             {
                 float u = (float)k / steps,
                     u2 = u * u,

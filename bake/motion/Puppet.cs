@@ -53,7 +53,7 @@ sealed class Puppet(Body body)
         Set(Bone.Head, head);
         Leg(Bone.LThigh, left, knob, hips);
         Leg(Bone.RThigh, right, knob, hips);
-        foreach (var side in (int[])[1, -1])
+        foreach (int side in (int[])[1, -1])
         {
             var upper = side > 0 ? Bone.LArm : Bone.RArm;
             Shifts[(int)upper] = new(0, knob(Knob.ShoulderUp.Of(side)) * Centimetre, 0);
@@ -120,7 +120,7 @@ sealed class Puppet(Body body)
     Vector3 HipsPlace(Func<Knob, float> knob, Quaternion hips, FootPlace left, FootPlace right)
     {
         var middle = (left.Ankle + right.Ankle) / 2;
-        var weight = knob(Knob.Weight);
+        float weight = knob(Knob.Weight);
         var over = weight > 0 ? left.Ankle : right.Ankle;
         var place = Vector3.Lerp(middle, over, 0.72f * MathF.Abs(weight));
         place.X += knob(Knob.HipsSide) * Centimetre;
@@ -147,7 +147,7 @@ sealed class Puppet(Body body)
         Vector3 from = Joint(thigh),
             knee = Rest(thigh + 1),
             ankle = Rest(thigh + 2);
-        var side = foot.Side;
+        int side = foot.Side;
         // the knee follows the toes, a little held back by the hips
         var ahead = Vector3.Transform(
             Vector3.UnitZ,
@@ -174,14 +174,14 @@ sealed class Puppet(Body body)
     static Vector3 Bend(Vector3 from, Vector3 to, float first, float second, Vector3 towards)
     {
         var way = to - from;
-        var length = Math.Clamp(
+        float length = Math.Clamp(
             way.Length(),
             MathF.Abs(first - second) + 0.01f,
             first + second - 0.0001f
         );
         way = Vector3.Normalize(way);
-        var along = (first * first - second * second + length * length) / (2 * length);
-        var aside = MathF.Sqrt(MathF.Max(0, first * first - along * along));
+        float along = (first * first - second * second + length * length) / (2 * length);
+        float aside = MathF.Sqrt(MathF.Max(0, first * first - along * along));
         return from + way * along + Vector3.Normalize(towards.Without(way)) * aside;
     }
 
@@ -260,7 +260,7 @@ sealed class Puppet(Body body)
         if (palm is null && fingers is { } way)
             hand = Frames.Between(fore, way) * hand;
         // half of the wrist's twist happens in the forearm
-        var twist = Frames.Twist(hand * Quaternion.Inverse(straight), fore);
+        float twist = Frames.Twist(hand * Quaternion.Inverse(straight), fore);
         var forearm = Frames.About(fore, twist * 0.55f) * straight;
         return new(
             Quaternion.Inverse(chest) * upper,
@@ -287,7 +287,7 @@ sealed class Puppet(Body body)
                     touch.Bone == Bone.Head || touch.Bone == Bone.Neck
                         ? body.Whole(p)
                         : body.TrunkWithoutArms(p);
-                for (var i = 0; i < 6 && !touch.Air; i++)
+                for (int i = 0; i < 6 && !touch.Air; i++)
                     at -= skin.Gradient(at, 0.004f) * skin(at);
                 normal = touch.Air ? Vector3.UnitZ : Vector3.Normalize(skin.Gradient(at, 0.012f));
             }

@@ -28,7 +28,7 @@ sealed class Rehearsal
         node.Add<HandRoom>();
         node.Add<Springs>();
         player.Play();
-        for (var i = 0; i < 45; i++) // what hangs must come to rest first
+        for (int i = 0; i < 45; i++) // what hangs must come to rest first
         {
             state.Time = 0;
             world.Step(Frame);
@@ -42,7 +42,7 @@ sealed class Rehearsal
 
     public FaceState Face(FaceState shape)
     {
-        foreach (var name in Knobs.Faces)
+        foreach (string name in Knobs.Faces)
             shape = shape.With(name, face[name]);
         return shape;
     }
@@ -52,7 +52,7 @@ sealed class Rehearsal
     {
         while (state.Time + Frame <= time + 0.001f && !state.IsOver)
         {
-            var before = state.Time;
+            float before = state.Time;
             world.Step(Frame);
             if (state.Time < before)
                 break;

@@ -21,9 +21,9 @@ static class Speech
     {
         if (time <= from || time >= to)
             return 0;
-        var ends = Fields.Step(from, from + 0.1f, time) * Fields.Step(to, to - 0.15f, time);
-        var left = time - from;
-        for (var i = 0; ; i = (i + 1) % syllables.Length)
+        float ends = Fields.Step(from, from + 0.1f, time) * Fields.Step(to, to - 0.15f, time);
+        float left = time - from;
+        for (int i = 0; ; i = (i + 1) % syllables.Length)
         {
             var (seconds, form, strength, open) = syllables[i];
             if (left > seconds)
@@ -32,7 +32,7 @@ static class Speech
                 continue;
             }
             var (_, nextForm, nextStrength, nextOpen) = syllables[(i + 1) % syllables.Length];
-            var share = Fields.Step(0.25f, 1, left / seconds);
+            float share = Fields.Step(0.25f, 1, left / seconds);
             float Of(string name, float strength, float open) =>
                 shape == nameof(FaceState.Open) ? open
                 : shape == name ? strength
@@ -47,8 +47,8 @@ static class Speech
     {
         if (time <= from || time >= to)
             return 0;
-        var ends = Fields.Step(from, from + 0.3f, time) * Fields.Step(to, to - 0.3f, time);
-        var t = time - from;
+        float ends = Fields.Step(from, from + 0.3f, time) * Fields.Step(to, to - 0.3f, time);
+        float t = time - from;
         return ends * (0.6f * MathF.Sin(6.1f * t) + 0.4f * MathF.Sin(9.7f * t + 1));
     }
 }

@@ -12,7 +12,7 @@ sealed record Stance(float[] Values, ArmPose Left, ArmPose Right)
 
     public Stance With(Knob knob, float value)
     {
-        var values = (float[])Values.Clone();
+        float[] values = (float[])Values.Clone();
         values[(int)knob] = value;
         return this with { Values = values };
     }
@@ -26,8 +26,8 @@ sealed record Stance(float[] Values, ArmPose Left, ArmPose Right)
 
     static float[] Resting()
     {
-        var values = new float[Knobs.Count];
-        foreach (var side in (int[])[1, -1])
+        float[] values = new float[Knobs.Count];
+        foreach (int side in (int[])[1, -1])
         {
             values[(int)Knob.FootSide.Of(side)] = 8;
             values[(int)Knob.FootTurn.Of(side)] = 10;

@@ -15,19 +15,19 @@ static class Steps
     /// <summary>Null for what belongs to no foot.</summary>
     public static float? Of(Knob knob, (Stance From, Stance To, float Share) between)
     {
-        var side = knob >= Knob.RightFootSide ? -1 : 1;
+        int side = knob >= Knob.RightFootSide ? -1 : 1;
         var left = side > 0 ? knob : knob - (Knob.RightFootSide - Knob.FootSide);
         if (!moves.Contains(left))
             return null;
         var (from, to, share) = between;
-        var way = Way(from, to, side);
+        float way = Way(from, to, side);
         if (way > 0 && Way(from, to, -side) > 0)
         {
-            var first = FirstSide(from, to) == side;
+            bool first = FirstSide(from, to) == side;
             share = Math.Clamp(first ? share * 2 : share * 2 - 1, 0, 1);
         }
         // it leaves the floor first, and only then goes
-        var value = Fields.Mix(
+        float value = Fields.Mix(
             from[knob],
             to[knob],
             way > 0 ? Fields.Step(0.12f, 0.88f, share) : Fields.Step(0, 1, share)
@@ -40,7 +40,7 @@ static class Steps
     /// <summary>The foot that carries less goes first, unless it stays in the air: the other could not step then.</summary>
     static int FirstSide(Stance from, Stance to)
     {
-        var lighter = from[Knob.Weight] > 0 ? -1 : 1;
+        int lighter = from[Knob.Weight] > 0 ? -1 : 1;
         return to[Knob.FootUp.Of(lighter)] > 0 ? -lighter : lighter;
     }
 
@@ -48,7 +48,7 @@ static class Steps
     static float Way(Stance from, Stance to, int side)
     {
         float Change(Knob knob) => MathF.Abs(to[knob.Of(side)] - from[knob.Of(side)]);
-        var way = Change(Knob.FootSide) + Change(Knob.FootAhead) + Change(Knob.FootTurn) * 0.15f;
+        float way = Change(Knob.FootSide) + Change(Knob.FootAhead) + Change(Knob.FootTurn) * 0.15f;
         return way < 1 ? 0 : way;
     }
 }

@@ -13,11 +13,11 @@ sealed class Timeline(Key[] keys, float length, bool loops)
     public void At(float time, Span<int> which, Span<float> shares)
     {
         time = loops ? time - MathF.Floor(time / length) * length : Math.Clamp(time, 0, length);
-        var next = Array.FindIndex(keys, k => k.Time > time);
+        int next = Array.FindIndex(keys, k => k.Time > time);
         if (next < 0)
             next = keys.Length;
-        var from = next - 1;
-        for (var i = 0; i < 4; i++)
+        int from = next - 1;
+        for (int i = 0; i < 4; i++)
             which[i] = Index(from - 1 + i);
         shares.Clear();
         float begin = TimeOf(from),
@@ -41,7 +41,7 @@ sealed class Timeline(Key[] keys, float length, bool loops)
     public (Stance From, Stance To, float Share) Between(float time)
     {
         time = loops ? time - MathF.Floor(time / length) * length : Math.Clamp(time, 0, length);
-        var next = Array.FindIndex(keys, k => k.Time > time);
+        int next = Array.FindIndex(keys, k => k.Time > time);
         if (next < 0)
             next = keys.Length;
         float begin = TimeOf(next - 1),
@@ -57,7 +57,7 @@ sealed class Timeline(Key[] keys, float length, bool loops)
     {
         if (!keys[Index(key)].Flows || !loops && (key <= 0 || key >= keys.Length - 1))
             return;
-        var slope = amount / (TimeOf(key + 1) - TimeOf(key - 1));
+        float slope = amount / (TimeOf(key + 1) - TimeOf(key - 1));
         shares[after] += slope;
         shares[before] -= slope;
     }

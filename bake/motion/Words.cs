@@ -25,12 +25,12 @@ sealed class Words(string line)
 
     public float Number()
     {
-        var word = Next();
+        string word = Next();
         return float.TryParse(
             word,
             NumberStyles.Float,
             CultureInfo.InvariantCulture,
-            out var number
+            out float number
         )
             ? number
             : throw new FormatException($"'{word}' is no number");
@@ -42,7 +42,7 @@ sealed class Words(string line)
 
     public string Rest()
     {
-        var rest = string.Join(' ', words[Place..]);
+        string rest = string.Join(' ', words[Place..]);
         Place = words.Length;
         return rest;
     }

@@ -32,7 +32,7 @@ public sealed record Lens(Vector3 Eye, Vector3 Target, float Angle = 24)
             y0 = places.Min(p => Vector3.Dot(p, up)),
             y1 = places.Max(p => Vector3.Dot(p, up)),
             near = places.Max(p => Vector3.Dot(p, back));
-        var size = MathF.Max(y1 - y0, (x1 - x0) / proportion) * (1 + 2 * margin);
+        float size = MathF.Max(y1 - y0, (x1 - x0) / proportion) * (1 + 2 * margin);
         var middle = right * (x0 + x1) / 2 + up * (y0 + y1) / 2 + back * near;
         return new(middle + back * (size / 2 / MathF.Tan(angle * MathF.PI / 360)), middle, angle);
     }

@@ -78,7 +78,7 @@ static class Light
     static Vector3 Cloth(in Dot dot, Look look)
     {
         var albedo = Linear(Rgb(Texel(look.Colour, dot.Uv, dot.Level))) * Linear(look.Tint);
-        var weave =
+        float weave =
             look.Weave > 0
                 ? Math.Clamp(Vector3.Dot(albedo, new(0.3f, 0.59f, 0.11f)) * look.Weave, 0.7f, 1.3f)
                 : 1;
@@ -87,7 +87,7 @@ static class Light
             albedo,
             dot.Colour.Y
         );
-        var ridge = 0f;
+        float ridge = 0f;
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
         {
             albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
@@ -102,7 +102,7 @@ static class Light
         float edge = dot.Back ? 0 : Pow(1 - Max(Vector3.Dot(dot.Normal, dot.ToEye), 0), 3);
         lit += (albedo * 0.5f + new Vector3(0.15f)) * (edge * 0.35f * open);
         lit += key * (ridge * direct);
-        var gloss = look.Finish == Finish.Gloss;
+        bool gloss = look.Finish == Finish.Gloss;
         if (!dot.Back)
             lit += key * (Pow(Half(dot), gloss ? 70 : 14) * look.Shine * dot.Shadow);
         return gloss ? lit + sky * (edge * 0.25f) : lit;
@@ -112,7 +112,7 @@ static class Light
     static Vector3 Hair(in Dot dot, Look look)
     {
         var strand = Texel(look.Colour, dot.Uv, dot.Level);
-        var fair = Vector3.Dot(Linear(look.Tint), new(0.3f, 0.59f, 0.11f));
+        float fair = Vector3.Dot(Linear(look.Tint), new(0.3f, 0.59f, 0.11f));
         Vector3 n = dot.Back ? -dot.Normal : dot.Normal,
             own = Linear(look.Tint) / (1 + 0.6f * fair),
             along = Vector3.Normalize(dot.Tangent - n * (Vector3.Dot(dot.Tangent, n) * 0.7f)),

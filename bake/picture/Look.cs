@@ -42,18 +42,20 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
     /// <summary>From the line that a mesh names its material with: "cloth _MainTex=fabrics/linen.png _Scale=4 _Gloss=0.1".</summary>
     public static Look Parse(string material, Func<string, Texels?> textures)
     {
-        var words = material.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] words = material.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var set = words
             .Skip(1)
             .Select(w => w.Split('=', 2))
             .Where(w => w.Length == 2)
             .ToDictionary(w => w[0], w => w[1]);
-        Vector3 Colour(string name) => set.TryGetValue(name, out var hex) ? Rgb(hex) : Vector3.One;
+        Vector3 Colour(string name) =>
+            set.TryGetValue(name, out string? hex) ? Rgb(hex) : Vector3.One;
         float Number(string name, float otherwise) =>
-            set.TryGetValue(name, out var text)
+            set.TryGetValue(name, out string? text)
                 ? float.Parse(text, CultureInfo.InvariantCulture)
                 : otherwise;
-        Texels? Texture(string name) => set.TryGetValue(name, out var path) ? textures(path) : null;
+        Texels? Texture(string name) =>
+            set.TryGetValue(name, out string? path) ? textures(path) : null;
         var finish =
             words.Length > 0 && Enum.TryParse<Finish>(words[0], true, out var known)
                 ? known
@@ -77,7 +79,7 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
     /// <summary>From "#F2C4B0".</summary>
     public static Vector3 Rgb(string hex)
     {
-        var c = Convert.ToUInt32(hex.TrimStart('#'), 16);
+        uint c = Convert.ToUInt32(hex.TrimStart('#'), 16);
         return new Vector3((c >> 16) & 255, (c >> 8) & 255, c & 255) / 255;
     }
 }

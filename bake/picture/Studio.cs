@@ -23,7 +23,7 @@ public sealed class Studio
         var corners = new Corner[Exhibits.Count][];
         Parallel.For(0, corners.Length, i => corners[i] = Exhibits[i].Pose());
         var shot = new Shot(Exhibits, corners, lens, width * fine, height * fine);
-        var dots = new uint[width * height];
+        uint[] dots = new uint[width * height];
         Parallel.For(
             0,
             (height * fine + band - 1) / band,
@@ -168,7 +168,7 @@ sealed class Shot
         var dot = Between(face, b, c);
         var strand = look.Colour.At(dot.Uv, dot.Level);
         // where hair thins out, strands end one after another
-        var there =
+        float there =
             (dot.Colour.Y < 0.5f ? 1 : strand.W) * Math.Clamp(dot.Colour.Z * 2 - strand.Z, 0, 1);
         return there > 0.12f + 0.55f * Noise(x + y * 4099);
     }

@@ -16,7 +16,7 @@ public sealed class Texels
         );
         using (var pixmap = bitmap.PeekPixels())
             pixmap.ReadPixels(plain.PeekPixels());
-        var dots = MemoryMarshal.Cast<byte, uint>(plain.GetPixelSpan()).ToArray();
+        uint[] dots = MemoryMarshal.Cast<byte, uint>(plain.GetPixelSpan()).ToArray();
         sizes.Add((plain.Width, plain.Height, dots));
         while (sizes[^1] is { Width: > 1, Height: > 1 } last)
             sizes.Add(Halved(last.Width, last.Height, last.Dots));
@@ -61,7 +61,7 @@ public sealed class Texels
     {
         int w = width / 2,
             h = height / 2;
-        var to = new uint[w * h];
+        uint[] to = new uint[w * h];
         for (int y = 0; y < h; y++)
         for (int x = 0; x < w; x++)
         {

@@ -75,7 +75,7 @@ sealed class Darkroom(Negative negative, float vignette)
     /// <summary>Each dot spreads over a disc that grows with its distance from the focus, but not over what is sharper.</summary>
     Vector4[] OutOfFocus(Vector4[] sharp, float blur)
     {
-        var radii = Array.ConvertAll(
+        float[] radii = Array.ConvertAll(
             negative.Shape,
             shape => blur * Min(1, Abs(1 - negative.Focus * shape.W))
         );
@@ -151,7 +151,7 @@ sealed class Darkroom(Negative negative, float vignette)
 
     SKBitmap Print(Vector4[] picture, Vector4[] halo, float bloom)
     {
-        var dots = new uint[picture.Length];
+        uint[] dots = new uint[picture.Length];
         Parallel.For(
             0,
             height,

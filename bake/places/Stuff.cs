@@ -20,12 +20,12 @@ sealed class Stuff
             .Where(pair => pair.Length == 2)
             .ToDictionary(pair => pair[0], pair => pair[1]);
         float Number(string name, float otherwise = 0) =>
-            set.TryGetValue(name, out var text)
+            set.TryGetValue(name, out string? text)
                 ? float.Parse(text, CultureInfo.InvariantCulture)
                 : otherwise;
 
         tint = Tones.Of(set.GetValueOrDefault("_Color", "FFFFFF"));
-        picture = set.TryGetValue("_MainTex", out var path) ? pictures(path) : null;
+        picture = set.TryGetValue("_MainTex", out string? path) ? pictures(path) : null;
         scale = Number("_Scale", 1);
         waves = Number("_Waves");
         mottle = Number("_Mottle");

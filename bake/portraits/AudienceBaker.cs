@@ -56,7 +56,7 @@ sealed class AudienceBaker : Baker
         {
             int guest = cell % guests.Length;
             bool sits = guest < Guests.Columns;
-            var clips = sits ? seated : standing;
+            string[] clips = sits ? seated : standing;
             var who = guests[guest];
             float moment = cell < guests.Length ? 0 : .5f;
             var studio = room.Show(

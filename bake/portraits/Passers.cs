@@ -10,12 +10,12 @@ static class Passers
     public static IEnumerable<Person> By(Content content, int count)
     {
         var faces = FaceRecipe.All(content).Where(f => f.Body == Body.Woman).ToArray();
-        var styles = HairStyle
+        int[] styles = HairStyle
             .All(content)
             .Where(s => s.Body == Body.Woman)
             .Select(s => s.Number)
             .ToArray();
-        var tops = new Table(content.Text("tables/items.csv"))
+        string[] tops = new Table(content.Text("tables/items.csv"))
             .Rows.Where(i => i["CategoryID"] is "Shirt" or "Dress")
             .Select(i => i["ID"])
             .ToArray();

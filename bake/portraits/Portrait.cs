@@ -48,7 +48,7 @@ sealed class PortraitsSheet : Command
             .Where(j => args.Length < 2 || args.Skip(1).Any(j.Path.StartsWith))
             .ToList();
         const int cell = 300;
-        var columns = Math.Min(10, jobs.Count);
+        int columns = Math.Min(10, jobs.Count);
         using var sheet = new SkiaSharp.SKBitmap(
             cell * columns,
             cell * ((jobs.Count + columns - 1) / columns)

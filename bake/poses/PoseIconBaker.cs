@@ -33,7 +33,9 @@ sealed partial class PoseIconBaker : Baker
         Person first = people[1] with { Dress = InRed },
             second = people[0] with { Dress = InGreen };
 
-        foreach (var clip in MotionBaker.Read(content).Clips.Keys.Where(c => Chosen().IsMatch(c)))
+        foreach (
+            string clip in MotionBaker.Read(content).Clips.Keys.Where(c => Chosen().IsMatch(c))
+        )
             yield return Icon(clip, Height * 3 / 4, [(first, clip, 0)]);
         for (int pair = 1; pair <= Pairs; pair++)
             yield return Icon(

@@ -33,8 +33,8 @@ sealed class Phone(Body body)
     void Slab(Draft draft, Vector2 size, Vector2 place, float from, float to)
     {
         List<Vector2> outline = [];
-        for (var corner = 0; corner < 4; corner++)
-        for (var i = 0; i <= CornerSteps; i++)
+        for (int corner = 0; corner < 4; corner++)
+        for (int i = 0; i <= CornerSteps; i++)
         {
             var (sin, cos) = MathF.SinCos((corner + (float)i / CornerSteps) * MathF.PI / 2);
             var middle =
@@ -44,17 +44,17 @@ sealed class Phone(Body body)
         }
         Plate(draft, outline, to, 1);
         Plate(draft, outline, from, -1);
-        var first = draft.Vertices.Count;
-        for (var i = 0; i <= outline.Count; i++)
+        int first = draft.Vertices.Count;
+        for (int i = 0; i <= outline.Count; i++)
         {
             var at = outline[i % outline.Count];
             var normal = new Vector3(Vector2.Normalize(at / new Vector2(Wide, High)), 0);
             draft.Add(Vertex(new(at, from), normal));
             draft.Add(Vertex(new(at, to), normal));
         }
-        for (var i = 0; i < outline.Count; i++)
+        for (int i = 0; i < outline.Count; i++)
         {
-            var a = first + 2 * i;
+            int a = first + 2 * i;
             draft.Triangle(a, a + 2, a + 1);
             draft.Triangle(a + 2, a + 3, a + 1);
         }
@@ -62,13 +62,13 @@ sealed class Phone(Body body)
 
     void Plate(Draft draft, List<Vector2> outline, float depth, int side)
     {
-        var middle = draft.Vertices.Count;
+        int middle = draft.Vertices.Count;
         draft.Add(
             Vertex(new((outline[0] + outline[outline.Count / 2]) / 2, depth), new(0, 0, side))
         );
         foreach (var at in outline)
             draft.Add(Vertex(new(at, depth), new(0, 0, side)));
-        for (var i = 0; i < outline.Count; i++)
+        for (int i = 0; i < outline.Count; i++)
         {
             int a = middle + 1 + i,
                 b = middle + 1 + (i + 1) % outline.Count;

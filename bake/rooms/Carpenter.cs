@@ -174,7 +174,7 @@ sealed class Carpenter(float grain = .22f)
             int first = draft.Vertices.Count;
             for (int end = 0; end < 2; end++)
             {
-                var next = Math.Clamp(row + (end == 0 ? -1 : 1), 0, profile.Count - 2);
+                int next = Math.Clamp(row + (end == 0 ? -1 : 1), 0, profile.Count - 2);
                 var bent =
                     Vector2.Dot(way, Way(next)) > .6f ? Vector2.Normalize(way + Way(next)) : way;
                 var (radius, height) = (profile[row + end].X, profile[row + end].Y);

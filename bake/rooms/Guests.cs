@@ -21,13 +21,13 @@ static class Guests
     /// <param name="seed">Each audience has its own order of guests.</param>
     public static void Seat(Carpenter carpenter, Step step, string seed, Func<string, Draft> draft)
     {
-        var colours = Enumerable
+        string[] colours = Enumerable
             .Range(0, step.Count)
             .Select(i => step.Text(i))
             .Except(["seated"])
             .ToArray();
         var dice = new Random($"{seed}{step.Place}".Sum(letter => letter));
-        foreach (var row in step.Rows)
+        foreach (float[] row in step.Rows)
         {
             Vector3 from = new Vector3(row.AsSpan(0, 3)) / 1000,
                 to = new Vector3(row.AsSpan(3, 3)) / 1000;

@@ -46,7 +46,7 @@ static class Heaps
 
         (float Cost, int Axis, int Cut) best = (float.MaxValue, 0, 0);
         Span<(Box Box, int Count)> slices = stackalloc (Box, int)[Slices];
-        for (var axis = 0; axis < 3; axis++)
+        for (int axis = 0; axis < 3; axis++)
         {
             slices.Fill((Box.Empty, 0));
             foreach (ref var triangle in all)
@@ -54,11 +54,11 @@ static class Heaps
                 ref var slice = ref slices[Slice(triangle, axis)];
                 slice = (slice.Box.With(triangle.Box), slice.Count + 1);
             }
-            for (var cut = 1; cut < Slices; cut++)
+            for (int cut = 1; cut < Slices; cut++)
                 if (Cost(slices[..cut]) + Cost(slices[cut..]) is var cost && cost < best.Cost)
                     best = (cost, axis, cut);
         }
-        var first = 0;
+        int first = 0;
         foreach (ref var triangle in all)
             if (Slice(triangle, best.Axis) < best.Cut)
             {

@@ -47,9 +47,9 @@ sealed partial class Room
     {
         var (place, outer, outerDyes) = (carpenter.Place, origin, dyes);
         dyes = new(outerDyes);
-        foreach (var name in step.Names.Except(repeating))
+        foreach (string name in step.Names.Except(repeating))
             dyes[name] = outerDyes.GetValueOrDefault(step.Text(name, ""), step.Text(name, ""));
-        foreach (var row in step.Rows)
+        foreach (float[] row in step.Rows)
         {
             carpenter.Place = origin =
                 Matrix4x4.CreateScale(row.Length > 4 ? row[4] : 1)
@@ -73,7 +73,7 @@ sealed partial class Room
                 Put(step);
                 return true;
             case "bush":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     gardener.Bush(
                         Drafts(step),
                         Point(step, row),
@@ -83,7 +83,7 @@ sealed partial class Room
                     );
                 return true;
             case "sprays":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     gardener.Sprays(
                         Drafts(step),
                         Point(step, row),
@@ -97,7 +97,7 @@ sealed partial class Room
                     );
                 return true;
             case "blooms":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     gardener.Blooms(
                         Drafts(step),
                         Point(step, row),
@@ -107,11 +107,11 @@ sealed partial class Room
                     );
                 return true;
             case "fronds":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     gardener.Palm(Drafts(step), Point(step, row), step.Length("length", 1600));
                 return true;
             case "curtain":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     draper.Curtain(
                         Draft(step),
                         Point(step, row),
@@ -120,11 +120,11 @@ sealed partial class Room
                     );
                 return true;
             case "garland":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     draper.Garland(Drafts(step), Point(step, row), Point(step, row, 3), new(step));
                 return true;
             case "ring":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     draper.Ring(Draft(step), Point(step, row), row[3] / 1000, new(step));
                 return true;
             case "slab":

@@ -74,11 +74,11 @@ sealed partial class Room
                     * origin;
                 break;
             case "box":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     carpenter.Box(Draft(step), Point(step, row), Point(step, row, 3));
                 break;
             case "sheet":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     carpenter.Sheet(
                         Draft(step),
                         Point(step, row),
@@ -96,7 +96,7 @@ sealed partial class Room
                 );
                 break;
             case "ball":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     carpenter.Ball(
                         Draft(step),
                         Point(step, row),
@@ -113,7 +113,7 @@ sealed partial class Room
                 );
                 break;
             case "sticks":
-                foreach (var row in step.Rows)
+                foreach (float[] row in step.Rows)
                     carpenter.Tube(
                         Draft(step),
                         [Point(step, row), Point(step, row, 3)],
@@ -169,7 +169,7 @@ sealed partial class Room
     /// <summary>"colour brass D0A257 gloss=0.75 picture=oak".</summary>
     static string Material(Step step)
     {
-        var text = FormattableString.Invariant(
+        string text = FormattableString.Invariant(
             $"{step.Text("kind", "room")} _Color=#{step.Text(1)}"
         );
         foreach (
@@ -199,7 +199,7 @@ sealed partial class Room
 
     Draft Draft(Step step, string colour) =>
         carpenter.Of(
-            colours.TryGetValue(dyes.GetValueOrDefault(colour, colour), out var material)
+            colours.TryGetValue(dyes.GetValueOrDefault(colour, colour), out string? material)
                 ? material
                 : throw step.Fault($"no colour '{colour}'")
         );
@@ -258,7 +258,7 @@ sealed partial class Room
         float gap = step.Length("gap", 130);
         for (int i = 4; i < step.Count; i++, at.X += gap)
         {
-            var id = step.Text(i);
+            string id = step.Text(i);
             if (!wardrobe.Items.Exists(item => item["ID"] == id))
                 throw step.Fault($"the shop has no '{id}'");
             var how =

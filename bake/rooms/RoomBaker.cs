@@ -22,9 +22,9 @@ public sealed class RoomBaker : Baker
             {
                 Uses = [.. plan.Hung.Select(id => Wardrobe.MeshPath(id))],
             };
-        foreach (var path in content.Files("rooms/pictures", "*.svg"))
+        foreach (string path in content.Files("rooms/pictures", "*.svg"))
         {
-            var text = content.Text(path);
+            string text = content.Text(path);
             yield return new(
                 $"textures/rooms/{Path.GetFileNameWithoutExtension(path)}.png",
                 [text],

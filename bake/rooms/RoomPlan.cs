@@ -60,14 +60,14 @@ sealed class RoomPlan
 
     void Gather(Recipe recipe)
     {
-        foreach (var name in recipe.Steps.Where(s => s.Word == "put").Select(s => s.Text(0)))
+        foreach (string name in recipe.Steps.Where(s => s.Word == "put").Select(s => s.Text(0)))
             if (!parts.ContainsKey(name))
                 Gather(parts[name] = Read(name));
     }
 
     Recipe Read(string name)
     {
-        var path = $"rooms/parts/{name}.txt";
+        string path = $"rooms/parts/{name}.txt";
         if (!File.Exists(content.Path(path)))
             path = $"rooms/{name}.txt";
         return File.Exists(content.Path(path))

@@ -141,7 +141,7 @@ sealed partial class BudgetsCommand : Command
     static bool Tell(string what, int budget, string[][] outfits, Func<string[], int> cost)
     {
         var costs = outfits.AsParallel().AsOrdered().Select(cost).ToList();
-        var most = costs.Max();
+        int most = costs.Max();
         Console.WriteLine(
             $"{what}: at most {most} of {budget}; {costs.Count(c => c > budget)} of {costs.Count} outfits above"
         );

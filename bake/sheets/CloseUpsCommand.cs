@@ -60,8 +60,8 @@ sealed class CloseUpsCommand : Command
         var wardrobe = new Wardrobe(content);
         var room = new Showroom(content, wardrobe);
         var who = Cast.Clients(content).First();
-        var large = args.Contains("large");
-        var names = args.Except(["large"]).ToArray();
+        bool large = args.Contains("large");
+        string[] names = args.Except(["large"]).ToArray();
         var pages = wardrobe
             .Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith))
             .Where(i => !i["ID"].StartsWith("man_"))

@@ -35,13 +35,13 @@ public sealed class FiguresSheet : Command
     {
         var sheet = new Sheet(4, 420, 760);
         foreach (var who in Plain())
-        foreach (var turn in (int[])[0, 45, 90, 180])
+        foreach (int turn in (int[])[0, 45, 90, 180])
             sheet.Add(
                 $"{who.Name} {turn}",
                 Studio(who, Moods.Calm, hair: false),
                 From(turn, new(0, 0.92f, 0), 4.6f, 24)
             );
-        foreach (var turn in (int[])[0, 45, 90, 180])
+        foreach (int turn in (int[])[0, 45, 90, 180])
         {
             var studio = new Studio();
             foreach (var mesh in Figure.Mannequin().Meshes)
@@ -103,7 +103,7 @@ public sealed class FiguresSheet : Command
                     },
                     Moods.Calm
                 );
-                foreach (var turn in (int[])[5, 45, 92, 165])
+                foreach (int turn in (int[])[5, 45, 92, 165])
                     sheet.Add(
                         $"hair {style.Number}",
                         studio,
@@ -157,7 +157,7 @@ public sealed class FiguresSheet : Command
             foreach (var who in page)
             {
                 var studio = Studio(who, Moods.Calm);
-                foreach (var turn in (int[])[0, 45, 90])
+                foreach (int turn in (int[])[0, 45, 90])
                     sheet.Add(who.Name, studio, Close(who, turn, 10.5f));
             }
             sheet.Save(Path.Combine(folder, $"heads_{number + 1}.png"));
@@ -192,7 +192,7 @@ public sealed class FiguresSheet : Command
                             Place = body.Place,
                         }
                     );
-            foreach (var turn in (int[])[0, -50, 60, 180])
+            foreach (int turn in (int[])[0, -50, 60, 180])
                 sheet.Add(pose, studio, From(turn, target, 2.2f, far));
         }
         sheet.Save(Path.Combine(folder, "hands.png"));

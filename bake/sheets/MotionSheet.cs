@@ -32,7 +32,7 @@ public sealed class MotionSheet : Command
         var (folder, chosen) = (args[0], options.Where(args.Contains).ToHashSet());
         string? Told(string what) =>
             args.FirstOrDefault(a => a.StartsWith(what + ":"))?[(what.Length + 1)..];
-        var names = args[1..].Except(options).Where(a => !a.Contains(':')).ToArray();
+        string[] names = args[1..].Except(options).Where(a => !a.Contains(':')).ToArray();
         bool Wanted(string name) =>
             names.Length == 0
             || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
@@ -45,7 +45,7 @@ public sealed class MotionSheet : Command
         if (chosen.Contains("phone"))
             foreach (var mesh in Phone.Make(body).Meshes)
                 parts.Add((mesh, Look.Parse(mesh.Material, _ => null)));
-        var degrees =
+        int degrees =
             chosen.Contains("side") ? 75
             : chosen.Contains("back") ? 200
             : chosen.Contains("front") ? 0
@@ -84,9 +84,9 @@ public sealed class MotionSheet : Command
                         parts.Select(p => p.Mesh),
                         lift
                     );
-                    for (var i = 0; i < Moments; i++)
+                    for (int i = 0; i < Moments; i++)
                     {
-                        var time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
+                        float time = clip.Length * i / (clip.Loops ? Moments : Moments - 1);
                         rehearsal.To(time);
                         sheet.Add($"{name} {time:0.0}", Studio(rehearsal), lens);
                     }
@@ -108,7 +108,7 @@ public sealed class MotionSheet : Command
             .ToList();
         var fitted = Hemline.Dressing.Fit(figure, worn.Select(w => w.File));
         lift = Hemline.Dressing.Lift(worn.Select(w => w.File));
-        for (var i = 0; i < looks.Count; i++)
+        for (int i = 0; i < looks.Count; i++)
             Add(i < figure.Meshes.Count ? figure.Meshes[i] : looks[i].Mesh, looks[i].Look);
         foreach (var (id, file) in worn)
         {

@@ -42,7 +42,7 @@ sealed class OutfitsCommand : Command
     static void Jewels(Wardrobe wardrobe, Showroom room, Person[] people)
     {
         var sheet = new Sheet(6, 330, 330);
-        var number = 0;
+        int number = 0;
         foreach (
             var item in wardrobe
                 .Items.Where(i =>
@@ -52,8 +52,8 @@ sealed class OutfitsCommand : Command
         )
         {
             var who = people[number++ % 5];
-            var wrist = item["CategoryID"] == "Bracelet";
-            foreach (var under in (string[])["party_dress_005_003", "romantic_shirt_002_002"])
+            bool wrist = item["CategoryID"] == "Bracelet";
+            foreach (string under in (string[])["party_dress_005_003", "romantic_shirt_002_002"])
             {
                 var target = wrist ? new Vector3(-0.25f, 0.86f, 0.05f) : new Vector3(0, 1.52f, 0);
                 sheet.Add(
@@ -77,7 +77,7 @@ sealed class OutfitsCommand : Command
         )
         {
             var who = Cast.Others(content).First(p => p.Name == role["Role"]);
-            foreach (var outfit in DesignerOutfits.Of(content, who.Name))
+            foreach (string[] outfit in DesignerOutfits.Of(content, who.Name))
             {
                 sheet.Add(who.Name, room.Show(who, outfit, "stand"), From(12));
                 sheet.Add("behind", room.Show(who, outfit, "walk", 0.3f), From(200));
@@ -106,7 +106,7 @@ sealed class OutfitsCommand : Command
             outfit.Add(One("Coat"));
         outfit.Add(One("Shoes"));
 
-        foreach (var extra in (string[])["Shades", "Earring", "Necklace", "Bracelet", "Bag"])
+        foreach (string extra in (string[])["Shades", "Earring", "Necklace", "Bracelet", "Bag"])
             if (chance.Next(3) == 0)
                 outfit.Add(One(extra));
         return [.. outfit];
@@ -116,9 +116,9 @@ sealed class OutfitsCommand : Command
     {
         var chance = new Random(seed);
         var sheet = new Sheet(10, 250, 470);
-        for (var i = 0; i < 30; i++)
+        for (int i = 0; i < 30; i++)
         {
-            var outfit = Draw(wardrobe, chance);
+            string[] outfit = Draw(wardrobe, chance);
             Console.WriteLine($"{i}: {string.Join(' ', outfit)}");
             sheet.Add(
                 $"{i}",
@@ -150,11 +150,11 @@ sealed class OutfitsCommand : Command
     )
     {
         var sheet = new Sheet(12, 220, 470);
-        var number = 0;
+        int number = 0;
         foreach (var item in items)
         {
-            var id = item["ID"];
-            var outfit = item["CategoryID"] switch
+            string id = item["ID"];
+            string[] outfit = item["CategoryID"] switch
             {
                 "Shirt" => [id, "swag_pants_001_001", "casual_shoes_002_002"],
                 "Coat" =>

@@ -15,7 +15,7 @@ sealed class PlacesSheet : Command
         if (content.Faults > 0)
             return 1;
         Directory.CreateDirectory(args[0]);
-        foreach (var path in paths)
+        foreach (string path in paths)
             File.WriteAllBytes(
                 Path.Combine(args[0], Path.GetFileName(path)),
                 content.Oven.Read(path)

@@ -20,7 +20,7 @@ sealed class SpritesSheet : Command
             Console.Error.WriteLine("no sprite's name begins so");
             return 1;
         }
-        var scale = chosen.Min(s => s.Width) > 600 ? 4 : 1; // whole scenes want to be seen larger
+        int scale = chosen.Min(s => s.Width) > 600 ? 4 : 1; // whole scenes want to be seen larger
         int cell = 150 * scale,
             columns = 12 / scale,
             rows = (chosen.Count + columns - 1) / columns;
@@ -53,7 +53,7 @@ sealed class SpritesSheet : Command
     static void Paint(SKCanvas canvas, SKPicture picture, SKRect place, bool isSign)
     {
         var bounds = picture.CullRect;
-        var scale = Math.Min(place.Width / bounds.Width, place.Height / bounds.Height);
+        float scale = Math.Min(place.Width / bounds.Width, place.Height / bounds.Height);
         using var tint = new SKPaint
         {
             ColorFilter = isSign

@@ -12,8 +12,12 @@ static class Bars
     public static List<List<string>> Split(IEnumerable<string> words)
     {
         var bars = new List<List<string>>();
-        var text = string.Join(' ', words).Replace("(", " ( ").Replace(")", " ) ").Trim().Trim('|');
-        foreach (var bar in text.Split('|'))
+        string text = string.Join(' ', words)
+            .Replace("(", " ( ")
+            .Replace(")", " ) ")
+            .Trim()
+            .Trim('|');
+        foreach (string bar in text.Split('|'))
         {
             var signs = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
             bars.Add(signs is ["%"] && bars.Count > 0 ? bars[^1] : signs);
@@ -40,12 +44,12 @@ static class Bars
                 groups.Add([signs[i]]);
                 continue;
             }
-            var end = signs.IndexOf(")", i);
+            int end = signs.IndexOf(")", i);
             end = end < 0 ? signs.Count : end;
             groups.Add(signs[(i + 1)..end]);
             i = end;
         }
-        var part = length / Math.Max(1, groups.Count);
+        double part = length / Math.Max(1, groups.Count);
         foreach (var group in groups)
         {
             if (group.Count > 1)

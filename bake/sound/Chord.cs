@@ -41,13 +41,13 @@ sealed record Chord(int Root, int Bass, int[] Steps)
 
     public static Chord? Parse(string text)
     {
-        var parts = text.Split('/');
-        var after = 1;
+        string[] parts = text.Split('/');
+        int after = 1;
         while (after < parts[0].Length && parts[0][after] is '#' or 'b')
             after++;
         if (
             Pitch.Class(parts[0][..after]) is not { } root
-            || !kinds.TryGetValue(parts[0][after..], out var steps)
+            || !kinds.TryGetValue(parts[0][after..], out int[]? steps)
         )
             return null;
         return new(root, parts.Length > 1 ? Pitch.Class(parts[1]) ?? root : root, steps);
@@ -74,26 +74,29 @@ sealed record Chord(int Root, int Bass, int[] Steps)
     /// </summary>
     public int[] Voiced(int[]? before, int around)
     {
-        var wanted = (Steps.Length > 3 ? Steps.Skip(1) : Steps)
+        int[] wanted = (Steps.Length > 3 ? Steps.Skip(1) : Steps)
             .Select(s => (Root + s) % 12)
             .Distinct()
             .ToArray();
-        var best = Array.Empty<int>();
-        var least = double.MaxValue;
+        int[] best = Array.Empty<int>();
+        double least = double.MaxValue;
         for (int bottom = around - 14; bottom <= around + 4; bottom++)
         {
-            var start = Array.IndexOf(wanted, bottom % 12);
+            int start = Array.IndexOf(wanted, bottom % 12);
             if (start < 0)
                 continue;
             // Closed above the bottom, and the same with the second voice from the top an octave lower
-            var closed = wanted.Select(w => bottom + (w - bottom % 12 + 12) % 12).Order().ToArray();
-            var open = closed
+            int[] closed = wanted
+                .Select(w => bottom + (w - bottom % 12 + 12) % 12)
+                .Order()
+                .ToArray();
+            int[] open = closed
                 .Select((v, i) => i == closed.Length - 2 ? v - 12 : v)
                 .Order()
                 .ToArray();
-            foreach (var voices in new[] { closed, open })
+            foreach (int[] voices in new[] { closed, open })
             {
-                var cost = Math.Abs(voices.Average() - around) * .8 + Mud(voices);
+                double cost = Math.Abs(voices.Average() - around) * .8 + Mud(voices);
                 if (before is not null)
                     cost +=
                         voices.Sum(v => before.Min(b => Math.Abs(b - v)))
@@ -108,7 +111,7 @@ sealed record Chord(int Root, int Bass, int[] Steps)
     /// <summary>Narrow steps sound muddy when they are deep, and harsh at the top.</summary>
     static double Mud(int[] voices)
     {
-        var mud = voices[0] < 50 ? (50 - voices[0]) * 1.5 : 0;
+        double mud = voices[0] < 50 ? (50 - voices[0]) * 1.5 : 0;
         for (int i = 1; i < voices.Length; i++)
             if (voices[i] - voices[i - 1] is var gap && gap <= 2)
                 mud +=
@@ -126,7 +129,7 @@ static class Pitch
     {
         if (name.Length == 0)
             return null;
-        var steps = char.ToLowerInvariant(name[0]) switch
+        int steps = char.ToLowerInvariant(name[0]) switch
         {
             'c' => 0,
             'd' => 2,
@@ -147,7 +150,7 @@ static class Pitch
     {
         if (name.Length < 2 || !char.IsDigit(name[^1]) || Class(name[..^1]) is not { } place)
             return null;
-        var octave = name[^1] - '0';
+        int octave = name[^1] - '0';
         // "cb5" is the b below c5, "b#4" the c above b4
         if (place == 11 && char.ToLowerInvariant(name[0]) == 'c')
             octave--;

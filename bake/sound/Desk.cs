@@ -12,7 +12,7 @@ sealed class Desk
 
     public void Add(TextLine line)
     {
-        var numbers = new float[4];
+        float[] numbers = new float[4];
         for (int i = 1; i < Math.Min(line.Words.Length, 5); i++)
             if (
                 !float.TryParse(
@@ -45,9 +45,9 @@ sealed class Desk
     /// <summary>Lifts or lowers a region: hertz, decibels, width as a part of the frequency.</summary>
     static void Peak(Track track, float hz, float decibels, float width)
     {
-        var gain = MathF.Pow(10, decibels / 20) - 1;
+        float gain = MathF.Pow(10, decibels / 20) - 1;
         Span<float> part = stackalloc float[256];
-        foreach (var channel in (float[][])[track.Left, track.Right])
+        foreach (float[] channel in (float[][])[track.Left, track.Right])
         {
             var filter = new Filter();
             for (int at = 0; at < channel.Length; at += part.Length)
@@ -64,7 +64,7 @@ sealed class Desk
     /// <summary>Leaves what lies between two frequencies; 0 leaves that end open.</summary>
     static void Cut(Track track, float from, float to)
     {
-        foreach (var channel in (float[][])[track.Left, track.Right])
+        foreach (float[] channel in (float[][])[track.Left, track.Right])
         {
             if (from > 0)
                 new Filter().Run(channel, Passes.High, from);
@@ -76,10 +76,10 @@ sealed class Desk
     /// <summary>Rounds the peaks as an old amplifier does.</summary>
     static void Warm(Track track, float drive)
     {
-        foreach (var channel in (float[][])[track.Left, track.Right])
+        foreach (float[] channel in (float[][])[track.Left, track.Right])
         foreach (ref var sample in channel.AsSpan())
         {
-            var x = sample * drive;
+            float x = sample * drive;
             sample = (x + .15f * x * x) / (1 + MathF.Abs(x)) / drive * 1.2f;
         }
     }
@@ -89,7 +89,7 @@ sealed class Desk
     {
         for (int i = 0; i < track.Frames; i++)
         {
-            var wave = depth * MathF.Sin((float)(i * (double)rate / Mixer.Rate % 1) * MathF.Tau);
+            float wave = depth * MathF.Sin((float)(i * (double)rate / Mixer.Rate % 1) * MathF.Tau);
             track.Left[i] *= 1 + wave;
             track.Right[i] *= 1 - wave;
         }
@@ -103,7 +103,7 @@ sealed class Desk
 
         void Wobble(float[] channel, float phase)
         {
-            var past = new float[1024];
+            float[] past = new float[1024];
             float back = Back(0),
                 step = 0;
             for (int i = 0; i < channel.Length; i++, back += step)
@@ -111,9 +111,9 @@ sealed class Desk
                 if (i % 64 == 0)
                     step = (Back(i + 64) - back) / 64;
                 past[i & 1023] = channel[i];
-                var whole = (int)back;
-                var part = back - whole;
-                var second =
+                int whole = (int)back;
+                float part = back - whole;
+                float second =
                     past[(i - whole) & 1023] * (1 - part) + past[(i - whole - 1) & 1023] * part;
                 channel[i] = (channel[i] + strength * second) / (1 + strength * .5f);
             }

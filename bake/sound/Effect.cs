@@ -39,14 +39,14 @@ sealed class Effect
                 line.Words[0],
                 NumberStyles.Float,
                 CultureInfo.InvariantCulture,
-                out var time
+                out double time
             )
         )
         {
             line.Report("a time and a patch belong here");
             yield break;
         }
-        var next = 2;
+        int next = 2;
         float pitch = 69,
             strength = .8f;
         if (next < line.Words.Length && line.Words[next] == ".")
@@ -59,20 +59,20 @@ sealed class Effect
                 line.Words[next],
                 NumberStyles.Float,
                 CultureInfo.InvariantCulture,
-                out var given
+                out float given
             )
         )
             (strength, next) = (given, next + 1);
         var pairs = new Pairs(line, next);
-        var times = (int)pairs.Number("times", 1);
+        int times = (int)pairs.Number("times", 1);
         var gap = pairs.Moving("gap", .1f);
-        var rise = pairs.Number("rise", 0);
-        var grow = pairs.Number("grow", 1);
-        var length = pairs.Number("length", .1f);
-        var pan = pairs.Number("pan", 0);
-        var walk = pairs.Number("walk", 0);
+        float rise = pairs.Number("rise", 0);
+        float grow = pairs.Number("grow", 1);
+        float length = pairs.Number("length", .1f);
+        float pan = pairs.Number("pan", 0);
+        float walk = pairs.Number("walk", 0);
         pairs.Close();
-        var start = time;
+        double start = time;
         for (int i = 0; i < times; i++)
         {
             yield return new(

@@ -15,9 +15,9 @@ struct Filter
 
     public void Run(Span<float> block, Passes passes, float hz, float resonance = .707f)
     {
-        var g = MathF.Tan(MathF.PI * Math.Clamp(hz, 10, Mixer.Rate * .45f) / Mixer.Rate);
-        var k = 1 / resonance;
-        var a = 1 / (1 + g * (g + k));
+        float g = MathF.Tan(MathF.PI * Math.Clamp(hz, 10, Mixer.Rate * .45f) / Mixer.Rate);
+        float k = 1 / resonance;
+        float a = 1 / (1 + g * (g + k));
         var (toLow, toBand, toHigh) = passes switch
         {
             Passes.Low => (1f, 0f, 0f),
@@ -28,10 +28,10 @@ struct Filter
             second = two;
         foreach (ref var sample in block)
         {
-            var high = (sample - (g + k) * first - second) * a;
-            var band = g * high + first;
+            float high = (sample - (g + k) * first - second) * a;
+            float band = g * high + first;
             first = g * high + band;
-            var low = g * band + second;
+            float low = g * band + second;
             second = g * band + low;
             sample = low * toLow + band * toBand + high * toHigh;
         }

@@ -11,15 +11,15 @@ readonly record struct Glide(float From, float To, float Seconds)
     {
         if (seconds >= Seconds)
             return To;
-        var way = seconds / Seconds;
+        float way = seconds / Seconds;
         return From > 0 && To > 0 ? From * MathF.Pow(To / From, way) : From + (To - From) * way;
     }
 
     public static bool TryParse(string text, out Glide glide)
     {
         glide = default;
-        var ends = text.Split('>', '/');
-        var numbers = new float[ends.Length];
+        string[] ends = text.Split('>', '/');
+        float[] numbers = new float[ends.Length];
         for (int i = 0; i < ends.Length; i++)
             if (
                 !float.TryParse(

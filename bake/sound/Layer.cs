@@ -69,7 +69,7 @@ sealed class Layer
         kind = line.Name;
         if (!kinds.Contains(kind))
             line.Report($"no layer is called '{kind}'");
-        var first = 1;
+        int first = 1;
         if (kind == "modes")
         {
             modes =
@@ -82,7 +82,7 @@ sealed class Layer
             first += modes.Length;
         }
         var pairs = new Pairs(line, first);
-        var rings = kind is "modes" or "string";
+        bool rings = kind is "modes" or "string";
 
         level = pairs.Number("level", 1);
         ratio = pairs.Number("ratio", 1);
@@ -126,7 +126,7 @@ sealed class Layer
     static IEnumerable<(Passes, Glide, bool)> Filters(Pairs pairs)
     {
         foreach (var passes in Enum.GetValues<Passes>())
-        foreach (var ending in new[] { "", "x" })
+        foreach (string ending in new[] { "", "x" })
             if (pairs.Has(passes.ToString().ToLowerInvariant() + ending))
                 yield return (
                     passes,
@@ -137,9 +137,9 @@ sealed class Layer
 
     static (float, float, float) ReadMode(TextLine line, string word)
     {
-        var numbers = word.Split(':')
+        float[] numbers = word.Split(':')
             .Select(w =>
-                float.TryParse(w, NumberStyles.Float, CultureInfo.InvariantCulture, out var n)
+                float.TryParse(w, NumberStyles.Float, CultureInfo.InvariantCulture, out float n)
                     ? n
                     : float.NaN
             )
@@ -155,15 +155,15 @@ sealed class Layer
 
     public void Play(Note note, Random chance, Track track)
     {
-        var force = 1 - touch + touch * note.Strength;
+        float force = 1 - touch + touch * note.Strength;
         for (int c = 0; c < copies; c++)
         {
-            var aside = copies == 1 ? 0 : 2f * c / (copies - 1) - 1;
-            var pitch = (hz > 0 ? hz : note.Hz * ratio) * MathF.Pow(2, aside * detune / 1200);
-            var shorter = hz > 0 ? 1 : MathF.Pow(262 / note.Hz, dim);
+            float aside = copies == 1 ? 0 : 2f * c / (copies - 1) - 1;
+            float pitch = (hz > 0 ? hz : note.Hz * ratio) * MathF.Pow(2, aside * detune / 1200);
+            float shorter = hz > 0 ? 1 : MathF.Pow(262 / note.Hz, dim);
             var stroke = new Stroke(pitch, Math.Max(note.Length, attack), fade * shorter, force);
-            var gain = level * MathF.Pow(note.Strength, 1.4f) / MathF.Sqrt(copies);
-            var side = Math.Clamp(note.Pan + pan + aside * wide, -1, 1);
+            float gain = level * MathF.Pow(note.Strength, 1.4f) / MathF.Sqrt(copies);
+            float side = Math.Clamp(note.Pan + pan + aside * wide, -1, 1);
             Play(
                 stroke,
                 chance,
@@ -205,17 +205,17 @@ sealed class Layer
     void Play(Stroke stroke, Random chance, Track track, int start, float toLeft, float toRight)
     {
         var tone = Make(stroke, chance);
-        var length = Math.Min(Track.At(Lasts(stroke)), track.Frames - start);
+        int length = Math.Min(Track.At(Lasts(stroke)), track.Frames - start);
         Span<float> block = stackalloc float[Block];
         Span<Filter> states = stackalloc Filter[filters.Length];
         states.Clear();
-        var loudness = Loudness(0, stroke);
+        float loudness = Loudness(0, stroke);
         float drift = 0,
             aim = 0;
         for (int at = 0; at < length; at += Block)
         {
-            var now = at / (float)Mixer.Rate;
-            var shake =
+            float now = at / (float)Mixer.Rate;
+            float shake =
                 vibrato
                 * Math.Clamp((now - late) * 3, 0, 1)
                 * MathF.Sin(now * rate * MathF.Tau)
@@ -225,7 +225,7 @@ sealed class Layer
             {
                 var (passes, corner, follows) = filters[f];
                 // A soft stroke is a dark one
-                var darker = passes == Passes.Low ? .5f + .5f * stroke.Force : 1;
+                float darker = passes == Passes.Low ? .5f + .5f * stroke.Force : 1;
                 states[f]
                     .Run(
                         block,
@@ -234,7 +234,7 @@ sealed class Layer
                         resonance
                     );
             }
-            var next =
+            float next =
                 Loudness(now + Step, stroke) * Math.Clamp((length - at - Block) / 240f, 0, 1);
             if (wander > 0)
             {
@@ -244,7 +244,7 @@ sealed class Layer
                 drift += (aim - drift) * rate * 2 * Step;
                 next *= 1 + wander * drift;
             }
-            var slope = (next - loudness) / Block;
+            float slope = (next - loudness) / Block;
             for (
                 int i = 0, to = start + at;
                 i < Block && at + i < length;
@@ -261,7 +261,7 @@ sealed class Layer
     /// <summary>Seconds after which nothing is left of a note.</summary>
     float Lasts(Stroke stroke)
     {
-        var gone =
+        float gone =
             fade > 0 && (sustain == 0 || kind is "modes" or "string")
                 ? attack + stroke.Fade * 1.1f
                 : float.MaxValue;
@@ -270,14 +270,16 @@ sealed class Layer
 
     float Loudness(float seconds, Stroke stroke)
     {
-        var rise = seconds >= attack ? 1 : MathF.Pow(MathF.Sin(seconds / attack * MathF.PI / 2), 2);
-        var fall =
+        float rise =
+            seconds >= attack ? 1 : MathF.Pow(MathF.Sin(seconds / attack * MathF.PI / 2), 2);
+        float fall =
             sustain >= 1
                 ? 1
                 : sustain
                     + (1 - sustain)
                         * MathF.Exp(-6.9f * Math.Max(0, seconds - attack) / stroke.Fade);
-        var end = free || seconds <= stroke.Held ? 1 : Released((seconds - stroke.Held) / release);
+        float end =
+            free || seconds <= stroke.Held ? 1 : Released((seconds - stroke.Held) / release);
         return rise * fall * end * swell.At(seconds);
     }
 

@@ -8,7 +8,7 @@ static class Loudness
     /// <summary>Decibels of the loudest stretch of so many milliseconds.</summary>
     public static float Loudest(Track track, int stretch)
     {
-        var grains = Grains(track);
+        double[] grains = Grains(track);
         double sum = 0,
             most = 0;
         for (int i = 0; i < grains.Length; i++)
@@ -22,8 +22,8 @@ static class Loudness
     /// <summary>Decibels of the whole, leaving out what is nearly silent.</summary>
     public static float Whole(Track track)
     {
-        var stretches = Grains(track).Chunk(400).Select(c => c.Average()).ToArray();
-        var gate = stretches.Average() / 10;
+        double[] stretches = Grains(track).Chunk(400).Select(c => c.Average()).ToArray();
+        double gate = stretches.Average() / 10;
         return Decibels(stretches.Where(s => s >= gate).DefaultIfEmpty(0).Average());
     }
 
@@ -35,17 +35,17 @@ static class Loudness
     /// <summary>What reaches the ear in each millisecond.</summary>
     static double[] Grains(Track track)
     {
-        var grains = new double[(track.Frames + Grain - 1) / Grain];
-        foreach (var channel in (float[][])[track.Left, track.Right])
+        double[] grains = new double[(track.Frames + Grain - 1) / Grain];
+        foreach (float[] channel in (float[][])[track.Left, track.Right])
         {
             var head = new Bend(1.53512486, -2.69169619, 1.19839281, -1.69065929, .73248077);
             var ear = new Bend(1, -2, 1, -1.99004745, .99007225);
             for (int g = 0, at = 0; g < grains.Length; g++)
             {
                 double sum = 0;
-                for (var end = Math.Min(at + Grain, channel.Length); at < end; at++)
+                for (int end = Math.Min(at + Grain, channel.Length); at < end; at++)
                 {
-                    var heard = ear.Next(head.Next(channel[at]));
+                    double heard = ear.Next(head.Next(channel[at]));
                     sum += heard * heard;
                 }
                 grains[g] += sum / Grain;
@@ -62,7 +62,7 @@ static class Loudness
 
         public double Next(double x)
         {
-            var y = b0 * x + one;
+            double y = b0 * x + one;
             one = b1 * x - a1 * y + two;
             two = b2 * x - a2 * y;
             return y;

@@ -20,13 +20,15 @@ sealed class Pairs
     public bool Has(string name) => values.ContainsKey(name);
 
     public string Word(string name, string otherwise) =>
-        values.Remove(name, out var text) ? text : otherwise;
+        values.Remove(name, out string? text) ? text : otherwise;
 
     public float Number(string name, float otherwise)
     {
-        if (!values.Remove(name, out var text))
+        if (!values.Remove(name, out string? text))
             return otherwise;
-        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
+        if (
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+        )
             return number;
         line.Report($"'{text}' is no number");
         return otherwise;
@@ -34,7 +36,7 @@ sealed class Pairs
 
     public Glide Moving(string name, Glide otherwise)
     {
-        if (!values.Remove(name, out var text))
+        if (!values.Remove(name, out string? text))
             return otherwise;
         if (Glide.TryParse(text, out var glide))
             return glide;
@@ -44,7 +46,7 @@ sealed class Pairs
 
     public void Close()
     {
-        foreach (var name in values.Keys)
+        foreach (string name in values.Keys)
             line.Report($"nothing is called '{name}' here");
     }
 }

@@ -32,7 +32,7 @@ sealed record Recording(
         {
             var effect = new Effect(block);
             foreach (
-                var unknown in effect
+                string unknown in effect
                     .Hits.Select(h => h.Patch)
                     .Distinct()
                     .Where(p => !patches.ContainsKey(p))
@@ -50,10 +50,10 @@ sealed record Recording(
                 )
             );
         }
-        foreach (var file in content.Files("sounds/music", "*.txt"))
+        foreach (string file in content.Files("sounds/music", "*.txt"))
         {
             var score = new Score(content, file);
-            var name = file["sounds/music/".Length..^".txt".Length];
+            string name = file["sounds/music/".Length..^".txt".Length];
             string[] inputs = [score.Source, .. Sources(score.Parts.Select(p => p.Patch))];
             all.Add(new(name, inputs, true, true, score.Level, () => studio.Render(score)));
         }

@@ -20,18 +20,20 @@ static class Room
     public static Track Of(Track sent, float seconds, float bright = 5000)
     {
         var answer = new Track(sent.Frames);
-        var lines = paths
+        float[][] lines = paths
             .Select(p => new float[Track.At(p * Math.Clamp(.6f + seconds * .3f, .5f, 1.4f))])
             .ToArray();
-        var falls = lines.Select(l => MathF.Exp(-6.9f * l.Length / Mixer.Rate / seconds)).ToArray();
-        var dull = MathF.Exp(-MathF.Tau * bright / Mixer.Rate);
-        var at = new int[8];
-        var dark = new float[8];
-        var heard = new float[8];
+        float[] falls = lines
+            .Select(l => MathF.Exp(-6.9f * l.Length / Mixer.Rate / seconds))
+            .ToArray();
+        float dull = MathF.Exp(-MathF.Tau * bright / Mixer.Rate);
+        int[] at = new int[8];
+        float[] dark = new float[8];
+        float[] heard = new float[8];
         float lowLeft = 0,
             lowRight = 0;
-        var deep = MathF.Exp(-MathF.Tau * 180 / Mixer.Rate);
-        var early = Track.At(.011);
+        float deep = MathF.Exp(-MathF.Tau * 180 / Mixer.Rate);
+        int early = Track.At(.011);
         for (int i = early; i < sent.Frames; i++)
         {
             // Rooms that answer the bass sound muddy
@@ -39,10 +41,10 @@ static class Room
             lowRight = sent.Right[i - early] + deep * (lowRight - sent.Right[i - early]);
             float left = sent.Left[i - early] - lowLeft,
                 right = sent.Right[i - early] - lowRight;
-            var sum = 0f;
+            float sum = 0f;
             for (int p = 0; p < 8; p++)
             {
-                var wall = lines[p][at[p]] * falls[p];
+                float wall = lines[p][at[p]] * falls[p];
                 dark[p] = wall + dull * (dark[p] - wall);
                 heard[p] = dark[p];
                 sum += dark[p];

@@ -79,7 +79,7 @@ sealed class Score
             line.Words[word],
             NumberStyles.Float,
             CultureInfo.InvariantCulture,
-            out var number
+            out float number
         )
             ? number
             : otherwise;
@@ -97,7 +97,7 @@ sealed class Score
         var said = new HashSet<string>();
         foreach (var line in block.Inside)
         {
-            var force = Number(line, 1, -1);
+            float force = Number(line, 1, -1);
             var words = line.Words.Skip(force < 0 ? 1 : 2).ToList();
             if (line.Name == "chords")
             {
@@ -122,7 +122,7 @@ sealed class Score
         var changes = Changes();
         int[]? voices = null;
         var heard = default(Chord);
-        var start = 0;
+        int start = 0;
         foreach (var section in form.Words.Skip(1).Select(name => sections[name]))
         {
             if (section.Lines.TryGetValue(part.Name, out var line) && line.Words.Count > 0)
@@ -130,7 +130,7 @@ sealed class Score
                 var bars = rhythms.GetValueOrDefault(line.Words[0]) ?? Bars.Split(line.Words);
                 foreach (var cell in Bars.Cells(bars, section.Chords.Count, beats))
                 {
-                    var beat = start + cell.Beat;
+                    double beat = start + cell.Beat;
                     var chord = At(changes, cell.Length > .5 ? beat + .499 + .002 : beat);
                     if (chord is not null && chord != heard)
                     {
@@ -160,7 +160,7 @@ sealed class Score
     List<Change> Changes()
     {
         var changes = new List<Change>();
-        var start = 0;
+        int start = 0;
         foreach (var section in form.Words.Skip(1).Select(name => sections[name]))
         {
             foreach (var cell in Bars.Cells(section.Chords, section.Chords.Count, beats))
@@ -198,23 +198,23 @@ sealed class Score
         List<Note> notes
     )
     {
-        var sign = cell.Sign.TrimEnd('!', '?');
+        string sign = cell.Sign.TrimEnd('!', '?');
         if (sign is "." or "-")
             return;
-        var strength = cell.Sign[^1] switch
+        float strength = cell.Sign[^1] switch
         {
             '!' => .95f,
             '?' => .42f,
             _ => .72f,
         };
-        var inBeat = cell.Beat % 1;
+        double inBeat = cell.Beat % 1;
         strength +=
             cell.Beat % beats < .01 ? .04f
             : inBeat > .01 ? -.04f
             : 0;
         strength = Math.Clamp(force * (strength + .08f * (chance.NextSingle() - .5f)), .05f, 1);
 
-        var pitches =
+        int[] pitches =
             sign == "x"
                 ? part.Chords && voices is not null
                     ? voices
@@ -222,8 +222,8 @@ sealed class Score
                 : [.. sign.Split('+').SelectMany(s => Pitches(s, part, chord, next, voices))];
         if (pitches.Length == 0)
             form.Report($"{part.Name} cannot play '{cell.Sign}'");
-        var time = Swung(cell.Beat) * 60 / tempo + part.Late + part.Loose * Bell(chance);
-        var length = (float)(
+        double time = Swung(cell.Beat) * 60 / tempo + part.Late + part.Loose * Bell(chance);
+        float length = (float)(
             (Swung(cell.Beat + cell.Length) - Swung(cell.Beat)) * 60 / tempo * part.Legato
         );
         for (int i = 0; i < pitches.Length; i++)
@@ -252,8 +252,8 @@ sealed class Score
     {
         if (Pitch.Parse(sign) is { } pitch)
             return [pitch];
-        var bare = sign.TrimEnd('\'', ',');
-        var shift = sign.Skip(bare.Length).Sum(c => c == '\'' ? 12 : -12);
+        string bare = sign.TrimEnd('\'', ',');
+        int shift = sign.Skip(bare.Length).Sum(c => c == '\'' ? 12 : -12);
         if (chord is null || voices is null)
             return [];
         if (bare == ">" && next is not null)
@@ -272,7 +272,7 @@ sealed class Score
             ];
         if (bare is not [>= '1' and <= '9'])
             return [];
-        var degree = bare[0] - '0';
+        int degree = bare[0] - '0';
         return
         [
             (
@@ -287,10 +287,10 @@ sealed class Score
 
     double Swung(double beat)
     {
-        var unit = beat * swung;
-        var whole = Math.Floor(unit + 1e-9);
-        var rest = unit - whole;
-        var thirds = rest * 3;
+        double unit = beat * swung;
+        double whole = Math.Floor(unit + 1e-9);
+        double rest = unit - whole;
+        double thirds = rest * 3;
         if (Math.Abs(thirds - Math.Round(thirds)) < 1e-6)
             return beat;
         return (whole + (rest < .5 ? rest * 2 * swing : swing + (rest - .5) * 2 * (1 - swing)))

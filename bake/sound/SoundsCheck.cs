@@ -7,7 +7,7 @@ sealed class SoundsCheck : Command
 
     public override int Run(Content content, string[] args)
     {
-        var faults = 0;
+        int faults = 0;
         var recordings = Recording
             .All(content)
             .Where(r => args.Length == 0 || args.Any(r.Name.Contains))
@@ -27,14 +27,15 @@ sealed class SoundsCheck : Command
 
     static (string Line, string Wrong) Measure(Recording recording)
     {
-        var packed = SoundBaker.Pack(recording.Render());
+        byte[] packed = SoundBaker.Pack(recording.Render());
         var track = Played(AudioFile.Read(packed));
-        var peak = Loudness.Decibels(Math.Pow(Loudness.Peak(track), 2));
-        var level = recording.IsMusic ? Loudness.Whole(track) : Loudness.Loudest(track, 50);
-        var wanted = (recording.IsMusic ? Studio.MusicLevel : Studio.EffectLevel) + recording.Level;
+        float peak = Loudness.Decibels(Math.Pow(Loudness.Peak(track), 2));
+        float level = recording.IsMusic ? Loudness.Whole(track) : Loudness.Loudest(track, 50);
+        float wanted =
+            (recording.IsMusic ? Studio.MusicLevel : Studio.EffectLevel) + recording.Level;
         float start = MathF.Abs(track.Left[0]),
             end = MathF.Abs(track.Left[^1]);
-        var seam = recording.Loops ? Seam(track) : 0;
+        float seam = recording.Loops ? Seam(track) : 0;
         var wrong = new List<string>();
         if (peak > -.5f)
             wrong.Add("clips");
@@ -50,7 +51,7 @@ sealed class SoundsCheck : Command
             wrong.Add("its seam can be heard");
         if (recording.IsMusic && track.Frames / (double)Mixer.Rate is < 59 or > 91)
             wrong.Add("lasts too long or too short");
-        var seconds = track.Frames / (float)Mixer.Rate;
+        float seconds = track.Frames / (float)Mixer.Rate;
         return (
             $"{recording.Name, -36}{seconds, 8:F2}{peak, 7:F1}{level, 7:F1}{start, 8:F4}{end, 8:F4}{seam, 6:F2}{packed.Length / 1024, 7}",
             string.Join(", ", wrong)
@@ -60,8 +61,8 @@ sealed class SoundsCheck : Command
     /// <summary>The sharpest bend of the wave where the end meets the beginning, beside the sharpest bends elsewhere.</summary>
     static float Seam(Track track)
     {
-        var left = track.Left;
-        var bends = new float[left.Length];
+        float[] left = track.Left;
+        float[] bends = new float[left.Length];
         for (int i = 0; i < left.Length; i++)
             bends[i] = MathF.Abs(
                 left[i]
@@ -69,13 +70,13 @@ sealed class SoundsCheck : Command
                     + 3 * left[(i + 2) % left.Length]
                     - left[(i + 3) % left.Length]
             );
-        var sharp = bends.Order().ElementAt((int)(bends.Length * .999));
+        float sharp = bends.Order().ElementAt((int)(bends.Length * .999));
         return bends[^4..].Max() / MathF.Max(sharp, 1e-4f);
     }
 
     internal static Track Played(AudioClip clip)
     {
-        var stereo = new float[clip.Frames * 2];
+        float[] stereo = new float[clip.Frames * 2];
         new AudioReader(clip).Add(stereo, 1, 0);
         var track = new Track(clip.Frames);
         for (int i = 0; i < clip.Frames; i++)

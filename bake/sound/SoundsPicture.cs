@@ -21,7 +21,7 @@ sealed class SoundsPicture : Command
             .ToList();
         if (recordings.Count == 0)
             return 1;
-        var columns = Math.Min(4, recordings.Count);
+        int columns = Math.Min(4, recordings.Count);
         int width = columns == 1 ? 1400 : 1600 / columns,
             height = Wave + Pitches + Label,
             rows = (recordings.Count + columns - 1) / columns;
@@ -52,8 +52,8 @@ sealed class SoundsPicture : Command
 
     static void Draw(SKBitmap sheet, Track track, int left, int top, int width)
     {
-        var mono = track.Left.Zip(track.Right, (l, r) => (l + r) / 2).ToArray();
-        var window = Math.Clamp(mono.Length / 40, 512, 4096);
+        float[] mono = track.Left.Zip(track.Right, (l, r) => (l + r) / 2).ToArray();
+        int window = Math.Clamp(mono.Length / 40, 512, 4096);
         Parallel.For(
             0,
             width,
@@ -61,7 +61,7 @@ sealed class SoundsPicture : Command
             {
                 int from = (int)((long)mono.Length * x / width),
                     to = Math.Max(from + 1, (int)((long)mono.Length * (x + 1) / width));
-                var part = mono[from..Math.Min(to, mono.Length)];
+                float[] part = mono[from..Math.Min(to, mono.Length)];
                 const float half = Wave / 2;
                 for (int y = (int)(half - part.Max() * half); y <= half - part.Min() * half; y++)
                     sheet.SetPixel(left + x, top + Math.Clamp(y, 0, Wave - 1), new(120, 220, 160));
@@ -79,19 +79,19 @@ sealed class SoundsPicture : Command
 
     static SKColor Color(float decibels)
     {
-        var bright = Math.Clamp((decibels + 85) / 70, 0, 1);
+        float bright = Math.Clamp((decibels + 85) / 70, 0, 1);
         return SKColor.FromHsl(260 - 220 * bright, 90, 75 * bright);
     }
 
     static float Power(float[] mono, int at, float hz, int window)
     {
-        var span = Math.Min(window, (int)(Mixer.Rate / hz * 24));
-        var turn = MathF.Tau * hz / Mixer.Rate;
+        int span = Math.Min(window, (int)(Mixer.Rate / hz * 24));
+        float turn = MathF.Tau * hz / Mixer.Rate;
         float real = 0,
             imaginary = 0;
         for (int i = Math.Max(0, span / 2 - at); i < span && at + i - span / 2 < mono.Length; i++)
         {
-            var weight = mono[at + i - span / 2] * (1 - MathF.Cos(MathF.Tau * i / span));
+            float weight = mono[at + i - span / 2] * (1 - MathF.Cos(MathF.Tau * i / span));
             real += weight * MathF.Cos(turn * i);
             imaginary += weight * MathF.Sin(turn * i);
         }

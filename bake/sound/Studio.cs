@@ -11,7 +11,7 @@ sealed class Studio(Dictionary<string, Patch> patches)
 
     public Track Render(Score score)
     {
-        var length = Track.At(score.Seconds);
+        int length = Track.At(score.Seconds);
         Track mix = new(length + Track.At(Tail)),
             sent = new(mix.Frames),
             track = new(mix.Frames);
@@ -27,7 +27,7 @@ sealed class Studio(Dictionary<string, Patch> patches)
             foreach (var note in notes)
                 patch.Play(note, chance, track);
             patch.Desk.Run(track);
-            var volume = MathF.Pow(10, (part.Level - Loudness.Whole(track)) / 20);
+            float volume = MathF.Pow(10, (part.Level - Loudness.Whole(track)) / 20);
             mix.Add(track, volume, part.Pan);
             sent.Add(track, volume * part.Room, part.Pan);
         }
@@ -64,7 +64,7 @@ sealed class Studio(Dictionary<string, Patch> patches)
     static void Settle(Track track, float decibels)
     {
         track.Scale(MathF.Pow(10, decibels / 20));
-        foreach (var channel in (float[][])[track.Left, track.Right])
+        foreach (float[] channel in (float[][])[track.Left, track.Right])
         foreach (ref var sample in channel.AsSpan())
             if (MathF.Abs(sample) is var size && size > .6f)
                 sample = MathF.CopySign(.6f + .3f * MathF.Tanh((size - .6f) / .3f), sample);

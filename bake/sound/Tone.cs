@@ -14,8 +14,8 @@ abstract class Tone
     /// <summary>The sine of so many turns, from a table.</summary>
     protected static float Sine(float turns)
     {
-        var place = (turns - MathF.Floor(turns)) * Steps;
-        var step = (int)place;
+        float place = (turns - MathF.Floor(turns)) * Steps;
+        int step = (int)place;
         return sine[step] + (sine[step + 1] - sine[step]) * (place - step);
     }
 
@@ -27,7 +27,7 @@ sealed class Wave(string shape, float phase) : Tone
 {
     public override void Fill(Span<float> block, float hz, float seconds)
     {
-        var step = hz / Rate;
+        float step = hz / Rate;
         for (int i = 0; i < block.Length; i++)
         {
             block[i] = shape switch
@@ -46,12 +46,12 @@ sealed class Wave(string shape, float phase) : Tone
     {
         if (phase < step)
         {
-            var t = phase / step;
+            float t = phase / step;
             return t + t - t * t - 1;
         }
         if (phase > 1 - step)
         {
-            var t = (phase - 1) / step;
+            float t = (phase - 1) / step;
             return t * t + t + t + 1;
         }
         return 0;
@@ -66,9 +66,9 @@ sealed class Shaken(float ratio, Glide index) : Tone
 
     public override void Fill(Span<float> block, float hz, float seconds)
     {
-        var depth = index.At(seconds) / MathF.Tau;
-        var slope = (index.At(seconds + block.Length / Rate) / MathF.Tau - depth) / block.Length;
-        var step = hz / Rate;
+        float depth = index.At(seconds) / MathF.Tau;
+        float slope = (index.At(seconds + block.Length / Rate) / MathF.Tau - depth) / block.Length;
+        float step = hz / Rate;
         // Above the hearing range it would mirror down
         if (hz * ratio > Rate * .4f)
             depth = slope = 0;
@@ -136,10 +136,10 @@ sealed class Modes : Tone
         block.Clear();
         for (int m = 0; m < modes.Length; m++)
         {
-            var turn = MathF.Tau * hz * modes[m].Ratio / Rate;
+            float turn = MathF.Tau * hz * modes[m].Ratio / Rate;
             if (turn > 2.7f)
                 continue;
-            var fall = MathF.Exp(-6.9f / (modes[m].Fade * Rate));
+            float fall = MathF.Exp(-6.9f / (modes[m].Fade * Rate));
             float cos = MathF.Cos(turn) * fall,
                 sin = MathF.Sin(turn) * fall,
                 x = real[m],
@@ -177,12 +177,12 @@ sealed class PluckedString : Tone
     {
         fall = MathF.Exp(-6.9f / (fade * hz));
         dull = Dull(hz, 6.9f / hz * (1 / bright - 1 / fade));
-        var length = Rate / hz - dull / (1 - dull);
-        var whole = (int)(length - .1f);
-        var rest = length - whole;
+        float length = Rate / hz - dull / (1 - dull);
+        int whole = (int)(length - .1f);
+        float rest = length - whole;
         tuning = (1 - rest) / (1 + rest);
         line = new float[whole];
-        var width = MathF.Max(1.5f, soft * whole);
+        float width = MathF.Max(1.5f, soft * whole);
         // The slope of the bent string, its two corners as round as the finger
         for (int i = 0; i < whole; i++)
             line[i] =
@@ -190,7 +190,7 @@ sealed class PluckedString : Tone
                 - Step((i - whole + width) / width)
                 - Step((i + width) / width)
                 + 1;
-        var middle = line.Average();
+        float middle = line.Average();
         for (int i = 0; i < whole; i++)
             line[i] -= middle;
     }
@@ -200,8 +200,8 @@ sealed class PluckedString : Tone
     /// <summary>How much the string's end smooths, so that the tenth harmonic loses so much more on each way.</summary>
     static float Dull(float hz, float loss)
     {
-        var turn = MathF.Tau * hz * 10 / Rate;
-        var q = 2 * MathF.Max(1e-5f, loss) / (turn * turn);
+        float turn = MathF.Tau * hz * 10 / Rate;
+        float q = 2 * MathF.Max(1e-5f, loss) / (turn * turn);
         return (2 * q + 1 - MathF.Sqrt(4 * q + 1)) / (2 * q);
     }
 
@@ -211,7 +211,7 @@ sealed class PluckedString : Tone
         {
             sample = line[at];
             smooth = sample + dull * (smooth - sample);
-            var next = smooth * fall;
+            float next = smooth * fall;
             lastOut = tuning * (next - lastOut) + lastIn;
             lastIn = next;
             line[at] = lastOut;

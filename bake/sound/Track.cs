@@ -42,7 +42,7 @@ sealed class Track(int frames)
     /// <summary>Without the silence at its end.</summary>
     public Track Trimmed(float silence = .0004f)
     {
-        var end = frames;
+        int end = frames;
         while (end > 1 && MathF.Abs(Left[end - 1]) < silence && MathF.Abs(Right[end - 1]) < silence)
             end--;
         var trimmed = new Track(end);
@@ -71,7 +71,7 @@ sealed class Track(int frames)
     {
         if (IsMono)
             return Left;
-        var both = new float[frames * 2];
+        float[] both = new float[frames * 2];
         for (int i = 0; i < frames; i++)
         {
             both[i * 2] = Left[i];

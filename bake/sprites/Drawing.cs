@@ -20,7 +20,7 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
     public string Draw(Sprite sprite, Palette palette)
     {
         Lines(sprite, palette);
-        var size = string.Create(
+        string size = string.Create(
             CultureInfo.InvariantCulture,
             $"width=\"{sprite.Width * sprite.Scale}\" height=\"{sprite.Height * sprite.Scale}\" viewBox=\"0 0 {sprite.Width} {sprite.Height}\""
         );
@@ -35,8 +35,8 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
             return;
         }
         var own = palette.With(sprite.Colours);
-        var open = "";
-        var softened = false;
+        string open = "";
+        bool softened = false;
         foreach (var line in sprite.Lines)
         {
             var words = line.Words.AsSpan();
@@ -50,11 +50,11 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
                 Soften(Number(words[^1]), ref softened);
             if (words[0] is "free" or "soft")
                 continue;
-            foreach (var copy in copies)
+            foreach (string copy in copies)
             {
                 if (copy != "")
                     text.Append($"<g transform=\"{copy}\">");
-                var end = "";
+                string end = "";
                 if (!Line(words, own, ref end))
                     line.Report($"cannot draw '{string.Join(' ', line.Words)}'");
                 if (end != "" && copies.Count > 1)
@@ -81,7 +81,7 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         softened = blur > 0;
         if (!softened)
             return;
-        var id = $"b{++ids}";
+        string id = $"b{++ids}";
         defs.Append(
             Form(
                 $"<filter id=\"{id}\" color-interpolation-filters=\"sRGB\" x=\"-5%\" y=\"-5%\" width=\"110%\" height=\"110%\"><feGaussianBlur stdDeviation=\"{blur}\"/></filter>"
@@ -96,14 +96,14 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
         var copies = new List<string> { "" };
         while (words.Length > 4 && words[0] is "around" or "row" or "turn" or "at")
         {
-            var n = words[1..4].ToArray();
-            var count = words[0] is "around" or "row"
+            string[] n = words[1..4].ToArray();
+            int count = words[0] is "around" or "row"
                 ? int.Parse(n[0], CultureInfo.InvariantCulture)
                 : 1;
             float a = Number(n[0]),
                 b = Number(n[1]),
                 c = Number(n[2]);
-            var kind = words[0];
+            string kind = words[0];
             var more = Enumerable
                 .Range(0, count)
                 .Select(i =>
@@ -142,8 +142,8 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
                 when words.Length > 3
                     && Fill(words[1], palette) is { } fill
                     && shapes.Path(words[3..]) is { } path:
-                var stroke = fill.Replace("fill", "stroke");
-                var dashes =
+                string stroke = fill.Replace("fill", "stroke");
+                string dashes =
                     words[0] == "dash"
                         ? Form(
                             $" stroke-dasharray=\"{Number(words[2]) * 1.3f} {Number(words[2]) * 1.9f}\""
@@ -162,7 +162,7 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
 
     void Part(string path, string fill, ref string end)
     {
-        var clip = $"c{++ids}";
+        string clip = $"c{++ids}";
         defs.Append($"<clipPath id=\"{clip}\"><path d=\"{path}\"/></clipPath>");
         text.Append($"<g clip-path=\"url(#{clip})\"><path d=\"{path}\" fill=\"{Paper}\"/>");
         text.Append($"<path d=\"{path}\" {fill} transform=\"translate(2.5 2.5)\"/>\n");
@@ -176,8 +176,8 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
     {
         if (book.Find(name) is not { } other)
             return false;
-        var turn = words.Length > 3 && !words[3].Contains('=') ? Number(words[3]) : 0;
-        var place = Form(
+        float turn = words.Length > 3 && !words[3].Contains('=') ? Number(words[3]) : 0;
+        string place = Form(
             $"translate({Number(words[0])} {Number(words[1])}) rotate({turn}) scale({Number(words[2])}) translate({-other.Width / 2} {-other.Height / 2})"
         );
         text.Append($"<g transform=\"{place}\">");
@@ -193,8 +193,8 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
     void Drawn(string svg, Sprite sprite, Palette palette)
     {
         var own = palette.With(sprite.Colours);
-        var mark = $"d{++ids}";
-        var inside = Frame().Replace(svg, "");
+        string mark = $"d{++ids}";
+        string inside = Frame().Replace(svg, "");
         inside = Id()
             .Replace(inside, match => match.Groups[1].Value + mark + match.Groups[2].Value);
         text.Append(
@@ -212,15 +212,15 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
     /// <summary>"rose", "rose/.5" half clear, "rose>plum" from top to bottom, "rose@plum" from the middle outwards.</summary>
     string? Fill(string word, Palette palette)
     {
-        var radial = word.Contains('@');
+        bool radial = word.Contains('@');
         var ends = word.Split('>', '@').Select(part => Colour(part, palette)).ToArray();
         if (ends.Any(e => e is null))
             return null;
         if (ends.Length == 1)
             return $"fill=\"{ends[0]!.Value.Hex}\""
                 + (ends[0]!.Value.Clear == "1" ? "" : $" fill-opacity=\"{ends[0]!.Value.Clear}\"");
-        var id = $"g{++ids}";
-        var kind = radial ? "radialGradient" : "linearGradient";
+        string id = $"g{++ids}";
+        string kind = radial ? "radialGradient" : "linearGradient";
         defs.Append($"<{kind} id=\"{id}\"{(radial ? "" : " x2=\"0\" y2=\"1\"")}>");
         for (int i = 0; i < ends.Length; i++)
             defs.Append(
@@ -233,12 +233,12 @@ sealed partial class Drawing(SpriteBook book, Shapes shapes)
 
     static (string Hex, string Clear)? Colour(string word, Palette palette)
     {
-        var parts = word.Split('/');
+        string[] parts = word.Split('/');
         return palette[parts[0]] is { } hex ? (hex, parts.Length > 1 ? parts[1] : "1") : null;
     }
 
     static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : 0;
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n) ? n : 0;
 
     static string Form(FormattableString text) => FormattableString.Invariant(text);
 

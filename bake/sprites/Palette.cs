@@ -25,7 +25,7 @@ sealed partial class Palette
     public Palette With(IEnumerable<string> pairs)
     {
         var changed = new Dictionary<string, string>(colours);
-        foreach (var pair in pairs.Select(p => p.Split('=')).Where(p => p.Length == 2))
+        foreach (string[] pair in pairs.Select(p => p.Split('=')).Where(p => p.Length == 2))
             changed[pair[0]] = this[pair[1]] ?? "#FF00FF";
         return new(changed);
     }
@@ -46,9 +46,11 @@ sealed partial class Palette
 
     static string? Mix(string a, string b, string part)
     {
-        if (!float.TryParse(part, System.Globalization.CultureInfo.InvariantCulture, out var much))
+        if (
+            !float.TryParse(part, System.Globalization.CultureInfo.InvariantCulture, out float much)
+        )
             return null;
-        var mixed = "#";
+        string mixed = "#";
         for (int i = 1; i < 7; i += 2)
             mixed += (
                 (int)(

@@ -49,7 +49,7 @@ sealed class Shapes(Content content)
             return null;
         if (words[0][0] == 'M')
             return string.Join(' ', words!);
-        if (faces.TryGetValue(words[0], out var face) && words.Length > 4)
+        if (faces.TryGetValue(words[0], out string? face) && words.Length > 4)
             return Word(
                 face,
                 Number(words[1]),
@@ -59,7 +59,7 @@ sealed class Shapes(Content content)
             );
         if (!known.TryGetValue(words[0], out var shape) || words.Length - 1 < shape.Numbers)
             return null;
-        var numbers = new float[words.Length - 1];
+        float[] numbers = new float[words.Length - 1];
         for (int i = 0; i < numbers.Length; i++)
             if (
                 !float.TryParse(
@@ -77,7 +77,7 @@ sealed class Shapes(Content content)
 
     static string T(FormattableString text)
     {
-        var rounded = text.GetArguments()
+        object?[] rounded = text.GetArguments()
             .Select(a => a is float f ? MathF.Round(f, 2) : a)
             .ToArray();
         return string.Format(CultureInfo.InvariantCulture, text.Format, rounded);
@@ -97,11 +97,11 @@ sealed class Shapes(Content content)
 
     static string Star(float x, float y, float r, int points, float inner)
     {
-        var path = "";
+        string path = "";
         for (int i = 0; i < points * 2; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * i / points);
-            var far = i % 2 == 0 ? r : r * inner;
+            float far = i % 2 == 0 ? r : r * inner;
             path += (i == 0 ? "M" : " L") + T($"{x + sin * far} {y - cos * far}");
         }
         return path + " Z";
@@ -109,13 +109,13 @@ sealed class Shapes(Content content)
 
     static string Flower(float x, float y, float r, int petals)
     {
-        var path = "";
-        var half = MathF.PI / petals;
-        var round = r * MathF.Sin(half) * 1.04f;
+        string path = "";
+        float half = MathF.PI / petals;
+        float round = r * MathF.Sin(half) * 1.04f;
         for (int i = 0; i <= petals; i++)
         {
             var (sin, cos) = MathF.SinCos(2 * half * i - half);
-            var far = r * .78f;
+            float far = r * .78f;
             path +=
                 i == 0
                     ? T($"M{x + sin * far} {y - cos * far}")
@@ -143,7 +143,7 @@ sealed class Shapes(Content content)
     {
         float acrossX = -(toY - y),
             acrossY = toX - x;
-        var length = MathF.Max(.01f, MathF.Sqrt(acrossX * acrossX + acrossY * acrossY));
+        float length = MathF.Max(.01f, MathF.Sqrt(acrossX * acrossX + acrossY * acrossY));
         (acrossX, acrossY) = (acrossX / length * wide, acrossY / length * wide);
         float middleX = x + (toX - x) * .45f,
             middleY = y + (toY - y) * .45f;
@@ -170,7 +170,7 @@ sealed class Shapes(Content content)
     /// <summary>A wavy line: from x, y so far to the right, in waves of this length and height.</summary>
     static string Wave(float x, float y, float far, float length, float height)
     {
-        var path = T($"M{x} {y}");
+        string path = T($"M{x} {y}");
         for (float at = 0; at + length / 2 < far; at += length)
             path += T(
                 $" q{length / 4} {-height} {length / 2} 0 q{length / 4} {height} {length / 2} 0"

@@ -32,18 +32,18 @@ sealed class SpriteBook
             .SelectMany(file => TextLine.Read(content, file))
             .ToList();
         Palette = new(blocks.First(b => b.Name == "colours"));
-        foreach (var name in Palette.Names)
+        foreach (string name in Palette.Names)
             names.TryAdd(Palette[name]!.ToUpperInvariant(), name);
         foreach (var set in blocks.Where(b => b.Name == "set"))
             sets[set.Words[1]] = set.Inside;
         sets["eyes"] = Makeup(content, PaintSets.EyeColour);
         sets["lips"] = Makeup(content, PaintSets.LipColour);
         sets["shadows"] = Makeup(content, PaintSets.ShadowColour);
-        foreach (var file in content.Files("sprites", "*.svg"))
+        foreach (string file in content.Files("sprites", "*.svg"))
         {
-            var name = file["sprites/".Length..^".svg".Length];
-            var drawn = content.Text(file);
-            var side = drawn.Contains("0 0 96 96") ? 96 : 64;
+            string name = file["sprites/".Length..^".svg".Length];
+            string drawn = content.Text(file);
+            int side = drawn.Contains("0 0 96 96") ? 96 : 64;
             sprites[name] = new(name, new(content, file, [name]), [], [])
             {
                 Width = side,
@@ -84,15 +84,15 @@ sealed class SpriteBook
 
     void Add(TextLine block)
     {
-        var from = block.Name.IndexOf('{');
-        var to = block.Name.IndexOf('}');
+        int from = block.Name.IndexOf('{');
+        int to = block.Name.IndexOf('}');
         if (from < 0)
         {
             Add(block.Name, block, block.Inside, []);
             return;
         }
-        var name = block.Name[(from + 1)..to];
-        var big = char.IsUpper(name[0]);
+        string name = block.Name[(from + 1)..to];
+        bool big = char.IsUpper(name[0]);
         if (!sets.TryGetValue(name.ToLowerInvariant(), out var members))
         {
             block.Report($"no set is called '{name}'");
@@ -100,7 +100,7 @@ sealed class SpriteBook
         }
         foreach (var member in members)
         {
-            var called = big
+            string called = big
                 ? char.ToUpperInvariant(member.Name[0]) + member.Name[1..]
                 : member.Name;
             var lines = block
@@ -127,7 +127,7 @@ sealed class SpriteBook
         if (!word.Contains('{'))
             return word;
         word = word.Replace("{}", member.Name);
-        foreach (var pair in member.Words.Select(w => w.Split('=')).Where(p => p.Length == 2))
+        foreach (string[] pair in member.Words.Select(w => w.Split('=')).Where(p => p.Length == 2))
             word = word.Replace($"{{{pair[0]}}}", pair[1]);
         return word;
     }
@@ -138,7 +138,7 @@ sealed class SpriteBook
         float width = 64,
             height = 64,
             size = 0;
-        var words = block.Words;
+        string[] words = block.Words;
         for (int i = 1; i < words.Length; i++)
             switch (words[i])
             {
@@ -183,7 +183,9 @@ sealed class SpriteBook
     }
 
     static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : 64;
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float n)
+            ? n
+            : 64;
 
     static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -51,7 +51,7 @@ static class Columns
     /// <summary>"Any Dress Glam Red": how many, category, style, colour; "Two Accessory"; "FreeStyle".</summary>
     public static RequestBean Request(string cell)
     {
-        var words = Words(cell);
+        string[] words = Words(cell);
         var type = words switch
         {
             ["FreeStyle"] => RequestType.FreeStyle,
@@ -76,7 +76,7 @@ static class Columns
     static void Wishes(MissionConfigBean row, string cell)
     {
         row.CheckDemandInit();
-        foreach (var wish in cell.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string wish in cell.Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             var (category, feature, color) = Wish(Words(wish));
             row.ChangeRequiredDemand(category, feature, color);
@@ -87,7 +87,7 @@ static class Columns
     {
         var feature = CatalogsFeatureID.Any;
         var color = CatalogsColorID.Any;
-        foreach (var word in words[1..])
+        foreach (string word in words[1..])
             if (Enum.TryParse<CatalogsColorID>(word, out var c))
                 color = c;
             else

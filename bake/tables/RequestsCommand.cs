@@ -18,7 +18,7 @@ sealed class RequestsCommand : Command
         {
             KivoLanguageSetting.SetLanguage(language);
             Console.WriteLine($"\n{language}");
-            foreach (var phrase in Phrases().Distinct().Order())
+            foreach (string phrase in Phrases().Distinct().Order())
                 Console.WriteLine($"  {phrase}");
         }
         return 0;

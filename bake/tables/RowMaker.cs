@@ -24,7 +24,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
 
     object? Make(TableSheet.Row row, Type type)
     {
-        var made = Activator.CreateInstance(type)!;
+        object made = Activator.CreateInstance(type)!;
         bool whole = true;
         foreach (var (column, cell) in row.Cells)
             try
@@ -72,7 +72,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
     /// <param name="path">"reward", or "ConfigItem.reward" for a member's member.</param>
     static void Set(object target, string path, string cell)
     {
-        var names = path.Split('.', 2);
+        string[] names = path.Split('.', 2);
         var member =
             target.GetType().GetMembers(Any).FirstOrDefault(m => Name(m) == names[0])
             ?? throw new FormatException("no such column");
@@ -120,7 +120,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
         if (type == typeof(ItemUseRange) && cell == "all")
             return Enum.GetValues<ItemUseRange>().Aggregate((all, next) => all | next);
         if (type.IsEnum)
-            return Enum.TryParse(type, cell.Replace(' ', ','), out var value)
+            return Enum.TryParse(type, cell.Replace(' ', ','), out object? value)
                 ? value
                 : throw new FormatException($"'{cell}' is no {type.Name}");
         if (type == typeof(IntPair))
@@ -134,7 +134,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
             var item = type.GenericTypeArguments[0];
             char between = item == typeof(RequestBean) || cell.Contains(';') ? ';' : ' ';
-            foreach (var part in cell.Split(between, trimmed))
+            foreach (string part in cell.Split(between, trimmed))
                 list.Add(Cell(item, part));
             return list;
         }

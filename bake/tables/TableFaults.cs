@@ -47,8 +47,8 @@ sealed class TableFaults
     {
         foreach (var table in typeof(GLDSync).GetProperties())
             if (table.GetValue(null) is { } rows && rows.GetType().GetProperty("data") is { } data)
-                foreach (var row in (IEnumerable)data.GetValue(rows)!)
-                foreach (var fault in References(row))
+                foreach (object row in (IEnumerable)data.GetValue(rows)!)
+                foreach (string fault in References(row))
                     yield return $"{table.Name}, {Start(Json.Write(row))}: {fault}";
     }
 
@@ -58,7 +58,7 @@ sealed class TableFaults
             var member in row.GetType().GetMembers().Where(m => m is FieldInfo or PropertyInfo)
         )
         {
-            var value =
+            object? value =
                 member is FieldInfo field ? field.GetValue(row)
                 : ((PropertyInfo)member).CanWrite ? ((PropertyInfo)member).GetValue(row)
                 : null;
@@ -102,7 +102,7 @@ sealed class TableFaults
                     ? ["a text"]
                     : [],
             };
-            foreach (var name in missing)
+            foreach (string name in missing)
                 yield return $"{member.Name} misses {name}";
         }
     }

@@ -13,15 +13,15 @@ sealed class TablesBaker : Baker
         var keys = TextsBaker.Keys(content);
         foreach (var (name, row, variants) in Tables.All)
         {
-            var file = $"tables/{name}.csv";
+            string file = $"tables/{name}.csv";
             yield return Table(name, file);
-            foreach (var variant in variants)
+            foreach (string variant in variants)
                 yield return Table($"{name}_{variant}", file, $"tables/{name}_{variant}.csv");
 
             Job Table(string table, params string[] files)
             {
-                var sheets = files.Where(f => File.Exists(content.Path(f))).ToArray();
-                var texts = RowMaker.HasTexts(row) ? string.Join('\n', keys.Order()) : "";
+                string[] sheets = files.Where(f => File.Exists(content.Path(f))).ToArray();
+                string texts = RowMaker.HasTexts(row) ? string.Join('\n', keys.Order()) : "";
                 return new(
                     $"gld/{table}.json",
                     [.. sheets.Select(content.Text), texts],

@@ -14,7 +14,7 @@ sealed class TablesCheckCommand : Command
         TableSource.Use(content);
         Console.WriteLine($"all tables are read in {Measure():F0} ms");
         foreach (var (name, row, variants) in Tables.All)
-        foreach (var table in (string[])[name, .. variants.Select(v => $"{name}_{v}")])
+        foreach (string table in (string[])[name, .. variants.Select(v => $"{name}_{v}")])
             Console.WriteLine(
                 $"{table, -32} {Json.ReadRows<object>(GLDSync.Source($"gld/{table}.json")!, Report).Count, 5} rows"
             );
@@ -22,7 +22,7 @@ sealed class TablesCheckCommand : Command
             .ForEach(static () => new TableFaults().Find())
             .Concat(PictureFaults.Find(content))
             .ToList();
-        foreach (var fault in faults)
+        foreach (string fault in faults)
             Console.WriteLine(fault);
         Console.WriteLine($"{faults.Count + content.Faults} faults");
         return faults.Count + content.Faults > 0 ? 1 : 0;

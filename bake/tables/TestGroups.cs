@@ -14,14 +14,14 @@ static class TestGroups
     {
         var (seen, told) = (new HashSet<string>(), new HashSet<string>());
         foreach (var test in GLDSync.ABTest.data.Where(row => row.Kind == ABTestKind.Lettered))
-        foreach (var group in (string[])["control", .. test.Groups])
+        foreach (string group in (string[])["control", .. test.Groups])
         {
             Begin();
             new ABTestUnit(test).Try(group);
             GLDSync.General.GetLocal();
             if (!seen.Add(Tables()))
                 continue;
-            foreach (var fault in find())
+            foreach (string fault in find())
                 if (told.Add(fault))
                     yield return $"{group}: {fault}";
         }

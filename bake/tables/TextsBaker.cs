@@ -25,7 +25,7 @@ sealed partial class TextsBaker : Baker
 
     public override IEnumerable<Job> Jobs(Content content)
     {
-        var files = content.Files("texts", "*.csv").ToArray();
+        string[] files = content.Files("texts", "*.csv").ToArray();
         yield return new(
             "GameLocalization.csv",
             [.. files.Select(content.Text)],
@@ -45,14 +45,14 @@ sealed partial class TextsBaker : Baker
     {
         var table = new StringBuilder("KEY,").AppendJoin(',', languages).Append('\n');
         var known = new HashSet<string>();
-        foreach (var file in files)
+        foreach (string file in files)
         foreach (var row in TableSheet.Read(content, file).Rows)
         {
             if (!known.Add(row.Key))
                 content.Report(row.Place, $"'{row.Key}' is there already");
-            var english = row.Cells.GetValueOrDefault(languages[0], "");
+            string english = row.Cells.GetValueOrDefault(languages[0], "");
             table.Append(Csv.Cell(row.Key));
-            foreach (var language in languages)
+            foreach (string language in languages)
                 table
                     .Append(',')
                     .Append(

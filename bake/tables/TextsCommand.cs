@@ -10,12 +10,12 @@ sealed partial class TextsCommand : Command
     public override int Run(Content content, string[] args)
     {
         int texts = 0;
-        foreach (var file in content.Files("texts", "*.csv"))
+        foreach (string file in content.Files("texts", "*.csv"))
         foreach (var row in TableSheet.Read(content, file).Rows)
         {
             texts++;
-            var english = Holes(row.Cells.GetValueOrDefault(TextsBaker.languages[0], ""));
-            foreach (var language in TextsBaker.languages)
+            string english = Holes(row.Cells.GetValueOrDefault(TextsBaker.languages[0], ""));
+            foreach (string language in TextsBaker.languages)
                 if (row.Cells.GetValueOrDefault(language, "") is not { Length: > 0 } text)
                     content.Report(row.Place, $"'{row.Key}' has no {language}");
                 else if (Holes(text) is var holes && holes != english)

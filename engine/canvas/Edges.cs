@@ -12,7 +12,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
 
     public static Edges Parse(string text)
     {
-        var n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        float[] n = text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(t => float.Parse(t, CultureInfo.InvariantCulture))
             .ToArray();
         return n.Length switch

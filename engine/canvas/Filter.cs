@@ -52,7 +52,7 @@ public sealed class Filter
     public static Filter Table(SKImage strip)
     {
         using var effect =
-            SKRuntimeEffect.CreateColorFilter(LookUp, out var errors)
+            SKRuntimeEffect.CreateColorFilter(LookUp, out string errors)
             ?? throw new InvalidOperationException(errors);
         using var shader = strip.ToShader(
             SKShaderTileMode.Clamp,

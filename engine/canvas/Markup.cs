@@ -24,7 +24,7 @@ static class Markup
             int close = text.IndexOf('>', open);
             if (close < 0)
                 break;
-            var tag = text[(open + 1)..close];
+            string tag = text[(open + 1)..close];
             int bolder = bold;
             SKColor colour = default;
             if (tag == "b")

@@ -27,12 +27,12 @@ public static partial class Pictures
     /// <summary>Null when there is none, or when it is damaged.</summary>
     public static Picture? Load(string name)
     {
-        var drawing = Path.Combine(Files.Content, "sprites", name + ".svg");
+        string drawing = Path.Combine(Files.Content, "sprites", name + ".svg");
         if (File.Exists(drawing))
             return Draw(File.ReadAllText(drawing), name);
         if (Resources.Baked.Load(name + ".svg") is { } drawn)
             return Draw(Encoding.UTF8.GetString(drawn), name);
-        foreach (var ending in endings)
+        foreach (string ending in endings)
             if (Resources.Baked.Load(name + ending) is { } bytes)
                 return Decode(bytes, name);
         return Path.IsPathRooted(name) && File.Exists(name)

@@ -32,10 +32,10 @@ public sealed class ShaderProcessor : Component
         using var screen = surface.Snapshot();
         using var numbers = new SKRuntimeEffectUniforms(effect);
         using var pictures = new SKRuntimeEffectChildren(effect);
-        foreach (var name in effect.Uniforms)
+        foreach (string name in effect.Uniforms)
             numbers[name] = material.GetFloat(name);
         List<SKShader> stretched = [];
-        foreach (var name in effect.Children)
+        foreach (string name in effect.Children)
         {
             var image = name == Screen ? screen : material.GetTexture(name)?.Image ?? screen;
             stretched.Add(Stretch(image, screen));

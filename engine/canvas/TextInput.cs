@@ -191,7 +191,7 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
         since = World.RealTime;
         if (from == to && text == "")
             return;
-        var after = Value[..from] + text + Value[to..];
+        string after = Value[..from] + text + Value[to..];
         int at = from + text.Length;
         words.Value = after;
         caret = anchor = at;

@@ -23,9 +23,9 @@ public sealed class Baked
         this.root = root;
         if (!System.IO.File.Exists(IndexFile(root)))
             return;
-        var index = System.IO.File.ReadAllText(IndexFile(root));
+        string index = System.IO.File.ReadAllText(IndexFile(root));
         isIndexWhole = Seal.Fits(index) == true;
-        foreach (var line in index.Split('\n'))
+        foreach (string line in index.Split('\n'))
             if (line.Split('\t') is [var path, { Length: > 2 } key])
                 keys[path] = key;
             else if (line.StartsWith(CacheLine, StringComparison.Ordinal))
@@ -78,7 +78,7 @@ public sealed class Baked
     public static string Key(params ReadOnlySpan<string> parts)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var part in parts)
+        foreach (string part in parts)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(part));
             hash.AppendData([0]);
@@ -93,7 +93,7 @@ public sealed class Baked
         Find(path) is { } file ? System.IO.File.ReadAllBytes(file) : null;
 
     public string? Find(string path) =>
-        keys.TryGetValue(path, out var key)
+        keys.TryGetValue(path, out string? key)
         && File(key, cache) is var file
         && System.IO.File.Exists(file)
             ? file

@@ -72,7 +72,7 @@ public static class Device
     /// <summary>Opens a new mail in the player's mail program. A script's run opens none.</summary>
     public static void WriteMail(string recipient, string subject, string body)
     {
-        var to = Uri.EscapeDataString(recipient).Replace("%40", "@");
+        string to = Uri.EscapeDataString(recipient).Replace("%40", "@");
         if (!IsDriven)
             Launch(
                 $"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}",

@@ -39,7 +39,7 @@ public static class Files
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var beside = path + ".new";
+        string beside = path + ".new";
         try
         {
             Saving?.Invoke();
@@ -84,8 +84,8 @@ public static class Files
     public static string Keep(string path, params string[] endings)
     {
         var parts = endings.Prepend("").Where(ending => File.Exists(path + ending)).ToList();
-        var stem = $"{path}.damaged-{Clock.Now:yyyyMMdd-HHmmss}";
-        var kept = stem;
+        string stem = $"{path}.damaged-{Clock.Now:yyyyMMdd-HHmmss}";
+        string kept = stem;
         for (int other = 2; endings.Prepend("").Any(ending => File.Exists(kept + ending)); other++)
             kept = $"{stem}-{other}";
         try
@@ -106,7 +106,7 @@ public static class Files
     /// </summary>
     public static bool TryClaimData(out IDisposable? claim)
     {
-        var mark = Path.Combine(Data, "playing");
+        string mark = Path.Combine(Data, "playing");
         claim = null;
         try
         {
@@ -132,7 +132,7 @@ public static class Files
     static string FindRoot()
     {
         for (
-            var folder = AppContext.BaseDirectory;
+            string? folder = AppContext.BaseDirectory;
             folder is not null;
             folder = Path.GetDirectoryName(folder)
         )

@@ -57,7 +57,7 @@ public static class Resources
 
     public static object? Load(Type type, string path)
     {
-        var found = kept.Find((type, path));
+        object? found = kept.Find((type, path));
         if (found is not (null or Thing { IsGone: true }))
             return found;
         if (!loaders.TryGetValue(type, out var load))

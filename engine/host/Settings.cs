@@ -28,13 +28,13 @@ public static class Settings
     public static bool Has(string key) => Values.ContainsKey(key);
 
     public static int GetInt(string key, int otherwise = 0) =>
-        Values.TryGetValue(key, out var text)
+        Values.TryGetValue(key, out string? text)
         && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
             ? value
             : otherwise;
 
     public static float GetFloat(string key, float otherwise = 0) =>
-        Values.TryGetValue(key, out var text)
+        Values.TryGetValue(key, out string? text)
         && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
             ? value
             : otherwise;
@@ -50,7 +50,7 @@ public static class Settings
 
     public static void Set(string key, string value)
     {
-        if (Values.TryGetValue(key, out var old) && old == value)
+        if (Values.TryGetValue(key, out string? old) && old == value)
             return;
         values[key] = value;
         changed = true;
@@ -83,7 +83,7 @@ public static class Settings
             return file;
         file = new(Files.Data);
         values.Clear();
-        foreach (var line in file.Read().Split('\n', '\r'))
+        foreach (string line in file.Read().Split('\n', '\r'))
             if (line.Split('\t') is [var key, var value])
                 values[Unescape(key)] = Unescape(value);
         changed = file.Damage is not null;

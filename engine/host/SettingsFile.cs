@@ -50,7 +50,7 @@ sealed class SettingsFile(string folder)
             isUntouchable = true;
             kept = path;
         }
-        var copy = SpareText();
+        string? copy = SpareText();
         Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);
         Log.Error($"the settings are damaged or missing: {Damage}");
         return copy ?? text ?? "";

@@ -9,7 +9,7 @@ static class Showing
 
     public static int Run(Options options, GameStart game)
     {
-        var file = options.Picture ?? "show.png";
+        string file = options.Picture ?? "show.png";
         Host host;
         try
         {

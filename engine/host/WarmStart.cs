@@ -7,7 +7,7 @@ static class WarmStart
 {
     public static void Begin(string kind)
     {
-        var folder = Path.Combine(Files.Root, ".baked");
+        string folder = Path.Combine(Files.Root, ".baked");
         if (!Directory.Exists(folder))
             return;
         ProfileOptimization.SetProfileRoot(folder);

@@ -126,7 +126,7 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     void Rest(long frameStart)
     {
-        var shown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
+        bool shown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
         double rate =
             !shown ? 10
             : Gpu.IsSoftware ? Device.FrameRate
@@ -144,7 +144,7 @@ public sealed unsafe class WindowHost : Host
         if (all == null)
             return null;
         string? Read(byte* text) => Marshal.PtrToStringUTF8((nint)text);
-        var name = count == 0 ? null : $"{Read(all[0]->language)}-{Read(all[0]->country)}";
+        string? name = count == 0 ? null : $"{Read(all[0]->language)}-{Read(all[0]->country)}";
         SDL_free(all);
         return name?.TrimEnd('-');
     }

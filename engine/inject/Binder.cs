@@ -65,7 +65,7 @@ public sealed class Binder
         foreach (var slot in recipe.Slots)
             try
             {
-                if (slot.Name is not null || !Payload.Take(payload, slot.Type, out var value))
+                if (slot.Name is not null || !Payload.Take(payload, slot.Type, out object? value))
                     value = Get(slot.Type, slot.Name);
                 slot.Fill(target, value);
             }
@@ -96,7 +96,7 @@ public sealed class Binder
         var recipe = Recipe.Of(type);
         if (type.IsAbstract || recipe.Constructor is null)
             throw new InjectionFault($"{type.Name} cannot be made: it is bound to no class");
-        var arguments = new object?[recipe.Parameters.Length];
+        object?[] arguments = new object?[recipe.Parameters.Length];
         for (int i = 0; i < arguments.Length; i++)
             if (!Payload.Take(payload, recipe.Parameters[i], out arguments[i]))
                 arguments[i] = Get(recipe.Parameters[i]);

@@ -14,7 +14,7 @@ static class ClipCalls
             if (Member.Method(part.GetType(), call.Method) is { } method)
             {
                 var wanted = method.GetParameters();
-                var arguments =
+                object[]? arguments =
                     wanted.Length == 0
                         ? null
                         : new[]

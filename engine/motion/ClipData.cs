@@ -30,7 +30,7 @@ public sealed class ClipData(
     /// <summary>All clips of a folder, each named after its file.</summary>
     public static IEnumerable<ClipData> Folder(string folder)
     {
-        foreach (var name in Names(folder))
+        foreach (string name in Names(folder))
             if (Load(name) is { } clip)
                 yield return clip;
     }
@@ -53,7 +53,7 @@ public sealed class ClipData(
         to.Write(Loops);
         var clocks = Tracks.Select(t => t.Times).Distinct().ToList(); // bones share one
         to.Write(clocks.Count);
-        foreach (var times in clocks)
+        foreach (float[] times in clocks)
         {
             to.Write(times.Length);
             foreach (float time in times)
@@ -92,7 +92,7 @@ public sealed class ClipData(
             string name = from.ReadString();
             float length = from.ReadSingle();
             bool loops = from.ReadBoolean();
-            var clocks = Many(from, () => Many(from, from.ReadSingle));
+            float[][] clocks = Many(from, () => Many(from, from.ReadSingle));
             var tracks = Many(from, () => ReadTrack(from, clocks));
             return new(
                 name,
@@ -121,7 +121,7 @@ public sealed class ClipData(
     {
         string target = from.ReadString();
         var aspect = (Aspect)from.ReadByte();
-        var times = clocks[from.ReadInt32()];
+        float[] times = clocks[from.ReadInt32()];
         var values = new Vector4[times.Length];
         for (int i = 0; i < values.Length; i++)
             values[i] = ReadValue(from, aspect);

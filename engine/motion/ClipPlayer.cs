@@ -19,7 +19,7 @@ public sealed class ClipPlayer : Component, IMoving
         set
         {
             clips.Clear();
-            foreach (var name in value)
+            foreach (string name in value)
                 if (ClipData.Load(name) is { } clip)
                     Add(clip, name[(name.LastIndexOf('/') + 1)..]);
         }

@@ -65,10 +65,10 @@ public sealed class ControllerData(string name)
     {
         var made = new ControllerData(name);
         int number = 0;
-        foreach (var line in text.Split('\n'))
+        foreach (string line in text.Split('\n'))
         {
             number++;
-            var words = line.Split('#')[0]
+            string[] words = line.Split('#')[0]
                 .Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
             try
             {
@@ -108,7 +108,7 @@ public sealed class ControllerData(string name)
                 );
                 break;
             case ["all", var folder]:
-                foreach (var clip in clips(folder))
+                foreach (string clip in clips(folder))
                     Add(new(clip[(clip.LastIndexOf('/') + 1)..], clip));
                 break;
             default:

@@ -148,10 +148,10 @@ public sealed class MeshCollider : Collider
         if (!Matrix4x4.Invert(world, out var back))
             return null;
         var (local, scale) = ray.In(back);
-        if (!Cast(part, local, out float distance, out var corner, out var shares))
+        if (!Cast(part, local, out float distance, out int corner, out var shares))
             return null;
         var v = part.Seen;
-        var t = part.Data.Triangles;
+        int[] t = part.Data.Triangles;
         var (a, b, c) = (t[corner], t[corner + 1], t[corner + 2]);
         var normal = Vector3.Cross(posed[b] - posed[a], posed[c] - posed[a]);
         if (Vector3.Dot(normal, local.Way) > 0)
@@ -176,7 +176,7 @@ public sealed class MeshCollider : Collider
         for (int i = 0; i < vertices.Length; i++)
             posed[i] = ModelPart.Posed(vertices[i], part.Bones?.Matrices);
         (distance, corner, shares) = (float.PositiveInfinity, -1, default);
-        var triangles = part.Data.Triangles;
+        int[] triangles = part.Data.Triangles;
         for (int i = 0; i < triangles.Length; i += 3)
         {
             if (part.Hidden is { } hidden && hidden[i / 3])

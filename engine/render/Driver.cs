@@ -20,7 +20,7 @@ static unsafe class Driver
     /// <summary>A function by its name, as <c>SDL_GL_GetProcAddress</c> answers.</summary>
     public static nint Find(string name)
     {
-        nint found = SDL3.SDL_GL_GetProcAddress(name);
+        var found = SDL3.SDL_GL_GetProcAddress(name);
         if (found == 0)
             return found;
         switch (name)

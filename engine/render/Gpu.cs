@@ -24,7 +24,7 @@ static class Gpu
             if (known == Graphics.Current)
                 return software;
             known = Graphics.Current;
-            var card = known?.Gl.GetStringS(StringName.Renderer) ?? "";
+            string card = known?.Gl.GetStringS(StringName.Renderer) ?? "";
             return software =
                 card.Contains("llvmpipe")
                 || card.Contains("softpipe")

@@ -158,7 +158,7 @@ public sealed class Material(string kind = "room") : Thing
             copy.textures[name] = value;
         foreach (var (name, value) in shifts)
             copy.shifts[name] = value;
-        foreach (var keyword in keywords)
+        foreach (string keyword in keywords)
             copy.SetKeyword(keyword, true);
         foreach (var (name, value) in Tags)
             copy.Tags[name] = value;
@@ -170,9 +170,9 @@ public sealed class Material(string kind = "room") : Thing
     /// </summary>
     public static Material Parse(string text)
     {
-        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var material = new Material(words.Length > 0 ? words[0] : "room") { Name = text };
-        foreach (var word in words.Skip(1))
+        foreach (string word in words.Skip(1))
         {
             int cut = word.IndexOf('=');
             if (cut < 0)
@@ -186,7 +186,7 @@ public sealed class Material(string kind = "room") : Thing
                     value,
                     NumberStyles.Float,
                     CultureInfo.InvariantCulture,
-                    out var number
+                    out float number
                 )
             )
                 material.Set(name, number);

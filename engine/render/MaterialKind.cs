@@ -144,7 +144,7 @@ sealed class MaterialKind
         };
         void Give(Vector4 value, string names)
         {
-            foreach (var name in names.Split(' '))
+            foreach (string name in names.Split(' '))
                 kind.Defaults[name] = value;
         }
         Give(white, "_MainTex _Color _ColorFactor _Scale _PropertyFactorTex _BottomTex _ToonCube");

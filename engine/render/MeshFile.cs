@@ -199,8 +199,8 @@ public sealed class MeshFile
             }
             for (int n = from.ReadInt32(); n > 0; n--)
             {
-                var name = from.ReadString();
-                var m = Get<float>(from);
+                string name = from.ReadString();
+                float[] m = Get<float>(from);
                 file.Grids.Add(
                     new(
                         name,

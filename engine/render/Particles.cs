@@ -315,7 +315,7 @@ public sealed class Particles : Graphic
 
     static int[] Quads(int count)
     {
-        var triangles = new int[count * 6];
+        int[] triangles = new int[count * 6];
         ReadOnlySpan<int> quad = [0, 1, 2, 2, 1, 3];
         for (int i = 0; i < triangles.Length; i++)
             triangles[i] = i / 6 * 4 + quad[i % 6];

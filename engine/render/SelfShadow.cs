@@ -98,7 +98,7 @@ sealed class SelfShadow
 
     static void Cast(ModelPart part, Vector3[] places, byte number)
     {
-        var triangles = part.Data.Triangles;
+        int[] triangles = part.Data.Triangles;
         for (int t = 0; t < triangles.Length; t += 3)
         {
             if (part.Hidden is { } hidden && hidden[t / 3])
@@ -137,7 +137,7 @@ sealed class SelfShadow
     static byte[] Receive(ModelPart part, Vector3[] places, byte number)
     {
         bool isFace = part.Name == "Head"; // a nose's hard shadow flatters nobody
-        var light = new byte[places.Length];
+        byte[] light = new byte[places.Length];
         for (int i = 0; i < places.Length; i++)
         {
             // what looks away from the light is dark by itself, and must be bright when the figure turns round

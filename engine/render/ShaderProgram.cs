@@ -60,7 +60,7 @@ sealed unsafe class ShaderProgram
         foreach (var flag in Enum.GetValues<Way>())
             if (flag != Way.Plain && way.HasFlag(flag))
                 symbols.AppendLine($"#define {flag.ToString().ToUpperInvariant()} {MaxBones}");
-        foreach (var keyword in keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string keyword in keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             symbols.AppendLine($"#define {keyword}");
         gl = Gpu.Gl;
         id = gl.CreateProgram();
@@ -82,7 +82,7 @@ sealed unsafe class ShaderProgram
         int unit = 0;
         for (uint i = 0; i < gl.GetProgram(id, ProgramPropertyARB.ActiveUniforms); i++)
         {
-            var uniform = gl.GetActiveUniform(id, i, out _, out var type).Split('[')[0];
+            string uniform = gl.GetActiveUniform(id, i, out _, out var type).Split('[')[0];
             int place = gl.GetUniformLocation(id, uniform);
             places[uniform] = place;
             bool texture = type == UniformType.Sampler2D;

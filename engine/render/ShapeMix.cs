@@ -11,7 +11,7 @@ public static class ShapeMix
     {
         if (shape.EndsWith("/2", StringComparison.Ordinal))
             return MathF.Max(0, 1 - MathF.Abs(2 * of(shape[..^2]) - 1));
-        var cut = shape.IndexOf('*');
+        int cut = shape.IndexOf('*');
         return cut < 0 ? of(shape) : of(shape[..cut]) * of(shape[(cut + 1)..]);
     }
 }

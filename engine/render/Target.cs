@@ -184,7 +184,7 @@ public sealed class Target : Texture
                 return read = new byte[Width * Height * 4];
             var gl = Gpu.Gl;
             var sheet = Done();
-            var pixels = new byte[sheet.Width * sheet.Height * 4];
+            byte[] pixels = new byte[sheet.Width * sheet.Height * 4];
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
             gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
             gl.ReadPixels<byte>(

@@ -55,7 +55,7 @@ public class Texture : Thing, IDisposable
         {
             if (pixels is not null)
                 return pixels;
-            var rows = new byte[Width * Height * 4];
+            byte[] rows = new byte[Width * Height * 4];
             if (packed is null)
                 return pixels = rows;
             Unpack(packed, rows);
@@ -68,13 +68,13 @@ public class Texture : Thing, IDisposable
         get
         {
             int at = Offset(x, y);
-            var p = Pixels;
+            byte[] p = Pixels;
             return new(p[at], p[at + 1], p[at + 2], p[at + 3]);
         }
         set
         {
             int at = Offset(x, y);
-            var p = Pixels;
+            byte[] p = Pixels;
             p[at] = value.Red;
             p[at + 1] = value.Green;
             p[at + 2] = value.Blue;
@@ -178,7 +178,7 @@ public class Texture : Thing, IDisposable
     public Texture Cut(int x, int y, int width, int height)
     {
         var part = new Texture(width, height) { Name = Name, Repeats = Repeats };
-        var from = Pixels;
+        byte[] from = Pixels;
         for (int row = 0; row < part.Height; row++)
         {
             int line = y + row;
@@ -210,7 +210,7 @@ public class Texture : Thing, IDisposable
 
     private protected static byte[] Flip(ReadOnlySpan<byte> rows, int stride)
     {
-        var turned = new byte[rows.Length];
+        byte[] turned = new byte[rows.Length];
         Flip(rows, turned, stride);
         return turned;
     }

@@ -36,7 +36,7 @@ public sealed class Box
     /// <summary>"top right", "bottom wide", "all": edges to cling to and axes to fill.</summary>
     public void Cling(string words)
     {
-        foreach (var word in words.Split(' '))
+        foreach (string word in words.Split(' '))
             switch (word)
             {
                 case "left":

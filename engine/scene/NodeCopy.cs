@@ -51,7 +51,7 @@ public sealed partial class Node
         {
             null => null,
             Thing thing => twins.GetValueOrDefault(thing, thing),
-            Delegate { Target: Thing owner } call when twins.TryGetValue(owner, out var twin) =>
+            Delegate { Target: Thing owner } call when twins.TryGetValue(owner, out object? twin) =>
                 Delegate.CreateDelegate(call.GetType(), twin, call.Method),
             Array array => CopyList((IList)array.Clone(), twins),
             IList list

@@ -57,10 +57,10 @@ static class AudioCode
     public static void Unpack(ReadOnlySpan<byte> from, Span<float> to, ref Past past)
     {
         var guess = guesses[from[0] >> 4];
-        var shift = from[0] & 15;
+        int shift = from[0] & 15;
         for (int i = 0; i < Block; i++)
         {
-            var step = (from[1 + i / 2] >> (i % 2 * 4) & 15) - 8;
+            int step = (from[1 + i / 2] >> (i % 2 * 4) & 15) - 8;
             to[i] = Next(guess, step << shift, ref past) / 32768f;
         }
     }
@@ -69,15 +69,15 @@ static class AudioCode
     public static void Pack(ReadOnlySpan<int> from, Span<byte> to, ref Past past)
     {
         Span<byte> trial = stackalloc byte[Bytes];
-        var best = long.MaxValue;
+        long best = long.MaxValue;
         var start = past;
         for (int g = 0; g < guesses.Length; g++)
         {
-            var fits = Shift(from, guesses[g], start);
+            int fits = Shift(from, guesses[g], start);
             for (int shift = Math.Max(0, fits - 1); shift <= Math.Min(12, fits + 1); shift++)
             {
                 var end = start;
-                var error = Try(from, trial, g, shift, ref end, best);
+                long error = Try(from, trial, g, shift, ref end, best);
                 if (error >= best)
                     continue;
                 best = error;
@@ -90,14 +90,14 @@ static class AudioCode
     /// <summary>The finest steps that reach the largest miss.</summary>
     static int Shift(ReadOnlySpan<int> from, (int Last, int Before) guess, Past past)
     {
-        var largest = 0;
-        foreach (var sample in from)
+        int largest = 0;
+        foreach (int sample in from)
         {
-            var miss = sample - ((past.Last * guess.Last + past.Before * guess.Before) >> 8);
+            int miss = sample - ((past.Last * guess.Last + past.Before * guess.Before) >> 8);
             largest = Math.Max(largest, Math.Abs(miss));
             past = new() { Last = sample, Before = past.Last };
         }
-        var shift = 0;
+        int shift = 0;
         while (7 << shift < largest && shift < 12)
             shift++;
         return shift;
@@ -118,8 +118,8 @@ static class AudioCode
         long error = 0;
         for (int i = 0; i < Block && error < limit; i++)
         {
-            var miss = from[i] - ((past.Last * guess.Last + past.Before * guess.Before) >> 8);
-            var step = Math.Clamp((miss + (1 << shift >> 1)) >> shift, -8, 7);
+            int miss = from[i] - ((past.Last * guess.Last + past.Before * guess.Before) >> 8);
+            int step = Math.Clamp((miss + (1 << shift >> 1)) >> shift, -8, 7);
             to[1 + i / 2] |= (byte)(step + 8 << i % 2 * 4);
             long off = from[i] - Next(guess, step << shift, ref past);
             error += off * off;
@@ -129,7 +129,7 @@ static class AudioCode
 
     static int Next((int Last, int Before) guess, int miss, ref Past past)
     {
-        var next = ((past.Last * guess.Last + past.Before * guess.Before) >> 8) + miss;
+        int next = ((past.Last * guess.Last + past.Before * guess.Before) >> 8) + miss;
         next = Math.Clamp(next, short.MinValue, short.MaxValue);
         past = new() { Last = next, Before = past.Last };
         return next;

@@ -66,7 +66,7 @@ public sealed unsafe class AudioDevice : IDisposable
 
     void Fill(int bytes)
     {
-        for (var left = bytes / sizeof(float); left > 1; )
+        for (int left = bytes / sizeof(float); left > 1; )
         {
             var part = buffer.AsSpan(0, Math.Min(left & ~1, buffer.Length));
             mixer.Mix(part);

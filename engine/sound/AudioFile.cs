@@ -13,9 +13,9 @@ public static class AudioFile
     /// <summary>Samples from −1 to 1 at the mixer's rate, the channels interleaved.</summary>
     public static byte[] Write(ReadOnlySpan<float> samples, int channels)
     {
-        var frames = samples.Length / channels;
-        var blocks = (frames + AudioCode.Block - 1) / AudioCode.Block;
-        var bytes = new byte[Head + Length(frames, channels)];
+        int frames = samples.Length / channels;
+        int blocks = (frames + AudioCode.Block - 1) / AudioCode.Block;
+        byte[] bytes = new byte[Head + Length(frames, channels)];
         Mark.CopyTo(bytes);
         bytes[4] = (byte)channels;
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(5), frames);
@@ -36,7 +36,7 @@ public static class AudioFile
         {
             for (int i = 0; i < AudioCode.Block; i++)
             {
-                var frame = Math.Min(b * AudioCode.Block + i, frames - 1);
+                int frame = Math.Min(b * AudioCode.Block + i, frames - 1);
                 block[i] = Sample(samples[frame * channels + c]);
             }
             AudioCode.Pack(block, bytes.AsSpan(at, AudioCode.Bytes), ref past[c]);
@@ -52,8 +52,8 @@ public static class AudioFile
             || bytes[4] is not (1 or 2)
         )
             throw new InvalidDataException("not a sound");
-        var channels = bytes[4];
-        var frames = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(5));
+        byte channels = bytes[4];
+        int frames = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(5));
         if (frames <= 0 || bytes.Length != Head + Length(frames, channels))
             throw new InvalidDataException("a damaged sound");
         return new(channels, frames, bytes[Head..]) { Name = name };

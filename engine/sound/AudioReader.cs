@@ -31,10 +31,10 @@ sealed class AudioReader
     /// <summary>Adds to stereo sound, with a volume that glides from one value to the next. Gives the number of frames added.</summary>
     public int Add(Span<float> stereo, float volume, float glide)
     {
-        var count = Math.Min(stereo.Length / 2, clip.Frames - At);
+        int count = Math.Min(stereo.Length / 2, clip.Frames - At);
         for (int i = 0; i < count; i++, At++, volume += glide)
         {
-            var inside = At % AudioCode.Block;
+            int inside = At % AudioCode.Block;
             if (inside == 0)
                 Unpack();
             stereo[i * 2] += left[inside] * volume;
@@ -45,7 +45,7 @@ sealed class AudioReader
 
     void Unpack()
     {
-        var at = (AudioCode.Past.Bytes + At / AudioCode.Block * AudioCode.Bytes) * clip.Channels;
+        int at = (AudioCode.Past.Bytes + At / AudioCode.Block * AudioCode.Bytes) * clip.Channels;
         AudioCode.Unpack(clip.Packed[at..], left, ref pastLeft);
         if (clip.Channels == 2)
             AudioCode.Unpack(clip.Packed[(at + AudioCode.Bytes)..], right, ref pastRight);

@@ -90,7 +90,7 @@ public sealed class Mixer
     static float Soften(float sample)
     {
         const float straight = .8f;
-        var over = MathF.Abs(sample) - straight;
+        float over = MathF.Abs(sample) - straight;
         return over <= 0
             ? sample
             : MathF.CopySign(straight + (1 - straight) * over / (over + 1 - straight), sample);

@@ -41,13 +41,13 @@ public sealed class Voice
     /// </summary>
     internal bool Mix(Span<float> stereo)
     {
-        var wanted = Stopped || Paused ? 0 : Volume * Group.Volume;
+        float wanted = Stopped || Paused ? 0 : Volume * Group.Volume;
         if (!begun && !Loops) // a loop begins amid the ringing of its end
             heard = wanted;
         begun = true;
         if (wanted == 0 && heard == 0 && (Stopped || Paused))
             return !Stopped;
-        var glide = (wanted - heard) / (stereo.Length / 2);
+        float glide = (wanted - heard) / (stereo.Length / 2);
         for (int at = 0; at < stereo.Length; )
         {
             at += 2 * reader.Add(stereo[at..], heard + glide * at / 2, glide);

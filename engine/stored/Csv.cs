@@ -42,7 +42,7 @@ public static class Csv
 
     static string Take(StringBuilder cell)
     {
-        var text = cell.ToString();
+        string text = cell.ToString();
         cell.Clear();
         return text;
     }

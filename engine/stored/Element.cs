@@ -61,7 +61,7 @@ sealed class Element(string name, string place, object scope)
             }
         );
         var position = (IXmlLineInfo)xml;
-        var scope = new object();
+        object scope = new object();
         var open = new Stack<Element>();
         Element? root = null;
         while (xml.Read())

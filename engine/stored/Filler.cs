@@ -13,7 +13,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
     {
         foreach (var word in row.Words.Values)
             if (word.Key == "bind")
-                foreach (var member in word.Value.Split(' '))
+                foreach (string member in word.Value.Split(' '))
                     Bind(word, row.Node, member);
             else if (word.Key is not ("is" or "name" or "into" or "style"))
                 Fill(row, word);
@@ -76,7 +76,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
             && !isKnown(word.Value)
         )
             views.Report(word.Place, $"{word.Key}: no {kind} '{word.Value}'");
-        var value = views.Values.Read(member.Type, word.Value);
+        object? value = views.Values.Read(member.Type, word.Value);
         bool isShared = Values.ItemOf(member.Type) is null;
         return isShared ? _ => value : _ => views.Values.Read(member.Type, word.Value); // a list of its own for each copy
     }
@@ -173,7 +173,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
     {
         int bracket = text.IndexOf('(');
         string name = bracket < 0 ? text : text[..bracket];
-        var words =
+        string[] words =
             bracket < 0
                 ? []
                 : text[(bracket + 1)..]
@@ -210,7 +210,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         var parameters = method.GetParameters();
         if (words.Length == 0 && parameters.Length > 0)
         {
-            var fits = parameters
+            bool fits = parameters
                 .Select(p => p.ParameterType)
                 .SequenceEqual(
                     member.Type.GetMethod("Invoke")!.GetParameters().Select(p => p.ParameterType)
@@ -221,7 +221,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
                     $"{method.Name} takes other arguments than {member.Name} gives"
                 );
         }
-        var arguments = words
+        object?[] arguments = words
             .Zip(parameters, (text, p) => views.Values.Read(p.ParameterType, text))
             .ToArray();
         return built => Call(member.Type, built.Parts[part], method, arguments);
@@ -319,7 +319,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
                 views.Report(child.Place, $"{type.Name} has no field '{child["name"]}'");
         return built =>
         {
-            var record = Activator.CreateInstance(type, true)!;
+            object record = Activator.CreateInstance(type, true)!;
             foreach (var (member, value) in fields)
                 member.Set(record, value(built));
             return record;
@@ -331,7 +331,7 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
     {
         foreach (var row in rows)
         foreach (int part in row.Parts)
-        foreach (var member in Member.Bound(plan.Parts[part].Type))
+        foreach (string member in Member.Bound(plan.Parts[part].Type))
             if (!filled.Contains((part, member)))
                 views.Report(
                     row.Element.Place,

@@ -132,7 +132,7 @@ sealed class JsonOutput(JsonTextWriter writer)
                 );
             case IEnumerable list:
                 writer.WriteStartArray();
-                foreach (var item in list)
+                foreach (object item in list)
                     Write(item);
                 writer.WriteEndArray();
                 break;
@@ -169,7 +169,7 @@ sealed class JsonInput(JsonTextReader reader)
             return ((JsonStandIn)Read(other, null)!).Value;
         if (type.IsEnum)
             return reader.TokenType == JsonToken.Integer ? Enum.ToObject(type, reader.Value!)
-                : Enum.TryParse(type, reader.Value as string, out var member) ? member
+                : Enum.TryParse(type, reader.Value as string, out object? member) ? member
                 : throw Fault($"a {type.Name}");
         if (type == typeof(bool))
             return reader.TokenType == JsonToken.Boolean ? reader.Value : throw Fault("a truth");
@@ -228,7 +228,7 @@ sealed class JsonInput(JsonTextReader reader)
     /// <summary>Reads a set, a queue or a list's interface.</summary>
     object Collection(Type type, Type item)
     {
-        var list = List(item, New<IList>(typeof(List<>).MakeGenericType(item)));
+        object list = List(item, New<IList>(typeof(List<>).MakeGenericType(item)));
         if (type.IsInstanceOfType(list))
             return list;
         return type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(item)])?.Invoke([list])
@@ -251,7 +251,7 @@ sealed class JsonInput(JsonTextReader reader)
         map.Clear();
         while (Next(JsonToken.EndObject))
         {
-            var key = Key(type.GenericTypeArguments[0], (string)reader.Value!);
+            object key = Key(type.GenericTypeArguments[0], (string)reader.Value!);
             reader.Read();
             map[key] = Entry(type.GenericTypeArguments[1], old[key]);
         }

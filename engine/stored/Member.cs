@@ -26,7 +26,7 @@ sealed class Member(MemberInfo info, Type type, Action<object, object?> set)
 
     static Member? Look(Type type, string name)
     {
-        var capital = char.ToUpperInvariant(name[0]) + name[1..];
+        string capital = char.ToUpperInvariant(name[0]) + name[1..];
         return Look(type, name, true)
             ?? Look(type, capital, true)
             ?? Look(type, name, false)

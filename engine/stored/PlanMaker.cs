@@ -43,7 +43,7 @@ sealed class PlanMaker
         var types = new List<Type>();
         whole = true;
         foreach (
-            var name in $"{element.Name} {element["is"]}".Split(
+            string name in $"{element.Name} {element["is"]}".Split(
                 ' ',
                 StringSplitOptions.RemoveEmptyEntries
             )

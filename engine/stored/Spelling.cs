@@ -19,7 +19,7 @@ static class Spelling
 
     static int Distance(string a, string b)
     {
-        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        int[] row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (int i = 1; i <= a.Length; i++)
         for (int j = 1, last = row[0]++; j <= b.Length; j++)
             (last, row[j]) = (

@@ -53,7 +53,7 @@ sealed class Styles(Values values, Action<string, string> report)
     {
         var words = new Dictionary<string, Word>();
         foreach (var type in types)
-        foreach (var name in Family(type).Reverse())
+        foreach (string name in Family(type).Reverse())
             if (all.TryGetValue(name + "/", out var basic))
                 Take(basic, words);
         Named(element, types, words, 0);
@@ -72,7 +72,10 @@ sealed class Styles(Values values, Action<string, string> report)
     void Named(Element element, List<Type> types, Dictionary<string, Word> words, int depth)
     {
         foreach (
-            var style in (element["style"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            string style in (element["style"] ?? "").Split(
+                ' ',
+                StringSplitOptions.RemoveEmptyEntries
+            )
         )
         {
             bool found = false;

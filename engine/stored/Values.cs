@@ -29,7 +29,7 @@ public sealed class Values
                 ? yes
                 : throw new FormatException($"'{text}' is neither true nor false");
         if (type.IsEnum)
-            return Enum.TryParse(type, text.Replace(' ', ','), true, out var named)
+            return Enum.TryParse(type, text.Replace(' ', ','), true, out object? named)
                 ? named
                 : throw new FormatException(
                     $"'{text}' is no {type.Name}{Spelling.Nearest(text, Enum.GetNames(type))}"
@@ -102,7 +102,7 @@ public sealed class Values
 
     SKColor Colour(string text) // "Ink", "#2A1430", "Ink 60%"
     {
-        var words = text.Split(' ');
+        string[] words = text.Split(' ');
         if (
             !Colours.TryGetValue(words[0], out var colour)
             && !SKColor.TryParse(words[0], out colour)
@@ -132,7 +132,7 @@ public sealed class Values
             return array;
         }
         var list = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!;
-        foreach (var one in items)
+        foreach (object one in items)
             list.Add(one);
         return list;
     }

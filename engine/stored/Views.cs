@@ -156,7 +156,7 @@ public sealed partial class Views
         if (!Directory.Exists(Path.Combine(folder, sheets)))
             return;
         foreach (
-            var path in Directory.EnumerateFiles(Path.Combine(folder, sheets), "*.xml").Order()
+            string path in Directory.EnumerateFiles(Path.Combine(folder, sheets), "*.xml").Order()
         )
         {
             string file = $"{sheets}/{Path.GetFileName(path)}";

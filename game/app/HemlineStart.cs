@@ -22,7 +22,7 @@ sealed class HemlineStart : GameStart
 
     public override void Begin(Host host)
     {
-        var damaged = Installation.FirstDamaged();
+        string? damaged = Installation.FirstDamaged();
         if (damaged is not null)
             Installation.UseUnbakedTexts();
         Prepare(host);

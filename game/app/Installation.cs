@@ -15,7 +15,7 @@ static class Installation
     /// <summary>The table's text. One that the bake could not make, or that went missing since the start, ends the game.</summary>
     public static string? Table(string path)
     {
-        var text = Resources.Load<string>(path);
+        string? text = Resources.Load<string>(path);
         if (string.IsNullOrEmpty(text))
             Refuse(path);
         return text;

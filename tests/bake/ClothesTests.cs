@@ -64,7 +64,7 @@ public class ClothesTests
         Assert.Contains(false, top.Hidden);
 
         var body = fitted[figure.Meshes.Find(m => m.Name == "Body")!];
-        for (var i = 0; i < body.Hidden.Length; i++)
+        for (int i = 0; i < body.Hidden.Length; i++)
         {
             var middle =
                 Enumerable
@@ -132,8 +132,8 @@ public class ClothesTests
             .ToLookup(brands => brands.First(), brands => brands.Key);
         foreach (var brand in new Table(content.Text("tables/brands.csv")).Rows)
         {
-            var id = brand["brandId"];
-            var collection = CatalogsDataExtension.IsCollection(int.Parse(id));
+            string id = brand["brandId"];
+            bool collection = CatalogsDataExtension.IsCollection(int.Parse(id));
             Assert.True(
                 own[id].Count() >= (collection ? 2 : 1),
                 $"{brand["ShowName"]} only recolours"
@@ -186,7 +186,7 @@ public class ClothesTests
                 Directory.CreateDirectory(Path.GetDirectoryName(content.Path(path))!);
                 File.WriteAllText(content.Path(path), text);
             }
-            foreach (var path in real.Files("fabrics"))
+            foreach (string path in real.Files("fabrics"))
                 Write(path, real.Text(path));
             const string head = "ID,CategoryID,ColorID,BrandID\n";
             Write(Wardrobe.Men, head);

@@ -87,7 +87,7 @@ public class ColoringTests
     [Fact]
     public void A_file_that_is_cut_or_whose_counts_lie_is_refused()
     {
-        var whole = Bytes("coloring_001");
+        byte[] whole = Bytes("coloring_001");
         int regionCount = 12 + BitConverter.ToInt32(whole, 8) * 12;
         byte[] With(int at, int value) =>
             [.. whole[..at], .. BitConverter.GetBytes(value), .. whole[(at + 4)..]];

@@ -92,7 +92,7 @@ public class FigureTests
             EyeRound = 0.4f,
             Hood = 0.3f,
         };
-        for (var x = -12f; x <= 12; x += 4)
+        for (float x = -12f; x <= 12; x += 4)
         {
             System.Numerics.Vector3 Lid(float y) =>
                 FaceMotion.Move(

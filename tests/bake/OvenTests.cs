@@ -19,7 +19,7 @@ public sealed class OvenTests : IDisposable
 
         public override IEnumerable<Job> Jobs(Content content)
         {
-            var flour = content.Text("flour");
+            string flour = content.Text("flour");
             yield return new("bread", [], () => [.. content.Oven.Read("dough"), .. " bread"u8])
             {
                 Uses = ["dough"],
@@ -43,7 +43,7 @@ public sealed class OvenTests : IDisposable
     [Fact]
     public void A_file_follows_what_it_is_made_of_and_a_fault_is_told_by_every_bake()
     {
-        var cache = Path.Combine(root, "cache");
+        string cache = Path.Combine(root, "cache");
         foreach (
             var (flour, spare, bread, made, faults) in ((string, string, string, int, int)[])
                 [
@@ -62,7 +62,7 @@ public sealed class OvenTests : IDisposable
             Write("spare", spare);
             var content = new Content(root, cache, [new Kitchen()]);
             content.Oven.Bake(content.Oven.Paths);
-            var key = content.Oven.Index().Single(file => file.Path == "bread").Key;
+            string key = content.Oven.Index().Single(file => file.Path == "bread").Key;
             Assert.Equal(
                 (bread, made, faults),
                 (File.ReadAllText(Baked.File(key, cache)), content.Oven.Made, content.Faults)
@@ -73,9 +73,9 @@ public sealed class OvenTests : IDisposable
     [Fact]
     public void A_damaged_file_is_made_again()
     {
-        var cache = Path.Combine(root, "cache");
+        string cache = Path.Combine(root, "cache");
         Write("flour", "rye");
-        foreach (var damaged in (string[])["", "ry", "rya", "rye"])
+        foreach (string damaged in (string[])["", "ry", "rya", "rye"])
         {
             var oven = new Content(root, cache, [new Kitchen()]).Oven;
             Oven.Write(Baked.File(oven.Key("dough"), cache), Encoding.UTF8.GetBytes(damaged));
@@ -89,9 +89,10 @@ public sealed class OvenTests : IDisposable
     {
         var real = new Content(Files.Root);
         foreach (
-            var folder in (string[])["fabrics", "figures", "garments", "motion", "rooms", "tables"]
+            string folder in (string[])
+                ["fabrics", "figures", "garments", "motion", "rooms", "tables"]
         )
-        foreach (var path in real.Files(folder))
+        foreach (string path in real.Files(folder))
             Write(path, real.Text(path));
         Oven Open() =>
             new Content(

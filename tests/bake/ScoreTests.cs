@@ -59,9 +59,9 @@ public sealed class ScoreTests : IDisposable
     public void Chords_move_as_little_as_they_can()
     {
         int[]? voices = null;
-        foreach (var name in "Fmaj9 Dm9 Gm9 C13 Am7 D7b9 Gm9 C9sus Bbmaj9 Eb9 F69".Split(' '))
+        foreach (string name in "Fmaj9 Dm9 Gm9 C13 Am7 D7b9 Gm9 C9sus Bbmaj9 Eb9 F69".Split(' '))
         {
-            var next = Chord.Parse(name)!.Voiced(voices, 60);
+            int[] next = Chord.Parse(name)!.Voiced(voices, 60);
             Assert.InRange(next.Average(), 54, 66);
             if (voices is not null)
                 Assert.All(

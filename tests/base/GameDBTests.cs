@@ -149,7 +149,7 @@ public sealed class GameDBTests : IDisposable
             System.IO.File.WriteAllText(File, "no database, but long enough to look like one");
         if (what.EndsWith("spare"))
             System.IO.File.Delete(Path.Combine(Folder, "game.spare.db"));
-        var before = told is null ? null : System.IO.File.ReadAllBytes(File);
+        byte[]? before = told is null ? null : System.IO.File.ReadAllBytes(File);
 
         foreach (var expected in (Recovery?[])[told, null])
         {
@@ -168,8 +168,8 @@ public sealed class GameDBTests : IDisposable
     {
         using var db = Open();
         Spoil(File);
-        var spoilt = db.StateText("currencyState");
-        var kept = Path.Combine(Folder, "currencyState.unreadable-20260301-120000.json");
+        string? spoilt = db.StateText("currencyState");
+        string kept = Path.Combine(Folder, "currencyState.unreadable-20260301-120000.json");
         Directory.CreateDirectory(kept); // as good as a full disk
         var live = new Purse { cash = 1 };
 
@@ -186,7 +186,7 @@ public sealed class GameDBTests : IDisposable
     [Fact]
     public void Settings_that_could_not_be_read_are_not_written_over()
     {
-        var file = Path.Combine(root, "settings.txt");
+        string file = Path.Combine(root, "settings.txt");
         System.IO.File.WriteAllText(file, "Language\tde\n");
         using (System.IO.File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
             Settings.Set("TimesLaunched", 1);
@@ -263,7 +263,7 @@ public sealed class GameDBTests : IDisposable
     public void Two_hundred_saves_cut_off_anywhere_leave_the_old_or_the_new_state_whole()
     {
         var dice = new Random(5);
-        var dead = Path.Combine(root, "dead");
+        string dead = Path.Combine(root, "dead");
         int step = 0;
         Save(0);
         using var db = Open();
@@ -272,7 +272,7 @@ public sealed class GameDBTests : IDisposable
             if (step-- != 0)
                 return;
             Directory.CreateDirectory(dead);
-            foreach (var file in Directory.GetFiles(Folder))
+            foreach (string file in Directory.GetFiles(Folder))
                 System.IO.File.Copy(file, Path.Combine(dead, Path.GetFileName(file)), true);
         };
         for (int i = 1; i <= 200; i++)
@@ -298,7 +298,7 @@ public sealed class GameDBTests : IDisposable
     public void A_save_is_quick()
     {
         using var db = Open();
-        var record = Json.Write(
+        string record = Json.Write(
             new Purse { notes = [.. Enumerable.Range(0, 4000).Select(i => $"mission {i}")] }
         );
         Timed.AtMost(5, () => Assert.True(db.UpdateState("currencyState", record)));

@@ -197,7 +197,7 @@ public class NetworkTests
         run.Step();
 
         using var client = listener.AcceptTcpClient();
-        var lines = new StreamReader(client.GetStream())
+        string[] lines = new StreamReader(client.GetStream())
             .ReadToEnd()
             .Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
         listener.Stop();

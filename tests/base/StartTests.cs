@@ -20,7 +20,7 @@ public class StartTests
     static void InOrder(Run run, params string[] parts)
     {
         int at = 0;
-        foreach (var part in parts)
+        foreach (string part in parts)
             Assert.True(
                 (at = run.Log.FindIndex(at, line => line.Contains(part))) >= 0,
                 $"'{part}' is missing or too early"

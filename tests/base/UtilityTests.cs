@@ -59,7 +59,7 @@ public class UtilityTests
     [InlineData("../note.txt", false)]
     public void An_archive_is_unpacked_only_into_its_folder(string entry, bool comes)
     {
-        var root = Directory.CreateTempSubdirectory("zip").FullName;
+        string root = Directory.CreateTempSubdirectory("zip").FullName;
         var (archive, folder) = (Path.Combine(root, "a.zip"), Path.Combine(root, "in"));
         using (var zip = ZipFile.Open(archive, ZipArchiveMode.Create))
         using (var text = new StreamWriter(zip.CreateEntry(entry).Open()))

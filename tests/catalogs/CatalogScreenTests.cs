@@ -109,7 +109,7 @@ public sealed class CatalogScreenTests : IDisposable
         }
         KivoSignals.GameDDNASingle.AddListener(Hear);
         Tap("btnNextDress");
-        foreach (var button in (string[])["btnNextDress", "btnNextAcc"])
+        foreach (string button in (string[])["btnNextDress", "btnNextAcc"])
         {
             DeveloperCommands.Run("Pick");
             Tap(button);

@@ -51,9 +51,9 @@ public sealed class DressPlanTests
         ]);
         Assert.Equal(0, root.GetItemHolder("top2")!.cashCost); // prices come from the tables alone
         var data = new KivoRoleDressData(root.ItemHolderDic, ["skin"]);
-        foreach (var change in changes.Split(' '))
+        foreach (string change in changes.Split(' '))
         {
-            var ids = change.TrimStart('-').Split(',');
+            string[] ids = change.TrimStart('-').Split(',');
             var (off, on) =
                 change[0] == '-'
                     ? data.PrepareRemoveDressItems(ids)

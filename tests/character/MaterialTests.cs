@@ -39,7 +39,7 @@ public sealed class MaterialTests
         Assert.Null(DecalLayerPropertyGroup.GetEnabledSubNames(material));
         Assert.Null(AlphaTestPropertyGroup.GetEnabledSubNames(material));
         foreach (
-            var keyword in (string[])
+            string keyword in (string[])
                 [KEYWORD_DECAL_LAYER_3, KEYWORD_DECAL_LAYER_1, KEYWORD_ALPHA_TEST_ON]
         )
             material.SetKeyword(keyword, true);
@@ -218,9 +218,9 @@ public sealed class AdornmentTests : IDisposable
             return Face();
         }
 
-        var bare = Face();
+        byte[] bare = Face();
         Assert.Equal(bare, Put(0, Vector2.Zero));
-        var shadowed = Put(0, camera.Pixels.Size / 2);
+        byte[] shadowed = Put(0, camera.Pixels.Size / 2);
         Assert.NotEqual(bare, shadowed);
         Assert.NotEqual(shadowed, Put(1, camera.Pixels.Size / 2));
         Assert.Equal(["Eyeshadow_12", "Cheek_12"], told);

@@ -31,7 +31,7 @@ public sealed class RoleTests : IDisposable
     [Fact]
     public void Every_role_can_be_built_and_every_piece_has_its_model_and_picture()
     {
-        foreach (var id in Config.RoleHolderDic.Keys)
+        foreach (string id in Config.RoleHolderDic.Keys)
             Assert.True(
                 New(id) is { IsReady: true } role
                     && role.Body.GetRenderer(KivoRoleRendererID.Body) is not null,
@@ -60,7 +60,7 @@ public sealed class RoleTests : IDisposable
     [Fact]
     public void Main_clothes_come_back_when_a_dress_comes_off()
     {
-        foreach (var category in (string[])["shirt", "pants", "coat", "dress"])
+        foreach (string category in (string[])["shirt", "pants", "coat", "dress"])
             Config.GetCategoryHolder(category)!.isMain = true;
         var dress = New().Dress;
         dress.AddDressItem([Shirt, Jeans, Coat]);
@@ -201,7 +201,7 @@ public sealed class RoleTests : IDisposable
         using var texture = KivoTexture.CreateColorTexture(3, 2, SkiaSharp.SKColors.Red);
         foreach (bool exists in (bool[])[true, true, false])
         {
-            var path = exists
+            string path = exists
                 ? KVShot.SaveTexture("look.png", texture)
                 : Path.Combine(Files.Data, "none.png");
             run.Get<SaveImageSignal>().Dispatch(path, answers.Add);
@@ -222,7 +222,7 @@ public sealed class RoleTests : IDisposable
     [Fact]
     public void The_tree_is_the_same_after_it_was_written_to_a_folder()
     {
-        var folder = Path.Combine(Files.Data, "tree");
+        string folder = Path.Combine(Files.Data, "tree");
         Config.SaveSubConfigs(folder, true);
         var copy = Json.Copy(Config);
         copy.LoadSubConfigs(folder);

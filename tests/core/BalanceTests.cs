@@ -8,7 +8,7 @@ public class BalanceTests
 
     static EnergyData Energy(string state)
     {
-        var parts = state.Split('+').Select(int.Parse).ToArray();
+        int[] parts = state.Split('+').Select(int.Parse).ToArray();
         return Json.Read<EnergyData>(
             $$"""{"maxEnergy":30,"Energy":{{parts[0]}},"m_ExtraEnergy":{{parts.ElementAtOrDefault(1)}},"m_EnergyTime":"03/01/2026 12:00:00"}"""
         )!;

@@ -116,7 +116,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void A_finished_level_raises_the_player_once()
     {
-        var levelUps = 0;
+        int levelUps = 0;
         void Count(DDNAType type, Dictionary<string, object?> _) =>
             levelUps += type == DDNAType.levelUp ? 1 : 0;
         KivoSignals.GameDDNASingle.AddListener(Count);
@@ -210,7 +210,7 @@ public sealed class CareerTests : IDisposable
         if (isOver)
             FinishLevel();
         Game.MissionUnit.CheckHasMission(); // the units set up their parts
-        var before = career.Saved();
+        string before = career.Saved();
 
         AskForOffers();
 
@@ -244,7 +244,7 @@ public sealed class CareerTests : IDisposable
         Assert.False(Game.TimerUnit.IsTimerSignalSended(GameGLDTimerID.Mission1));
 
         Restart(1);
-        var heard = 0;
+        int heard = 0;
         Game.timerTargetReachedSignal.AddListener(_ => heard++);
 
         Assert.True(Game.TimerUnit.IsTimerSignalSended(GameGLDTimerID.Mission1));

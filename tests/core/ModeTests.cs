@@ -291,7 +291,7 @@ public sealed class ModeTests : IDisposable
     [Fact]
     public void Every_piece_of_a_photo_lies_among_twelve_cards()
     {
-        foreach (var piece in GLDSync.PickStyleClothes.data.SelectMany(row => row.ModelDressIds))
+        foreach (string piece in GLDSync.PickStyleClothes.data.SelectMany(row => row.ModelDressIds))
         {
             var cards = Game.PickStyleUnit.GetRandomRefDressIds(piece);
             Assert.Equal(piece, cards[0]);
@@ -416,7 +416,7 @@ public sealed class ModeTests : IDisposable
     {
         var slots = GameGLDSpinWheelUnit.GetPremiumWheelBeans();
         Assert.Equal(12, slots.Count);
-        var stops = new int[slots.Count];
+        int[] stops = new int[slots.Count];
         for (int spin = 0; spin < 20_000; spin++)
             stops[GameGLDSpinWheelUnit.Draw(slots)]++;
         for (int slot = 0; slot < slots.Count; slot++)

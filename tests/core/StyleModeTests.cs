@@ -19,7 +19,7 @@ public sealed class StyleModeTests
     public void No_piece_of_a_photo_has_a_twin_among_the_cards()
     {
         var cuts = GLDSync.Items.data.ToLookup(item => item.ID[..^4]);
-        foreach (var id in GLDSync.PickStyleClothes.data.SelectMany(look => look.ModelDressIds))
+        foreach (string id in GLDSync.PickStyleClothes.data.SelectMany(look => look.ModelDressIds))
         {
             var colour = cuts[id[..^4]].Single(item => item.ID == id).ColorID;
             var similar = alike.Where(pair => pair.Contains(colour)).SelectMany(pair => pair);

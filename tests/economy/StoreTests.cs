@@ -183,7 +183,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_whole_pack_is_booked_with_what_it_means()
     {
-        foreach (var pack in (string[])["MixCashEnergyPack", "Wheel", "Bottle1"])
+        foreach (string pack in (string[])["MixCashEnergyPack", "Wheel", "Bottle1"])
             DeveloperCommands.Run("GivePack", pack);
         Assert.Equal((1025, true), (Gems, Game.gldStateModel.SpecialOfferedBig));
         Assert.False(Game.SpecialOfferUnit.IsFreeInterstitialForever());

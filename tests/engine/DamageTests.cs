@@ -15,8 +15,8 @@ public class DamageTests
     [Fact]
     public void No_half_of_a_picture_is_shown()
     {
-        var whole = Noise();
-        var cut = whole[..(whole.Length / 2)];
+        byte[] whole = Noise();
+        byte[] cut = whole[..(whole.Length / 2)];
 
         Assert.NotNull(Pictures.Decode(whole));
         Assert.Null(Pictures.Decode(cut));
@@ -27,7 +27,7 @@ public class DamageTests
     [Fact]
     public void A_mesh_that_is_cut_or_points_beyond_itself_is_refused()
     {
-        var whole = Mesh(0, 1, 2);
+        byte[] whole = Mesh(0, 1, 2);
 
         Assert.Single(MeshFile.Read(whole).Meshes);
         Assert.Throws<InvalidDataException>(() => MeshFile.Read(Mesh(0, 1, 3)));

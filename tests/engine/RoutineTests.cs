@@ -21,7 +21,7 @@ public sealed class RoutineTests
             yield return null;
             ended.Add(word);
         }
-        foreach (var word in (string[])["fade", "fade", "slide"])
+        foreach (string word in (string[])["fade", "fade", "slide"])
             owner.StartRoutine(Say(word), word);
         other.StartRoutine(Say("other"), "fade");
 

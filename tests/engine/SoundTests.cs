@@ -4,7 +4,7 @@ public class SoundTests
 {
     static AudioClip Tone(double seconds, int channels = 1, float strength = .5f)
     {
-        var samples = new float[(int)(seconds * Mixer.Rate) * channels];
+        float[] samples = new float[(int)(seconds * Mixer.Rate) * channels];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = strength * MathF.Sin(i / channels * MathF.Tau * 480 / Mixer.Rate);
         return AudioFile.Read(AudioFile.Write(samples, channels));
@@ -12,7 +12,7 @@ public class SoundTests
 
     static float[] Mixed(Mixer mixer, int frames)
     {
-        var stereo = new float[frames * 2];
+        float[] stereo = new float[frames * 2];
         for (int at = 0; at < stereo.Length; at += 1000)
             mixer.Mix(stereo.AsSpan(at, Math.Min(1000, stereo.Length - at)));
         return stereo;
@@ -25,7 +25,7 @@ public class SoundTests
     {
         var mixer = new Mixer { HasDevice = true };
         mixer.Play(Tone(.1, channels), mixer.Main, loops: true); // 48 whole waves
-        var sound = Mixed(mixer, Mixer.Rate);
+        float[] sound = Mixed(mixer, Mixer.Rate);
         for (int i = 1000; i < sound.Length; i++)
             Assert.Equal(.5f * MathF.Sin(i / 2 * MathF.Tau * 480 / Mixer.Rate), sound[i], .002f);
     }
@@ -114,7 +114,7 @@ public class SoundTests
     [Fact]
     public void A_damaged_sound_is_refused()
     {
-        var bytes = AudioFile.Write(new float[4800], 1);
+        byte[] bytes = AudioFile.Write(new float[4800], 1);
         Assert.Throws<InvalidDataException>(() => AudioFile.Read(bytes[..^1]));
         Assert.Throws<InvalidDataException>(() => AudioFile.Read([1, 2, 3]));
     }

@@ -57,7 +57,7 @@ public sealed class StoredTests : IDisposable
 
     void Write(string path, string text)
     {
-        var file = Path.Combine(folder, path);
+        string file = Path.Combine(folder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }

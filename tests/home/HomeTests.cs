@@ -173,7 +173,7 @@ public sealed class HomeTests : IDisposable
     public void A_quiet_frame_leaves_no_garbage()
     {
         run.Step(300);
-        var frames = new long[90];
+        long[] frames = new long[90];
         for (int i = 0; i < frames.Length; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();

@@ -198,7 +198,7 @@ public class AnimatorTests
             ],
             [new(.2f, "Ring", "2")]
         );
-        var bytes = clip.Write();
+        byte[] bytes = clip.Write();
         var read = ClipData.Read(bytes);
         Assert.Equal(bytes, read.Write());
         Assert.Equal((true, clip.Events[0]), (read.Loops, read.Events[0]));

@@ -73,7 +73,7 @@ public class ClipContentTests
                     .Keys.Where(c => c.StartsWith("motion/woman/") && folder == "body")
                     .Select(c => "body/" + Path.GetFileNameWithoutExtension(c))
         );
-        foreach (var state in states.Split(' '))
+        foreach (string state in states.Split(' '))
             Assert.True(
                 clips.ContainsKey(
                     $"motion/{data.Find(state)?.Clip.Replace("body/", "woman/")}.clip"

@@ -80,7 +80,7 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     public void What_cannot_be_read_for_a_moment_is_not_written_over()
     {
         Store.Plant(CDPControl.REMOTE_DATA_KEY, Json.Write(CDPControl.NewSave("{}", "elsewhere")));
-        var file = Directory.GetFiles(Path.Combine(Files.Data, "shared")).Single();
+        string file = Directory.GetFiles(Path.Combine(Files.Data, "shared")).Single();
         using (File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
         {
             Game.ShareProgress();

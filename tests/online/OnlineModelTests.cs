@@ -9,7 +9,7 @@ public sealed class OnlineModelTests : IDisposable
 
     void Configure(string table, params string[] rows)
     {
-        foreach (var row in rows)
+        foreach (string row in rows)
             run.Get<IGameDB>().SaveConfig(table, ServerReply.Parse(row).Needed("id").Text(), row);
         run.Get<SyncConfigsSignal>().Dispatch([table]);
     }

@@ -15,7 +15,7 @@ public sealed class OnlineSocialTests : Served
             (2, 0),
             (manager.SendAllFriendsRequest(gift), manager.SendAllFriendsRequest(gift))
         );
-        var first = requests.GetAllSharedState()[0].id;
+        string first = requests.GetAllSharedState()[0].id;
         Assert.Matches(@"^20260301_120000_gift_\d{3}$", first);
         Assert.Equal(1, manager.SendRequest(["101"], invite));
 
@@ -67,8 +67,8 @@ public sealed class OnlineSocialTests : Served
     [Fact]
     public void Only_pictures_are_kept_and_only_from_the_web()
     {
-        var url = server.Address + "pictures/101/portrait-of-a-friend.bmp";
-        var file = RemoteImageService.CachePath(url);
+        string url = server.Address + "pictures/101/portrait-of-a-friend.bmp";
+        string file = RemoteImageService.CachePath(url);
         (bool Shown, bool Kept) Load(string address)
         {
             var image = run.Get<RemoteImageService>().getCachedWWW(address);

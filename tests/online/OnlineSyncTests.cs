@@ -142,7 +142,7 @@ public sealed class OnlineSyncTests : Served
     [Fact]
     public void A_reply_writes_only_the_tables_of_its_kind_and_blobs_are_unpacked()
     {
-        var blob = Convert.ToBase64String("""{"id":"7","name":"Gold","xp":5}"""u8);
+        string blob = Convert.ToBase64String("""{"id":"7","name":"Gold","xp":5}"""u8);
         Tell(
             $$$"""answer {{{Download}}} {"gameData":{"state":[{"id":"settingsState","music":false}],"rank_config":[{"id":7,"data":"{{{blob}}}"}]},"""
                 + """ "sharedData":{"helm_config":[{"id":"Bindings"}],"x; DROP TABLE state":[{"id":1}]},"playerData":{"rateUsState":{}},"maxProgress":7}"""

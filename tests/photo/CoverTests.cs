@@ -38,7 +38,7 @@ public sealed class CoverTests
         for (int y = 30; y < 55; y++)
             shot[x, y] = SKColors.Black;
         Vector2 size = new(150, 80);
-        var tops = new CoverRoom(shot, new(500, 700)).Place(
+        float[] tops = new CoverRoom(shot, new(500, 700)).Place(
             [(new(20, 180), size), (new(20, 300), size)],
             160,
             640

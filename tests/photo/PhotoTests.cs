@@ -63,7 +63,7 @@ public sealed class PhotoTests
     public void A_missing_or_damaged_file_is_no_picture()
     {
         using var run = new Run();
-        var path = KVShot.GetTexturePersistentDataPath("torn");
+        string path = KVShot.GetTexturePersistentDataPath("torn");
         var gallery = new GameGLDRoleProfileUnit();
         Assert.Null(gallery.CreatePhoneTexture(path));
         File.WriteAllBytes(path, KivoTexture.CreateColorTexture(64, 64, SKColors.Red).Png()[..60]);
@@ -82,7 +82,7 @@ public sealed class PhotoTests
             "Phone_1_panel.draft.png.new",
             "silver.png",
         ];
-        foreach (var file in left)
+        foreach (string file in left)
             File.WriteAllText(Path.Combine(Files.Data, file), "");
         var game = run.Get<GameGLDControl>();
         game.RoleProfileUnit.AddPhoneBean(new() { PhoneId = "Phone_1" }, true);

@@ -48,7 +48,7 @@ public sealed class PublisherTests : IDisposable
     {
         bool? paused = null;
         ZuzuEventSystem.Instance.pauseGameMusicEvent += pause => paused = pause;
-        foreach (var message in messages)
+        foreach (string message in messages)
             ZuzuEventSystem.Instance.Receive(message, null);
         run.Step();
         Assert.Equal((shows, shows), (paused, UiEvents.AnythingAt(new(400, 400))));
@@ -82,7 +82,7 @@ public sealed class PublisherTests : IDisposable
         ZUZUMgr.Instance.Core.PauseGameMusicEvent += pauses.Add;
 
         foreach (
-            var message in "InterstitialShown RewardedAdsShown InterstitialClosed RewardedAdsClosed".Split()
+            string message in "InterstitialShown RewardedAdsShown InterstitialClosed RewardedAdsClosed".Split()
         )
             Desktop.Tell("On" + message, "{}");
         run.Step(2);
@@ -249,7 +249,7 @@ public sealed class PublisherTests : IDisposable
     public void Each_request_for_permissions_gets_its_own_answer()
     {
         List<string> granted = [];
-        foreach (var name in (string[])["camera", "storage"])
+        foreach (string name in (string[])["camera", "storage"])
             run.Get<IAndroidPermissionWrapper>()
                 .RequestPermissions([name])
                 .Then(result => granted.Add($"{name} {result.IsGranted(name)}"));

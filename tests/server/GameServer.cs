@@ -108,7 +108,7 @@ public sealed class GameServer : IDisposable
     async Task Serve(HttpContext context, RequestDelegate next)
     {
         var request = context.Request;
-        var body = await new StreamReader(request.Body).ReadToEndAsync();
+        string body = await new StreamReader(request.Body).ReadToEndAsync();
         request.Body = new MemoryStream(Encoding.UTF8.GetBytes(body));
         lock (heard)
             heard.Add(

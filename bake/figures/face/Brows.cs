@@ -22,8 +22,8 @@ public sealed class Brows : FaceGrid
     {
         lift = near ? 1.05f : 2.6f;
         front = new float[Rows, Columns];
-        for (var i = 0; i < Rows; i++)
-        for (var j = 0; j < Columns; j++)
+        for (int i = 0; i < Rows; i++)
+        for (int j = 0; j < Columns; j++)
             front[i, j] = SkinFront(Spot(i, j).X, Spot(i, j).Y);
         Build();
     }
@@ -34,16 +34,16 @@ public sealed class Brows : FaceGrid
     protected override Vector3 Place(int side, int row, int column, FaceState face)
     {
         var spot = Spot(row, column);
-        var along = row / (Rows - 1f);
-        var high = face.BrowHigh * 3 + face.BrowTilt * 3 * (along - 0.4f);
-        var lean = high == 0 ? 0 : SkinFront(spot.X, spot.Y + high) - front[row, column];
+        float along = row / (Rows - 1f);
+        float high = face.BrowHigh * 3 + face.BrowTilt * 3 * (along - 0.4f);
+        float lean = high == 0 ? 0 : SkinFront(spot.X, spot.Y + high) - front[row, column];
         var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + lift);
         return FaceMotion.Move(rest, Hold.AboveMouth, face);
     }
 
     protected override Vertex Vertex(int side, int row, int column)
     {
-        var along = row / (Rows - 1f);
+        float along = row / (Rows - 1f);
         return new()
         {
             Normal = Vector3.Normalize(new(side * 0.45f * along, 0.25f, 1)),

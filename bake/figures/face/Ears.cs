@@ -43,12 +43,12 @@ static class Ears
     {
         var ears = new Draft("Head", "");
         var (bones, weights) = new BoneShares(Bone.Head).Pack();
-        var side = body.Head.Skull.At(1.629f).HalfWidth * 1000;
+        float side = body.Head.Skull.At(1.629f).HalfWidth * 1000;
         var used = near ? rings : rings[..2];
         var rim = outline.Where((_, i) => near || i % 2 == 1).ToArray();
-        foreach (var mirror in (int[])[1, -1])
+        foreach (int mirror in (int[])[1, -1])
         {
-            var first = ears.Vertices.Count;
+            int first = ears.Vertices.Count;
             void Put(Vector3 at, float light) =>
                 ears.Add(
                     new()
@@ -64,7 +64,7 @@ static class Ears
             foreach (var point in rim)
             {
                 // The lobe is smooth, and in front the ear grows out of the cheek.
-                var carved = size < 0.9f && lift > -9 ? Step(6, 20, point.Y) : 1;
+                float carved = size < 0.9f && lift > -9 ? Step(6, 20, point.Y) : 1;
                 Put(
                     Vector3.Lerp(hollow, point, size) + Vector3.UnitZ * Mix(1.2f, lift, carved),
                     point.Z <= 0 && size > 0.7f ? 1 : Mix(1, light, carved)
@@ -81,8 +81,8 @@ static class Ears
     {
         void Triangle(int a, int b, int c) =>
             ears.Triangle(a, mirror > 0 ? c : b, mirror > 0 ? b : c);
-        for (var ring = 0; ring < count; ring++)
-        for (var i = 0; i < around; i++)
+        for (int ring = 0; ring < count; ring++)
+        for (int i = 0; i < around; i++)
         {
             int a = first + ring * around + i,
                 b = first + ring * around + (i + 1) % around;
@@ -95,10 +95,10 @@ static class Ears
     static void SmoothNormals(Draft ears)
     {
         var normals = new Vector3[ears.Vertices.Count];
-        foreach (var corners in ears.Triangles.Chunk(3))
+        foreach (int[] corners in ears.Triangles.Chunk(3))
         {
             var places = Array.ConvertAll(corners, i => ears.Vertices[i].Place);
-            foreach (var i in corners)
+            foreach (int i in corners)
                 normals[i] += Vector3.Normalize(
                     Vector3.Cross(places[1] - places[0], places[2] - places[0])
                 );

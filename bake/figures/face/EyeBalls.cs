@@ -19,13 +19,13 @@ public sealed class EyeBalls : FaceGrid
     {
         var rest = Spot(row, column);
         // the iris wanders, the sheet's rim stays behind the lids
-        var free = (1 - Step(12.5f, 24, Abs(rest.X))) * (1 - Step(12, 19, Abs(rest.Y)));
+        float free = (1 - Step(12.5f, 24, Abs(rest.X))) * (1 - Step(12, 19, Abs(rest.Y)));
         var look = new Vector2(face.LookSide * side * 5.8f, face.LookUp * 4.8f) * free;
         var spot = rest * (1 + 0.14f * face.EyeSize) + look;
         float x = FaceLines.EyeX + spot.X,
             y = FaceLines.EyeY + spot.Y;
         // there it bends inwards, or it would come through the skin
-        var hidden =
+        float hidden =
             FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
             - (rest.X < 0 ? 4.6f : 2.8f);
         return new(

@@ -22,11 +22,11 @@ public abstract class FaceGrid : FacePart
     {
         var rest = new FaceState();
         var (bones, weights) = new BoneShares(Bone.Head).Pack();
-        for (var side = 1; side >= -1; side -= 2)
+        for (int side = 1; side >= -1; side -= 2)
         {
-            var first = Draft.Vertices.Count;
-            for (var row = 0; row < Rows; row++)
-            for (var column = 0; column < Columns; column++)
+            int first = Draft.Vertices.Count;
+            for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
             {
                 var vertex = Vertex(side, row, column);
                 vertex.Place = Head.FromFace(Place(side, row, column, rest));
@@ -48,7 +48,7 @@ public abstract class FaceGrid : FacePart
     protected override Vector3[] Places(FaceState face)
     {
         var places = new Vector3[2 * Rows * Columns];
-        for (var i = 0; i < places.Length; i++)
+        for (int i = 0; i < places.Length; i++)
             places[i] = Head.FromFace(
                 Place(i < places.Length / 2 ? 1 : -1, i / Columns % Rows, i % Columns, face)
             );
@@ -60,9 +60,9 @@ public abstract class FaceGrid : FacePart
     {
         float low = 20,
             high = 110;
-        for (var i = 0; i < 16; i++)
+        for (int i = 0; i < 16; i++)
         {
-            var z = (low + high) / 2;
+            float z = (low + high) / 2;
             if (Head.Distance(Head.FromFace(new(x, y, z))) < 0)
                 low = z;
             else

@@ -35,13 +35,13 @@ public static class FaceMotion
                 rest.Y - 15 * face.Open * (rest.Y < MouthY ? 0.9f : 0.15f),
                 rest.Z
             );
-        var left = rest.X >= 0;
+        bool left = rest.X >= 0;
         var at = rest with { X = Abs(rest.X) };
         var move = OpenMouth(at, hold, face) - RoundTheTeeth(at);
         if (hold != Hold.Jaw)
         {
             // nothing of the face may pull at the back of the head
-            var front = Step(5, 35, at.Z);
+            float front = Step(5, 35, at.Z);
             if (front > 0)
             {
                 move +=
@@ -62,7 +62,7 @@ public static class FaceMotion
     /// <summary>The head's field is flat in front; lips lie on the arch of the teeth, with their corners further back.</summary>
     static Vector3 RoundTheTeeth(Vector3 at)
     {
-        var side = at.X / MouthWidth;
+        float side = at.X / MouthWidth;
         return new(
             0,
             0,
@@ -79,18 +79,19 @@ public static class FaceMotion
     {
         if (face.Open == 0)
             return default;
-        var share = hold == Hold.Jaw ? 1 : JawShare(at, hold);
-        var corner = at.Y > -48 ? -0.9f * Step(14, 20, at.X) * Bell(at.X, at.Y, 20, MouthY, 9) : 0;
+        float share = hold == Hold.Jaw ? 1 : JawShare(at, hold);
+        float corner =
+            at.Y > -48 ? -0.9f * Step(14, 20, at.X) * Bell(at.X, at.Y, 20, MouthY, 9) : 0;
         return new Vector3(corner, -15 * share, -3.5f * share) * face.Open;
     }
 
     /// <summary>How far a point goes with the lower jaw: lips part in the middle and stay together at the corners.</summary>
     static float JawShare(Vector3 at, Hold hold)
     {
-        var line = FaceLines.Mouth(Min(at.X, MouthWidth));
-        var low = Step(line + 20, line - 20, at.Y);
-        var corner = Pow(Min(1, at.X / MouthWidth), 3.2f);
-        var share =
+        float line = FaceLines.Mouth(Min(at.X, MouthWidth));
+        float low = Step(line + 20, line - 20, at.Y);
+        float corner = Pow(Min(1, at.X / MouthWidth), 3.2f);
+        float share =
             hold == Hold.AboveMouth
                 ? Mix(0, Min(low, 0.5f), corner)
                 : Mix(1, Max(low, 0.5f), corner);
@@ -143,15 +144,15 @@ public static class FaceMotion
             side = Step(0, 7, x);
         var move = Vector3.Zero;
 
-        var full = Bell(x * 0.55f, y, 0, line, 8) * face.LipFull;
+        float full = Bell(x * 0.55f, y, 0, line, 8) * face.LipFull;
         move += new Vector3(0, fromLine * 0.38f, 1.9f * Step(0.2f, 4, Abs(fromLine))) * full;
         move.X += x * 0.19f * face.LipWide * Bell(x * 0.5f, y, 0, MouthY, 11);
 
         if (face.Smile != 0)
         {
             // the corners go out, up and back round the teeth, and lift the cheeks
-            var corner = Min(1, x / MouthWidth);
-            var pull =
+            float corner = Min(1, x / MouthWidth);
+            float pull =
                 Pow(corner, 1.7f)
                 * Exp(-Pow(Max(0, x - MouthWidth) / 11, 2))
                 * Bell(0, y, 0, MouthY + 1, 10);
@@ -219,9 +220,9 @@ public static class FaceMotion
             return move;
         if (above > -0.4f)
         {
-            var share = 1 - Step(0, 11.5f, above);
+            float share = 1 - Step(0, 11.5f, above);
             // raised brows open the eyes a little, worried ones let them hang
-            var brow =
+            float brow =
                 0.10f
                 * (1 - Step(0, 12, above))
                 * (face.BrowUp * (1 - blink) - face.BrowIn * Step(-6, 16, x));
@@ -230,7 +231,7 @@ public static class FaceMotion
         }
         if (below > -0.4f)
         {
-            var share = 1 - Step(0, 13, below);
+            float share = 1 - Step(0, 13, below);
             move.Y += opening * share * LowerLid(face, blink) * front;
             closing += share;
         }
@@ -241,7 +242,7 @@ public static class FaceMotion
 
     static Vector3 OverTheBall(Vector3 at, Vector3 move, float x, float closing)
     {
-        var ball = Eye.Front(at.X + move.X, at.Y + move.Y, 1.3f);
+        float ball = Eye.Front(at.X + move.X, at.Y + move.Y, 1.3f);
         if (at.Z + move.Z < ball)
             move.Z = Mix(move.Z, ball - at.Z, Min(closing, 1) * (1 - Step(15, 22, Abs(x))));
         return move;

@@ -26,7 +26,7 @@ public abstract class FacePart(Draft draft)
     {
         var still = Places(rest);
         var turn = NormalChange([.. draft.Vertices.Select(v => v.Place)], still);
-        for (var i = 0; i < still.Length; i++)
+        for (int i = 0; i < still.Length; i++)
             draft.Vertices[i] = draft.Vertices[i] with
             {
                 Place = still[i],
@@ -36,12 +36,12 @@ public abstract class FacePart(Draft draft)
         Vector3[] Change(FaceState face)
         {
             var moved = Places(face);
-            for (var i = 0; i < moved.Length; i++)
+            for (int i = 0; i < moved.Length; i++)
                 moved[i] -= still[i];
             return moved;
         }
 
-        var names = FaceState.OfFace;
+        string[] names = FaceState.OfFace;
         var single = new Vector3[names.Length][];
         Parallel.For(
             0,
@@ -49,7 +49,7 @@ public abstract class FacePart(Draft draft)
             i => single[i] = Change(rest.With(names[i], rest[names[i]] + 1))
         );
         var changes = names.Select((name, i) => (name, single[i])).ToList();
-        foreach (var name in (string[])[nameof(FaceState.BlinkL), nameof(FaceState.BlinkR)])
+        foreach (string name in (string[])[nameof(FaceState.BlinkL), nameof(FaceState.BlinkR)])
         {
             var whole = single[Array.IndexOf(names, name)];
             changes.Add(
@@ -77,11 +77,11 @@ public abstract class FacePart(Draft draft)
                     var (a, b) = both[i];
                     var state = rest.With(names[a], rest[names[a]] + 1);
                     extra[i] = Change(state.With(names[b], state[names[b]] + 1));
-                    for (var k = 0; k < extra[i].Length; k++)
+                    for (int k = 0; k < extra[i].Length; k++)
                         extra[i][k] -= single[a][k] + single[b][k];
                 }
             );
-            for (var i = 0; i < both.Length; i++)
+            for (int i = 0; i < both.Length; i++)
                 changes.Add(($"{names[both[i].a]}*{names[both[i].b]}", extra[i]));
         }
 
@@ -99,7 +99,7 @@ public abstract class FacePart(Draft draft)
         if (change.Max(c => c.LengthSquared()) < Needed * Needed)
             return null;
         var moved = new Vector3[still.Length];
-        for (var i = 0; i < moved.Length; i++)
+        for (int i = 0; i < moved.Length; i++)
             moved[i] = still[i] + change[i];
         var normals = NormalChange(still, moved);
         int[] corners =

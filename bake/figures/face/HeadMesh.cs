@@ -25,7 +25,7 @@ public sealed class HeadMesh : FacePart
     public static HeadMesh Make(Body body, FigureDetail detail)
     {
         Field skin = at => body.Whole(at);
-        var seam = body.NeckSeam;
+        float seam = body.NeckSeam;
         Vector3 low = new(-0.11f, seam - 0.02f, -0.13f),
             high = new(0.11f, 1.81f + body.Rise, 0.13f);
         var surface = Nets.Mesh(skin, low, high, 0.003f).Keep(at => at.Y - seam);
@@ -62,7 +62,7 @@ public sealed class HeadMesh : FacePart
     /// <summary>Eyes and lips are looked at, the back of the head lies under hair.</summary>
     static float Detail(Vector3 face)
     {
-        var x = Abs(face.X);
+        float x = Abs(face.X);
         if (face.Z < 15)
             return face.Y < 55 && face.Z > -75 ? 1.5f : 0.15f;
         if (x < 30 && face.Y is > -42 and < 0 && face.Z > 45)
@@ -82,11 +82,11 @@ public sealed class HeadMesh : FacePart
         surface = surface.Seam(at =>
         {
             var face = head.ToFace(at);
-            var above = AboveLine(face);
+            float above = AboveLine(face);
             return (Near(face) && above is < 0 and > -7 ? above : Max(0.4f, Abs(above))) / 1000;
         });
         var doubles = new Dictionary<int, int>();
-        for (var i = 0; i < surface.Corners.Count; i += 3)
+        for (int i = 0; i < surface.Corners.Count; i += 3)
         {
             var corners = surface.Corners;
             var middle = head.ToFace(
@@ -98,13 +98,13 @@ public sealed class HeadMesh : FacePart
             );
             if (!Near(middle) || AboveLine(middle) is > 0 or < -depth)
                 continue;
-            for (var k = i; k < i + 3; k++)
+            for (int k = i; k < i + 3; k++)
             {
                 var at = surface.Points[corners[k]];
                 var face = head.ToFace(at);
                 if (Abs(AboveLine(face)) > 0.25f || Abs(face.X) > FaceLines.MouthWidth - 0.25f)
                     continue;
-                if (!doubles.TryGetValue(corners[k], out var twin))
+                if (!doubles.TryGetValue(corners[k], out int twin))
                 {
                     twin = doubles[corners[k]] = surface.Points.Count;
                     surface.Points.Add(at);
@@ -119,17 +119,17 @@ public sealed class HeadMesh : FacePart
     void FindHolds()
     {
         var rest = Draft.Vertices.ConvertAll(v => body.Head.ToFace(v.Place));
-        var above = new float[rest.Count];
+        float[] above = new float[rest.Count];
         var triangles = Draft.Triangles;
-        for (var i = 0; i < triangles.Count; i += 3)
+        for (int i = 0; i < triangles.Count; i += 3)
         {
             var middle = (rest[triangles[i]] + rest[triangles[i + 1]] + rest[triangles[i + 2]]) / 3;
-            var side =
+            float side =
                 middle.Y
                 - FaceLines.Mouth(
                     Math.Clamp(middle.X, -FaceLines.MouthWidth, FaceLines.MouthWidth)
                 );
-            for (var k = i; k < i + 3; k++)
+            for (int k = i; k < i + 3; k++)
                 above[triangles[k]] += side;
         }
         points =
@@ -149,7 +149,7 @@ public sealed class HeadMesh : FacePart
         int Turned(int of, bool deep)
         {
             var known = deep ? second : first;
-            if (known.TryGetValue(of, out var twin))
+            if (known.TryGetValue(of, out int twin))
                 return twin;
             var point = points[of];
             all.Add(
@@ -186,9 +186,9 @@ public sealed class HeadMesh : FacePart
 
     static Vector3 LipEdge(Point point, bool deep)
     {
-        var x = point.Rest.X;
-        var up = point.Hold == Hold.AboveMouth ? 1 : -1;
-        var middle = 1 - Pow(Min(1, Abs(x) / FaceLines.MouthWidth), 4);
+        float x = point.Rest.X;
+        int up = point.Hold == Hold.AboveMouth ? 1 : -1;
+        float middle = 1 - Pow(Min(1, Abs(x) / FaceLines.MouthWidth), 4);
         // the outer rows overlap, or teeth would flash through a closed mouth
         return deep
             ? new(-x * 0.12f, up * 4.5f * middle, -7)
@@ -221,15 +221,15 @@ public sealed class HeadMesh : FacePart
         var placed = new List<Point>();
         var known = new Dictionary<(int, bool), int>();
         var triangles = Draft.Triangles;
-        for (var i = 0; i < triangles.Count; i += 3)
+        for (int i = 0; i < triangles.Count; i += 3)
         {
-            var back = false;
-            for (var k = i; k < i + 3; k++)
+            bool back = false;
+            for (int k = i; k < i + 3; k++)
                 back |= points[triangles[k]].Rest is { Z: < 10 } or { Y: < -67 };
-            for (var k = i; k < i + 3; k++)
+            for (int k = i; k < i + 3; k++)
             {
-                var old = triangles[k];
-                if (!known.TryGetValue((old, back), out var id))
+                int old = triangles[k];
+                if (!known.TryGetValue((old, back), out int id))
                 {
                     id = known[(old, back)] = vertices.Count;
                     vertices.Add(
@@ -258,7 +258,7 @@ public sealed class HeadMesh : FacePart
     {
         var known = new Dictionary<(int, int, int, Hold, bool), int>();
         groups = new int[points.Length];
-        for (var i = 0; i < groups.Length; i++)
+        for (int i = 0; i < groups.Length; i++)
         {
             var (at, hold, turned) = points[i];
             var key = (
@@ -268,7 +268,7 @@ public sealed class HeadMesh : FacePart
                 hold,
                 turned != default
             );
-            if (!known.TryGetValue(key, out var group))
+            if (!known.TryGetValue(key, out int group))
                 known[key] = group = known.Count;
             groups[i] = group;
         }
@@ -285,7 +285,7 @@ public sealed class HeadMesh : FacePart
     {
         Vector3[] from = Normals(rest),
             change = Normals(moved);
-        for (var i = 0; i < change.Length; i++)
+        for (int i = 0; i < change.Length; i++)
             change[i] -= from[i];
         change = Smooth(Smooth(change));
         return Array.ConvertAll(groups, g => change[g]);
@@ -295,13 +295,13 @@ public sealed class HeadMesh : FacePart
     {
         var normals = new Vector3[groupCount];
         var t = Draft.Triangles;
-        for (var i = 0; i < t.Count; i += 3)
+        for (int i = 0; i < t.Count; i += 3)
         {
             var normal = Vector3.Cross(
                 places[t[i + 1]] - places[t[i]],
                 places[t[i + 2]] - places[t[i]]
             );
-            for (var k = i; k < i + 3; k++)
+            for (int k = i; k < i + 3; k++)
                 normals[groups[t[k]]] += normal;
         }
         return Array.ConvertAll(
@@ -313,15 +313,15 @@ public sealed class HeadMesh : FacePart
     Vector3[] Smooth(Vector3[] values)
     {
         var sums = new Vector3[groupCount];
-        var counts = new int[groupCount];
+        int[] counts = new int[groupCount];
         var t = Draft.Triangles;
-        for (var i = 0; i < t.Count; i += 3)
+        for (int i = 0; i < t.Count; i += 3)
         {
             int a = groups[t[i]],
                 b = groups[t[i + 1]],
                 c = groups[t[i + 2]];
             var sum = values[a] + values[b] + values[c];
-            foreach (var group in (ReadOnlySpan<int>)[a, b, c])
+            foreach (int group in (ReadOnlySpan<int>)[a, b, c])
             {
                 sums[group] += sum;
                 counts[group] += 3;

@@ -19,8 +19,8 @@ public sealed class Lashes : FaceGrid
         : base(body, "Eyelash", near ? 21 : 7, 5)
     {
         line = new Vector3[Rows, 3];
-        for (var i = 0; i < Rows; i++)
-        for (var j = 0; j < 3; j++)
+        for (int i = 0; i < Rows; i++)
+        for (int j = 0; j < 3; j++)
         {
             float beside = X(i),
                 beyond = Max(0, beside - FaceLines.OuterCorner),
@@ -45,8 +45,8 @@ public sealed class Lashes : FaceGrid
             FaceMotion.Move(line[row, j] with { X = line[row, j].X * side }, Hold.AboveMouth, face);
         if (column < 2)
             return OnLid(2 - column);
-        var way = (column - 2) / 2f;
-        var blink = side > 0 ? face.BlinkL : face.BlinkR;
+        float way = (column - 2) / 2f;
+        float blink = side > 0 ? face.BlinkL : face.BlinkR;
         // open eyes lift their lashes, closed ones lay them on the cheek
         var fan = Vector3.Normalize(
             new(

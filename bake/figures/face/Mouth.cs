@@ -24,7 +24,7 @@ public sealed class Mouth : FacePart
             (u, v) =>
             {
                 // longer in the middle, curved like the arch that they stand on
-                var a = u * 2 - 1;
+                float a = u * 2 - 1;
                 return new(
                     27 * Sin(a * 1.35f) / Sin(1.35f),
                     Line + 9 - (13.2f - 4.5f * a * a) * v,
@@ -40,7 +40,7 @@ public sealed class Mouth : FacePart
             Hold.Jaw,
             (u, v) =>
             {
-                var a = u * 2 - 1;
+                float a = u * 2 - 1;
                 return new(
                     15 * Sin(a * 1.25f) / Sin(1.25f),
                     Line - 2.5f - 6.5f * v,
@@ -62,7 +62,7 @@ public sealed class Mouth : FacePart
             Hold.Jaw,
             (u, v) =>
             {
-                var a = u * 2 - 1;
+                float a = u * 2 - 1;
                 return new(
                     10.5f * a * (1 - 0.25f * v),
                     Line - 5 + 2.2f * (1 - a * a) + 1.5f * Sin(v * 3),
@@ -92,7 +92,7 @@ public sealed class Mouth : FacePart
 
     static float Inside(Head head, float x, float y)
     {
-        var z = 100f;
+        float z = 100f;
         while (z > 20 && head.Distance(head.FromFace(new(x, y, z))) > 0)
             z -= 0.5f;
         return z;
@@ -107,10 +107,10 @@ public sealed class Mouth : FacePart
         Func<float, float, float> light
     )
     {
-        var first = Draft.Vertices.Count;
+        int first = Draft.Vertices.Count;
         var (bones, weights) = new BoneShares(Bone.Head).Pack();
-        for (var i = 0; i < columns; i++)
-        for (var j = 0; j < rows; j++)
+        for (int i = 0; i < columns; i++)
+        for (int j = 0; j < rows; j++)
         {
             float u = i / (columns - 1f),
                 v = j / (rows - 1f);

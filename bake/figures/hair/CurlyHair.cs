@@ -20,9 +20,9 @@ public static class CurlyHair
             float[] azimuths = hair.Coarse
                 ? [.. Scalp.Round.Where((_, i) => i % 2 == 0)]
                 : [.. Scalp.Round];
-            var first = hair.Curls.Vertices.Count;
+            int first = hair.Curls.Vertices.Count;
             foreach (var (i, root) in azimuths.Index())
-                for (var j = 0; j < up; j++)
+                for (int j = 0; j < up; j++)
                 {
                     // rows lie closer at the hair line, where the cloud swells out of the skin
                     float t = Pow(j / (up - 1f), 1.45f),
@@ -76,10 +76,10 @@ public static class CurlyHair
         float lift
     )
     {
-        var azimuth = Mix(root, even, Step(0.05f, 0.5f, t));
-        var elevation = Mix(Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)), 90, t);
+        float azimuth = Mix(root, even, Step(0.05f, 0.5f, t));
+        float elevation = Mix(Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)), 90, t);
         var direction = Scalp.Direction(azimuth, elevation);
-        var far = Mix(
+        float far = Mix(
             Skin(hair, direction) + 0.001f + 0.1f * Max(0, lift),
             Outer(hair, direction, tight) + (0.6f * Bumps(direction) + lift) * curl,
             Swell(t) * Step(0, 0.07f, t)
@@ -102,22 +102,22 @@ public static class CurlyHair
     )
     {
         const float grain = 9; // the drawing of curls on a metre
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
             float azimuth = (i + 0.5f) * 360 / count - 180,
                 from = hair.Random(),
                 length = 0;
-            var first = hair.Curls.Vertices.Count;
+            int first = hair.Curls.Vertices.Count;
             Vector3? before = null;
-            for (var j = 0; j < rows; j++)
+            for (int j = 0; j < rows; j++)
             {
-                var t = Mix(0.10f, 0.985f, j / (rows - 1f));
+                float t = Mix(0.10f, 0.985f, j / (rows - 1f));
                 var (at, away) = place(azimuth, t);
                 length += before is { } last ? Vector3.Distance(at, last) : 0;
                 before = at;
-                var edge =
+                float edge =
                     high * hair.Random(0.8f, 1.2f) * Step(0.08f, 0.3f, t) * Step(1.15f, 0.8f, t);
-                foreach (var lift in (float[])[-0.004f, edge])
+                foreach (float lift in (float[])[-0.004f, edge])
                     hair.Curls.Add(
                         hair.Corner(
                             at + away * lift,
@@ -150,12 +150,12 @@ public static class CurlyHair
         const int rim = 5;
         if (hair.Coarse)
             return;
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
             // evenly over a ball
             float up = 1 - 2 * (i + 0.5f) / count,
                 around = i * 2.39996f;
-            Vector3 direction =
+            var direction =
                 new Vector3(Sin(around), 0, Cos(around)) * Sqrt(1 - up * up)
                 + new Vector3(0, up, 0);
             if (surface(direction) is not { } at)
@@ -181,10 +181,10 @@ public static class CurlyHair
                 );
             int middle = Add(default, 1),
                 last = Add(new(1, 0), 0.15f);
-            for (var k = 1; k < rim; k++)
+            for (int k = 1; k < rim; k++)
             {
                 var (sin, cos) = SinCos(k * PI / (rim - 1));
-                var next = Add(new(cos, sin), 0.15f);
+                int next = Add(new(cos, sin), 0.15f);
                 hair.Curls.Triangle(middle, last, next);
                 last = next;
             }
@@ -206,7 +206,7 @@ public static class CurlyHair
     static float Halo(Vector3 direction)
     {
         const float size = 0.120f;
-        var rise = direction.Y * 0.030f - direction.Z * 0.014f;
+        float rise = direction.Y * 0.030f - direction.Z * 0.014f;
         return rise + Sqrt(rise * rise + size * size);
     }
 
@@ -227,11 +227,11 @@ public static class CurlyHair
             hair.Coarse ? (13, 7)
             : size < 0.06f ? (19, 10)
             : (25, 13);
-        for (var layer = 0; layer < (hair.Coarse ? 1 : 2); layer++)
+        for (int layer = 0; layer < (hair.Coarse ? 1 : 2); layer++)
         {
-            var first = hair.Curls.Vertices.Count;
-            for (var i = 0; i < around; i++)
-            for (var j = 0; j < up; j++)
+            int first = hair.Curls.Vertices.Count;
+            for (int i = 0; i < around; i++)
+            for (int j = 0; j < up; j++)
             {
                 float azimuth = 360f * i / (around - 1),
                     elevation = Mix(-90, 90, j / (up - 1f));

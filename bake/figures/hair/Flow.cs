@@ -18,11 +18,11 @@ public sealed class Flow
     public Flow(IEnumerable<Vector3[]> guides, int steps = 40, int calm = 0)
     {
         ways = [.. guides.Select(guide => Even(guide, steps))];
-        for (var round = 0; round < calm; round++)
+        for (int round = 0; round < calm; round++)
         {
             var before = Array.ConvertAll(ways, way => (Vector3[])way.Clone());
-            for (var i = 1; i < ways.Length - 1; i++)
-            for (var j = 0; j <= steps; j++)
+            for (int i = 1; i < ways.Length - 1; i++)
+            for (int j = 0; j <= steps; j++)
                 ways[i][j] = Vector3.Lerp(
                     before[i][j],
                     (before[i - 1][j] + before[i + 1][j]) / 2,
@@ -33,13 +33,13 @@ public sealed class Flow
 
     static Vector3[] Even(Vector3[] path, int steps)
     {
-        var lengths = new float[path.Length];
-        for (var j = 1; j < path.Length; j++)
+        float[] lengths = new float[path.Length];
+        for (int j = 1; j < path.Length; j++)
             lengths[j] = lengths[j - 1] + Vector3.Distance(path[j], path[j - 1]);
         var even = new Vector3[steps + 1];
         for (int j = 0, i = 0; j <= steps; j++)
         {
-            var at = lengths[^1] * j / steps;
+            float at = lengths[^1] * j / steps;
             while (i < path.Length - 2 && lengths[i + 1] < at)
                 i++;
             even[j] = Vector3.Lerp(
@@ -56,8 +56,8 @@ public sealed class Flow
     /// <param name="t">0 the root, 1 the tip; a little beyond it goes straight on.</param>
     public Vector3 At(float g, float t)
     {
-        var f = Math.Clamp(g, 0, 1) * (ways.Length - 1);
-        var i = Math.Min((int)f, ways.Length - 2);
+        float f = Math.Clamp(g, 0, 1) * (ways.Length - 1);
+        int i = Math.Min((int)f, ways.Length - 2);
         f -= i;
         Vector3 a = On(ways[Math.Max(0, i - 1)], t),
             b = On(ways[i], t),
@@ -68,8 +68,8 @@ public sealed class Flow
 
     static Vector3 On(Vector3[] way, float t)
     {
-        var f = t * (way.Length - 1);
-        var i = Math.Clamp((int)f, 0, way.Length - 2);
+        float f = t * (way.Length - 1);
+        int i = Math.Clamp((int)f, 0, way.Length - 2);
         return way[i] + (way[i + 1] - way[i]) * (f - i);
     }
 
@@ -109,13 +109,13 @@ public sealed class Flow
     )
     {
         var points = new Vector3[columns.Length, rows.Length];
-        for (var i = 0; i < columns.Length; i++)
-        for (var j = 0; j < rows.Length; j++)
+        for (int i = 0; i < columns.Length; i++)
+        for (int j = 0; j < rows.Length; j++)
             points[i, j] = At(columns[i], rows[j]);
         var (across, down) = Sparse.Grid(points, error);
-        var first = hair.Strands.Vertices.Count;
-        foreach (var g in across.Select(i => columns[i]))
-        foreach (var t in down.Select(j => rows[j]))
+        int first = hair.Strands.Vertices.Count;
+        foreach (float g in across.Select(i => columns[i]))
+        foreach (float t in down.Select(j => rows[j]))
         {
             var normal = Normal(g, t);
             var at = At(g, t);
@@ -164,7 +164,7 @@ public sealed class Flow
         const float even = 0.8f; // from here on each has a length of its own
         float[] borders = new float[count + 1],
             phases = new float[count + 1];
-        for (var i = 0; i <= count; i++)
+        for (int i = 0; i <= count; i++)
         {
             borders[i] = (spread ?? (x => x))(
                 (i + (i % count == 0 ? 0 : hair.Random(-0.28f, 0.28f))) / count
@@ -175,15 +175,15 @@ public sealed class Flow
             borders[i]
             + (i % count == 0 ? 0 : 0.30f / count * Sin(phases[i] + 3 * t) * Step(0.1f, 0.6f, t));
         // the same rows for all, or their seams would crack
-        var kept = Sparse.Lines(
+        int[] kept = Sparse.Lines(
             rows,
             count + 1,
             (j, i) => At(Border(i, j / (rows - 1f)), j / (rows - 1f)),
             error
         );
-        var front = -1;
+        int front = -1;
         foreach (
-            var i in Enumerable
+            int i in Enumerable
                 .Range(0, count)
                 .OrderBy(i => order((borders[i] + borders[i + 1]) / 2))
         )
@@ -194,8 +194,8 @@ public sealed class Flow
                 tone = hair.Random(0.92f, 1),
                 swell = high * hair.Random(0.7f, 1.2f),
                 tip = pointed * hair.Random(0.3f, 1.7f);
-            var first = hair.Strands.Vertices.Count;
-            foreach (var s in kept.Select(j => (1 - ends) * j / (rows - 1f)).Append(1))
+            int first = hair.Strands.Vertices.Count;
+            foreach (float s in kept.Select(j => (1 - ends) * j / (rows - 1f)).Append(1))
             {
                 float t = s < even ? s : Mix(even, end, (s - even) / (1 - even)),
                     relief = Step(0.10f, 0.50f, t),
@@ -203,9 +203,9 @@ public sealed class Flow
                     left = Border(i, t),
                     right = Border(i + 1, t),
                     middle = (left + right) / 2;
-                for (var k = -1; k <= 1; k++)
+                for (int k = -1; k <= 1; k++)
                 {
-                    var g = k == 0 ? middle : Mix(k < 0 ? left : right, middle, narrow);
+                    float g = k == 0 ? middle : Mix(k < 0 ? left : right, middle, narrow);
                     Vector3 at = At(g, t),
                         normal = Normal(g, t),
                         across = Across(g, t);

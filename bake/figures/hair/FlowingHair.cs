@@ -63,8 +63,8 @@ public sealed record FlowingHair
         else
             Layers(hair, flow);
         HairCap.Grow(hair, 0.02f, 0.66f);
-        foreach (var side in Tucked)
-            for (var i = 0; i < 2; i++)
+        foreach (int side in Tucked)
+            for (int i = 0; i < 2; i++)
                 Tendril(hair, side, i);
     }
 
@@ -74,7 +74,7 @@ public sealed record FlowingHair
     /// <summary>Locks beside the face are narrower than those behind.</summary>
     static float Finer(float x)
     {
-        var u = Pow(Aside(x), 1.3f);
+        float u = Pow(Aside(x), 1.3f);
         return x < 0.5f ? u / 2 : 1 - u / 2;
     }
 
@@ -85,9 +85,9 @@ public sealed record FlowingHair
     void Layers(HairMesh hair, Flow flow)
     {
         // so much of the way the ends take to thin out
-        var ends = Mix(0.032f, 0.09f, Tips);
+        float ends = Mix(0.032f, 0.09f, Tips);
         var triangles = hair.Strands.Triangles;
-        var front = flow.Locks(
+        int front = flow.Locks(
             hair,
             IsLong ? 18 : 22,
             IsLong ? 36 : 24,
@@ -108,7 +108,7 @@ public sealed record FlowingHair
             Finer
         );
         // what is seen between the locks, and from the front behind the neck: it hides the locks behind it, and is seen through those before it
-        var from = triangles.Count;
+        int from = triangles.Count;
         flow.Volume(
             hair,
             [.. Enumerable.Range(0, 19).Select(i => Mix(0.12f, 0.88f, i / 18f))],
@@ -131,7 +131,7 @@ public sealed record FlowingHair
     void Corkscrews(HairMesh hair, Flow flow, Flow cap)
     {
         const int count = 17;
-        foreach (var i in Enumerable.Range(0, count).OrderBy(i => -Aside((i + 0.5f) / count)))
+        foreach (int i in Enumerable.Range(0, count).OrderBy(i => -Aside((i + 0.5f) / count)))
             Ringlet(hair, flow, Finer((i + hair.Random(0.38f, 0.62f)) / count));
         cap.Locks(
             hair,
@@ -162,8 +162,8 @@ public sealed record FlowingHair
     void Ringlet(HairMesh hair, Flow flow, float g)
     {
         const int turn = 6; // corners of one turn
-        var pitch = IsLong ? 0.050f : 0.042f;
-        var begin = 0.15f;
+        float pitch = IsLong ? 0.050f : 0.042f;
+        float begin = 0.15f;
         while (begin < 0.8f && flow.At(g, begin).Y > 1.662f)
             begin += 0.01f;
         float end = hair.Random(0.94f, 1.05f),
@@ -172,9 +172,9 @@ public sealed record FlowingHair
             tone = hair.Random(0.90f, 1),
             strand = hair.Random(0, 3),
             fall = Vector3.Distance(flow.At(g, begin), flow.At(g, end));
-        var rows = (int)(fall / pitch * turn) + 1;
-        var first = hair.Strands.Vertices.Count;
-        for (var j = 0; j < rows; j++)
+        int rows = (int)(fall / pitch * turn) + 1;
+        int first = hair.Strands.Vertices.Count;
+        for (int j = 0; j < rows; j++)
         {
             float s = j / (rows - 1f),
                 t = Mix(begin, end, s),
@@ -188,7 +188,7 @@ public sealed record FlowingHair
             var way = Vector3.Normalize(
                 along * 0.5f + (across * cos - normal * sin) * (g < 0.5f ? 1 : -1)
             );
-            for (var k = -1; k <= 1; k++)
+            for (int k = -1; k <= 1; k++)
                 hair.Strands.Add(
                     hair.Corner(
                         flow.At(g, t)
@@ -219,9 +219,9 @@ public sealed record FlowingHair
         };
         var root = hair.Scalp.On(Scalp.Direction(side * (58 + 2 * number), 2), 0.004f);
         var path = new Vector3[rows];
-        for (var j = 0; j < rows; j++)
+        for (int j = 0; j < rows; j++)
         {
-            var t = j / (rows - 1f);
+            float t = j / (rows - 1f);
             path[j] = new(
                 root.X + side * 0.005f * Sin(PI * t),
                 root.Y - length * t,
@@ -238,14 +238,14 @@ public sealed record FlowingHair
 
     Vector3[] Way(HairMesh hair, int side, float u)
     {
-        var tucked = Tucked.Contains(side);
+        bool tucked = Tucked.Contains(side);
         var path = new List<Vector3>();
-        for (var j = 0; j < above; j++)
+        for (int j = 0; j < above; j++)
             path.Add(OverHead(hair, side, u, j / (above - 1f), tucked));
         var end = path[^1];
-        var tip = Mix(Front, Back, Step(0, 0.55f, u));
-        var fall = IsLong ? 24 : 12;
-        for (var j = 1; j <= fall; j++)
+        float tip = Mix(Front, Back, Step(0, 0.55f, u));
+        int fall = IsLong ? 24 : 12;
+        for (int j = 1; j <= fall; j++)
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
         var way = path.ToArray();
         if (IsLong)
@@ -284,8 +284,8 @@ public sealed record FlowingHair
 
     Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked)
     {
-        var alongPart = Mix(27.5f, 106, Min(1, u / 0.55f)) * PI / 180;
-        var offset = Part * (1 - Step(0.25f, 0.8f, u));
+        float alongPart = Mix(27.5f, 106, Min(1, u / 0.55f)) * PI / 180;
+        float offset = Part * (1 - Step(0.25f, 0.8f, u));
         var root = Vector3.Normalize(
             new Vector3(
                 // a line of skin shows between both sides
@@ -357,10 +357,10 @@ public sealed record FlowingHair
 
     static void Smooth(Vector3[] path, int from = 3)
     {
-        for (var round = 0; round < 4; round++)
+        for (int round = 0; round < 4; round++)
         {
             var before = (Vector3[])path.Clone();
-            for (var j = from; j < path.Length - 1; j++)
+            for (int j = from; j < path.Length - 1; j++)
                 path[j] = Vector3.Lerp(before[j], (before[j - 1] + before[j + 1]) / 2, 0.5f);
         }
     }
@@ -369,10 +369,10 @@ public sealed record FlowingHair
     static void Beside(HairMesh hair, Vector3[] path, float gap = 0.0035f, int from = above - 3)
     {
         var head = hair.Body.Head;
-        for (var j = from; j < path.Length; j++)
+        for (int j = from; j < path.Length; j++)
         {
             var at = head.FromHead(path[j]);
-            var near = head.Distance(at);
+            float near = head.Distance(at);
             if (near >= gap)
                 continue;
             Field field = head.Distance;
@@ -388,13 +388,13 @@ public sealed record FlowingHair
     {
         if (Wave <= 0)
             return;
-        var length = 0f;
-        for (var j = 1; j < above; j++)
+        float length = 0f;
+        for (int j = 1; j < above; j++)
             length -= Vector3.Distance(path[j], path[j - 1]);
-        for (var j = 1; j < path.Length; j++)
+        for (int j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
-            var grown = Wave * Step(-0.05f, 0.07f, length);
+            float grown = Wave * Step(-0.05f, 0.07f, length);
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));

@@ -83,7 +83,7 @@ public sealed record Fringe
                 : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
             tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
         var path = new Vector3[14];
-        for (var j = 0; j < path.Length; j++)
+        for (int j = 0; j < path.Length; j++)
         {
             float t = j / (path.Length - 1f),
                 grown = Sweep == 0 ? 1 : Step(-0.2f, 0.5f, t),

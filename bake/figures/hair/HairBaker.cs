@@ -20,7 +20,7 @@ public sealed class HairBaker : Baker
     public override IEnumerable<Job> Jobs(Content content)
     {
         foreach (var style in HairStyle.All(content))
-        foreach (var far in (bool[])[false, true])
+        foreach (bool far in (bool[])[false, true])
             yield return new(
                 HairPath(style.Number, far),
                 [style.Text],

@@ -17,7 +17,7 @@ static class HairCap
             return;
         float[] azimuths = [.. Scalp.Round.Where(azimuth => MathF.Abs(azimuth) <= seen)];
         var points = new Vector3[azimuths.Length, rows];
-        for (var i = 0; i < azimuths.Length; i++)
+        for (int i = 0; i < azimuths.Length; i++)
         {
             float azimuth = azimuths[i],
                 low = Scalp.HairLine(azimuth),
@@ -28,9 +28,9 @@ static class HairCap
                     azimuth + MathF.Sign(azimuth) * 46 * aside,
                     low + Mix(38, 30, aside)
                 );
-            for (var j = 0; j < rows; j++)
+            for (int j = 0; j < rows; j++)
             {
-                var t = j / (rows - 1f);
+                float t = j / (rows - 1f);
                 points[i, j] = hair.Scalp.On(
                     Scalp.Between(root, end, t),
                     // over the forehead it stays below the parting

@@ -16,7 +16,7 @@ static class HairMap
     public static void Spread(Head head, Draft[] drafts)
     {
         Vector2 Of(Vertex vertex) => FromCrown(head.ToHead(vertex.Place) - Scalp.Centre);
-        var reach = drafts
+        float reach = drafts
             .SelectMany(draft => draft.Vertices)
             .Select(v => Of(v).Length())
             .DefaultIfEmpty(1)
@@ -34,7 +34,7 @@ static class HairMap
     static Vector2 FromCrown(Vector3 at)
     {
         var level = new Vector2(at.X, -at.Z);
-        var way = Atan2(level.Length(), at.Y) * Sqrt(skull * Max(skull, at.Length()));
+        float way = Atan2(level.Length(), at.Y) * Sqrt(skull * Max(skull, at.Length()));
         return level * (way / Max(level.Length(), 1e-6f));
     }
 }

@@ -74,7 +74,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         if (coarse && hair.Light < 0.7f)
             return;
         var path = Fewer(hair.Path);
-        var first = Strands.Vertices.Count;
+        int first = Strands.Vertices.Count;
         float strand = Random(0, 3),
             wide = Random(0.30f, 0.42f);
         var side = Vector3.Zero;
@@ -82,9 +82,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
             hair.Flat || coarse && hair.Path.Length < 10 ? 2 : 3,
             new List<Vertex>()
         );
-        for (var j = 0; j < path.Length; j++)
+        for (int j = 0; j < path.Length; j++)
         {
-            var t = j / (path.Length - 1f);
+            float t = j / (path.Length - 1f);
             var along = Vector3.Normalize(
                 path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
             );
@@ -102,9 +102,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
                 var (sin, cos) = SinCos(hair.Twist * Step(0.25f, 0.7f, t));
                 (across, normal) = (across * cos + normal * sin, normal * cos - across * sin);
             }
-            var half = hair.HalfWidth(t);
-            var arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
-            for (var k = -1; k <= 1; k += 4 - columns)
+            float half = hair.HalfWidth(t);
+            float arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
+            for (int k = -1; k <= 1; k += 4 - columns)
                 corners.Add(
                     Corner(
                         path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
@@ -116,7 +116,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
                     )
                 );
         }
-        var rows = Sparse.Lines(
+        int[] rows = Sparse.Lines(
             path.Length,
             columns,
             (j, k) => corners[j * columns + k].Place,
@@ -132,17 +132,17 @@ public sealed class HairMesh(Body body, bool coarse = false)
     {
         if (coarse)
             return;
-        var first = Strands.Vertices.Count;
-        var strand = Random(0, 3);
-        for (var j = 0; j < path.Length; j++)
+        int first = Strands.Vertices.Count;
+        float strand = Random(0, 3);
+        for (int j = 0; j < path.Length; j++)
         {
-            var t = j / (path.Length - 1f);
+            float t = j / (path.Length - 1f);
             Vector3 along = Vector3.Normalize(
                     path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
                 ),
                 outwards = Vector3.Normalize(Outwards(path[j])),
                 across = Vector3.Normalize(Vector3.Cross(outwards, along));
-            for (var k = -1; k <= 1; k += 2)
+            for (int k = -1; k <= 1; k += 2)
                 Strands.Add(
                     Corner(
                         path[j] + across * (k * halfWidth(t)),
@@ -160,8 +160,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>The place at this share of a path.</summary>
     public static Vector3 Along(Vector3[] path, float t)
     {
-        var f = Math.Clamp(t, 0, 1) * (path.Length - 1);
-        var i = Math.Min(path.Length - 2, (int)f);
+        float f = Math.Clamp(t, 0, 1) * (path.Length - 1);
+        int i = Math.Min(path.Length - 2, (int)f);
         return Vector3.Lerp(path[i], path[i + 1], f - i);
     }
 
@@ -170,7 +170,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
     {
         if (!coarse)
             return path;
-        var count = Math.Max(4, path.Length / 3);
+        int count = Math.Max(4, path.Length / 3);
         return
         [
             .. Enumerable.Range(0, count).Select(i => path[i * (path.Length - 1) / (count - 1)]),
@@ -189,9 +189,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
         (path, sides) = (Fewer(path), coarse ? 3 : sides);
         int first = Strands.Vertices.Count,
             from = Strands.Triangles.Count;
-        var strand = Random();
+        float strand = Random();
         var covered = new List<bool>();
-        for (var j = 0; j < path.Length; j++)
+        for (int j = 0; j < path.Length; j++)
         {
             float t = j / (path.Length - 1f),
                 size = radius(t);
@@ -200,12 +200,12 @@ public sealed class HairMesh(Body body, bool coarse = false)
             );
             var across = Vector3.Normalize(Vector3.Cross(along, new(0.1f, 0.05f, 1)));
             var other = Vector3.Cross(along, across);
-            for (var i = 0; i <= sides; i++)
+            for (int i = 0; i <= sides; i++)
             {
                 var (sin, cos) = SinCos(i / (float)sides * Tau);
                 var normal = across * cos + other * sin;
                 var at = path[j] + normal * size;
-                var free = room(at) / size;
+                float free = room(at) / size;
                 covered.Add(free < -0.12f);
                 Strands.Add(
                     Corner(
@@ -221,7 +221,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Strands.Grid(first, path.Length, sides + 1);
         if (coarse)
             return;
-        var seen = Strands
+        int[] seen = Strands
             .Triangles.Skip(from)
             .Chunk(3)
             .Where(corners => !corners.All(corner => covered[corner - first]))
@@ -249,8 +249,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         int strands = points.GetLength(0),
             rows = points.GetLength(1),
             first = Strands.Vertices.Count;
-        for (var i = 0; i < strands; i++)
-        for (var j = 0; j < rows; j++)
+        for (int i = 0; i < strands; i++)
+        for (int j = 0; j < rows; j++)
         {
             Vector3 across =
                     points[Math.Min(strands - 1, i + 1), j] - points[Math.Max(0, i - 1), j],
@@ -285,8 +285,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         int Strand(int i) => i * (points.GetLength(0) - 1) / (strands - 1);
         int Row(int j) => j * (points.GetLength(1) - 1) / (rows - 1);
         var fewer = new Vector3[strands, rows];
-        for (var i = 0; i < strands; i++)
-        for (var j = 0; j < rows; j++)
+        for (int i = 0; i < strands; i++)
+        for (int j = 0; j < rows; j++)
             fewer[i, j] = points[Strand(i), Row(j)];
         return (fewer, outwards is null ? null : (i, j) => outwards(Strand(i), Row(j)));
     }
@@ -355,16 +355,16 @@ public sealed class HairMesh(Body body, bool coarse = false)
     public void Settle(Vector3[] path, float gap, int from)
     {
         Field trunk = body.Trunk;
-        for (var round = 0; round < 5; round++)
+        for (int round = 0; round < 5; round++)
         {
-            for (var j = from; j < path.Length; j++)
+            for (int j = from; j < path.Length; j++)
             {
                 var at = body.Head.FromHead(path[j]);
                 if (at.Y >= 1.53f + body.Rise)
                     continue;
-                for (var k = 0; k < 2; k++)
+                for (int k = 0; k < 2; k++)
                 {
-                    var distance = trunk(at) - gap;
+                    float distance = trunk(at) - gap;
                     if (distance < 0)
                         at -=
                             Vector3.Normalize(
@@ -377,7 +377,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
             if (round == 4)
                 return;
             var before = (Vector3[])path.Clone();
-            for (var j = Math.Max(1, from - 2); j < path.Length - 1; j++)
+            for (int j = Math.Max(1, from - 2); j < path.Length - 1; j++)
                 path[j] = Vector3.Lerp(before[j], (before[j - 1] + before[j + 1]) / 2, 0.45f);
         }
     }

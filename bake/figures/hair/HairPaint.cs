@@ -25,12 +25,12 @@ static class HairPaint
             root = new float[Size];
         void Scatter(float[] over, int count, float strength, int wide)
         {
-            for (var i = 0; i < count; i++)
+            for (int i = 0; i < count; i++)
             {
                 int at = random.Next(Size),
                     width = 1 + random.Next(wide);
-                var value = ((float)random.NextDouble() * 2 - 1) * strength;
-                for (var k = -width; k <= width; k++)
+                float value = ((float)random.NextDouble() * 2 - 1) * strength;
+                for (int k = -width; k <= width; k++)
                     over[(at + k + Size) % Size] += value * (1 - MathF.Abs(k) / (width + 1f));
             }
         }
@@ -46,11 +46,11 @@ static class HairPaint
         Scatter(sparkle, 700, 0.34f, 1);
         Scatter(root, 420, 0.5f, 1);
         Scatter(root, 90, 0.4f, 9);
-        var tip = Tips(random);
+        float[] tip = Tips(random);
 
-        var dots = new byte[Size * Length * 4];
-        for (var y = 0; y < Length; y++)
-        for (var x = 0; x < Size; x++)
+        byte[] dots = new byte[Size * Length * 4];
+        for (int y = 0; y < Length; y++)
+        for (int x = 0; x < Size; x++)
         {
             float v = y / (float)Length,
                 round = x * MathF.Tau / Size,
@@ -59,7 +59,7 @@ static class HairPaint
                 wave = MathF.Sin(v * 7 + 2 * round) * 0.03f,
                 end = Math.Clamp((0.935f + tip[x] * 0.060f - v) / 0.016f, 0, 1),
                 begin = Step(0, 1, (v - 0.010f - root[x] * 0.024f) / 0.090f);
-            var o = (y * Size + x) * 4;
+            int o = (y * Size + x) * 4;
             dots[o] = Byte(
                 0.46f + Mix(other[x], light[x], seen) + wave - 0.10f * Step(0.25f, 0, v)
             );
@@ -79,12 +79,12 @@ static class HairPaint
     /// <summary>Tufts of different lengths, each with a point.</summary>
     static float[] Tips(Random random)
     {
-        var tips = new float[Size];
-        for (var from = 0; from < Size; )
+        float[] tips = new float[Size];
+        for (int from = 0; from < Size; )
         {
-            var width = 5 + random.Next(17);
-            var length = 0.35f + (float)random.NextDouble();
-            for (var k = 0; k < width; k++)
+            int width = 5 + random.Next(17);
+            float length = 0.35f + (float)random.NextDouble();
+            for (int k = 0; k < width; k++)
                 tips[(from + k) % Size] =
                     length * (1 - MathF.Pow(MathF.Abs(2f * k / width - 1), 0.95f)) - 0.5f;
             from += width;
@@ -102,7 +102,7 @@ static class HairPaint
             {
                 canvas.Scale(CurlsSize / (float)Size);
                 var random = new Random(5);
-                for (var i = 0; i < 470; i++)
+                for (int i = 0; i < 470; i++)
                 {
                     float x = random.Next(Size),
                         y = random.Next(Size),
@@ -111,8 +111,8 @@ static class HairPaint
                         width = 7 + (float)random.NextDouble() * 4;
                     byte light = (byte)(96 + random.Next(40)),
                         own = (byte)(30 + random.Next(190));
-                    foreach (var dx in (int[])[-Size, 0, Size])
-                    foreach (var dy in (int[])[-Size, 0, Size])
+                    foreach (int dx in (int[])[-Size, 0, Size])
+                    foreach (int dy in (int[])[-Size, 0, Size])
                     {
                         SKRect circle = new(
                             x + dx - radius,

@@ -115,7 +115,7 @@ public sealed class HairStyle
                 TiedHair.PartInTwo(hair);
                 break;
             case "braid":
-                var side = step.Text("side", "") switch
+                int side = step.Text("side", "") switch
                 {
                     "left" => 1,
                     "right" => -1,

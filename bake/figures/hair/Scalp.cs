@@ -22,7 +22,7 @@ public sealed class Scalp(Body body)
     /// <summary>The way from one direction to another over the head.</summary>
     public static Vector3 Between(Vector3 from, Vector3 to, float t)
     {
-        var angle = Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
+        float angle = Acos(Math.Clamp(Vector3.Dot(from, to), -1, 1));
         return angle < 1e-3f
             ? Vector3.Normalize(Vector3.Lerp(from, to, t))
             : (Sin((1 - t) * angle) * from + Sin(t * angle) * to) / Sin(angle);
@@ -32,9 +32,9 @@ public sealed class Scalp(Body body)
     {
         float low = 0.03f,
             high = 0.2f;
-        for (var i = 0; i < 16; i++)
+        for (int i = 0; i < 16; i++)
         {
-            var middle = (low + high) / 2;
+            float middle = (low + high) / 2;
             var at = Centre + direction * middle;
             if (body.Head.Cranium(at) < 0)
                 low = middle;

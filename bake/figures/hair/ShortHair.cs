@@ -24,12 +24,12 @@ public sealed record ShortHair
         var points = new Vector3[Scalp.Round.Length, rows];
         foreach (var (i, azimuth) in Scalp.Round.Index())
         {
-            var low = Scalp.HairLine(azimuth);
+            float low = Scalp.HairLine(azimuth);
             Vector3 root = Scalp.Direction(azimuth, low),
                 crown = Scalp.Direction(azimuth, 80);
-            for (var j = 0; j < rows; j++)
+            for (int j = 0; j < rows; j++)
             {
-                var t = j / (rows - 1f);
+                float t = j / (rows - 1f);
                 points[i, j] = hair.Scalp.On(
                     Scalp.Between(root, crown, t),
                     0.0014f + 0.0065f * Sqrt(Min(1, t / 0.6f))
@@ -46,12 +46,12 @@ public sealed record ShortHair
             end = Vector3.Normalize(
                 new Vector3(Sweep * 0.85f + 0.35f * Sin(azimuth * PI / 180), 0.42f, -0.85f)
             );
-        var high =
+        float high =
             (0.010f + 0.024f * Up * Exp(-Pow((t - 0.24f) / 0.30f, 2)))
             * (1 - 0.9f * Pow(azimuth / 66, 2))
             * Sqrt(Sin(PI * Min(1, 0.02f + t * 0.95f)));
         // beside the head it sinks into the short hair
-        var above =
+        float above =
             Mix(0.002f, 0.006f, Step(0, 0.2f, t))
             - 0.007f * Step(42, 66, Abs(azimuth))
             - 0.011f * Step(0.72f, 1, t);

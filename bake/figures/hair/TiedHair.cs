@@ -10,7 +10,7 @@ public static class TiedHair
     /// <summary>Smooth noise, so that neighbouring strands lie at nearly the same height.</summary>
     static float Noise(float x)
     {
-        var i = Floor(x);
+        float i = Floor(x);
         float Hash(float n)
         {
             n = Sin(n * 127.1f + 11.7f) * 43758.547f;
@@ -33,29 +33,29 @@ public static class TiedHair
                 ),
             180,
         ];
-        var strands = azimuths.Length;
+        int strands = azimuths.Length;
         // down to the nape the way is longer, and bends on the crown
-        var rows = knot.Y < 0 ? 15 : 12;
+        int rows = knot.Y < 0 ? 15 : 12;
         var points = new Vector3[strands, rows];
-        for (var i = 0; i < strands; i++)
+        for (int i = 0; i < strands; i++)
         {
-            var azimuth = azimuths[i];
+            float azimuth = azimuths[i];
             var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
-            var own =
+            float own =
                 i == 0 || i == strands - 1
                     ? 0.5f
                     : Noise(Abs(azimuth) * 0.08f + (azimuth > 0 ? 9 : 0));
-            for (var j = 0; j < rows; j++)
+            for (int j = 0; j < rows; j++)
             {
-                var t = j / (rows - 1f);
+                float t = j / (rows - 1f);
                 var at =
                     knot.Y < 0
                         ? OverCrown(root, knot, azimuth, t)
                         : Scalp.Between(root, knot, t * 0.97f);
                 // fullest above the temples, or the head looks like an egg
-                var full =
+                float full =
                     0.45f + 0.5f * Max(0, at.Y) + 0.6f * at.X * at.X * Step(-0.1f, 0.55f, at.Y);
-                var lift =
+                float lift =
                     0.0012f
                     + 0.0022f * Step(0, 0.12f, t)
                     + (volume * full + (own - 0.5f) * 0.005f)
@@ -71,7 +71,7 @@ public static class TiedHair
     /// <summary>Hair from the forehead goes over the crown, not round the ears, to a knot at the nape.</summary>
     static Vector3 OverCrown(Vector3 root, Vector3 knot, float azimuth, float t)
     {
-        var front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
+        float front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
         var middle = Vector3.Normalize(
             Vector3.Normalize(root + knot * 1.02f) + new Vector3(0, 2 * front, -0.6f * front)
         );
@@ -104,13 +104,13 @@ public static class TiedHair
         // it bends most where it begins
         float At(int row) => Pow(row / (rows - 1f), 1.4f);
         var points = new Vector3[strands, rows];
-        for (var j = 0; j < rows; j++)
+        for (int j = 0; j < rows; j++)
         {
-            var t = At(j);
-            for (var i = 0; i < strands; i++)
+            float t = At(j);
+            for (int i = 0; i < strands; i++)
             {
-                var turn = i / (strands - 1f) * Tau + twist * t;
-                var size = radius(t) * (1 + 0.13f * Sin(turn * 5 + 1) * Step(0, 0.2f, t));
+                float turn = i / (strands - 1f) * Tau + twist * t;
+                float size = radius(t) * (1 + 0.13f * Sin(turn * 5 + 1) * Step(0, 0.2f, t));
                 points[i, j] = curve(t) + Aside(curve, t, turn) * size;
             }
         }
@@ -131,7 +131,7 @@ public static class TiedHair
             end = from + new Vector3(0.050f, -length, -0.060f);
         Vector3 Curve(float t)
         {
-            var s = 1 - t;
+            float s = 1 - t;
             return s * s * s * from
                 + 3 * s * s * t * rise
                 + 3 * s * t * t * fall
@@ -150,14 +150,14 @@ public static class TiedHair
     static void Loose(HairMesh hair, Func<float, Vector3> curve, Func<float, float> radius)
     {
         const int count = 8;
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
             float begin = hair.Random(0.16f, 0.34f),
                 end = hair.Random(0.84f, 1.03f);
             var path = new Vector3[13];
-            for (var j = 0; j < path.Length; j++)
+            for (int j = 0; j < path.Length; j++)
             {
-                var t = Mix(begin, end, j / (path.Length - 1f));
+                float t = Mix(begin, end, j / (path.Length - 1f));
                 path[j] =
                     curve(t)
                     + Aside(curve, t, PI + i * PI / (count - 1))
@@ -187,8 +187,8 @@ public static class TiedHair
         var y = Vector3.Cross(axis, x);
         var points = new Vector3[around, across];
         Vector3 Out(int i) => x * Cos(i / (around - 1f) * Tau) + y * Sin(i / (around - 1f) * Tau);
-        for (var i = 0; i < around; i++)
-        for (var j = 0; j < across; j++)
+        for (int i = 0; i < around; i++)
+        for (int j = 0; j < across; j++)
         {
             var (sin, cos) = SinCos(j / (across - 1f) * Tau);
             points[i, j] = centre + Out(i) * (size + thick * cos) + axis * (thick * sin);
@@ -212,8 +212,8 @@ public static class TiedHair
         var x = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, knot) + new Vector3(1e-3f, 0, 0));
         var y = Vector3.Cross(knot, x);
         var points = new Vector3[strands, rows];
-        for (var i = 0; i < strands; i++)
-        for (var j = 0; j < rows; j++)
+        for (int i = 0; i < strands; i++)
+        for (int j = 0; j < rows; j++)
         {
             float around = i / (strands - 1f) * Tau,
                 up = Mix(-1.15f, 1.50f, j / (rows - 1f)),
@@ -244,14 +244,14 @@ public static class TiedHair
 
     static void Wisp(HairMesh hair, float azimuth, float length, float thick)
     {
-        var side = Sign(azimuth);
+        int side = Sign(azimuth);
         Vector3 from = hair.Scalp.On(Scalp.Direction(azimuth, Scalp.HairLine(azimuth) + 9), 0.001f),
             // out of the temple, down before the ear, and in again under the cheek
             over = hair.Scalp.On(Scalp.Direction(azimuth + side * 6, -2), 0.016f),
             by = over + new Vector3(side * 0.006f, -0.55f * length, 0.004f),
             to = over + new Vector3(side * -0.010f, -length, 0.012f);
         var path = new Vector3[15];
-        for (var j = 0; j < path.Length; j++)
+        for (int j = 0; j < path.Length; j++)
         {
             float t = j / 14f,
                 s = 1 - t;
@@ -272,11 +272,11 @@ public static class TiedHair
     {
         const int strands = 19,
             rows = 10;
-        foreach (var side in (int[])[1, -1])
+        foreach (int side in (int[])[1, -1])
         {
             Vector3 Combed(float u, float t, float lift)
             {
-                var alongPart = Mix(39, 230, Pow(u, 1.15f)) * PI / 180;
+                float alongPart = Mix(39, 230, Pow(u, 1.15f)) * PI / 180;
                 Vector3 root = Vector3.Normalize(
                         new(side * 0.002f, Sin(alongPart), Cos(alongPart))
                     ),
@@ -300,13 +300,13 @@ public static class TiedHair
                 );
             }
             var points = new Vector3[strands, rows];
-            for (var i = 0; i < strands; i++)
-            for (var j = 0; j < rows; j++)
+            for (int i = 0; i < strands; i++)
+            for (int j = 0; j < rows; j++)
                 points[i, j] = Combed(i / (strands - 1f), j / (rows - 1f), 0.0011f * Sin(i * 2.2f));
             hair.Sheet(points, 2, 0.13f, 0.80f);
             // its edge beside the face
             var path = new Vector3[rows];
-            for (var j = 0; j < rows; j++)
+            for (int j = 0; j < rows; j++)
                 path[j] = Combed(0.02f, j / (rows - 1f), 0.0012f);
             hair.Add(
                 new(path, t => Mix(0.013f, 0.007f, t))
@@ -328,13 +328,13 @@ public static class TiedHair
         var knot = side == 0 ? Scalp.Direction(158, -40) : Behind(side);
         if (side == 0)
             DrawBack(hair, knot, 0.013f);
-        var mirror = side < 0 ? -1 : 1;
+        int mirror = side < 0 ? -1 : 1;
         Vector3 from = hair.Scalp.On(knot, 0.012f),
             shoulder = new(mirror * 0.085f, 1.50f, -0.010f),
             collar = new(mirror * 0.092f, 1.44f, 0.085f),
             tip = new(mirror * 0.078f, end, 0.11f);
         var spine = new Vector3[34];
-        for (var i = 0; i < spine.Length; i++)
+        for (int i = 0; i < spine.Length; i++)
         {
             float t = i / (spine.Length - 1f),
                 s = 1 - t;
@@ -346,11 +346,11 @@ public static class TiedHair
         }
         hair.Settle(spine, 0.026f, 5);
         Plait(hair, spine, thick, fine: side == 0);
-        for (var i = 0; i < 6; i++)
+        for (int i = 0; i < 6; i++)
         {
             var (sin, cos) = SinCos(i / 6f * Tau);
             var path = new Vector3[6];
-            for (var j = 0; j < 6; j++)
+            for (int j = 0; j < 6; j++)
             {
                 float t = j / 5f,
                     open = 0.010f * Sin(t * 2.4f);
@@ -372,24 +372,24 @@ public static class TiedHair
     static void Plait(HairMesh hair, Vector3[] spine, float thick, bool fine)
     {
         float length = 0;
-        for (var i = 1; i < spine.Length; i++)
+        for (int i = 1; i < spine.Length; i++)
             length += Vector3.Distance(spine[i], spine[i - 1]);
         // drawn tight where it begins, thinner towards its end
         static float Narrow(float t) => (1 - 0.30f * t) * Mix(0.55f, 1, Step(0, 0.14f, t));
         Vector3 On(float t)
         {
-            var f = Math.Clamp(t, 0, 1) * (spine.Length - 1);
-            var i = Math.Min(spine.Length - 2, (int)f);
+            float f = Math.Clamp(t, 0, 1) * (spine.Length - 1);
+            int i = Math.Min(spine.Length - 2, (int)f);
             return Vector3.Lerp(spine[i], spine[i + 1], f - i);
         }
         float Radius(float t) => thick * 0.90f * Narrow(t) * Step(1.02f, 0.93f, t);
         var paths = new Vector3[3][];
-        for (var strand = 0; strand < 3; strand++)
+        for (int strand = 0; strand < 3; strand++)
         {
             var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.9f : 1.3f))];
-            for (var j = 0; j < path.Length; j++)
+            for (int j = 0; j < path.Length; j++)
             {
-                var t = j / (path.Length - 1f);
+                float t = j / (path.Length - 1f);
                 Vector3 at = On(t),
                     along = Vector3.Normalize(On(t + 0.03f) - On(t - 0.03f)),
                     front = Vector3.Normalize(at - new Vector3(0, at.Y, -0.02f)),

@@ -51,9 +51,9 @@ static class BrowPaint
     {
         var random = new Random(3);
         float Part() => (float)random.NextDouble();
-        for (var i = 0; i < 170; i++)
+        for (int i = 0; i < 170; i++)
         {
-            var t = Part();
+            float t = Part();
             var root = Bezier(curve, t);
             float off = (Part() * 2 - 1) * thickness(t),
                 turn = 1.30f - t * 1.75f - off * 0.16f,

@@ -89,9 +89,9 @@ static class Brush
         int steps
     )
     {
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
-            var x = from + (to - from) * i / steps;
+            float x = from + (to - from) * i / steps;
             if (i == 0)
                 path.MoveTo(x, height(x));
             else
@@ -110,9 +110,9 @@ static class Brush
         Path(path =>
         {
             Trace(path, from, to, above, steps);
-            for (var i = steps; i >= 0; i--)
+            for (int i = steps; i >= 0; i--)
             {
-                var x = from + (to - from) * i / steps;
+                float x = from + (to - from) * i / steps;
                 path.LineTo(x, below(x));
             }
             path.Close();
@@ -120,7 +120,7 @@ static class Brush
 
     public static SKPoint Bezier(ReadOnlySpan<SKPoint> p, float t)
     {
-        var s = 1 - t;
+        float s = 1 - t;
         float a = s * s * s,
             b = 3 * s * s * t,
             c = 3 * s * t * t,
@@ -137,9 +137,9 @@ static class Brush
         const int steps = 32;
         using var path = new SKPathBuilder();
         var back = new SKPoint[steps + 1];
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
-            var t = i / (float)steps;
+            float t = i / (float)steps;
             SKPoint at = Bezier(curve, t),
                 ahead = Bezier(curve, MathF.Min(1, t + 0.01f)),
                 behind = Bezier(curve, MathF.Max(0, t - 0.01f));
@@ -180,7 +180,7 @@ static class Brush
             ground,
             canvas =>
             {
-                var scale = size / HeadMesh.PaintedSize;
+                float scale = size / HeadMesh.PaintedSize;
                 canvas.Translate(size / 2f, size / 2f + HeadMesh.PaintedMiddle * scale);
                 canvas.Scale(scale, -scale);
                 draw(canvas);
@@ -197,7 +197,7 @@ static class Brush
     /// <summary>Draws what <paramref name="draw"/> does for the left half of the face, and its mirror image.</summary>
     public static void Twice(this SKCanvas canvas, Action<SKCanvas> draw)
     {
-        foreach (var side in (int[])[1, -1])
+        foreach (int side in (int[])[1, -1])
         {
             canvas.Save();
             canvas.Scale(side, 1);

@@ -64,7 +64,7 @@ static class EyePaint
     {
         var random = new Random(7);
         float Part() => (float)random.NextDouble();
-        for (var i = 0; i < 72; i++)
+        for (int i = 0; i < 72; i++)
         {
             var (sin, cos) = SinCos(i / 72f * Tau + Part() * 0.08f);
             float from = 4.6f + Part(),
@@ -127,11 +127,11 @@ static class EyePaint
                 using var line = Path(line =>
                 {
                     line.MoveTo(0, half + 2);
-                    for (var i = 0; i <= 40; i++)
+                    for (int i = 0; i <= 40; i++)
                         line.LineTo(end * i / 40, half - Thickness(end * i / 40));
                     if (style.Wing > 0)
                     {
-                        var tip = end + 6 * mm * style.Wing;
+                        float tip = end + 6 * mm * style.Wing;
                         line.QuadTo(
                             end + (tip - end) * 0.5f,
                             half - Thickness(end) * 1.05f,
@@ -147,7 +147,7 @@ static class EyePaint
                 canvas.Path(line, Fill(style.Ink, 1.2f * unit));
                 // tufts that share a tip: short at the nose, long and swept over the outer third
                 const int count = 16;
-                for (var i = 0; i < count; i++)
+                for (int i = 0; i < count; i++)
                 {
                     float t = 0.12f + 0.87f * Pow(i / (count - 1f), 0.85f),
                         length =

@@ -25,15 +25,15 @@ sealed class FaceRelief
 
     FaceRelief(Body body)
     {
-        var front = Heights(body.Head);
-        var lit = new float[Side * Side];
-        var open = new float[Side * Side];
+        float[] front = Heights(body.Head);
+        float[] lit = new float[Side * Side];
+        float[] open = new float[Side * Side];
         Parallel.For(
             0,
             Side,
             row =>
             {
-                for (var column = 0; column < Side; column++)
+                for (int column = 0; column < Side; column++)
                     (lit[row * Side + column], open[row * Side + column]) = Light(
                         front,
                         column,
@@ -41,11 +41,11 @@ sealed class FaceRelief
                     );
             }
         );
-        var broad = Blur(Blur(lit, (int)Broad), (int)Broad);
+        float[] broad = Blur(Blur(lit, (int)Broad), (int)Broad);
         lit = Blur(lit, 1);
         open = Blur(open, 1);
-        var change = new float[Side * Side];
-        for (var i = 0; i < change.Length; i++)
+        float[] change = new float[Side * Side];
+        for (int i = 0; i < change.Length; i++)
             change[i] = lit[i] - broad[i] - 0.6f * Max(0, 0.93f - open[i]);
         dark = Mask(change, front, -0.50f);
         light = Mask(change, front, 0.62f);
@@ -72,21 +72,21 @@ sealed class FaceRelief
     /// <summary>How far in front the skin lies, in millimetres; rows begin at the chin.</summary>
     static float[] Heights(Head head)
     {
-        var front = new float[Side * Side];
+        float[] front = new float[Side * Side];
         Parallel.For(
             0,
             Side,
             row =>
             {
-                for (var column = 0; column < Side; column++)
+                for (int column = 0; column < Side; column++)
                 {
                     float x = (column + 0.5f) * Step - HeadMesh.PaintedSize / 2,
                         y = (row + 0.5f) * Step - HeadMesh.PaintedSize / 2 + HeadMesh.PaintedMiddle,
                         low = 0,
                         high = 108;
-                    for (var i = 0; i < 13; i++)
+                    for (int i = 0; i < 13; i++)
                     {
-                        var z = (low + high) / 2;
+                        float z = (low + high) / 2;
                         if (head.Distance(head.FromFace(new(x, y, z))) < 0)
                             low = z;
                         else
@@ -110,16 +110,16 @@ sealed class FaceRelief
             across = (At(1, 0) - At(-1, 0)) / (2 * Step),
             up = (At(0, 1) - At(0, -1)) / (2 * Step),
             lit = (0.34f * across - 0.62f * up + 0.71f) / Sqrt(across * across + up * up + 1);
-        var hidden = 0f;
+        float hidden = 0f;
         const int ways = 12,
             steps = 6;
-        for (var way = 0; way < ways; way++)
+        for (int way = 0; way < ways; way++)
         {
             var (sin, cos) = SinCos(way * Tau / ways);
-            var steepest = 0f;
-            for (var i = 1; i <= steps; i++)
+            float steepest = 0f;
+            for (int i = 1; i <= steps; i++)
             {
-                var far = Reach * i * i / (steps * steps);
+                float far = Reach * i * i / (steps * steps);
                 steepest = Max(steepest, (At(cos * far / Step, sin * far / Step) - here) / far);
             }
             // what hangs over takes more light than what lies below
@@ -130,8 +130,8 @@ sealed class FaceRelief
 
     static float[] Blur(float[] from, int reach)
     {
-        var across = new float[from.Length];
-        var both = new float[from.Length];
+        float[] across = new float[from.Length];
+        float[] both = new float[from.Length];
         Parallel.For(0, Side, row => Line(from, across, row * Side, 1, reach));
         Parallel.For(0, Side, column => Line(across, both, column, Side, reach));
         return both;
@@ -139,10 +139,10 @@ sealed class FaceRelief
 
     static void Line(float[] from, float[] to, int first, int step, int reach)
     {
-        for (var i = 0; i < Side; i++)
+        for (int i = 0; i < Side; i++)
         {
-            var sum = 0f;
-            for (var k = -reach; k <= reach; k++)
+            float sum = 0f;
+            for (int k = -reach; k <= reach; k++)
                 sum += from[first + Math.Clamp(i + k, 0, Side - 1) * step];
             to[first + i * step] = sum / (2 * reach + 1);
         }
@@ -152,9 +152,9 @@ sealed class FaceRelief
     static SKBitmap Mask(float[] change, float[] front, float strength)
     {
         var mask = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Alpha8));
-        var bytes = new byte[mask.RowBytes * Side];
-        for (var row = 0; row < Side; row++)
-        for (var column = 0; column < Side; column++)
+        byte[] bytes = new byte[mask.RowBytes * Side];
+        for (int row = 0; row < Side; row++)
+        for (int column = 0; column < Side; column++)
         {
             float x = Abs((column + 0.5f) * Step - HeadMesh.PaintedSize / 2),
                 y = (row + 0.5f) * Step - HeadMesh.PaintedSize / 2 + HeadMesh.PaintedMiddle,

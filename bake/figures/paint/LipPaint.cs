@@ -139,8 +139,8 @@ static class LipPaint
         );
         // the two front teeth are the widest
         float[] gaps = [0, 0.098f, 0.180f, 0.262f, 0.335f, 0.400f];
-        foreach (var gap in gaps)
-        foreach (var x in (float[])[0.5f + gap, 0.5f - gap])
+        foreach (float gap in gaps)
+        foreach (float x in (float[])[0.5f + gap, 0.5f - gap])
         {
             canvas.DrawLine(
                 x,

@@ -17,7 +17,7 @@ static class SkinPaint
             {
                 Zones(canvas, who);
                 // fair skin turns grey where dark skin only deepens
-                var shade = 1 - 0.3f * Fields.Step(120, 190, who.Skin.Green);
+                float shade = 1 - 0.3f * Fields.Step(120, 190, who.Skin.Green);
                 FaceRelief
                     .Of(who)
                     .Draw(canvas, who.Deep.Towards(who.Warm, 0.35f).At(shade), who.Light);
@@ -137,7 +137,7 @@ static class SkinPaint
         canvas.Oval(42, 61, 10, 2.4f, who.Light.At(0.30f), 2.6f);
         canvas.Save();
         canvas.Translate(FaceLines.EyeX, FaceLines.EyeY);
-        var lift = who.Man ? 3 : 4.4f;
+        float lift = who.Man ? 3 : 4.4f;
         using (
             var crease = Curve(
                 -16.5f,
@@ -216,7 +216,7 @@ static class SkinPaint
         );
         canvas.Oval(39, -10, 4, 9, who.Deep.At(0.10f * age), 3.5f);
         canvas.Oval(17, 50, 5, 6, who.Deep.At(0.20f * age), 3);
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
         {
             float y = 45 - i * 3.4f,
                 fall = i * 1.6f - 1.6f;
@@ -230,7 +230,7 @@ static class SkinPaint
                 new(62, y - fall * 2.4f)
             );
         }
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
         {
             float y = 74.5f + i * 5.5f;
             Fold(
@@ -251,7 +251,7 @@ static class SkinPaint
         var random = new Random(21);
         float Part() => (float)random.NextDouble();
         var colour = who.Deep.Towards(Colour(0xB06038), 0.6f);
-        for (var i = 0; i < 160; i++)
+        for (int i = 0; i < 160; i++)
         {
             float x = (Part() + Part() + Part() - 1.5f) * 46,
                 y = 13 + (Part() + Part() - 1) * 16 - Abs(x) * 0.05f,

@@ -44,7 +44,7 @@ public sealed record Brand(int Shade, SKColor Accent, SKColor Second, string Pri
         if (ground.Light() <= 0.68f)
             return ground.Lighter(0.45f);
         // a darker pink or yellow would be brown
-        ground.ToHsv(out _, out var saturation, out _);
+        ground.ToHsv(out _, out float saturation, out _);
         return saturation > 15 ? SKColors.White : ground.Darker(0.35f);
     }
 }

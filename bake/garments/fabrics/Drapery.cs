@@ -36,11 +36,11 @@ public sealed class Drapery
     /// <summary>The path of a fabric in these colours, so many dots wide. Everything that tells it from others stands in its name.</summary>
     public string Path(string weave, string print, Colours colours, int size)
     {
-        var name =
+        string name =
             print == "none"
                 ? $"{weave}_{colours.Ground.Hex()}"
                 : $"{weave}_{print}_{colours.Ground.Hex()}_{colours.Accent.Hex()}_{colours.Second.Hex()}";
-        var path = $"{folder}{name}_{size}.png";
+        string path = $"{folder}{name}_{size}.png";
         fabrics.GetOrAdd(
             path,
             _ => new(path, Texts(print), () => Make(weave, print, colours, size))

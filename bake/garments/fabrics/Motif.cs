@@ -17,13 +17,13 @@ sealed class Motif
     public static Dictionary<string, Motif> Read(string path, string text)
     {
         var motifs = new Dictionary<string, Motif>();
-        var number = 0;
-        foreach (var line in text.Split('\n'))
+        int number = 0;
+        foreach (string line in text.Split('\n'))
         {
             number++;
             if (line.Trim().Length == 0 || line[0] == '#')
                 continue;
-            var parts = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+            string[] parts = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
             if (parts.Length < 3 || SKPath.ParseSvgPathData(parts[2]) is not { } shape)
                 throw new Fault($"{path}:{number}", "a motif needs a name, a colour and a path");
             if (!motifs.TryGetValue(parts[0], out var motif))

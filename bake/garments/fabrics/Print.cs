@@ -49,9 +49,9 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
     /// <summary>Strewn so that none touches another.</summary>
     void Scatter(Tile tile, Colours colours)
     {
-        var room = step.Number("room", 1.06f);
+        float room = step.Number("room", 1.06f);
         var placed = new List<(float X, float Y, float Size)>();
-        foreach (var row in step.Rows)
+        foreach (float[] row in step.Rows)
             for (int count = (int)row[1], tries = 0; count > 0 && tries < 3000; tries++)
             {
                 float x = tile.Below(size),
@@ -82,7 +82,7 @@ sealed class Print(Step step, IReadOnlyDictionary<string, Motif> motifs)
         for (int y = 0; y < down; y++)
         for (int x = 0; x < across; x++)
         {
-            var shift = step.Has("offset") && y % 2 == 1 ? wide / 2 : 0;
+            float shift = step.Has("offset") && y % 2 == 1 ? wide / 2 : 0;
             Motif.Paint(
                 tile,
                 x * wide + shift,

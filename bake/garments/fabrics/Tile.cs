@@ -51,7 +51,7 @@ public sealed class Tile : IDisposable
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = width;
         paint.StrokeCap = SKStrokeCap.Round;
-        var reach = width + blur * 3;
+        float reach = width + blur * 3;
         Repeat(
             MathF.Min(x0, x1) - reach,
             MathF.Min(y0, y1) - reach,
@@ -65,14 +65,14 @@ public sealed class Tile : IDisposable
     public void Column(float x, float width, SKColor colour, float blur)
     {
         using var paint = Paint(colour, blur);
-        foreach (var shift in (ReadOnlySpan<int>)[0, -Size, Size])
+        foreach (int shift in (ReadOnlySpan<int>)[0, -Size, Size])
             canvas.DrawRect(x + shift - width / 2, -Size, width, Size * 3, paint);
     }
 
     public void Oval(float x, float y, float wide, float high, SKColor colour, float blur = 0)
     {
         using var paint = Paint(colour, blur);
-        var reach = MathF.Max(wide, high) + blur * 3;
+        float reach = MathF.Max(wide, high) + blur * 3;
         Repeat(
             x - reach,
             y - reach,
@@ -86,7 +86,7 @@ public sealed class Tile : IDisposable
     public void Shape(SKPath path, float x, float y, float size, float turn, SKColor colour)
     {
         using var paint = Paint(colour, 0);
-        var reach = size * 1.5f;
+        float reach = size * 1.5f;
         Repeat(
             x - reach,
             y - reach,

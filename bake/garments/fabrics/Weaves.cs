@@ -67,7 +67,7 @@ static class Weaves
     {
         for (int x = 0; x < size; x++)
         {
-            var wave = MathF.Sin(x * MathF.Tau / 32);
+            float wave = MathF.Sin(x * MathF.Tau / 32);
             tile.Rect(
                 x,
                 0,
@@ -305,7 +305,7 @@ static class Weaves
     {
         for (int i = 0; i < 9000; i++)
         {
-            var light = tile.Between(0, 1);
+            float light = tile.Between(0, 1);
             var colour =
                 light > 0.5f
                     ? SKColors.White.Thin(light * light * 0.55f)
@@ -331,7 +331,7 @@ static class Weaves
             for (int facet = 0; facet < 8; facet++)
             {
                 var (sin, cos) = MathF.SinCos(facet * MathF.Tau / 8);
-                var light = tile.Between(0, 1);
+                float light = tile.Between(0, 1);
                 var colour = tile.Ground.Mix(
                     light > 0.45f ? SKColors.White : SKColors.Black,
                     MathF.Abs(light - 0.45f) * 1.1f

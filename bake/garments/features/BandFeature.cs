@@ -20,7 +20,7 @@ sealed class BandFeature : Feature
             throw step.Fault("a band needs at least two points");
         cloth.Finish.Add(sewing =>
         {
-            foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+            foreach (int side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                 sewing.Band(
                     [
                         .. Line(step.Rows, parts)

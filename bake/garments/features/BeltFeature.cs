@@ -22,7 +22,7 @@ sealed class BeltFeature : Feature
             : null;
         cloth.Finish.Add(sewing =>
         {
-            var gap = edge is null
+            float gap = edge is null
                 ? 0
                 : Asin(edge[height] / (sewing.Round(0.3f, height) with { Y = 0 }).Length());
             var points = new Vector3[parts + 1, 3];

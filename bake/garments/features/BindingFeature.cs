@@ -11,7 +11,7 @@ sealed class BindingFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
-        var width = step.Length(0);
+        float width = step.Length(0);
         var neck = cloth.Neck ?? throw step.Fault("a binding needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         cloth.Finish.Add(sewing =>
@@ -19,7 +19,7 @@ sealed class BindingFeature : Feature
             var solid = sewing.Solid;
             var ring = neck.Ring(solid, -MathF.PI, MathF.PI, parts + 1);
             var points = new Vector3[parts + 1, 3];
-            for (var i = 0; i <= parts; i++)
+            for (int i = 0; i <= parts; i++)
             {
                 var along = ring[(i + 1) % parts] - ring[(i + parts - 1) % parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));

@@ -34,7 +34,7 @@ sealed class BowFeature : Feature
             Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)
         );
         var up = Vector3.Cross(outwards, side);
-        foreach (var s in (ReadOnlySpan<int>)[1, -1])
+        foreach (int s in (ReadOnlySpan<int>)[1, -1])
         {
             var loop = Loop(middle, side * s, outwards, up, size);
             sewing.Sheet(
@@ -53,7 +53,7 @@ sealed class BowFeature : Feature
     /// <summary>Its folds are deepest at the knot.</summary>
     static float[,] Gathered(Vector3[,] loop, Vector3 knot, float size)
     {
-        var light = new float[loop.GetLength(0), loop.GetLength(1)];
+        float[,] light = new float[loop.GetLength(0), loop.GetLength(1)];
         for (int i = 0; i < light.GetLength(0); i++)
         for (int j = 0; j < light.GetLength(1); j++)
             light[i, j] = Fields.Mix(

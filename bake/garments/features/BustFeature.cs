@@ -61,10 +61,10 @@ sealed class BustFeature : Feature
                 new((apart + shoulder) / 2, (back + high) / 2, -0.13f),
                 new(apart * 0.9f, back - 0.004f, -0.15f),
             ];
-        for (var i = 0; i < way.Length; i++)
+        for (int i = 0; i < way.Length; i++)
             way[i] = Abs(way[i].Z) > 0.115f ? sewing.Facing(way[i]) : sewing.Solid.Onto(way[i], 0);
         var rows = way.Select(p => (float[])[p.X * 1000, p.Y * 1000, p.Z * 1000]).ToList();
-        foreach (var side in step.Has("one") ? (ReadOnlySpan<int>)[1] : [1, -1])
+        foreach (int side in step.Has("one") ? (ReadOnlySpan<int>)[1] : [1, -1])
             sewing.Band(
                 [.. BandFeature.Line(rows, 16).Select(p => p with { X = p.X * side })],
                 width,

@@ -13,14 +13,14 @@ sealed class ButtonsFeature : Feature
             radius = step.Length(4, 5.8f),
             z = step.Has("back") ? -0.15f : 0.15f,
             lean = step.Length("lean", 0);
-        var count = (int)step.Number(3);
+        int count = (int)step.Number(3);
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         cloth.Finish.Add(sewing =>
         {
             for (int i = 0; i < count; i++)
             {
-                var t = count == 1 ? 0 : i / (count - 1f);
-                foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+                float t = count == 1 ? 0 : i / (count - 1f);
+                foreach (int side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                     sewing.Button(
                         sewing.Facing(new(side * (x + lean * t), Fields.Mix(from, to, t), z)),
                         radius,

@@ -23,7 +23,7 @@ sealed class CollarFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
                 sewing.Sheet(Half(sewing.Solid, neck, side, width, point, gap), thread, 0.0045f);
         });
     }

@@ -18,8 +18,8 @@ sealed class CuffFeature : Feature
             lift = step.Length("lift", 2.5f);
         var thread = Sewing.ThreadOf(step);
         var body = cloth.Body;
-        var arm = step.Text(0) == "arm";
-        Vector3 away = arm ? new(-body.ArmAxis.Y, body.ArmAxis.X, 0) : Vector3.UnitX;
+        bool arm = step.Text(0) == "arm";
+        var away = arm ? new(-body.ArmAxis.Y, body.ArmAxis.X, 0) : Vector3.UnitX;
 
         Vector3 Middle(float at) =>
             arm ? body.Shoulder + body.ArmAxis * at
@@ -28,7 +28,7 @@ sealed class CuffFeature : Feature
 
         cloth.Finish.Add(sewing =>
         {
-            foreach (var side in step.Has("right") ? (ReadOnlySpan<int>)[-1] : [1, -1])
+            foreach (int side in step.Has("right") ? (ReadOnlySpan<int>)[-1] : [1, -1])
             {
                 var points = new Vector3[parts + 1, 3];
                 for (int i = 0; i <= parts; i++)

@@ -24,16 +24,16 @@ sealed class FrillFeature : Feature
         int strands = (int)step.Number("fringe", 0),
             rows = (int)step.Number("rows", 4);
         var thread = Sewing.ThreadOf(step);
-        var puff = step.Has("puff");
+        bool puff = step.Has("puff");
 
         Vector3 At(Sewing sewing, float angle, float down)
         {
-            var top = height - lean * (1 + Cos(angle)) / 2 + slant * Sin(angle) * 0.15f;
+            float top = height - lean * (1 + Cos(angle)) / 2 + slant * Sin(angle) * 0.15f;
             var start = sewing.Round(angle, top, 0.0015f);
             var below = sewing.Round(angle, top - length * down, 0.003f);
             var (sin, cos) = SinCos(angle);
             var out2 = new Vector3(sin, 0, cos);
-            var away =
+            float away =
                 Max(Vector3.Dot(below - start, out2), -0.02f)
                 + stand * (puff ? Sin(down * PI / 2) : Pow(down, 0.8f))
                 + deep * Sin(angle * waves) * down;
@@ -66,7 +66,7 @@ sealed class FrillFeature : Feature
             {
                 int parts = (int)Max(36, waves * 4);
                 var points = new Vector3[parts + 1, rows];
-                var light = new float[parts + 1, rows];
+                float[,] light = new float[parts + 1, rows];
                 for (int i = 0; i <= parts; i++)
                 for (int j = 0; j < rows; j++)
                 {

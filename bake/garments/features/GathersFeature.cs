@@ -22,14 +22,14 @@ sealed class GathersFeature : Feature
         float from = step.Length(0),
             to = step.Length(1),
             strong = step.Number("strong", 1);
-        var count = (int)step.Number(2);
-        var sharp = step.Has("pleats");
-        var wide = step.Number("wide", sharp ? 4 : 8);
+        int count = (int)step.Number(2);
+        bool sharp = step.Has("pleats");
+        float wide = step.Number("wide", sharp ? 4 : 8);
         cloth.Finish.Add(sewing =>
         {
             var chance = new Random(count);
             float Uneven() => sharp ? 0 : chance.NextSingle();
-            for (var i = 0; i < count && !sewing.Far; i++)
+            for (int i = 0; i < count && !sewing.Far; i++)
             {
                 float angle = (i + 0.5f + 0.6f * Uneven()) * Tau / count,
                     end = Fields.Mix(to, from, 0.55f * Uneven());

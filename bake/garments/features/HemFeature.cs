@@ -18,7 +18,7 @@ sealed class HemFeature : Feature
             deep = step.Length("deep", 0);
         cloth.Cut(p =>
         {
-            var below =
+            float below =
                 p.Y
                 - height
                 + slant * p.X
@@ -39,7 +39,7 @@ sealed class TopFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
-        var height = step.Length(0);
+        float height = step.Length(0);
         cloth.Cut(p => height - p.Y);
         cloth.Reach(1, height);
     }

@@ -21,14 +21,14 @@ sealed class LaceFeature : Feature
             throw step.Fault("laces need at least two points to run along");
         cloth.Finish.Add(sewing =>
         {
-            foreach (var foot in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+            foreach (int foot in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
             {
                 var line = BandFeature
                     .Line(step.Rows, count)
                     .Select(p => p with { X = p.X * foot })
                     .ToArray();
                 for (int i = 0; i < count; i++)
-                    foreach (var side in (ReadOnlySpan<int>)[1, -1])
+                    foreach (int side in (ReadOnlySpan<int>)[1, -1])
                     {
                         Vector3 a = line[i] + new Vector3(side * half, 0, 0),
                             b = line[i + 1] - new Vector3(side * half, 0, 0);

@@ -23,7 +23,7 @@ sealed class LapelsFeature : Feature
         {
             float root = cloth.NeckRoot - 0.004f,
                 notch = root - 0.066f * cloth.Body.Shoulder.X / Body.Woman.Shoulder.X;
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
             {
                 sewing.Sheet(
                     Lapel(sewing.Solid, cloth.Edge, side, low, notch, width, peak),
@@ -116,7 +116,7 @@ sealed class LapelsFeature : Feature
                     );
                 var laid = solid.Onto(at, Roll(0.0070f, 0.0050f, j / 3f));
                 // It climbs the neck behind, and leaves room for a shirt's collar only.
-                var inner = Pow(1 - j / 3f, 1.5f);
+                float inner = Pow(1 - j / 3f, 1.5f);
                 laid.Y +=
                     (
                         0.020f * Fields.Step(turn, 0.7f, i / (along - 1f))

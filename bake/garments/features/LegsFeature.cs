@@ -24,7 +24,7 @@ sealed class LegsFeature : Feature
             step.Length("soft", 20)
         );
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
-        var crotch = cloth.Body.Thigh.Y - 0.115f;
+        float crotch = cloth.Body.Thigh.Y - 0.115f;
         cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
         cloth.Trousers = true;
         cloth.Cell = new(0.010f, 0.013f, 0.010f);

@@ -28,12 +28,12 @@ sealed class SlitFeature : Feature
         float middle = step.Length(0),
             wide = step.Length(1),
             top = step.Length(2);
-        var behind = step.Has("back") ? -1 : 1;
+        int behind = step.Has("back") ? -1 : 1;
         cloth.Cut(p =>
         {
             if (p.Z * behind <= 0)
                 return 1;
-            var down = (top - p.Y) / top;
+            float down = (top - p.Y) / top;
             return Abs(p.X + middle) - (down > 0 ? wide * Pow(down, 0.8f) : down * 0.4f);
         });
     }

@@ -20,7 +20,7 @@ sealed class PatchFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+            foreach (int side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
             {
                 var points = new Vector3[5, 4];
                 for (int i = 0; i < 5; i++)
@@ -34,7 +34,7 @@ sealed class PatchFeature : Feature
                         ? sewing.Solid.Onto(new(side * 0.2f, y, x), lift)
                         : sewing.Solid.Onto(sewing.Facing(new(side * x, y, z)), lift);
                 }
-                var since = sewing.On(thread).Vertices.Count;
+                int since = sewing.On(thread).Vertices.Count;
                 sewing.Sheet(points, thread, lift + 0.001f);
                 if (!step.Has("side"))
                     sewing.Draw(thread, since, z > 0);
@@ -48,7 +48,7 @@ sealed class PatchFeature : Feature
     static Step Stitches(Step step, float x0, float y0, float x1, float y1, float lean)
     {
         const float inside = 4;
-        var way = MathF.Sign(x1 - x0) * inside;
+        float way = MathF.Sign(x1 - x0) * inside;
         float left = x0 * 1000 + way,
             right = x1 * 1000 - way,
             top = y0 * 1000 - inside,

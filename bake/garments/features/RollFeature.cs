@@ -27,12 +27,12 @@ sealed class RollFeature : Feature
             var ring = neck.Ring(sewing.Solid, gap, Tau - gap, along);
             var middles = new Vector3[along];
             var points = new Vector3[along, around];
-            for (var i = 0; i < along; i++)
+            for (int i = 0; i < along; i++)
             {
-                var radius = Fields.Mix(front, back, Pow(Abs(Sin(PI * i / (along - 1))), 0.7f));
+                float radius = Fields.Mix(front, back, Pow(Abs(Sin(PI * i / (along - 1))), 0.7f));
                 if (gap > 0 && i is 0 or along - 1)
                     radius *= 0.3f;
-                var closes = gap == 0 && i is 0 or along - 1;
+                bool closes = gap == 0 && i is 0 or along - 1;
                 var forward = closes
                     ? Vector3.UnitX
                     : Vector3.Normalize(
@@ -43,7 +43,7 @@ sealed class RollFeature : Feature
                 );
                 var away = Vector3.Normalize(Vector3.Cross(forward, up));
                 middles[i] = ring[i] + (away * 0.55f + up * (0.5f * tall)) * radius;
-                for (var j = 0; j < around; j++)
+                for (int j = 0; j < around; j++)
                 {
                     var (sin, cos) = SinCos(Fields.Mix(-0.9f, PI + 0.9f, j / (around - 1f)));
                     points[i, j] = middles[i] + (up * (sin * tall) - away * cos) * radius;

@@ -15,7 +15,7 @@ sealed class RuffFeature : Feature
             deep = step.Length("deep", 6),
             up = step.Number("up", 0),
             gap = step.Number("gap", 0);
-        var stands = up > 0;
+        bool stands = up > 0;
         var neck = cloth.Neck ?? throw step.Fault("a ruff needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>

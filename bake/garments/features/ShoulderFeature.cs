@@ -19,7 +19,7 @@ sealed class ShoulderFeature : Feature
         if (up > 0)
             neck = new(body.Shoulder.X - 0.045f, body.Shoulder.Y + 0.012f, -0.020f);
         var end = body.Shoulder + new Vector3(0.012f + step.Length("out", 0), 0.017f + up, -0.002f);
-        var tip = step.Length("tip", thick * 1045);
+        float tip = step.Length("tip", thick * 1045);
         cloth.Join(
             p => Fields.Cone(p with { X = MathF.Abs(p.X) }, neck, end, thick, tip),
             step.Length("soft", 14)

@@ -20,7 +20,7 @@ sealed class SkirtFeature : Feature
             from = step.Length("from", top * 1000 - 40),
             to = step.Length("to", low * 1000 + (top - low) * 400);
         Field fold = waves > 0 ? p => Wave(Atan2(p.X, p.Z), waves) : _ => 0;
-        var flat = 1 / Sqrt(1 + Slope(step) * Slope(step));
+        float flat = 1 / Sqrt(1 + Slope(step) * Slope(step));
         Field skirt = p =>
             loft.Distance(p.X, p.Y, p.Z, deep * Fields.Step(from, to, p.Y) * fold(p)) * flat;
         cloth.Join(skirt, step.Length("soft", 12));

@@ -10,7 +10,7 @@ sealed class SleevelessFeature : Feature
     public override void Add(Cloth cloth, Step step)
     {
         var body = cloth.Body;
-        var wide = step.Length(0, 0);
+        float wide = step.Length(0, 0);
         cloth.Cut(p =>
         {
             p.X = Abs(p.X);

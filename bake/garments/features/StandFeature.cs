@@ -17,7 +17,7 @@ sealed class StandFeature : Feature
         cloth.Join(
             p =>
             {
-                var bulge =
+                float bulge =
                     roll
                     * Pow(Max(0, Sin(PI * Math.Clamp((p.Y - top + 0.042f) / 0.052f, 0, 1))), 0.6f);
                 return Max(body.NeckDistance(p) - grow - bulge, p.Y - top - 0.020f);

@@ -18,14 +18,14 @@ sealed class BoxFeature : Feature
         float round = step.Length("round", 14),
             taper = step.Number("taper", 0),
             belly = step.Length("belly", 0);
-        var oval = step.Has("oval");
+        bool oval = step.Has("oval");
         var tilt = Matrix4x4.CreateRotationZ(float.DegreesToRadians(step.Number("tilt", 0)));
         Field box = p =>
         {
             p = anchor.Seen(p) - middle;
             if (oval)
                 return Fields.Ellipsoid(Vector3.Transform(p, tilt), default, half);
-            var up = Math.Clamp(p.Y / half.Y, -1, 1);
+            float up = Math.Clamp(p.Y / half.Y, -1, 1);
             var size =
                 half
                 - new Vector3(

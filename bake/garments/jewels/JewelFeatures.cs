@@ -21,7 +21,7 @@ sealed class TubeFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
-        var radius = step.Length(0);
+        float radius = step.Length(0);
         var thread = Sewing.ThreadOf(step);
         int parts = step.Many("parts", 12, 1);
         if (step.Rows.Count < 2)
@@ -34,7 +34,7 @@ sealed class TubeFeature : Feature
                     parts
                 )
                 .ToArray();
-            foreach (var side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
+            foreach (int side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                 sewing.Tube(
                     [.. line.Select(p => p with { X = p.X * side })],
                     radius,
@@ -57,12 +57,12 @@ sealed class HoopFeature : Feature
         float radius = step.Length(3),
             high = step.Length("high", step.Number(3)),
             wire = step.Length(4);
-        var facing = step.Text("faces", "side");
+        string facing = step.Text("faces", "side");
         var thread = Sewing.ThreadOf(step);
         int near = step.Many("parts", 20, 3);
         cloth.Finish.Add(sewing =>
         {
-            var parts = sewing.Polished ? near * 2 : near;
+            int parts = sewing.Polished ? near * 2 : near;
             sewing.Tube(
                 [
                     .. Enumerable
@@ -161,7 +161,7 @@ sealed class LensFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
-        var wire = step.Length(0);
+        float wire = step.Length(0);
         float round = step.Number("round", 1),
             z = step.Length("from", 93.5f);
         if (step.Rows.Count < 3)
@@ -169,7 +169,7 @@ sealed class LensFeature : Feature
         cloth.Finish.Add(sewing =>
         {
             var outline = Outline(step.Rows, round == 0 || sewing.Far ? 1 : 3);
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
             {
                 // Glasses follow the face round to the side.
                 Vector3 Bent(Vector2 p) =>
@@ -286,7 +286,7 @@ sealed class NecklaceFeature : Feature
     /// <summary>Pearls as far as the shoulders, and a chain round the nape. A crowd sees one cord.</summary>
     static void String(Sewing sewing, Vector3[] line, float big, Thread thread)
     {
-        var last = Array.FindIndex(line, at => at.Z < -0.004f);
+        int last = Array.FindIndex(line, at => at.Z < -0.004f);
         Vector3[] front = [.. line[^last..], .. line[..(last + 1)]];
         if (sewing.Far)
         {

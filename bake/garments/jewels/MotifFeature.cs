@@ -63,8 +63,8 @@ sealed class MotifFeature : Feature
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         cloth.Finish.Add(sewing =>
         {
-            foreach (var row in step.Rows.Take(sewing.Far ? 1 : step.Rows.Count))
-            foreach (var side in step.Has("pair") ? (int[])[1, -1] : [1])
+            foreach (float[] row in step.Rows.Take(sewing.Far ? 1 : step.Rows.Count))
+            foreach (int side in step.Has("pair") ? (int[])[1, -1] : [1])
             {
                 var middle = new Vector3(row[0] * side, row[1], row[2]) / 1000;
                 var turn = Matrix3x2.CreateRotation(row.Length > 4 ? -side * row[4] * PI / 180 : 0);
@@ -85,7 +85,7 @@ sealed class MotifFeature : Feature
     static void SewOn(Sewing sewing, Vector3 near, Vector2[] shape, Thread thread)
     {
         // Large ones stand higher, above the folds that they span.
-        var lift = 0.003f + shape.Max(p => p.Length()) * 0.13f;
+        float lift = 0.003f + shape.Max(p => p.Length()) * 0.13f;
         var middle =
             Abs(near.Z) >= 0.15f ? sewing.Facing(near, lift) : sewing.Solid.Onto(near, lift);
         var normal = sewing.Solid.Normal(middle, 0.01f);
@@ -120,7 +120,7 @@ sealed class MotifFeature : Feature
 
     static void Fan(Sewing sewing, Vector3 middle, Vector3[] edge, Vector3 normal, Thread thread)
     {
-        var first = sewing.Corner(thread, middle, normal, default, 1, middle);
+        int first = sewing.Corner(thread, middle, normal, default, 1, middle);
         foreach (var at in edge)
             sewing.Corner(
                 thread,
@@ -130,7 +130,7 @@ sealed class MotifFeature : Feature
                 0.92f,
                 middle
             );
-        for (var i = 0; i < edge.Length; i++)
+        for (int i = 0; i < edge.Length; i++)
             Smithing.Outwards(
                 sewing.On(thread),
                 first,

@@ -38,8 +38,8 @@ static class Smithing
             : 4
         );
         radius *= PI / (sides * Sin(PI / sides)); // as wide as a round one, on average
-        Vector3[] whole = closed ? [.. line, line[0]] : line;
-        var bends = Sparse.Lines(
+        var whole = closed ? [.. line, line[0]] : line;
+        int[] bends = Sparse.Lines(
             whole.Length,
             1,
             (i, _) => whole[i],
@@ -158,7 +158,7 @@ static class Smithing
         Thread thread
     )
     {
-        var first = sewing.On(thread).Vertices.Count;
+        int first = sewing.On(thread).Vertices.Count;
         for (int i = 0; i < rows; i++)
         for (int j = 0; j < columns; j++)
         {
@@ -181,7 +181,7 @@ static class Smithing
     /// <summary>A bead that lies on something: some corners round its top, as many below its middle, and no underside.</summary>
     public static void Pearl(this Sewing sewing, Vector3 middle, float radius, Thread thread)
     {
-        var around = sewing.Sides(5);
+        int around = sewing.Sides(5);
         var up = sewing.Solid.Normal(middle, 0.002f);
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, up));
         var other = Vector3.Cross(up, side);
@@ -194,7 +194,7 @@ static class Smithing
                 1,
                 middle
             );
-        var top = Put(up);
+        int top = Put(up);
         for (int i = 0; i < 2 * around; i++)
         {
             var (sin, cos) = SinCos(i * PI / around);

@@ -22,7 +22,7 @@ static class BareFoot
                 0.0042f
             )
             .Keep(p => ankle - p.Y);
-        var whole = feet.Triangles;
+        int whole = feet.Triangles;
         // A shoe hides what lies well inside its mouth; its lower edge stands on the sole and shows nothing.
         if (shoe.Bed is null)
             feet = feet.Keep(p =>

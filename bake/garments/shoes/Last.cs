@@ -64,7 +64,7 @@ public sealed class Last
             (x + 0.001f, Ball.Z + Toe.Length - Toe.Tip, Toe.Tip),
         ];
         var point = new Vector3(Abs(at.X), 0, at.Z);
-        var distance = 1f;
+        float distance = 1f;
         for (int i = 1; i < line.Length; i++)
         {
             var (a, b) = (line[i - 1], line[i]);

@@ -140,7 +140,7 @@ sealed class MouthFeature : Feature
         const float instep = -0.030f,
             sole = -0.075f,
             open = 0.020f;
-        var slant = (vamp - open) / (instep - sole);
+        float slant = (vamp - open) / (instep - sole);
         cloth.Cut(p =>
         {
             p = last.Seen(p);

@@ -18,10 +18,10 @@ sealed class SoleFeature : Feature
     public override void Add(Cloth cloth, Step step)
     {
         var last = cloth.Last ?? throw step.Fault("a sole needs a last, and 'part' before it");
-        var kind = step.Text(0);
+        string kind = step.Text(0);
         if (kind is not ("flat" or "block" or "pin" or "wedge"))
             throw step.Fault($"there is no '{kind}' sole");
-        var open = step.Has("open");
+        bool open = step.Has("open");
         float up = step.Length("up", 4),
             grow = step.Length("grow", 2),
             plate = Max(step.Length("plate", 4), last.Platform),
@@ -65,8 +65,8 @@ sealed class SoleFeature : Feature
     {
         var top = last.Place(0, -0.056f, -0.0255f);
         Vector3 Below(float down, float back) => new(top.X, top.Y - down, top.Z - back);
-        var seat = Fields.Cone(at, top, Below(0.042f, 0.006f), 0.0232f, slim * 1.7f);
-        var pin = Fields.Cone(
+        float seat = Fields.Cone(at, top, Below(0.042f, 0.006f), 0.0232f, slim * 1.7f);
+        float pin = Fields.Cone(
             at,
             Below(0.036f, 0.006f),
             new(top.X, last.Floor + 0.002f, top.Z - 0.002f),

@@ -29,9 +29,9 @@ sealed class StrapFeature : Feature
             var line = new Vector3[parts + 1];
             for (int i = 0; i <= parts; i++)
             {
-                var t = i / (float)parts;
+                float t = i / (float)parts;
                 var (sin, cos) = SinCos((t * 2 - 1) * reach);
-                var forward = Fields.Mix(inner, outer, t);
+                float forward = Fields.Mix(inner, outer, t);
                 var middle = last.Place(0.003f, -0.062f, forward);
                 line[i] = sewing.Solid.Leave(
                     middle,
@@ -39,7 +39,7 @@ sealed class StrapFeature : Feature
                     lift
                 );
             }
-            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
                 sewing.Band([.. line.Select(p => p with { X = p.X * side })], width, lift, thread);
         });
     }

@@ -41,8 +41,8 @@ sealed class CareersCommand : Command
         Console.WriteLine("level   day (first, middle, last)   cash (least, middle, most)");
         foreach (var level in all.SelectMany(career => career.Levels).GroupBy(l => l.Level))
         {
-            var ends = level.Select(l => l.Day).Order().ToArray();
-            var cash = level.Select(l => l.Cash).Order().ToArray();
+            int[] ends = level.Select(l => l.Day).Order().ToArray();
+            int[] cash = level.Select(l => l.Cash).Order().ToArray();
             Console.WriteLine(
                 $"{level.Key, 5} {ends[0], 7} {ends[ends.Length / 2], 7} {ends[^1], 7} {cash[0], 13} {cash[cash.Length / 2], 7} {cash[^1], 7}"
             );
@@ -158,7 +158,7 @@ sealed class CareersCommand : Command
     {
         foreach (var visits in all.Index().GroupBy(entry => Visits(entry.Index)))
         {
-            var days = visits.Select(entry => entry.Item.FirstCollection).Order().ToArray();
+            int[] days = visits.Select(entry => entry.Item.FirstCollection).Order().ToArray();
             Console.WriteLine(
                 $"first collection with {visits.Key} visits a day: day {days[0]} to {days[^1]}"
             );

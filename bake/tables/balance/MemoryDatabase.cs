@@ -21,8 +21,8 @@ class MemoryDatabase : DispatchProxy
         {
             case nameof(IGameDB.LoadState):
                 var type = method.GetGenericArguments()[0];
-                var name = ((IStateData)Activator.CreateInstance(type)!).GetStateName();
-                return rows.TryGetValue(name, out var text) ? Json.Read(text, type) : null;
+                string name = ((IStateData)Activator.CreateInstance(type)!).GetStateName();
+                return rows.TryGetValue(name, out string? text) ? Json.Read(text, type) : null;
             case nameof(IGameDB.UpdateState):
                 rows[(string)arguments![0]!] = (string)arguments[1]!;
                 return true;

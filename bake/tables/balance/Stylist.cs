@@ -68,7 +68,7 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
             var worn = chosen.Where(piece => !CatalogsDataExtension.IsAccessory(piece.CategoryID));
             if (!any.TrueForAll(wish => worn.Any(wish.IsMetBy)))
                 return;
-            var labels = chosen
+            int[] labels = chosen
                 .Select(piece => piece.BrandID)
                 .Distinct()
                 .Where(brand => brandPrice(brand) > 0)

@@ -24,7 +24,7 @@ static class Benching
     /// <summary>After the scene's name may follow developers' commands and a tour's, each behind a comma.</summary>
     static string? Reach(Host host, Options options, GameStart game)
     {
-        var steps = options.Bench!.Split(',', StringSplitOptions.TrimEntries);
+        string[] steps = options.Bench!.Split(',', StringSplitOptions.TrimEntries);
         if (!game.Reach(host, steps[0]))
             return "no such scene";
         var player = new Driven(options, game, host);

@@ -21,7 +21,7 @@ public static class DeveloperCommands
     public static void Add(string name, Func<string[], string?> run)
     {
         all[name] = run;
-        if (awaited.Remove(name, out var words) && Run(name, words) is { } fault)
+        if (awaited.Remove(name, out string[]? words) && Run(name, words) is { } fault)
             Log.Error(fault);
     }
 

@@ -214,7 +214,7 @@ sealed class Driven
     {
         if (host is not WindowHost window || options.Pictures is null)
             return null;
-        var file = Path.Combine(options.Pictures, name);
+        string file = Path.Combine(options.Pictures, name);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         File.WriteAllBytes(file, window.TakePicture());
         return null;

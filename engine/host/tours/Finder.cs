@@ -33,7 +33,7 @@ public sealed class Finder(World world)
 
     internal Node? First(TourLine line, int word)
     {
-        var name = line[word];
+        string name = line[word];
         int number = 1;
         if (
             !line.IsQuoted(word)

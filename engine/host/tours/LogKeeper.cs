@@ -30,7 +30,7 @@ sealed class LogKeeper
         lock (lines)
         {
             int at = 0;
-            foreach (var part in parts)
+            foreach (string part in parts)
             {
                 at = lines.FindIndex(at, l => l.Contains(part)) + 1;
                 if (at == 0)

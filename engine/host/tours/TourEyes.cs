@@ -16,7 +16,7 @@ sealed class TourEyes(Host host, LogKeeper log)
         switch (line[1])
         {
             case "scene":
-                var now = host.Scenes.Current?.Name ?? "none";
+                string now = host.Scenes.Current?.Name ?? "none";
                 return now == line[2] ? null : $"the scene is {now}";
             case "closed":
                 return host.IsOver ? null : "the game goes on";
@@ -34,8 +34,8 @@ sealed class TourEyes(Host host, LogKeeper log)
             case "value":
                 return Value(line);
             case "state":
-                var wanted = string.Join(' ', line.From(4)[..(end - 4)]);
-                var found = string.Join(
+                string wanted = string.Join(' ', line.From(4)[..(end - 4)]);
+                string found = string.Join(
                     ' ',
                     line[3].Split('+').Select(path => Inspect.State(line[2], path) ?? "nothing")
                 );
@@ -60,10 +60,10 @@ sealed class TourEyes(Host host, LogKeeper log)
 
     string? Text(TourLine line, int end)
     {
-        var wanted = string.Join(' ', line.From(3)[..(end - 3)]);
+        string wanted = string.Join(' ', line.From(3)[..(end - 3)]);
         if (finder.First(line, 2) is not { } node)
             return $"'{line[2]}' is not on the screen{finder.Nearest(line[2])}";
-        var text = Finder.TextBelow(node);
+        string text = Finder.TextBelow(node);
         return text == wanted ? null : $"it says \"{text}\"";
     }
 

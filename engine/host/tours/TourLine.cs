@@ -72,8 +72,8 @@ public sealed class TourLine
     /// <summary>"90", "2.5s", "6m", "+3h", "2d"</summary>
     public TimeSpan Span(int index)
     {
-        var text = this[index].TrimStart('+');
-        var unit = text.Length > 0 ? text[^1] : ' ';
+        string text = this[index].TrimStart('+');
+        char unit = text.Length > 0 ? text[^1] : ' ';
         double scale = unit switch
         {
             'm' => 60,

@@ -25,7 +25,7 @@ public sealed class TourPlayer(Options options)
     {
         try
         {
-            var fault = PlayFile(file);
+            string? fault = PlayFile(file);
             if (fault is null && game is not null)
                 fault = Tell("end");
             if (fault is not null)
@@ -46,10 +46,10 @@ public sealed class TourPlayer(Options options)
         if (!File.Exists(file))
             return $"no tour '{file}'";
         int number = 0;
-        foreach (var line in File.ReadLines(file))
+        foreach (string line in File.ReadLines(file))
         {
             number++;
-            var text = line.Trim();
+            string text = line.Trim();
             if (text == "" || text[0] == '#')
                 continue;
             string? fault;
@@ -107,7 +107,7 @@ public sealed class TourPlayer(Options options)
     string? Again()
     {
         Stop();
-        foreach (var text in repeated.Values)
+        foreach (string text in repeated.Values)
             if (Tell(text) is { } fault)
                 return fault;
         return Tell("wait 0");
@@ -128,7 +128,7 @@ public sealed class TourPlayer(Options options)
                 Console.WriteLine(answer);
                 continue;
             }
-            var parts = answer[1..].Split('\t', 2);
+            string[] parts = answer[1..].Split('\t', 2);
             calendar = DateTime.Parse(parts[0], CultureInfo.InvariantCulture);
             return parts[1] == "" ? null : parts[1].Replace('\r', '\n');
         }
@@ -148,7 +148,7 @@ public sealed class TourPlayer(Options options)
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet")
             start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         foreach (
-            var word in (string[])
+            string word in (string[])
                 ["--driven", "--data", data, "--size", $"{options.Width}", $"{options.Height}"]
         )
             start.ArgumentList.Add(word);

@@ -24,7 +24,7 @@ sealed class TourServer : IDisposable
     public string? Tell(string command)
     {
         process.StandardInput.WriteLine(command);
-        var answer = process.StandardOutput.ReadLine() ?? "the server ended by itself";
+        string answer = process.StandardOutput.ReadLine() ?? "the server ended by itself";
         return answer == "ok" ? null : answer;
     }
 

@@ -10,7 +10,7 @@ sealed class DebugChoices : Component
     {
         Node.Active = true;
         grid.RemoveAllChildren();
-        foreach (var word in words)
+        foreach (string word in words)
         {
             var button = KivoLoad.Instantiate<Button>("DebugChoice", grid)!;
             button.Value = word;

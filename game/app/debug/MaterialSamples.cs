@@ -16,7 +16,7 @@ static class MaterialSamples
             material.Kind = "toon";
             material.Texture = dots;
             ZQShaderUtil.SetupMaterialWithRenderingMode(material, mode, -1);
-            foreach (var keyword in keywords)
+            foreach (string keyword in keywords)
                 material.SetKeyword(keyword, true);
             Log.Plain($"{mode} in queue {material.Order}");
         }

@@ -67,15 +67,15 @@ sealed class SalonCheats : Cheats
             throw new CheatRefusal("ERROR : the salon is not open");
         var point = new Vector2(Number(words[0], "ERROR : x"), Number(words[1], "ERROR : y"));
         var map = salon.HairRenderer!.Material.GetTexture(KivoRoleLooks.HairMap)!;
-        var path = KVShot.GetTexturePersistentDataPath(
+        string path = KVShot.GetTexturePersistentDataPath(
             $"hairsalon_hair_{DecorationRoleControl.GetSaveKeyByRole(salon.Role)}"
         );
-        var file =
+        string file =
             !File.Exists(path) ? "not saved"
             : File.ReadAllBytes(path).SequenceEqual(map.Png()) ? "saved"
             : "saved otherwise";
         var hit = salon.HitAt(point);
-        var colour =
+        string colour =
             hit?.Collider.Node == salon.HairRenderer.Owner.Node
                 ? $"colour {NearestSwatch(map.Sample(hit!.Value.Uv2))}"
                 : "no hair";

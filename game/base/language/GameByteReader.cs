@@ -74,12 +74,12 @@ public sealed class GameByteReader(byte[]? bytes)
     public GameBetterList<string>? ReadCSV()
     {
         mTemp.Clear();
-        var row = ReadLine();
+        string? row = ReadLine();
         while (row?.Count(static sign => sign == '"') % 2 == 1)
             row = ReadLine(false) is { } next ? $"{row}\n{next}" : null;
         if (row is null)
             return null;
-        foreach (var cell in Csv.Rows(row).SelectMany(static row => row.Cells))
+        foreach (string cell in Csv.Rows(row).SelectMany(static row => row.Cells))
             mTemp.Add(Unescaped(cell));
         if (row.EndsWith(','))
             mTemp.size--; // a comma at the end begins no cell

@@ -78,7 +78,7 @@ public class TextTable(Func<string, string?> source)
     public string Get(string key)
     {
         Begin();
-        if (column >= 0 && texts.TryGetValue(key, out var row))
+        if (column >= 0 && texts.TryGetValue(key, out string[]? row))
             return column < row.Length ? row[column] : key;
         return words.GetValueOrDefault(key, key);
     }
@@ -162,7 +162,7 @@ public class TextTable(Func<string, string?> source)
             texts[Header] = knownLanguages = header[1..];
             column = Array.IndexOf(Columns, current);
         }
-        foreach (var row in rows.Skip(1).OrderBy(row => row[0].EndsWith(Mobile)))
+        foreach (string[] row in rows.Skip(1).OrderBy(row => row[0].EndsWith(Mobile)))
         {
             if (row is not [{ Length: > 0 } key, _, ..])
                 continue;

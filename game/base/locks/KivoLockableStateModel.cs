@@ -29,7 +29,7 @@ public abstract class KivoLockableStateModel<T> : StateModel<T>, IKivoLockStateM
 
     public void PurchaseItems(IEnumerable<string> ids, bool save)
     {
-        foreach (var id in ids)
+        foreach (string id in ids)
             _data.AddPurchaseItem(id);
         if (save)
             Save();

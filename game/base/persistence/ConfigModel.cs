@@ -26,7 +26,7 @@ public abstract class ConfigModel<T>
     {
         Configs = _gameDB.LoadConfig<T>();
         var lines = Configs.Take(MaxLogItems).Select(static c => "\n" + c.ToLogString());
-        var rest =
+        string rest =
             Configs.Count > MaxLogItems
                 ? $"\n.... (Reached maximum items to display. Displayed {MaxLogItems} items out of {Configs.Count})"
                 : "";

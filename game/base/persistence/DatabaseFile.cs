@@ -30,7 +30,7 @@ static class DatabaseFile
     /// <summary>What an earlier file of that name left would be applied to the new one.</summary>
     public static void DeleteJournals(string path)
     {
-        foreach (var journal in journals)
+        foreach (string journal in journals)
             if (File.Exists(path + journal))
                 File.Delete(path + journal);
     }

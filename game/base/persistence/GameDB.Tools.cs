@@ -22,7 +22,7 @@ public sealed partial class GameDB
     public static GameDB InitLocalDB(string shipped)
     {
         Debugger.Assert(Device.IsDeveloper, "only developers use the shipped database itself");
-        var folder = Path.Combine(Files.Data, "ShippedDB");
+        string folder = Path.Combine(Files.Data, "ShippedDB");
         if (Directory.Exists(folder))
             Directory.Delete(folder, true);
         return new(folder, shipped);

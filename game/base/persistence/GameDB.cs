@@ -167,7 +167,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public T? LoadState<T>(T? into = null)
         where T : class, IStateData, new()
     {
-        var name = new T().GetStateName();
+        string name = new T().GetStateName();
         if (StateText(name) is not { } text)
         {
             Log.Error($"GameDB failed loading state: {name}");
@@ -331,7 +331,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public List<T> LoadConfig<T>()
         where T : class, IConfigData, new()
     {
-        var table = new T().GetTableName();
+        string table = new T().GetTableName();
         try
         {
             return Json.Read<List<T>>(
@@ -371,9 +371,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public List<T> LoadSharedState<T>()
         where T : class, ISharedData, new()
     {
-        var table = new T().GetTableName();
+        string table = new T().GetTableName();
         var rows = new List<T>();
-        foreach (var text in Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))
+        foreach (string text in Texts($"SELECT {Column(table, "data")} FROM {Quoted(table)}"))
             try
             {
                 if (Json.Read<T>(text) is { } row)
@@ -428,7 +428,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public bool ClearSharedStateData<T>()
         where T : ISharedData, new()
     {
-        var table = new T().GetTableName();
+        string table = new T().GetTableName();
         int rows = WriteRows(() => Changed($"DELETE FROM {Quoted(table)}"));
         Log.Plain($"Clear shared table \"{table}\" - {rows} rows");
         return rows >= 0;
@@ -472,7 +472,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         {
             updates.playerData = TakeOutdated("state")
                 .ToDictionary(static r => r[0], static r => r[1]);
-            foreach (var table in sharedTables)
+            foreach (string table in sharedTables)
                 if (TakeOutdated(table) is [_, ..] rows)
                     updates.listStateData[table] = rows.ConvertAll(static r => r[1]);
             return 0;

@@ -12,9 +12,9 @@ public static class ProgressText
     public static void Load(string text)
     {
         using var gameDB = GameDbInitializer.Open();
-        var record = "";
+        string record = "";
         var json = new System.Text.StringBuilder();
-        foreach (var line in text.Split('\n').Append("end"))
+        foreach (string line in text.Split('\n').Append("end"))
             if (
                 line.Split(' ', 3, StringSplitOptions.TrimEntries)
                 is ["setting" or "state" or "end", ..] words

@@ -60,7 +60,7 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
             if (!File.Exists(path) || !DatabaseFile.TryDropJournal(path))
                 return;
             journal.Forget();
-            var bytes = File.ReadAllBytes(path);
+            byte[] bytes = File.ReadAllBytes(path);
             if (SealedSpare()?.SequenceEqual(bytes) == true || Faults(path) is not [])
                 return;
             Files.Write(spare, bytes);
@@ -79,7 +79,7 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
     {
         if (SealedSpare() is not { } copy)
             return false;
-        var bytes = File.ReadAllBytes(path);
+        byte[] bytes = File.ReadAllBytes(path);
         return bytes.AsSpan().StartsWith(copy.AsSpan(0, Header)) && !bytes.SequenceEqual(copy);
     }
 
@@ -132,7 +132,7 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
     /// <summary>These records begin anew; the others go on.</summary>
     void Empty(List<string> names)
     {
-        foreach (var name in names)
+        foreach (string name in names)
         {
             using var connection = DatabaseFile.Open(path);
             connection.Run("UPDATE state SET state_data = '{}' WHERE state_id = $1", name);

@@ -131,7 +131,7 @@ public sealed class KivoAdsControl : GameView
     {
         if (!RVReady || pending is not null)
             return false;
-        var key = item.GetRVKey();
+        string key = item.GetRVKey();
         pending = (item, key);
         requestRewardAdsSignal.Dispatch(new(GameElementType.State, key, 0));
         return true;

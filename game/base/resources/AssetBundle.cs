@@ -69,9 +69,12 @@ public sealed class AssetBundle(string bundleName)
     /// <inheritdoc cref="Load{T}"/>
     public object? Load(string name, Type type)
     {
-        if (!entries.TryGetValue(name, out var bytes))
+        if (!entries.TryGetValue(name, out byte[]? bytes))
             return null;
-        if (loaded.TryGetValue((name, type), out var known) && known is not Thing { IsGone: true })
+        if (
+            loaded.TryGetValue((name, type), out object? known)
+            && known is not Thing { IsGone: true }
+        )
             return known;
         try
         {
@@ -101,7 +104,7 @@ public sealed class AssetBundle(string bundleName)
         };
 
     string? Text(string name) =>
-        entries.TryGetValue(name, out var bytes) ? Encoding.UTF8.GetString(bytes) : null;
+        entries.TryGetValue(name, out byte[]? bytes) ? Encoding.UTF8.GetString(bytes) : null;
 
     /// <summary>Empties the bundle, and destroys the textures that were loaded from it. All else goes when nobody holds it.</summary>
     public void Unload()

@@ -86,7 +86,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
         IEnumerator LoadAsset()
         {
             yield return CatalogWaiter();
-            var bundleName = GetBundleName(name);
+            string bundleName = GetBundleName(name);
             AssetBundle? bundle = null;
             if (bundleName == "")
                 log.Warn($"unable to find asset bundle for asset {name}");

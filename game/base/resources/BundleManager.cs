@@ -70,9 +70,9 @@ public class BundleManager : TaskFactory
         }
         if (!maintainBundleCache)
             ClearCache();
-        var url = GetBundleUrl(bundleName);
+        string url = GetBundleUrl(bundleName);
         log.Info($"for bundle {bundleName}, full url is {url}");
-        var file = Path.Combine(CacheFolder, Baked.Key(url, $"{version}")); // a name from a server makes no path
+        string file = Path.Combine(CacheFolder, Baked.Key(url, $"{version}")); // a name from a server makes no path
         var bundle =
             maintainBundleCache && Web.Get("file://" + file) is { Error: null } kept
                 ? AssetBundle.Read(kept.Bytes, bundleName)

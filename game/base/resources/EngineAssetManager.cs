@@ -37,7 +37,7 @@ public sealed class EngineAssetManager(ITaskFactory owner) : NullService, IAsset
         where T : class
     {
         var found = new DefaultingDictionary<string, T?>(null);
-        foreach (var name in resourceNames)
+        foreach (string name in resourceNames)
             found[name] = GetResource<T>(name);
         handler(found);
     }

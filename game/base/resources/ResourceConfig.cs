@@ -62,7 +62,7 @@ public sealed class ConfigData
     public void InitAssetBundleDependencies()
     {
         foreach (var bundle in Bundles.Values)
-        foreach (var id in bundle.Dependencies ?? [])
+        foreach (string id in bundle.Dependencies ?? [])
             if (!Bundles.TryGetValue(id, out var needed))
                 Log.Warning(
                     $"{nameof(ConfigData)}->GetDependencyDatas: can NOT found dependency data [{id}] for asset bundle [{bundle.Id}]!"

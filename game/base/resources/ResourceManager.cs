@@ -75,7 +75,7 @@ public static class ResourceManager
     public static List<AssetBundleData> GetAssetBundleDependenceDatas(AssetBundleData data)
     {
         List<AssetBundleData> all = [];
-        foreach (var id in data.Dependencies ?? [])
+        foreach (string id in data.Dependencies ?? [])
             if (data.DependencyDatas.Find(d => d.Id == id) is { } needed)
                 all.AddRange([.. GetAssetBundleDependenceDatas(needed), needed]);
             else

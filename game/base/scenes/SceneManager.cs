@@ -48,7 +48,7 @@ public sealed class SceneManager : FrameService, ISceneManager
         IReadOnlyList<IEnumerableAction>? preloadActions = null
     )
     {
-        var mapped = sceneMapping.FindLast(p => p.First == newScene)?.Second ?? newScene;
+        string mapped = sceneMapping.FindLast(p => p.First == newScene)?.Second ?? newScene;
         log.Debug($"requested scene {newScene} (mapped to {mapped})");
         SceneRequested(mapped);
         GetLoader(mapped, "", preloadActions).Start();

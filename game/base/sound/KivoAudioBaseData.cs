@@ -19,5 +19,5 @@ public abstract class KivoAudioBaseData : IKivoAudioData
         m_AudioDataDic.Add(audioId, names);
 
     public virtual string GetAudioName(KivoAudioID audioId) =>
-        m_AudioDataDic.TryGetValue(audioId, out var names) ? names.GetRandomItem() : "";
+        m_AudioDataDic.TryGetValue(audioId, out string[]? names) ? names.GetRandomItem() : "";
 }

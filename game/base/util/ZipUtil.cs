@@ -17,7 +17,7 @@ public static class ZipUtil
             {
                 File.Delete(archive);
                 using var zip = ZipFile.Open(archive, ZipArchiveMode.Create);
-                foreach (var file in files)
+                foreach (string file in files)
                     zip.CreateEntryFromFile(file, Path.GetFileName(file));
             }
         );

@@ -174,7 +174,7 @@ public sealed class CDPControl : GameView
     void PullRemoteData()
     {
         _remoteData = null;
-        var text = Store?.ObjectForKey(REMOTE_DATA_KEY);
+        string? text = Store?.ObjectForKey(REMOTE_DATA_KEY);
         try
         {
             _remoteData = Json.Read<CDPData>(text ?? "");
@@ -202,7 +202,7 @@ public sealed class CDPControl : GameView
     void SyncLocalDataToRemote()
     {
         _remoteData = LocalData;
-        var text = Json.Write(_remoteData);
+        string text = Json.Write(_remoteData);
         if (Device.IsDeveloper)
             Note($"PushRemoteData: json = {text}");
         Store?.SetObjectForKey(text, REMOTE_DATA_KEY);

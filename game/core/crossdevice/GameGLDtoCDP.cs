@@ -68,7 +68,7 @@ public sealed class GameGLDtoCDP
     /// <summary>Lets the player choose between the stored save and her own. A damaged one is written over without a question.</summary>
     public void ReceiveData(Action done)
     {
-        var content = CDPControl.Instance!.RemoteDataContent;
+        string content = CDPControl.Instance!.RemoteDataContent;
         KivoNative.Log($"CDP ReceiveData: {content}");
         if (content == "")
         {
@@ -120,7 +120,7 @@ public sealed class GameGLDtoCDP
         saving = null;
         if (control.IsDataUpdated)
             yield break;
-        var content = Json.Write(GetCurData());
+        string content = Json.Write(GetCurData());
         if (Device.IsDeveloper) // a whole career is a long line, and this comes with every reward
             KivoNative.Log($"CDP SaveData: {content}");
         control.CommitDataContent(content, DeviceInfo);

@@ -25,8 +25,8 @@ public static class ABTestManager
     /// <summary>Forgets the tests of former versions.</summary>
     public static void ClearABTestKey()
     {
-        foreach (var test in retired)
-        foreach (var ending in (string[])["_group", "_state", "_remove_users"])
+        foreach (string test in retired)
+        foreach (string ending in (string[])["_group", "_state", "_remove_users"])
             Settings.Delete(test + ending);
     }
 

@@ -163,7 +163,7 @@ public static class GLDSync
     static T Table<T>(string name, Func<string, T> create)
         where T : class
     {
-        if (!tables.TryGetValue(name, out var table))
+        if (!tables.TryGetValue(name, out object? table))
             tables[name] = table = create(name);
         return (T)table;
     }

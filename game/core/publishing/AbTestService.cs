@@ -102,7 +102,7 @@ public sealed class AbTestService(ABTestUnit testData)
             Log.Plain(Say + (answer.Count == 0 ? "Empty Response Data" : "Missing Parameters Key"));
             return (NoAnswer, false);
         }
-        if (!parameters.TryGetValue("gldVersion", out var named))
+        if (!parameters.TryGetValue("gldVersion", out object? named))
         {
             Log.Plain($"{Say}Missing gldVersion Key");
             return (NoAnswer, answer.ContainsKey("eventParams"));
@@ -143,7 +143,7 @@ public sealed class AbTestService(ABTestUnit testData)
     /// <summary>Once, as soon as she is online, the publisher hears that a player is not part of the test.</summary>
     public static void OnSendRemoveUsersEvent(ABTestUnit unit)
     {
-        var objection =
+        string? objection =
             !NetworkCheck.IsOnline ? "no internet connection"
             : unit.DidSendRemoveUsers ? "event already sent"
             : unit.State != ABTestState.Excluded ? "state is not excluded"

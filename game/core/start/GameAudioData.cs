@@ -25,7 +25,7 @@ public sealed class GameAudioData : KivoAudioBaseData
                 AddAudioData(
                     id,
                     "sound_effect/"
-                        + (named.TryGetValue(id, out var name) ? name : $"1.{(int)id % 100:00}")
+                        + (named.TryGetValue(id, out string? name) ? name : $"1.{(int)id % 100:00}")
                 );
     }
 

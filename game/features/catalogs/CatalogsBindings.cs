@@ -40,7 +40,7 @@ sealed class CatalogsBindings : DeveloperBindings
         var shelf = KivoLoad.InstantiateOrCreate("", KivoMainController.Canvas_UI);
         shelf.Box = new();
         shelf.Add<Row>().Gap = 16;
-        foreach (var id in brands)
+        foreach (string id in brands)
             KivoLoad
                 .Instantiate<CatelogSheltItemView>("Prefab_ShelfItem", shelf)!
                 .SetBrandData(

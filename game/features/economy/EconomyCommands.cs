@@ -26,7 +26,7 @@ sealed class EconomyCommands : DeveloperBindings
     static void Win(string[] words)
     {
         var prizes = new Prizes();
-        foreach (var pair in words.Chunk(2))
+        foreach (string[] pair in words.Chunk(2))
             prizes.Add(Prize.Of(Enum.Parse<CommonRewardType>(pair[0]), Number(pair[^1])));
         prizes.Book();
         prizes.Report("debug");

@@ -24,7 +24,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         (festive ? m_NormalScene : m_FestivalScene).Node.Destroy();
         var shop = festive ? m_FestivalScene : m_NormalScene;
         // Only the room that is shown is read: in the next frame, which has less to do, while the cover is still closed.
-        var room = festive ? "rooms/boutique_festival" : "rooms/boutique";
+        string room = festive ? "rooms/boutique_festival" : "rooms/boutique";
         StartRoutine(KivoWait.WaitForFrame(2, () => shop.Mesh = room));
         shop.Node.Active = true;
     }

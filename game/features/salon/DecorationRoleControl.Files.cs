@@ -20,7 +20,7 @@ public sealed partial class DecorationRoleControl
     /// <summary>The setting is written only once the picture is.</summary>
     public static void SaveHair(string key, Material material, string hairId)
     {
-        var name = SavePrefix + key;
+        string name = SavePrefix + key;
         if (
             material.GetTexture(KivoRoleLooks.HairMap) is not { } map
             || !KVShot.SaveTextureToPersistentDataPath(map, name)
@@ -33,7 +33,7 @@ public sealed partial class DecorationRoleControl
     /// <summary>Nothing happens when she wears another hairstyle now, or the picture is missing or damaged.</summary>
     public static void LoadHair(KivoRoleEntity role)
     {
-        var name = SavePrefix + GetSaveKeyByRole(role);
+        string name = SavePrefix + GetSaveKeyByRole(role);
         if (
             HairOf(role)?.ItemHolder.id == Settings.GetText(name)
             && KVShot.LoadTextureFromPersistentDataPath(name) is { } map

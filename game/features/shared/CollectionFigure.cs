@@ -74,10 +74,10 @@ public sealed class CollectionFigure : Component
         var photo = new Photo(new(file.ReadInt32(), file.ReadInt32()), []);
         while (file.BaseStream.Position < bytes.Length)
         {
-            var name = file.ReadString();
+            string name = file.ReadString();
             var corner = new SKPoint(file.ReadInt32(), file.ReadInt32());
             var area = SKRect.Create(corner, new(file.ReadInt32(), file.ReadInt32()));
-            var png = file.ReadBytes(Math.Min(file.ReadInt32(), bytes.Length));
+            byte[] png = file.ReadBytes(Math.Min(file.ReadInt32(), bytes.Length));
             photo.Layers.Add(new(name, area, Pictures.Decode(png, $"{path}/{name}")));
         }
         return photo;

@@ -22,13 +22,13 @@ sealed class RunwayAuto : AutoPlay
         {
             if (Sees("lineUp/job"))
                 foreach (
-                    var button in CanGoOn(KivoRoot.GetInstance<TimeLimitModuleData>()!.Job)
+                    string button in CanGoOn(KivoRoot.GetInstance<TimeLimitModuleData>()!.Job)
                         ? (string[])["btnStyle", "btnShow"]
                         : ["lineUp/back"]
                 )
                     yield return button;
             if (HasEnergy(Game.gldStateModel.Energy.maxEnergy / 2))
-                foreach (var card in cards)
+                foreach (string card in cards)
                     yield return $"{card}/btnStart";
         }
     }

@@ -48,7 +48,7 @@ sealed class RunwayCommands : DeveloperBindings
         );
         string Any(CatalogsCategoryID category) =>
             Chance.Of(pieces.FindAll(item => item.CategoryID == category)).id;
-        foreach (var model in job.ClientIds.Except(job.ModelsDressIds.Keys).Take(count).ToList())
+        foreach (string model in job.ClientIds.Except(job.ModelsDressIds.Keys).Take(count).ToList())
             job.FinishModel(model, [Any(CatalogsCategoryID.Dress), Any(CatalogsCategoryID.Shoes)]);
         job.NeedDealClientId = "";
     }

@@ -22,7 +22,7 @@ public sealed class RequestStateModel(
     public bool CreateAppRequest(List<string> receiverIds, Orvell.RequestType type)
     {
         var recipients = new List<string>();
-        foreach (var receiver in receiverIds)
+        foreach (string receiver in receiverIds)
         {
             recipients.Add(relationships.GetFriendFBNetworkId(receiver));
             Log.Plain(
@@ -133,7 +133,7 @@ public sealed class RequestStateModel(
     /// <summary>Draws an id that no request has. When all numbers of this second are taken, the number grows longer.</summary>
     string NewId(Orvell.RequestType type)
     {
-        var stem = string.Create(
+        string stem = string.Create(
             CultureInfo.InvariantCulture,
             $"{Clock.Now:yyyyMMdd_hhmmss}_{type}_"
         );

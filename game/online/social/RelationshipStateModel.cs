@@ -53,7 +53,7 @@ public sealed class RelationshipStateModel(
 
     public string GetFriendFBNetworkId(string id)
     {
-        var networkId = Find(id)?.socialNetworks.FirstOrDefault()?.id ?? "";
+        string networkId = Find(id)?.socialNetworks.FirstOrDefault()?.id ?? "";
         Log.Plain($"Friend State {networkId}");
         return networkId;
     }
@@ -88,7 +88,7 @@ public sealed class HandleRelationshipsUpdateCommand(
     {
         Log.Plain("HandleRelationshipsUpdageCommand.Execute - Updating all images");
         foreach (
-            var url in relationshipStateModel.FriendIds.Select(
+            string url in relationshipStateModel.FriendIds.Select(
                 relationshipStateModel.GetFriendImage
             )
         )

@@ -70,7 +70,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
     /// <summary>The name holds only the first three quarters of an address, 75 bytes at most. Pictures must differ within those.</summary>
     public static string CachePath(string url)
     {
-        var name = Convert.ToBase64String(Encoding.UTF8.GetBytes(url))[
+        string name = Convert.ToBase64String(Encoding.UTF8.GetBytes(url))[
             ..Math.Min(LongestName, url.Length)
         ];
         return Path.Combine(Files.Data, name.Replace('/', '_'));
@@ -79,7 +79,7 @@ public sealed class RemoteImageService(IRoutineRunner routineRunner)
     static IEnumerator doLoad(RemoteImage image, string url, string path)
     {
         bool fromWeb = !File.Exists(path);
-        var file = "file://" + path;
+        string file = "file://" + path;
         if (!fromWeb)
             Note($"TRYING FROM CACHE {url}  file {file}");
         var reply = Web.Get(fromWeb ? url : file, longest: LongestFile);

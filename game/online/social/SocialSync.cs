@@ -34,7 +34,7 @@ public sealed partial class SocialSync(
     /// <summary>Returns at once; the signals tell how it goes on.</summary>
     public void ConnectToNetwork(SocialConnectData data)
     {
-        var testId = TestId(data.network);
+        string testId = TestId(data.network);
         Log.Plain(
             $"SocialSync.ConnectToNetwork: network={data.network} userId={data.userId} "
                 + (
@@ -66,7 +66,7 @@ public sealed partial class SocialSync(
     /// <summary>The configuration can put an id of its own in the place of the network's.</summary>
     static string TestId(SocialNetwork network)
     {
-        var key = network switch
+        string key = network switch
         {
             SocialNetwork.Facebook => "fakeSFacebookId",
             SocialNetwork.GameCenter => "fakeGameCenterId",
@@ -97,7 +97,7 @@ public sealed partial class SocialSync(
         yield return modelSyncService.WaitForState(SyncLoopState.Connected);
 
         Log.Plain("ConnectToNetworkCoro - sending request", Tag);
-        var previous = socialStateModel.GetNetworkUserId(data.network);
+        string previous = socialStateModel.GetNetworkUserId(data.network);
         data.firstTimeConnect = previous == "";
         Log.Plain($"firstTimeConnect= {data.firstTimeConnect} previousUserId=[{previous}]", Tag);
         socialSyncStartedSignal.Dispatch();
@@ -127,7 +127,7 @@ public sealed partial class SocialSync(
         if (link.State is not (null or "{}"))
             store.KeepState(SocialStateData.Name, link.State);
 
-        var current = SyncKeys.StoredPlayerId;
+        string current = SyncKeys.StoredPlayerId;
         if (link.Owner == SyncKeys.NoPlayer)
             Log.Plain($"{Name} - got \"0\", no action required", Tag);
         else if (link.Owner == current)
@@ -152,7 +152,7 @@ public sealed partial class SocialSync(
 
     static (string Owner, string? State) ReadLink(JToken json)
     {
-        var state = json.Optional(SocialStateData.Name)?.AsObject().Compact();
+        string? state = json.Optional(SocialStateData.Name)?.AsObject().Compact();
         if (state is not null)
             Json.ReadForeign(state, typeof(SocialStateData));
         return ($"{(long)json.Needed(SyncKeys.PlayerId)}", state);

@@ -31,7 +31,7 @@ public sealed class RegionalService(
         GetCountryCode()
             .Next(code =>
             {
-                var name = ISO3166.FromAlpha2(code)?.Name ?? code;
+                string name = ISO3166.FromAlpha2(code)?.Name ?? code;
                 Log.Plain($"Code :{name}", nameof(RegionalService));
                 return Promise<string>.Resolved(limitedLength ? name.SSubstring(ShortName) : name);
             });

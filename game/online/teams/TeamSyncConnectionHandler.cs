@@ -35,7 +35,7 @@ public sealed class TeamSyncConnectionHandler(
         bool flag = false
     )
     {
-        var team = $"teams/{Safe(teamData?.id)}";
+        string team = $"teams/{Safe(teamData?.id)}";
         ServerRequest request = type switch
         {
             TeamRequestType.AddTeam => new(

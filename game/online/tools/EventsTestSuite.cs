@@ -37,7 +37,7 @@ public sealed class EventsTestSuite : TestSuite
 
     void TestSetPlayerNameForEvent(Action<TestCaseResult> report)
     {
-        var name = $"TestUser{Chance.Range(100, 1000)}";
+        string name = $"TestUser{Chance.Range(100, 1000)}";
         socialStateModel.SetPlayerName(name);
         report(new(Success, $"Set player name: {name}"));
     }

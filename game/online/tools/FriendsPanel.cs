@@ -12,7 +12,7 @@ public sealed class FriendsPanel : GameGenericPopupBase
     protected override void Init()
     {
         base.Init();
-        foreach (var id in friends?.FriendIds ?? [])
+        foreach (string id in friends?.FriendIds ?? [])
         {
             var row = KivoLoad.Instantiate("FriendRow", rows)!;
             row.FirstBelow<Label>()!.Value = friends!.GetFriendName(id);

@@ -14,7 +14,7 @@ public sealed class SocialTestSuite : TestSuite
     [PostConstruct]
     void Init()
     {
-        var service = Device.Platform == Platform.Phone ? "GooglePlay" : "Game Center";
+        string service = Device.Platform == Platform.Phone ? "GooglePlay" : "Game Center";
         Add(
             $"Connect to {service}",
             socialService.Init,

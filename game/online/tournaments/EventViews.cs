@@ -95,7 +95,7 @@ public sealed class EventPlayerNameView : EventView
 
     public void OnClick()
     {
-        var name = nameTextInput.Value;
+        string name = nameTextInput.Value;
         if (
             eventData is null
             || !networkCheck.HasInternetConnection()
@@ -115,7 +115,7 @@ public sealed class EventExtendedView : GameView
 
     public void CheckEvents()
     {
-        var state = eventSystemService.CheckEventState() switch
+        string state = eventSystemService.CheckEventState() switch
         {
             EventDispatch.noInternet => "No Internet Available",
             EventDispatch.showCurrent => "Show Current Available",

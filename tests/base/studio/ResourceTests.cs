@@ -130,7 +130,9 @@ public sealed class ResourceTests : IDisposable
     {
         using var run = new Run();
         Pack("fair", ("stall", $"""<Node><Node name="{name}" /></Node>"""));
-        var bytes = File.ReadAllBytes(Path.Combine(folder, "_resources/google/assetbundle/fair"));
+        byte[] bytes = File.ReadAllBytes(
+            Path.Combine(folder, "_resources/google/assetbundle/fair")
+        );
 
         Assert.Equal(isTaken, AssetBundle.Read(bytes, "fair")!.Load<Plan>("stall") is not null);
     }

@@ -23,7 +23,7 @@ public sealed class ToolTests : IDisposable
         int[] Draw(int count) => [.. Enumerable.Range(0, count).Select(_ => bag.RandomId)];
         for (int round = 0; round < 3; round++)
         {
-            var first = Draw(5);
+            int[] first = Draw(5);
             Assert.Equal([0, 1, 2, 3, 4], first.Order());
             Assert.Equal(first[..4].Order(), Draw(4).Order());
         }

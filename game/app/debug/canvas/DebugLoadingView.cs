@@ -57,7 +57,7 @@ public sealed class DebugLoadingView : Component
     {
         if (Instance is not { } view || string.IsNullOrEmpty(line))
             return;
-        var shown = colour == SKColors.White ? line : LogPages.Coloured(line, colour);
+        string shown = colour == SKColors.White ? line : LogPages.Coloured(line, colour);
         view.pages.AppendLine($"{view.World.RealTime - view.firstLineTime:0.00}:{shown}");
         view.needsRefresh = true;
     }

@@ -42,11 +42,11 @@ public sealed partial class DebugPanel
     /// <summary>Desktops refuse long mail links, so the log goes into a file and the mail names it.</summary>
     public void ReportLog()
     {
-        var recipient = generalParameterConfigModel.GetString("HELMAdminEmail", SupportAddress);
+        string recipient = generalParameterConfigModel.GetString("HELMAdminEmail", SupportAddress);
         var (log, file) = (panelLogger.Text, Path.Combine(Files.Data, ReportFile));
         if (!Files.TryWrite(file, Encoding.UTF8.GetBytes(log)))
             return;
-        var body =
+        string body =
             "Please Enter your message here \n\n\n\n________\n\n Please Do Not Modify This\n\n"
             + $"Model: {Device.Model}\n\nOS: {Device.System}\n\nDevice log: \n\n------------------{file}\n\n------------------";
         Log.Plain($"DebugPanel: Email sent to {recipient} body: {log}");

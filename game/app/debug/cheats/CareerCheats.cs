@@ -61,7 +61,7 @@ sealed class CareerCheats : Cheats
 
     static void FinishMiision(string[] words)
     {
-        var id = Order(words).MissionID;
+        string id = Order(words).MissionID;
         if (Missions.RemoveMission(id, remove: true))
             ShowOrders();
         else if (!Missions.IsFinishedMission(id))

@@ -38,7 +38,7 @@ sealed class CheckCheats : Cheats
             Get<ICrashTools>(),
             $"On scene closing: {Host.Current.Scenes.Current?.Name}"
         );
-        var info = $"[OnSceneUnloadCrashTools] {note} crashTools : {Json.Write(tools)} ";
+        string info = $"[OnSceneUnloadCrashTools] {note} crashTools : {Json.Write(tools)} ";
         Log.Plain(info);
         tools.AddBreadCrumb(note);
         return info;

@@ -31,7 +31,7 @@ sealed class ClockCheats : Cheats
 
     static string DateOffset(string[] words)
     {
-        var n = Array.ConvertAll(
+        int[] n = Array.ConvertAll(
             words,
             static word => Number(word, "ERROR : please input a number")
         );

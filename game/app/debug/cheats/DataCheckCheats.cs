@@ -28,7 +28,7 @@ sealed class DataCheckCheats : Cheats
 
     static string CheckNormalMission(string[] words)
     {
-        var report = string.Concat(GLDSync.NormalMission.data.Select(Fault));
+        string report = string.Concat(GLDSync.NormalMission.data.Select(Fault));
         return Verdict(report == "" ? "Complete : every mission is OK!" : $"ERROR: {report}");
     }
 

@@ -26,7 +26,7 @@ public static class FrameworkResources
         where T : class
     {
         string? before = null;
-        foreach (var folder in Folders)
+        foreach (string folder in Folders)
         {
             if (before is not null)
                 CoreLogger.LogInfo(

@@ -278,11 +278,11 @@ public sealed class GameApplication : TaskFactory, ISceneController
     /// <summary>A configuration text by name, joined over the framework's folders: the more special one wins key by key.</summary>
     public static DataElement GetConfiguration(string id)
     {
-        var path = "Config/" + (id == "" ? "gameConfig" : id);
+        string path = "Config/" + (id == "" ? "gameConfig" : id);
         if (configurations.TryGetValue(path, out var known))
             return known;
         DataElement? joined = null;
-        foreach (var text in LoadCascadingFrameworkResource<string>(path))
+        foreach (string text in LoadCascadingFrameworkResource<string>(path))
             try
             {
                 var element = DataElement.Parse(text);

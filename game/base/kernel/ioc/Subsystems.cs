@@ -45,7 +45,7 @@ public static class Subsystems
     static IEnumerable<Assembly> Load()
     {
         yield return typeof(Subsystems).Assembly;
-        foreach (var name in (string[])["Core", "Features", "Modes", "Online", "Hemline"])
+        foreach (string name in (string[])["Core", "Features", "Modes", "Online", "Hemline"])
             if (File.Exists(Path.Combine(AppContext.BaseDirectory, name + ".dll")))
                 yield return Assembly.Load(name);
     }

@@ -176,10 +176,10 @@ public static class CoreLogger
     {
         public void Write(Severity severity, string module, string text)
         {
-            var time = ((float)(Host.Current?.World.Time ?? 0)).ToString(
+            string time = ((float)(Host.Current?.World.Time ?? 0)).ToString(
                 CultureInfo.InvariantCulture
             );
-            var line = $"{time}:{severity}:{new string(' ', 18)}{module}:{text}";
+            string line = $"{time}:{severity}:{new string(' ', 18)}{module}:{text}";
             if (severity >= Severity.Error)
                 Engine.Log.Error(line);
             else if (severity == Severity.Warning)

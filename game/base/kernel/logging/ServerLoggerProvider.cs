@@ -85,7 +85,7 @@ public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
                 )
                 .AsTask()
                 .Wait();
-            foreach (var module in CoreLogger.Modules)
+            foreach (string module in CoreLogger.Modules)
                 Send($"+node|{module}|OrvellLog");
             Send(Line("debug", Module, "provider set"));
         }

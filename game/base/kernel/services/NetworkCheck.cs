@@ -32,7 +32,7 @@ public sealed class NetworkCheck(
     void Init()
     {
         NetworkCheckUrl = parameters.GetString(nameof(NetworkCheckUrl), "");
-        var standard = (string)GameApplication.GetConfiguration("connection")["networkCheckUrl"];
+        string standard = (string)GameApplication.GetConfiguration("connection")["networkCheckUrl"];
         if (NetworkCheckUrl != "" && Device.IsDeveloper)
             Log.Plain($"Overriding default network check url with url: {NetworkCheckUrl}", Tag);
         if (NetworkCheckUrl == "" && standard != "")

@@ -113,7 +113,7 @@ public partial class ConnectionHandler(IGameDB? gameDB = null)
 
     IEnumerator Attempt(ServerRequest request, Action<RequestResult, string> ended)
     {
-        var body = request.Body is null ? null : Encoding.UTF8.GetBytes(request.Body);
+        byte[]? body = request.Body is null ? null : Encoding.UTF8.GetBytes(request.Body);
         var headers = new Dictionary<string, string>
         {
             [SyncKeys.Token] = gameDB?.LoadSyncInfo(SyncKeys.Token) ?? "",
@@ -178,7 +178,7 @@ public partial class ConnectionHandler(IGameDB? gameDB = null)
     {
         if (reply.Text.Contains(ErrorInside))
             return RequestResult.OkWithErrorInside;
-        if (reply.Headers.TryGetValue(StatusHeader, out var named))
+        if (reply.Headers.TryGetValue(StatusHeader, out string? named))
         {
             if (!int.TryParse(named, CultureInfo.InvariantCulture, out int status))
                 return RequestResult.InternalServerError;

@@ -54,7 +54,7 @@ public sealed partial class ModelSyncService
             Log.Error("Uploading is allowed only from the upload scene of a developer's run", Tag);
             yield break;
         }
-        var table = SyncMessages.AdjustTableToServerTableName(row);
+        string table = SyncMessages.AdjustTableToServerTableName(row);
         yield return Ask(
             ServerRequest.UploadConfig(table, SyncMessages.PreSend(row)),
             HandleUploadConfigRepsonse
@@ -107,7 +107,7 @@ public sealed partial class ModelSyncService
         if (State != SyncLoopState.Connected)
             yield break;
         isBusy = true;
-        var body = SyncMessages.Upload(gameDB.GetOutdatedData());
+        string body = SyncMessages.Upload(gameDB.GetOutdatedData());
         Log.Plain($"TrySyncData updates:\n{body}", Tag);
         yield return Ask(ServerRequest.SyncData(gameDB, body), HandleSyncStateResponse);
         gameDB.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Outdated); // what the server has not confirmed goes again
@@ -200,7 +200,7 @@ public sealed partial class ModelSyncService
     {
         static string? Read(JToken json) => SyncReply.Time(json, SyncKeys.ServerTime);
 
-        if (Accept("a time", result, response, Read, out var time))
+        if (Accept("a time", result, response, Read, out string? time))
             SetTime(time);
     }
 

@@ -94,7 +94,7 @@ public sealed class ServerTime(IRoutineRunner routineRunner)
 
     static (DateTime Time, TimeSpan Counted) Stored()
     {
-        var text = QXPlayerPrefs.GetValue(Tag, StoredForm(DateTime.MinValue));
+        string text = QXPlayerPrefs.GetValue(Tag, StoredForm(DateTime.MinValue));
         return (
             DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : Clock.Now,
             TimeSpan.FromSeconds(Math.Max(0, QXPlayerPrefs.GetValue(TimeDiff, 0)))

@@ -47,7 +47,7 @@ public static partial class SyncMessages
     /// <summary>Writes the body that brings one configuration row to the server.</summary>
     public static string PreSend(IConfigData row)
     {
-        var text = Json.Write(row);
+        string text = Json.Write(row);
         var sent = row.IsBlob
             ? new JObject { [Blob] = Convert.ToBase64String(Encoding.UTF8.GetBytes(text)) }
             : ServerReply.Parse(text);
@@ -60,7 +60,7 @@ public static partial class SyncMessages
     {
         if (row is IServerTable own)
             return own.GetServerTableName();
-        var bare = row.GetTableName().Replace("_Config", "").Replace("_config", "");
+        string bare = row.GetTableName().Replace("_Config", "").Replace("_config", "");
         if (bare == "")
             throw new ArgumentException("Error - empty or null input as table name");
         return Joint()

@@ -54,7 +54,7 @@ public sealed class SyncReply
     /// <summary>Finds a member that must be a date when it is there.</summary>
     public static string? Time(JToken json, string key)
     {
-        var text = json.Optional(key)?.Text();
+        string? text = json.Optional(key)?.Text();
         if (text is not null && Hemline.ServerTime.Read(text).Year > 9000)
             throw new FormatException($"\"{key}\" lies at the end of the calendar");
         return text;
@@ -72,7 +72,7 @@ public sealed class SyncReply
             SyncKeys.LastSharedStateUpdate,
             SyncKeys.CreatedDate,
         ];
-        foreach (var key in keys)
+        foreach (string key in keys)
             if (json.Optional(key) is { } value)
                 Info[key] = value.Text();
         MaxProgress = (int?)json.Optional(SyncKeys.MaxProgress);
@@ -86,7 +86,7 @@ public sealed class SyncReply
             Log.Plain($"Got config updates for config: {table}");
             foreach (var row in rows!.AsArray())
             {
-                var data = Checked(SyncMessages.PostReceive(row), configKinds.Value, table);
+                string data = Checked(SyncMessages.PostReceive(row), configKinds.Value, table);
                 Configs.Add(new(table, row.Needed("id").Text(), data));
             }
         }
@@ -117,7 +117,7 @@ public sealed class SyncReply
     /// <summary>Gives a row's text, and throws when the record of that name could not be loaded from it.</summary>
     static string Checked(JToken row, Dictionary<string, Type> kinds, string name)
     {
-        var text = row.AsObject().Compact();
+        string text = row.AsObject().Compact();
         if (kinds.TryGetValue(name, out var kind))
             Json.ReadForeign(text, kind);
         return text;

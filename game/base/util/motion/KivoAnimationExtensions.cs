@@ -41,7 +41,7 @@ public static class KivoAnimationExtensions
 
     public static void AddClips(this ClipPlayer anim, ClipPlayer originAnim, string[] animNames)
     {
-        foreach (var name in animNames)
+        foreach (string name in animNames)
             if (originAnim[name] is { } state)
                 anim.Add(state.Clip, name);
     }

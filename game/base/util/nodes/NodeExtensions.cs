@@ -29,7 +29,7 @@ public static class NodeExtensions
     /// <summary>One line for each node from the top down to this one, for logs.</summary>
     public static string GetPath(this Node node)
     {
-        var above = node.Parent?.GetPath() ?? "";
+        string above = node.Parent?.GetPath() ?? "";
         return $"{above}{new string('\t', above.Count(static c => c == '\n'))}{node.Name}\n";
     }
 

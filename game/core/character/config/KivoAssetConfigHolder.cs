@@ -97,7 +97,7 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
     public List<KivoDressItemHolder> GetItemHolders(IEnumerable<string> ids)
     {
         var found = new List<KivoDressItemHolder>();
-        foreach (var id in ids)
+        foreach (string id in ids)
             if (GetItemHolder(id) is { } item)
                 found.Add(item);
             else

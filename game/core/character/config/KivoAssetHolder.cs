@@ -42,7 +42,7 @@ public sealed class KivoAssetJsonHolder<T> : KivoAssetHolder<T>, IKivoConfigFile
     /// <summary>What is loaded already stays.</summary>
     public void LoadFromFile(string rootDirectory)
     {
-        var path = Path.Combine(rootDirectory, assetPath);
+        string path = Path.Combine(rootDirectory, assetPath);
         AssetEntity ??= File.Exists(path) ? Parse(File.ReadAllText(path)) : null;
         if (AssetEntity is null)
             Log.Error($"[{typeof(T).Name}]->LoadFromFile: asset [{assetPath}] load failed!");

@@ -44,7 +44,7 @@ public abstract class KivoHolderBase
     /// <summary>This holder and all below it, for whoever looks for a fault.</summary>
     public string Print(string indentations = "")
     {
-        var below = string.Concat(
+        string below = string.Concat(
             Lists.Select(l => PrintList(l.Name, l.Entries, indentations + '\t'))
         );
         return $"{indentations}[{GetType().Name}: {PrintContent()}{(below == "" ? "" : $"\n{below}{indentations}")}]\n";
@@ -56,7 +56,7 @@ public abstract class KivoHolderBase
     {
         if (entries.Count == 0)
             return "";
-        var inner = indentations + '\t';
+        string inner = indentations + '\t';
         var lines = entries
             .Cast<object>()
             .Select(e => e is KivoHolderBase holder ? holder.Print(inner) : $"{inner}{e}\n");

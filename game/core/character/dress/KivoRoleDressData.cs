@@ -92,7 +92,7 @@ public sealed class KivoRoleDressData(
     List<KivoDressItemHolder> Find(IEnumerable<string> ids, string asker)
     {
         var items = new List<KivoDressItemHolder>();
-        foreach (var id in ids)
+        foreach (string id in ids)
             if (itemHolderDic.TryGetValue(id, out var item))
                 items.Add(item);
             else

@@ -26,7 +26,7 @@ static class BoneShares
 
     static void Add(Span<float> sums, in Vertex vertex, float share)
     {
-        for (var shift = 0; shift < 32; shift += 8)
+        for (int shift = 0; shift < 32; shift += 8)
             sums[(int)(vertex.Bones >> shift & (bones - 1))] +=
                 (vertex.Weights >> shift & 255) * share;
     }
@@ -35,10 +35,10 @@ static class BoneShares
     {
         Span<int> chosen = stackalloc int[4];
         Span<float> shares = stackalloc float[4];
-        var all = 0f;
-        for (var k = 0; k < 4; k++)
+        float all = 0f;
+        for (int k = 0; k < 4; k++)
         {
-            for (var i = 0; i < sums.Length; i++)
+            for (int i = 0; i < sums.Length; i++)
                 if (sums[i] > shares[k])
                 {
                     chosen[k] = i;
@@ -50,9 +50,9 @@ static class BoneShares
         uint packed = 0,
             weights = 0,
             left = 255;
-        for (var k = 3; k >= 0; k--)
+        for (int k = 3; k >= 0; k--)
         {
-            var weight = k == 0 ? left : Math.Min(left, (uint)MathF.Round(shares[k] / all * 255));
+            uint weight = k == 0 ? left : Math.Min(left, (uint)MathF.Round(shares[k] / all * 255));
             left -= weight;
             packed |= (uint)chosen[k] << 8 * k;
             weights |= weight << 8 * k;

@@ -20,13 +20,13 @@ sealed class ClothGrip
     {
         corners = cloth.Vertices;
         triangles = new int[cloth.Triangles.Length];
-        var order = Enumerable.Range(0, triangles.Length / 3).ToArray();
-        var size = 1;
-        for (var left = order.Length; left > few; left = (left + 1) / 2)
+        int[] order = Enumerable.Range(0, triangles.Length / 3).ToArray();
+        int size = 1;
+        for (int left = order.Length; left > few; left = (left + 1) / 2)
             size = 2 * size + 1;
         boxes = new (Vector3, Vector3)[size];
         Sort(cloth.Triangles, order, new float[order.Length], 0, 0, order.Length);
-        for (var i = 0; i < order.Length; i++)
+        for (int i = 0; i < order.Length; i++)
             Array.Copy(cloth.Triangles, 3 * order[i], triangles, 3 * i, 3);
     }
 
@@ -34,8 +34,8 @@ sealed class ClothGrip
     {
         Vector3 low = new(float.PositiveInfinity),
             high = new(float.NegativeInfinity);
-        for (var i = from; i < to; i++)
-        for (var k = 0; k < 3; k++)
+        for (int i = from; i < to; i++)
+        for (int k = 0; k < 3; k++)
         {
             var at = corners[all[3 * order[i] + k]].Place;
             (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
@@ -44,17 +44,17 @@ sealed class ClothGrip
         if (to - from <= few)
             return;
         var size = high - low;
-        var longest =
+        int longest =
             size.X > size.Y && size.X > size.Z ? 0
             : size.Y > size.Z ? 1
             : 2;
-        for (var i = from; i < to; i++)
+        for (int i = from; i < to; i++)
             places[i] =
                 corners[all[3 * order[i]]].Place[longest]
                 + corners[all[3 * order[i] + 1]].Place[longest]
                 + corners[all[3 * order[i] + 2]].Place[longest];
         Array.Sort(places, order, from, to - from);
-        var middle = (from + to) / 2;
+        int middle = (from + to) / 2;
         Sort(all, order, places, 2 * box + 1, from, middle);
         Sort(all, order, places, 2 * box + 2, middle, to);
     }
@@ -83,8 +83,8 @@ sealed class ClothGrip
                 return;
             if (to - from > few)
             {
-                var middle = (from + to) / 2;
-                var isNearer = Away(at, 2 * box + 1) < Away(at, 2 * box + 2);
+                int middle = (from + to) / 2;
+                bool isNearer = Away(at, 2 * box + 1) < Away(at, 2 * box + 2);
                 if (isNearer)
                     Seek(2 * box + 1, from, middle);
                 Seek(2 * box + 2, middle, to);
@@ -92,7 +92,7 @@ sealed class ClothGrip
                     Seek(2 * box + 1, from, middle);
                 return;
             }
-            for (var i = 3 * from; i < 3 * to; i += 3)
+            for (int i = 3 * from; i < 3 * to; i += 3)
             {
                 ref readonly var a = ref corners[triangles[i]];
                 if (!sleeves && Garment.IsArm(a))
@@ -101,7 +101,7 @@ sealed class ClothGrip
                     at - a.Place,
                     corners[triangles[i + 1]].Place - a.Place,
                     corners[triangles[i + 2]].Place - a.Place,
-                    out var far
+                    out float far
                 );
                 if (far < near)
                     (best, near, parts) = (i, far, here);

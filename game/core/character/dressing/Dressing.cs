@@ -71,7 +71,7 @@ public static class Dressing
         var body = (
             parts.Find(p => p.Name == "Leg") ?? parts.Find(p => p.Name == "Body")
         )?.Material;
-        var dressed = CoverSuit(files);
+        bool dressed = CoverSuit(files);
         foreach (var part in parts.Where(p => p.Name is "Foot" or "Suit"))
             if (body is not null && (part.Name == "Foot" || dressed))
                 part.SharedMaterial = body;
@@ -102,7 +102,7 @@ public static class Dressing
     {
         var worn = pieces.Select(Garment.Of).OrderBy(g => g.Layer).ToArray();
         var covers = worn.Where(g => g.Felt).ToArray();
-        var neck = figure.Skeleton is { } bones
+        float neck = figure.Skeleton is { } bones
             ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
             : 9;
         // Clothes give way to each other as they were baked, so none has to wait for another; the skin goes with what they have become.
@@ -126,12 +126,12 @@ public static class Dressing
 
     static void FitOwn(Fitted fit, Garment[] worn, Garment[] covers, Vertex[][] cloths, float neck)
     {
-        var name = fit.Mesh.Name;
+        string name = fit.Mesh.Name;
         if (skin.Contains(name))
         {
             foreach (var cover in covers)
             {
-                var folds = covers
+                float folds = covers
                     .Where(g => g.Layer < cover.Layer && !g.Hangs && !g.IsShoe)
                     .Select(g => Folds(g, cover))
                     .DefaultIfEmpty()
@@ -149,7 +149,7 @@ public static class Dressing
             Array.Fill(fit.Hidden, true);
         else if (name == "Stand") // shoes raise the dummy, not the plate that she stands on
         {
-            var lift = Lift(worn.Select(g => g.File));
+            float lift = Lift(worn.Select(g => g.File));
             foreach (ref var vertex in fit.Vertices.AsSpan())
                 vertex.Place.Y -= lift;
         }
@@ -203,17 +203,17 @@ public static class Dressing
     static void Lead(Fitted fit, Garment[] covers, Vertex[][]? cloths, float high)
     {
         var (corners, all) = (fit.Mesh.Triangles, fit.Vertices);
-        var seen = new bool[all.Length];
-        for (var i = 0; i < corners.Length; i++)
+        bool[] seen = new bool[all.Length];
+        for (int i = 0; i < corners.Length; i++)
             seen[corners[i]] |= !fit.Hidden[i / 3];
-        for (var i = 0; i < all.Length; i++)
+        for (int i = 0; i < all.Length; i++)
         {
             if (!seen[i] || all[i].Place.Y > high - 0.045f)
                 continue;
-            var own = 1f;
-            for (var k = 0; k < covers.Length && own > 0.01f; k++)
+            float own = 1f;
+            for (int k = 0; k < covers.Length && own > 0.01f; k++)
             {
-                var share = own * covers[k].Leads(all[i]);
+                float share = own * covers[k].Leads(all[i]);
                 if (share > 0.01f)
                     covers[k].Hold(ref all[i], share, true, cloths?[k]);
                 own -= share;
@@ -253,7 +253,9 @@ public static class Dressing
                 cover.Gathered(vertex.Place),
                 Step(cover.Hem - widening, cover.Hem - peek, vertex.Place.Y)
             );
-            var held = cover.Hangs ? 0 : Step(cover.Hem - 0.12f, cover.Hem - peek, vertex.Place.Y);
+            float held = cover.Hangs
+                ? 0
+                : Step(cover.Hem - 0.12f, cover.Hem - peek, vertex.Place.Y);
             if (held > 0.01f)
                 cover.Hold(ref vertex, held);
         }
@@ -261,26 +263,26 @@ public static class Dressing
 
     static void PushIn(Fitted fit, Garment cover, Push push)
     {
-        var reach = push.Reach;
+        float reach = push.Reach;
         foreach (ref var vertex in fit.Vertices.AsSpan())
         {
             if (!cover.Sleeves && IsArm(vertex))
                 continue;
-            var kept = cover.Kept(vertex.Place);
+            float kept = cover.Kept(vertex.Place);
             if (kept < cover.Fade.From)
                 continue;
-            var share =
+            float share =
                 Step(cover.Fade.From, cover.Fade.To, kept)
                 * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
                 * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
-            var gap =
+            float gap =
                 push.Gap
                 + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y)
                 + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
-            for (var i = 0; i < 3 && share > 0; i++)
+            for (int i = 0; i < 3 && share > 0; i++)
             {
-                var outside = cover.Distance(vertex.Place, out var way) + gap;
+                float outside = cover.Distance(vertex.Place, out var way) + gap;
                 if (outside <= 0 || outside > reach)
                     break;
                 vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
@@ -305,8 +307,8 @@ public static class Dressing
         bool IsShared(int from, int to)
         {
             var (a, b) = (all[from].Place, all[to].Place);
-            var parts = (int)(Vector3.Distance(a, b) / fine) + 1;
-            for (var i = 1; i < parts; i++)
+            int parts = (int)(Vector3.Distance(a, b) / fine) + 1;
+            for (int i = 1; i < parts; i++)
             {
                 var at = Vector3.Lerp(a, b, i / (float)parts);
                 if (!Array.Exists(covers, cover => Lies(cover, at, IsArm(all[from]))))
@@ -316,18 +318,18 @@ public static class Dressing
         }
 
         // One bit for each piece that covers a corner.
-        var covered = new int[all.Length];
-        for (var i = 0; i < all.Length; i++)
-        for (var k = 0; k < covers.Length; k++)
+        int[] covered = new int[all.Length];
+        for (int i = 0; i < all.Length; i++)
+        for (int k = 0; k < covers.Length; k++)
             if (Lies(covers[k], all[i].Place, IsArm(all[i])))
                 covered[i] |= 1 << k;
-        for (var i = 0; i < fit.Hidden.Length; i++)
+        for (int i = 0; i < fit.Hidden.Length; i++)
         {
             int a = corners[3 * i],
                 b = corners[3 * i + 1],
                 c = corners[3 * i + 2],
                 together = covered[a] & covered[b] & covered[c];
-            for (var k = 0; k < covers.Length && !fit.Hidden[i]; k++)
+            for (int k = 0; k < covers.Length && !fit.Hidden[i]; k++)
                 fit.Hidden[i] =
                     (together >> k & 1) > 0
                     && !(
@@ -355,7 +357,7 @@ public static class Dressing
             var middle = vertex.Place - vertex.Tangent;
             if (cover.Kept(middle) < -0.004f)
                 continue;
-            var inside = gap + vertex.Tangent.Length() - cover.Distance(middle, out var way);
+            float inside = gap + vertex.Tangent.Length() - cover.Distance(middle, out var way);
             if (inside > 0 && inside < deepest)
                 vertex.Place += way * inside;
         }

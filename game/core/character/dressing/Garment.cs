@@ -78,13 +78,13 @@ sealed class Garment
     public float Distance(Vector3 at, out Vector3 outwards)
     {
         const float step = 0.004f;
-        var here = solid![at];
+        float here = solid![at];
         outwards = new(
             solid[at + new Vector3(step, 0, 0)] - here,
             solid[at + new Vector3(0, step, 0)] - here,
             solid[at + new Vector3(0, 0, step)] - here
         );
-        var length = outwards.Length();
+        float length = outwards.Length();
         outwards = length < 1e-6f ? Vector3.Zero : outwards / length;
         return here;
     }
@@ -118,11 +118,11 @@ sealed class Garment
         if (!Hangs)
             return;
         // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
-        var near =
+        float near =
             Wide && !wholly
                 ? Step(-0.100f, -0.050f, solid![leg.Place])
                 : Step(-0.145f, -0.095f, solid![leg.Place]);
-        var share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
+        float share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
             Hold(ref leg, share);
     }
@@ -137,11 +137,11 @@ sealed class Garment
     {
         const float least = 0.011f;
         var middle = new Vector3(0, at.Y, 0);
-        var far = Vector3.Distance(at, middle);
-        for (var way = 0.05f; way < far; )
+        float far = Vector3.Distance(at, middle);
+        for (float way = 0.05f; way < far; )
         {
             var here = Vector3.Lerp(middle, at, way / far);
-            var depth = -solid![here with { Y = MathF.Max(at.Y, Hem + 0.02f) }];
+            float depth = -solid![here with { Y = MathF.Max(at.Y, Hem + 0.02f) }];
             if (depth < least)
                 return here;
             way += MathF.Max(least, depth * 0.8f);
@@ -156,14 +156,14 @@ sealed class Garment
     public float Leads(in Vertex below)
     {
         var (isArm, at) = (IsArm(below), below.Place);
-        var bends =
+        float bends =
             isArm ? Step(1.15f, 1.25f, at.Y)
             : IsShoe ? 1
             : Hangs ? Step(0.98f, 1.04f, at.Y)
             : Step(0.60f, 0.70f, at.Y);
         if (bends == 0)
             return 0;
-        var depth = -solid![at];
+        float depth = -solid![at];
         return bends
             * Step(-0.035f, 0, Kept(at))
             * Step(-0.015f, -0.003f, depth)
@@ -184,7 +184,7 @@ sealed class Garment
 
     public static float Step(float from, float to, float x)
     {
-        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        float t = Math.Clamp((x - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 }

@@ -40,8 +40,8 @@ public sealed record FigureBuild(
         Size("Hips", Hips, 0);
         Size("Spine", Waist, Height / 2);
         Size("Chest", Chest, Height / 2);
-        foreach (var side in (string[])["L", "R"])
-        foreach (var limb in limbs)
+        foreach (string side in (string[])["L", "R"])
+        foreach (string limb in limbs)
             Size(side + limb, Limbs, limb is "Thigh" or "Shin" ? Height : 0);
     }
 }

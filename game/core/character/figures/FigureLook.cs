@@ -34,12 +34,12 @@ public sealed record FigureLook
     internal static IEnumerable<(string Role, FigureLook Look)> Read(string sheet)
     {
         foreach (
-            var line in sheet
+            string line in sheet
                 .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
                 .Skip(1)
         )
         {
-            var cells = line.Split(',');
+            string[] cells = line.Split(',');
             int Number(int column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
             yield return (
                 cells[0],
@@ -62,7 +62,7 @@ public sealed record FigureLook
 
     static SKColor? Colour(string text)
     {
-        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         byte Part(int index) =>
             (byte)MathF.Round(float.Parse(parts[index], CultureInfo.InvariantCulture) * 255);
         return parts.Length == 3 ? new SKColor(Part(0), Part(1), Part(2)) : null;

@@ -44,7 +44,7 @@ public readonly struct FigurePaint(Func<string, ModelPart?> find)
             SkinTone.On(new Vector3(tone.Red, tone.Green, tone.Blue) / 255),
             1
         );
-        foreach (var name in (string[])["Head", "Body", "Foot"])
+        foreach (string name in (string[])["Head", "Body", "Foot"])
             find(name)?.Material.Set("_Color", colour);
     }
 

@@ -20,12 +20,12 @@ public sealed class HairColorData
     internal HairColorData(string sheet)
     {
         foreach (
-            var line in sheet
+            string line in sheet
                 .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
                 .Skip(1)
         )
         {
-            var cells = line.Split(',');
+            string[] cells = line.Split(',');
             float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
             Vector3 Three(int column) =>
                 new(Number(column), Number(column + 1), Number(column + 2));

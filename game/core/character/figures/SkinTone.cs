@@ -12,7 +12,7 @@ public static class SkinTone
     public static Vector3 On(Vector3 tone)
     {
         tone /= White;
-        var light = Vector3.Dot(tone, new(0.30f, 0.59f, 0.11f));
+        float light = Vector3.Dot(tone, new(0.30f, 0.59f, 0.11f));
         return Vector3.Lerp(new(light), tone, 0.6f);
     }
 }

@@ -92,7 +92,7 @@ public static class KVShot
         var picture = film.Cut((int)rect.Left, (int)rect.Top, (int)rect.Width, (int)rect.Height);
         if (format == TextureFormat.RGB24)
         {
-            var pixels = picture.Pixels;
+            byte[] pixels = picture.Pixels;
             for (int at = 3; at < pixels.Length; at += 4)
                 pixels[at] = 255;
         }
@@ -121,7 +121,7 @@ public static class KVShot
     /// <summary>Into the cache, for a file that is handed on. Answers its path; none without a picture, or when it could not be written.</summary>
     public static string SaveTexture(string fileName, Texture? texture)
     {
-        var path = Path.Combine(Files.Data, "cache", fileName);
+        string path = Path.Combine(Files.Data, "cache", fileName);
         return texture != null && Write(texture, path) ? path : "";
     }
 

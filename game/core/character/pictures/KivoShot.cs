@@ -52,7 +52,7 @@ public static class zzTransparencyCapture
     /// <summary>The screen without its ground, as a file in a folder of the player's own.</summary>
     public static void captureScreenshot(string category, string pFileName)
     {
-        var path = Path.Combine(Files.Data, category, pFileName);
+        string path = Path.Combine(Files.Data, category, pFileName);
         Log.Plain($"capture path = {path}");
         using var picture = KivoShot.CaptureScreen(
             SKRect.Create(Device.Screen.X, Device.Screen.Y),

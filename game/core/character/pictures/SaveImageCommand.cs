@@ -46,14 +46,14 @@ public sealed class SaveImageCommand : GameCommand
     /// <summary>An earlier picture of the same name stays. Developers' runs keep theirs with the progress.</summary>
     string FreePath()
     {
-        var pictures = Device.IsDeveloper
+        string pictures = Device.IsDeveloper
             ? ""
             : Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
-        var folder =
+        string folder =
             pictures == ""
                 ? Path.Combine(Files.Data, "gallery")
                 : Path.Combine(pictures, "Hemline");
-        var path = Path.Combine(folder, Path.GetFileName(ImagePath));
+        string path = Path.Combine(folder, Path.GetFileName(ImagePath));
         for (int number = 2; File.Exists(path); number++)
             path = Path.Combine(
                 folder,

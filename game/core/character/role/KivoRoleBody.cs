@@ -43,5 +43,7 @@ public sealed class KivoRoleBody : KivoRoleUnitBase
 
     /// <summary>Null while she wears no such mesh.</summary>
     public ModelPart? GetRenderer(KivoRoleRendererID renderId) =>
-        rendererNames.TryGetValue(renderId, out var name) ? Owner.Dress.GetRenderer(name) : null;
+        rendererNames.TryGetValue(renderId, out string? name)
+            ? Owner.Dress.GetRenderer(name)
+            : null;
 }

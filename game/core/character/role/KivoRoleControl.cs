@@ -23,7 +23,7 @@ public sealed class KivoRoleControl : GameView
     /// <summary>One that has gone with a scene is built anew.</summary>
     public KivoRoleEntity? GetOrCreateMainRole(string roleId, string roleName, bool recordDress)
     {
-        var key = GetRoleKey(roleId, roleName);
+        string key = GetRoleKey(roleId, roleName);
         if (mainRoles.GetValueOrDefault(key) is { Node.IsLeaving: false } known)
             return known;
         return CreateTempRole(roleId, roleName, Node, recordDress) is { } made

@@ -31,7 +31,9 @@ public static class GameMultiLanguageExtension
     {
         if (!Enum.IsDefined(thing) || thing is CatalogsCategoryID.None)
             throw new ArgumentOutOfRangeException(nameof(thing), thing, null);
-        var word = Language.Get($"game_txt_{kind}_{thing.ToString().ToLowerInvariant()}{ending}");
+        string word = Language.Get(
+            $"game_txt_{kind}_{thing.ToString().ToLowerInvariant()}{ending}"
+        );
         return title ? word.ToTitle() : word;
     }
 

@@ -22,7 +22,7 @@ public static class GameMultiLanguageTool
                 Feature(demand, noun, false)
             );
         bool isAnyItem = noun == CatalogsCategoryID.Any;
-        var any =
+        string any =
             adjectives.Count == 0 || adjectives.Count == 1 && isAnyItem
                 ? Amount(RequestAmount.Any, noun)
                 : "";
@@ -39,7 +39,7 @@ public static class GameMultiLanguageTool
             request.Type == RequestType.Accessory
                 ? CatalogsCategoryID.Accessories
                 : request.CategoryID;
-        var amount = Amount(request.Amount, noun);
+        string amount = Amount(request.Amount, noun);
         if (noun >= 0)
             return Join(
                 amount,
@@ -80,7 +80,7 @@ public static class GameMultiLanguageTool
     static string Join(string amount, List<string> adjectives, string noun)
     {
         var grammar = Grammar.Current;
-        var words = string.Join(
+        string words = string.Join(
                 grammar.Space,
                 (
                     (string[])(
@@ -103,8 +103,8 @@ public static class GameMultiLanguageTool
         var demands = GLDSync
             .NormalMission.data.SelectMany(static row => row.DemandBeans.Concat(row.AnyDemandBeans))
             .Select(CheckNormalMissionDescText);
-        var name = KivoLanguageSetting.GetLanguageName(KivoLanguageSetting.Language);
-        var path = Path.Combine(Files.Data, "RequestLanDesc", $"{name}_review.txt");
+        string name = KivoLanguageSetting.GetLanguageName(KivoLanguageSetting.Language);
+        string path = Path.Combine(Files.Data, "RequestLanDesc", $"{name}_review.txt");
         Files.Write(path, string.Join('\n', [.. requests, "", .. demands, ""]));
         Log.Plain($"已输出 {GLDSync.OOTD.data.Count} 条 OOTD 任务的多语言描述！");
         Log.Plain(

@@ -47,7 +47,7 @@ public sealed partial class DDNAView
 
         Draft Each(string keys, Func<string, object?> value)
         {
-            foreach (var key in keys.Split(' '))
+            foreach (string key in keys.Split(' '))
                 Values[key] = value(key);
             return this;
         }
@@ -185,7 +185,7 @@ public sealed partial class DDNAView
     static Draft HandleCompleteOrder(Draft e, Values told)
     {
         const string pieces = "topClothingBought bottomClothingBought shoesBought";
-        foreach (var piece in pieces.Split(' '))
+        foreach (string piece in pieces.Split(' '))
             told.TryAdd(piece, -1);
         return e.Shared($"{Player} isTutorial {Career}")
             .Told("clientRequestClothes clientRequestAccessories orderCost accessoriesBought")

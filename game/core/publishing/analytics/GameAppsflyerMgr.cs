@@ -63,7 +63,7 @@ public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel 
         Note($"bonus missions {Data.missionCount}, eligible: {IsEligible}");
         foreach (int count in missionCounts)
         {
-            var name = $"bonus_missions_{count}_d2";
+            string name = $"bonus_missions_{count}_d2";
             if (
                 Data.missionCount < count
                 || Data.sendEvent.Contains(name)

@@ -55,7 +55,7 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
     {
         if (Device.IsDeveloper)
             Log.Plain($"{kind} {name} {values.Replace("\"", "")}"); // a tour cannot write quotes
-        var head = QXPJson.Write(
+        string head = QXPJson.Write(
             ("time", Clock.Now.ToString("s", CultureInfo.InvariantCulture)),
             ("kind", kind),
             ("target", target),

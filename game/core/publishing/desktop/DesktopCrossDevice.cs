@@ -57,7 +57,7 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         switch (method)
         {
             case "objectForKey":
-                var asked = $"{arguments[0]}";
+                string asked = $"{arguments[0]}";
                 return waiting.GetValueOrDefault(asked) ?? known?.GetValueOrDefault(asked);
             case "setObjectForKey":
                 waiting[$"{arguments[1]}"] = $"{arguments[0]}";
@@ -101,7 +101,7 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         if (nextVisit > 0) // nothing was stored meanwhile
             nextVisit = provider.World.RealTime + VisitSeconds;
         var unread = ended?.Unread ?? [Place];
-        foreach (var path in unread.Except(away))
+        foreach (string path in unread.Except(away))
             Log.Warning($"cross-device store: {path} cannot be read now");
         away = unread;
         if (ended is null)
@@ -129,7 +129,7 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
     /// <summary>Another folder than last time is another account.</summary>
     void Greet()
     {
-        var last = Settings.GetText(LastFolderKey, Place);
+        string last = Settings.GetText(LastFolderKey, Place);
         Settings.Set(LastFolderKey, Place);
         Tell(last == Place ? "OnCDPUpdate" : "OnCDPStoreChange", [.. known!.Keys]);
     }
@@ -174,7 +174,10 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
         foreach (var (key, text) in bring)
             if (unread.Contains(PathOf(place, key)))
                 bring.Remove(key); // it still waits
-            else if (seen.TryGetValue(key, out var there) && there != last?.GetValueOrDefault(key))
+            else if (
+                seen.TryGetValue(key, out string? there)
+                && there != last?.GetValueOrDefault(key)
+            )
                 Log.Plain($"cross-device store: '{key}' has come from elsewhere, and stays");
             else if (Write(place, key, text))
                 seen[key] = text;
@@ -199,9 +202,9 @@ public sealed class DesktopCrossDevice(DesktopProvider provider)
             return null;
         }
         var texts = new Dictionary<string, string>();
-        foreach (var file in files)
+        foreach (string file in files)
         {
-            var key = Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file));
+            string key = Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file));
             try
             {
                 texts[key] = TextOf(file);

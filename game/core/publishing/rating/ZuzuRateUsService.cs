@@ -61,7 +61,7 @@ public sealed class ZuzuRateUsService(QXPRateUs rateUs)
 
     bool ShouldShow()
     {
-        var against =
+        string? against =
             Settings.GetInt(PLAYER_PREFS_NEVER) == 1 ? "_neverShow = true"
             : Clock.Now - Displayed < CoolDown ? "CoolDown is not over"
             : _satisfactionPoints < Threshold

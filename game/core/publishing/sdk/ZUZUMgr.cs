@@ -40,7 +40,7 @@ public sealed partial class ZUZUMgr
         isSetUp = true;
         Bridge.Message += Receive;
         ZuzuUtils.NativeLog(ZuzuSerializedData.Instance?.ToString() ?? "LogZuzuVersions:: null");
-        var config = ZuzuUtils.ReadStreamingAssetsFile(ConfigFile);
+        string? config = ZuzuUtils.ReadStreamingAssetsFile(ConfigFile);
         GetLocationManagerService()!.Setup(config);
         GetRewardedAdsService()!.Setup();
         GetAnalyticsService()!.Setup();
@@ -131,7 +131,7 @@ public sealed partial class ZUZUMgr
             Log.Error("zuzu setup was not finished yet, zuzu services are not registered !");
             return null;
         }
-        if (!services.TryGetValue(typeof(T), out var service))
+        if (!services.TryGetValue(typeof(T), out object? service))
             services[typeof(T)] = service = make(this);
         return (T)service;
     }

@@ -179,7 +179,7 @@ public sealed partial class ZuzuEventSystem
         else
             pausers.Remove(caller);
         if (manager.DebugMode)
-            foreach (var pauser in pausers)
+            foreach (string pauser in pausers)
                 Log.Plain($"Current music pause dictionary entry :: {pauser}, True");
         if ((attributes & PlaysMusic) != 0 && (pause || pausers.Count == 0))
             pauseGameMusicEvent?.Invoke(pause);

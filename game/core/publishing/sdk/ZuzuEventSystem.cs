@@ -100,7 +100,11 @@ public sealed partial class ZuzuEventSystem(ZUZUMgr manager)
     void OnPermissionsRequestResult(string? text)
     {
         Log.Plain($"ZuzuEventSystem::OnPermissionsRequestResult jsonMessage: {text}");
-        var pairs = (text ?? "").Split(';').Chunk(2).Where(pair => pair.Length == 2).ToArray();
+        string[][] pairs = (text ?? "")
+            .Split(';')
+            .Chunk(2)
+            .Where(pair => pair.Length == 2)
+            .ToArray();
         OnRequestPermissionsResultEvent?.Invoke(
             [.. pairs.Select(pair => pair[0])],
             [.. pairs.Select(pair => bool.TryParse(pair[1], out bool granted) && granted)]

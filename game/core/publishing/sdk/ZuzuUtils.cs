@@ -34,7 +34,7 @@ public static class ZuzuUtils
     public static string ReadZuzuConfigFromFile()
     {
         foreach (
-            var name in new[] { ZUZUMgr.ConfigFile, "zuzu_amazon.json", "zuzu.json", TestConfig }
+            string name in new[] { ZUZUMgr.ConfigFile, "zuzu_amazon.json", "zuzu.json", TestConfig }
         )
         {
             if (ReadStreamingAssetsFile(name) is not { } text)
@@ -69,7 +69,7 @@ public static class ZuzuUtils
     /// <summary>Unpacks one of the publisher's archives. False, logged, when it is missing or damaged, or names a place outside the folder.</summary>
     public static bool Unzip(string path, string folder)
     {
-        var copy = Path.Combine(folder, "tmpqxvela.zip");
+        string copy = Path.Combine(folder, "tmpqxvela.zip");
         if (!CopyStreamingAssetsFile(path, copy))
         {
             Log.Error($"Unzip:: Didn't read streaming assets zip file {path}");

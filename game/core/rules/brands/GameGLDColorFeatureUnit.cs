@@ -114,7 +114,7 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         for (int i = 0; i < pCount; i++)
         {
             // The very first bottle fits a piece that the first lessons show.
-            var color =
+            string color =
                 i == 0 && !Purse.havedBottle
                     ? Name(CatalogsColorID.Purple)
                     : Chance.Of(

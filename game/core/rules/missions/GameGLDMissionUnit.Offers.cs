@@ -91,7 +91,7 @@ public sealed partial class GameGLDMissionUnit
     /// <summary>What the player was at when the game was closed.</summary>
     public IMission? RevertCurMissionForGlobalData()
     {
-        var id = GLDStateModel.OtherData.CurMissionID;
+        string id = GLDStateModel.OtherData.CurMissionID;
         return string.IsNullOrEmpty(id)
             ? null
             : GetMissionBean(id)

@@ -114,7 +114,7 @@ public sealed partial class GameGLDCoverUnit : GameGLDControlUnitBase
 
     public static void ClearSavedAvatarImage()
     {
-        foreach (var name in GameGLDConfig.COVR_DESIGN_SHOT)
+        foreach (string name in GameGLDConfig.COVR_DESIGN_SHOT)
             KVShot.DeleteTextureInPersistentDataPath(name);
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
     {
         if (league == -1)
             league = League;
-        var name =
+        string name =
             GLDSync.GeneralRankNames.data.Find(row => row.LeagueNumber == league)?.LeagueNumberName
             ?? "";
         return localize ? Language.Get(name) : name;
@@ -65,7 +65,7 @@ public sealed partial class GameGLDGeneralRankUnit : GameGLDControlUnitBase
     {
         foreach (var row in Rows(league))
         {
-            var id = row.RewardDataId.ToString();
+            string id = row.RewardDataId.ToString();
             var own = Json.Copy(row);
             own.HaveCollected =
                 GetGeneralRankRewardDataDic.GetValueOrDefault(id)?.HaveCollected == true;

@@ -12,7 +12,7 @@ public sealed partial class GameGLDRoleProfileUnit
     /// <summary>The oldest photo makes room, unless a promotion still needs it.</summary>
     public void AddPhoneBean(GameGLDRolePhoneBean photo, bool save)
     {
-        var needed = GLDStateModel
+        string? needed = GLDStateModel
             .MissionData.CurSelfieMissionBeans.FirstOrDefault()
             ?.photoFileName;
         foreach (

@@ -19,9 +19,9 @@ public static class PhotoDrafts
     {
         if (!Directory.Exists(Files.Data))
             return;
-        foreach (var path in Directory.GetFiles(Files.Data, $"*{Mark}.png*"))
+        foreach (string path in Directory.GetFiles(Files.Data, $"*{Mark}.png*"))
         {
-            var photo = $"\"{Path.GetFileName(path).Split(Mark)[0]}\"";
+            string photo = $"\"{Path.GetFileName(path).Split(Mark)[0]}\"";
             // A record that could not be read may name it.
             if (path.EndsWith(".png") && records.Any(r => r.Written?.Data.Contains(photo) != false))
                 Settle(path);

@@ -53,7 +53,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         m_RoleRoot = KivoLoad.InstantiateOrCreate("");
         m_RoleRoot.Name = $"RoleRoot_{m_RoleId}";
         m_RoleRoot.Position = new(20 + Apart * Node.Index, 0, 0);
-        var config = GameGlobalData.GetRoleConfigID(m_RoleId) ?? "";
+        string config = GameGlobalData.GetRoleConfigID(m_RoleId) ?? "";
         if (
             (m_Role = RoleControl.CreateTempRole(config, $"{m_RoleId}", m_RoleRoot)) is not { } role
         )

@@ -55,7 +55,7 @@ public sealed class SelectClothesControl : GameView, IBackButtonListener
         worn = new(GLDControl, her, Fillers.WornBy(her));
         foreach (var (i, cell) in m_DressItems.Index())
         {
-            var id = GameGLDConfig.VER_147_G_DRESS_IDS.ElementAtOrDefault(i);
+            string? id = GameGLDConfig.VER_147_G_DRESS_IDS.ElementAtOrDefault(i);
             cell.SetData(id is null ? null : GLDControl.ConfigHolder.GetItemHolder(id));
             cell.OnDressItemClick = Toggle;
         }

@@ -122,7 +122,7 @@ public sealed class GameAchievementItemView : KivoUINormalButton
             GameGLDControl.Instance!.SaveState2();
         });
         ReportClaim(kind, amount);
-        var buttonId = $"Achievement_{m_Bean.ConfigID:D2}_{m_Bean.rewardPhase}";
+        string buttonId = $"Achievement_{m_Bean.ConfigID:D2}_{m_Bean.rewardPhase}";
         if (reward is null)
             DDNA.Transaction(
                 new(false, null, new DDNAVirtual(amount, DDNAVirtualName.None), buttonId)

@@ -83,7 +83,7 @@ public sealed partial class InherentControl
         if (button.ButtonKey is Phone or Clients or Achievements or Calendar)
             HidePcTip();
         action();
-        if (reported.TryGetValue(button.ButtonKey, out var name))
+        if (reported.TryGetValue(button.ButtonKey, out string? name))
             DDNA.Click(name, DDNASceneName.home_scene);
     }
 

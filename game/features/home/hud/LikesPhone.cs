@@ -37,7 +37,7 @@ public sealed class LikesPhone : GameView
         m_CallBackLikePhone = then;
         m_LikeExp = post.addLikePre;
         m_TextIdleLikes.Value = PhonePopup.Likes(m_LikeExp);
-        var file = GameGLDRoleProfileUnit.PhotoFile(post.PhoneId);
+        string file = GameGLDRoleProfileUnit.PhotoFile(post.PhoneId);
         var photo = GLDControl.RoleProfileUnit.CreatePhoneTexture(file);
         m_LikeRawImage.Texture = photo;
         m_LikeRawImage.Node.Active = photo is not null;

@@ -26,7 +26,7 @@ public sealed class MBRegionPopup : GameGenericPopupBase
     void Fill(string chosen)
     {
         m_Scrollrect.Vertical = false;
-        foreach (var code in Codes.Split(' '))
+        foreach (string code in Codes.Split(' '))
         {
             var button = MBRegionButton.Create(code, m_ItemRoot);
             button.OnClickAction = Select;

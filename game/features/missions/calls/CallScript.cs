@@ -22,7 +22,7 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
     /// <summary>Null when the mission's row is missing or has too few lines.</summary>
     public static CallScript? Of(IMission mission, GameGLDControl game)
     {
-        var client = mission.ClientBean?.ClientName ?? "";
+        string client = mission.ClientBean?.ClientName ?? "";
         return mission switch
         {
             MissionBean { ConfigBean.PhoneDialogs: [var a, var b, var c, var answer, ..] } => Talk(

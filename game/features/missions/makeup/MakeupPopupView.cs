@@ -31,7 +31,7 @@ public sealed class MakeupPopupView : MakeupPopupBase
     protected override (KivoRoleEntity, GameGLDCharacterBean) FindModel()
     {
         var client = Mission.ClientBean!;
-        var id = GameGlobalData.GetRoleConfigID(client.RoleId)!;
+        string id = GameGlobalData.GetRoleConfigID(client.RoleId)!;
         return (roleControl.GetOrCreateMainRole(id, $"{client.RoleId}", true)!, client);
     }
 

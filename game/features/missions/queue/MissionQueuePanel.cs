@@ -226,7 +226,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         switch (m_CurMission)
         {
             case MissionBean { State: MissionState.Accepted } order:
-                var source = order.isCostedEnergy ? StyleButton : Home;
+                string source = order.isCostedEnergy ? StyleButton : Home;
                 if (Charge(MissionEnergy.OfClient(GLDControl), "style", "style her"))
                     Enter(KivoSceneID.Catalogs, source);
                 break;

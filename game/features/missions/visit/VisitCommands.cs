@@ -20,7 +20,7 @@ public sealed class VisitCommands : DeveloperBindings
     {
         var mission = NewOrder(words[0]);
         mission.CleanDemandBeans(true);
-        foreach (var id in words[1..])
+        foreach (string id in words[1..])
         {
             var item =
                 Game.ConfigHolder.GetItemHolder(id) ?? throw new FormatException($"no item '{id}'");

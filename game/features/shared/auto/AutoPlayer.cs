@@ -101,7 +101,7 @@ public sealed class AutoPlayer : Component
 
     bool Knock()
     {
-        var door = modes
+        string? door = modes
             .Value.SelectMany(static mode => mode.Doors)
             .FirstOrDefault(door =>
                 World.Time > visits.GetValueOrDefault(door, -Rest) + Rest && Find(door) is not null

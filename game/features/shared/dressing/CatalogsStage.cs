@@ -80,7 +80,7 @@ public sealed class CatalogsStage : GameView, IDrag
         if (framing == m_TransType || camera is null || figure is null)
             return;
         m_TransType = framing;
-        var isWhole = framing == CameraTrans.Dress;
+        bool isWhole = framing == CameraTrans.Dress;
         Tween.Alpha(m_Circle360.Node, isWhole ? 1 : 0, .3f);
         m_Circle360.Node.Get<Fade>()!.Blocks = isWhole;
         Tween.Cancel(camera);

@@ -54,10 +54,10 @@ public sealed class PhotoFile : IPending
         using (photo)
         {
             using var coloured = filter?.Apply(photo);
-            var png = (coloured ?? photo).Png();
+            byte[] png = (coloured ?? photo).Png();
             try
             {
-                foreach (var path in paths)
+                foreach (string path in paths)
                     Files.Write(path, png);
                 return null;
             }

@@ -127,7 +127,7 @@ public sealed class PhoneTalk : GameView
         m_RoleRoot = KivoLoad.InstantiateOrCreate("");
         m_RoleRoot.Name = "RoleRoot_Booking";
         m_RoleRoot.Position = Elsewhere;
-        var config = GameGlobalData.GetRoleConfigID(from.Role)!;
+        string config = GameGlobalData.GetRoleConfigID(from.Role)!;
         var role = RoleControl.CreateTempRole(config, from.Role.ToString(), m_RoleRoot);
         if (role is not null && from.Look is { } look)
             GLDControl.CharacterUnit.LoadCharacterConfig(role, look);

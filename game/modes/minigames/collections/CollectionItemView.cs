@@ -63,7 +63,7 @@ public sealed class CollectionItemView : GameView
     public void SetData(int brand)
     {
         BrandID = brand;
-        var name = CatalogsDataExtension.GetBrandResName(brand);
+        string name = CatalogsDataExtension.GetBrandResName(brand);
         KivoSprite.SetSprite(m_BrandImage, "logo_" + name);
         KivoSprite.SetSprite(niche, "niche_" + name);
         brandName.Value = CatalogsDataExtension.GetBrandShowName(brand);

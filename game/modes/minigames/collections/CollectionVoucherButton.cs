@@ -60,7 +60,7 @@ public sealed class CollectionVoucherButton : GameView
     public void SetData(int brand)
     {
         BrandID = brand;
-        var name = CatalogsDataExtension.GetBrandResName(brand);
+        string name = CatalogsDataExtension.GetBrandResName(brand);
         KivoSprite.SetSprite(m_BrandImage, "card_button_" + name);
         KivoSprite.SetSprite(m_BrandGreyImage, "card_button_disable_" + name);
         UpdateState();

@@ -74,7 +74,7 @@ public sealed class FestivalCalendarItemView : GameView
     /// <summary>At 0 a video pays.</summary>
     public int GetCostGem()
     {
-        var prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;
+        int[] prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;
         return prices[Math.Min(m_RemedyIndex, prices.Length - 1)];
     }
 
@@ -125,7 +125,8 @@ public sealed class FestivalCalendarItemView : GameView
     {
         var prize = PrizeOf(IsRemedy, m_Bean.state is ClaimedAsGems or ClaimedAsGems + Late);
         Views.Main.Wear(ground, "right");
-        var card = "card_back_" + CatalogsDataExtension.GetBrandResName(CatalogsBrandID.Festival);
+        string card =
+            "card_back_" + CatalogsDataExtension.GetBrandResName(CatalogsBrandID.Festival);
         KivoSprite.SetSprite(rewardIcon, prize is VoucherPrize ? card : prize.Picture);
         m_TextCount.Value = Figures.Gain(prize.Amount);
     }

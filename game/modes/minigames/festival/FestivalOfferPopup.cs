@@ -64,7 +64,7 @@ public sealed class FestivalOfferPopup : OfferPopup
     public static FestivalOfferPopup? Create(bool isAutomatic)
     {
         DDNAView.isInitiator = isAutomatic;
-        var button = isAutomatic ? "autoOpen" : "btnFestivalOffer";
+        string button = isAutomatic ? "autoOpen" : "btnFestivalOffer";
         DDNA.PopUp(Name, DDNASceneName.home_scene, button, isAutomatic);
         return ShowPopup<FestivalOfferPopup>(nameof(FestivalOfferPopup));
     }

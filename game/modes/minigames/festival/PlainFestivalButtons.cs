@@ -21,7 +21,7 @@ public abstract class PlainFestivalButton : GameView
     {
         if (!IsRegistered || !ticker.IsDue(World))
             return;
-        var countdown = Countdown;
+        string? countdown = Countdown;
         ChangeContent(countdown is not null);
         Node.Find("time")!.Get<Label>()!.Value = countdown ?? "";
     }

@@ -41,7 +41,7 @@ public sealed class WheelDebug : Component
     /// <summary>Draws so often without touching the saved state, and lists each slot that came up against its chance.</summary>
     internal static string Simulate(List<SpinWheelConfigBean> rows, int draws)
     {
-        var hits = new int[rows.Count];
+        int[] hits = new int[rows.Count];
         for (int i = 0; i < draws; i++)
             hits[GameGLDSpinWheelUnit.Draw(rows)]++;
         var report = new StringBuilder();

@@ -111,7 +111,7 @@ public sealed class ContestPhotoFactoryView : GameView
 
     IEnumerator Seat(Sitter sitter, Node set, float moment)
     {
-        var config = GameGlobalData.GetRoleConfigID(GameRoleID.temp)!;
+        string config = GameGlobalData.GetRoleConfigID(GameRoleID.temp)!;
         var role = roleControl.CreateTempRole(config, sitter.Side < 0 ? "temp2" : "temp", set)!;
         role.Node.Position = ShootModels.Aside * sitter.Side;
         yield return null;

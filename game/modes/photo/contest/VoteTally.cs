@@ -42,7 +42,7 @@ public sealed class VoteTally : Component
     public IEnumerator PlayResult(bool isWin, VoteCard card, int index)
     {
         if (isWin)
-            foreach (var reward in rewards)
+            foreach (string reward in rewards)
                 yield return Fly(reward, card);
         var heart = m_ProgressImages[index];
         KivoSprite.SetSprite(heart, isWin ? "heart" : "heart-broken");

@@ -24,7 +24,7 @@ public sealed class CoverDesignAnimationData(int npcIndex) : ISceneAnimationData
         if (_index-- != 0)
             return new("standby02");
         _index = NpcIndex;
-        var habits = Habits;
+        string[] habits = Habits;
         return new(habits[Chance.Range(0, habits.Length)]);
     }
 }

@@ -40,7 +40,7 @@ public sealed class PhoneIdleItemView : GameView
 
     void LoadPicture()
     {
-        var path = KVShot.GetTexturePersistentDataPath(m_PhoneBean.PhoneId);
+        string path = KVShot.GetTexturePersistentDataPath(m_PhoneBean.PhoneId);
         if (GLDControl.RoleProfileUnit.CreatePhoneTexture(path) is not { } photo)
             return;
         m_Picture.Texture = photo;

@@ -34,7 +34,7 @@ public sealed class SelfiePhotosPopup : PhotoPostPopup
             "game_txt_selfie_love_line",
             CatalogsDataExtension.GetBrandShowName(selfie.SelectBrandID)
         );
-        var copy = $"{post.PhoneId}_panel";
+        string copy = $"{post.PhoneId}_panel";
         PhoneAlbum.File(
             post,
             Chosen.Texture,

@@ -36,7 +36,7 @@ public sealed class TimeLimitPhoneTipControl : KivoGenericPopupBase
         PhoneTalk.BgmFadeIn(designer.Music);
         yield return talk.PickUp(designer, null);
         if (GLDSync.TLEReminder.data is { Count: > 0 } reminders)
-            foreach (var line in Chance.Of(reminders).Dialogs)
+            foreach (string line in Chance.Of(reminders).Dialogs)
                 yield return talk.Say(new(line), pause: CloseDelay);
         yield return talk.HangUp();
         ClosePopup();

@@ -91,7 +91,7 @@ public sealed class TimeLimitJob(GameGLDControl game, TimeLimitBean bean, TimeLi
     {
         int baseLike = (int)(row.PostLikes * .5f / photos),
             totalLike = row.PostLikes - photos * baseLike;
-        var likes = new int[photos];
+        int[] likes = new int[photos];
         for (int i = 0; i < photos; i++)
         {
             int randomLike = i == photos - 1 ? totalLike : Chance.Range(0, totalLike);

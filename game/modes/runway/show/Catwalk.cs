@@ -75,7 +75,7 @@ public sealed class Catwalk(
 
     RoleMoveUnit? CreateMoveUnit()
     {
-        if (!backstage.TryDequeue(out var id))
+        if (!backstage.TryDequeue(out string? id))
             return null;
         var walker = new RoleMoveUnit(roles.CreateModelRole(job, id, job.ModelsDressIds[id]))
         {

@@ -119,7 +119,7 @@ public sealed class FashionTourProgress : GameView
         int points = tour.GlobePoint;
         if (tour.PaidPoint >= points)
             return; // the tour has ended meanwhile, and was settled
-        int? step = Ladder.Reached(m_OriginProgressValue, points);
+        var step = Ladder.Reached(m_OriginProgressValue, points);
         m_OriginProgressValue = points;
         if (step == Ladder.Top && prizes.Brand is { } brand)
             FashionTourRewardBrandPopup.Create(brand)?.Booked = MarkPaid;

@@ -51,7 +51,7 @@ public sealed class TourPrizes(GameGLDControl game, FashionTourBean tour, Fashio
 
         void Reach(int next)
         {
-            int? step = all.Ladder.Reached(points, next);
+            var step = all.Ladder.Reached(points, next);
             points = next;
             if (step == all.Ladder.Top)
                 brand = all.Brand;

@@ -27,7 +27,7 @@ public sealed class PickStylePhotoFactoryView : GameView
     public IEnumerator TakePhotos()
     {
         var characters = GLDControl.CharacterUnit;
-        var config = GameGlobalData.GetRoleConfigID(GameRoleID.Client)!;
+        string config = GameGlobalData.GetRoleConfigID(GameRoleID.Client)!;
         var model = roleControl.CreateTempRole(config, nameof(GameRoleID.Client), Node)!;
         model.Node.Name = PickStyleData.Row.ModelID;
         model.Animation.SetAnimatorController("pickstyle_phoneplayer_animator");

@@ -15,7 +15,7 @@ public sealed class PickStyleSceneManager : StyleRunSceneManager
 
     protected override void Prepare()
     {
-        var config = GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!;
+        string config = GameGlobalData.GetRoleConfigID(GameRoleID.Mannequin)!;
         var mannequin = roleControl.CreateTempRole(config, nameof(GameRoleID.Mannequin), null)!;
         mannequin.Animation.SetAnimatorController("pickstyle_model_animator");
         mannequin.Dress.GetRenderer("Stand")?.Shown = false; // she has a podium, and takes steps

@@ -58,7 +58,7 @@ public sealed class EnergyCounterView : MainView
     {
         while (energySystemService is { } energy)
         {
-            var left = energy.IsEnergyFull ? Full : energy.TimeLeftUntilNextCharge();
+            string left = energy.IsEnergyFull ? Full : energy.TimeLeftUntilNextCharge();
             timerCounter.Value = energy.IsEnergyFull ? Full : left; // asking may have charged the last unit
             yield return Wait.Seconds(1);
         }

@@ -69,7 +69,7 @@ public sealed class RewardStateModel(
     public RewardItemConfigData? NextReward(string rewardId)
     {
         var items = rewardItemConfigModel.GetRewards(rewardId);
-        var lastId = GetLastReward(rewardId)?.id;
+        string? lastId = GetLastReward(rewardId)?.id;
         bool isAdvent = rewardConfigModel.GetRewardType(rewardId) == RewardType.Advent;
         int skip = isAdvent ? CalendarSkip(rewardId) : 1;
         int last = items.FindIndex(item => item.id == lastId);

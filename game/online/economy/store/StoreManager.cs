@@ -112,8 +112,8 @@ public sealed class StoreManager(
 
     BuyItemResultCode BuyUpgrade(ItemGroupConfigData chain)
     {
-        var current = itemGroupConfigModel.GetUsedItemId(chain);
-        var next =
+        string current = itemGroupConfigModel.GetUsedItemId(chain);
+        string next =
             current == ""
                 ? chain.items.FirstOrDefault("")
                 : itemGroupConfigModel.GetNextUpgradeItemId(current, chain.id);

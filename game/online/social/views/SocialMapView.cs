@@ -74,7 +74,7 @@ public sealed class SocialMapView : GameView
             $"MapPlayerView: Getting list of friends. Friend count {friends.GetFriendCount()}"
         );
         Log.Warning("MapPlayerView: Showing image thumbnails of friends per level");
-        foreach (var id in friends.FriendIds)
+        foreach (string id in friends.FriendIds)
             StartRoutine(
                 ShowPlayerImageForLevel(friends.GetFriendImage(id), friends.GetFriendMaxLevel(id))
             );

@@ -25,7 +25,7 @@ public class FacebookLoginButtonView : MainView
 
     public bool IsLoggedInAndVerified()
     {
-        var linked = socialStateModel.GetFacebookId();
+        string? linked = socialStateModel.GetFacebookId();
         Log.Plain(
             $"socialNetwork.IsLoggedIn? {socialNetwork.IsLoggedIn}, user id: {socialNetwork.UserId}"
         );

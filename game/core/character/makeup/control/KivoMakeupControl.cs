@@ -55,7 +55,7 @@ public class KivoMakeupControl : GameView
         var layer = category.PaintLayer;
         if (body.GetRenderer(RendererOf(layer)) is not { } mesh)
             return null;
-        var property = MakeupData.GetMaterialProperty(layer);
+        string property = MakeupData.GetMaterialProperty(layer);
         if (category.PaintData is not KivoMakeupCategoryPaintData_PaintTexture paint)
             return new KivoMakeupControlChange(mesh, property);
         bool useUV2 = layer == KivoMakeupPaintLayer.Head_Layer2;

@@ -91,7 +91,7 @@ public sealed class QXPCore : QXPWrapper
                 return true;
             case "OnODRInstalled" or "OnODRFailed":
                 var told = QXPJson.Read(text) ?? [];
-                var bundle = told.GetValueOrDefault("bundleName") as string;
+                string? bundle = told.GetValueOrDefault("bundleName") as string;
                 if (message == "OnODRInstalled")
                     OnODRInstalledEvent?.Invoke(bundle);
                 else

@@ -26,7 +26,7 @@ public sealed class QXPNativeCampaign(INativeBridge bridge)
     /// <summary>Describes the film of the last location; null when the publisher has none.</summary>
     public Dictionary<string, object?>? GetVideoProperties()
     {
-        var text = Call("getProperties", location) as string;
+        string? text = Call("getProperties", location) as string;
         Log.Plain(
             $"QXPNativeCampaign::GetVideoProperties: location - {location} properties - {text}"
         );
@@ -78,7 +78,7 @@ public sealed class QXPNativeCampaign(INativeBridge bridge)
 
     bool HasPlayer(string asked, string answer)
     {
-        var line = $"QXPNativeCampaign::{asked}: {location} ";
+        string line = $"QXPNativeCampaign::{asked}: {location} ";
         if (Player is null)
             Log.Warning($"{line}there is no video player for this location in the scene.");
         else

@@ -12,7 +12,7 @@ public sealed class QXPRateUs(INativeBridge bridge, QXPCore core)
     {
         Log.Plain("QXPRateUs::Button:");
         bool isOnline = core.IsConnectedToTheInternet;
-        var response = isOnline ? "rate" : "NA";
+        string response = isOnline ? "rate" : "NA";
         if (isOnline)
             Log.Plain("QXPRateUs::GoToRateFromButton:");
         Log.Plain($"QXPRateUs::LogPopUpEvent:eventName={Event} response={response}");

@@ -22,7 +22,7 @@ public sealed class ColoringCollectionView : OfferPopup
     void Fill(int brand)
     {
         DDNA.Impression("coloring_view_collection_popup", DDNASceneName.home_scene);
-        var name = CatalogsDataExtension.GetBrandResName(brand);
+        string name = CatalogsDataExtension.GetBrandResName(brand);
         KivoSprite.SetSprite(brandImage, "logo_" + name);
         KivoSprite.SetSprite(niche, "niche_" + name);
         brandName.Value = CatalogsDataExtension.GetBrandShowName(brand);

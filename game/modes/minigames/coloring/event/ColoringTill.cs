@@ -132,7 +132,7 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
         paid.ForEach(prizes =>
             prizes.Report(prize => $"CoverWeek_Reward_{prize.Kind.ToDDNAVirtualType()}")
         );
-        var id = coloring.GetDynimacMissionId(picture);
+        string id = coloring.GetDynimacMissionId(picture);
         var mission = new Dictionary<string, object?>
         {
             ["missionID"] = id,
@@ -143,7 +143,7 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
             DDNA.Send(DDNAType.missionExpired, mission);
             return;
         }
-        var currency = $"{reward.Kind.ToDDNAVirtualType()}";
+        string currency = $"{reward.Kind.ToDDNAVirtualType()}";
         DDNA.Achievement(id, "virtualCurrency", reward.Amount, currency);
         mission["tItems"] = new List<Dictionary<string, object?>>
         {

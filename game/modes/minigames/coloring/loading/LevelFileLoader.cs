@@ -30,7 +30,7 @@ public sealed class LevelFileLoader(ColoringPictureBean levelData)
 
     LoadResult StartWorker()
     {
-        var path = levelData.ConfigBean?.PictureFile + "_bytes";
+        string path = levelData.ConfigBean?.PictureFile + "_bytes";
         if (Resources.Load<byte[]>(path) is not { } bytes)
             return Fail(
                 $"level btyes file from resources. Id: {levelData.ConfigID}, Resource path: {path}"

@@ -46,7 +46,7 @@ public sealed class PictureNumbers : Graphic
             gap = digitSpacing * FontSize;
         var digits = $"{number}".Select(static digit => $"{digit}").ToList();
         float left = (Side - digits.Sum(digit => font.MeasureText(digit) + gap) + gap) / 2;
-        foreach (var digit in digits)
+        foreach (string digit in digits)
         {
             surface.Canvas.DrawText(digit, left, foot, SKTextAlign.Left, font, pen);
             left += font.MeasureText(digit) + gap;

@@ -32,7 +32,7 @@ static class WheelHostess
             characters.UpdateClientRole(role, OffDuty(client, her));
         else
         {
-            var outfit =
+            string[] outfit =
                 look == WheelLook.Golden
                     ? GameGLDConfig.PREMIUM_WHEEL_ROLE_DRESS_IDS
                     : GameGLDConfig.SPIN_WHEEL_ROLE_DRESS_IDS;

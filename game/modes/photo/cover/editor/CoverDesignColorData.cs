@@ -37,7 +37,7 @@ public static class CoverDesignColorData
     /// <summary>Layouts and backgrounds count from 1, lines from 0.</summary>
     public static (SKColor Headline, SKColor Paragraph) Of(int style, int background, int line)
     {
-        var pair = inks[style - 1][background - 1].Split(' ')[line];
+        string pair = inks[style - 1][background - 1].Split(' ')[line];
         var palette = CoverDesignData.HairColorList;
         return (palette[pair[0] - '0'], palette[pair[1] - '0']);
     }

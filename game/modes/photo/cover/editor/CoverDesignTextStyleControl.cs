@@ -78,7 +78,7 @@ public sealed class CoverDesignTextStyleControl : GameView
                     return (new Vector2(left, -box.Offset.Y), size);
                 }
             );
-            var tops = room.Place(places, UnderMasthead, foot - AboveLead);
+            float[] tops = room.Place(places, UnderMasthead, foot - AboveLead);
             foreach (var (index, line) in lines.Index())
                 line.Node.Box!.Offset.Y = -tops[index];
         }
