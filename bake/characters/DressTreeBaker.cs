@@ -10,7 +10,7 @@ using Holder = Dictionary<string, object>;
 /// </summary>
 public sealed class DressTreeBaker : Baker
 {
-    const string folder = "asset_config/";
+    const string Folder = "asset_config/";
 
     /// <summary>So many hairstyles are offered, and have a picture. Others belong to clients, and the last ones to men.</summary>
     internal const int HairStyles = 17;
@@ -83,7 +83,7 @@ public sealed class DressTreeBaker : Baker
 
         foreach (var (name, make) in files)
             yield return new(
-                folder + name,
+                Folder + name,
                 [
                     items,
                     brands,
@@ -110,7 +110,7 @@ public sealed class DressTreeBaker : Baker
             root[list] = ids.Select(id => new Holder
                 {
                     ["id"] = id,
-                    ["assetPath"] = folder + File(list, id),
+                    ["assetPath"] = Folder + File(list, id),
                 })
                 .ToList();
         return root;

@@ -10,15 +10,15 @@ namespace Bake;
 sealed class ArmRoom(Cloth cloth)
 {
     /// <summary>How far the arm is turned up, and within what distance of its joint cloth feels that.</summary>
-    const float turn = 2.1f,
-        near = 0.21f;
+    const float Turn = 2.1f,
+        Near = 0.21f;
 
     /// <summary>What the raised arm counts beside the hanging one, and what a fold counts that only a raised one shows.</summary>
-    const float raisedShare = 0.8f,
-        foldShare = 0.04f;
+    const float RaisedShare = 0.8f,
+        FoldShare = 0.04f;
 
-    const int rounds = 14,
-        sweeps = 40;
+    const int Rounds = 14,
+        Sweeps = 40;
 
     /// <summary>A triangle in one of the two poses: the slopes of its corners' shares, its weight, and the pattern's slope as it was.</summary>
     readonly record struct Face(
@@ -69,7 +69,7 @@ sealed class ArmRoom(Cloth cloth)
         for (int i = 0; i < corners.Count; i++)
         {
             uv[ids[i]] = corners[i].Uv;
-            isFree[ids[i]] = FromJoint(corners[i].Place) < near;
+            isFree[ids[i]] = FromJoint(corners[i].Place) < Near;
         }
         var faces = Faces(draft, ids, uv);
         var around = new List<(int Face, int Corner)>[places];
@@ -79,7 +79,7 @@ sealed class ArmRoom(Cloth cloth)
                 (around[id] ??= []).Add((f, k));
 
         var goals = new Slope[faces.Count];
-        for (int round = 0; round < rounds; round++)
+        for (int round = 0; round < Rounds; round++)
         {
             for (int f = 0; f < goals.Length; f++)
                 goals[f] = faces[f].IsRaised
@@ -87,7 +87,7 @@ sealed class ArmRoom(Cloth cloth)
                         .Of(uv)
                         .Even(Sqrt(Abs(faces[f].Before.Area)), faces[f].Before.Area < 0)
                     : faces[f].Before;
-            for (int sweep = 0; sweep < sweeps; sweep++)
+            for (int sweep = 0; sweep < Sweeps; sweep++)
             for (int id = 0; id < places; id++)
                 if (around[id] is { } all)
                     uv[id] = Settled(id, all, faces, goals, uv);
@@ -123,11 +123,11 @@ sealed class ArmRoom(Cloth cloth)
                 c = draft.Triangles[i + 2];
             Vertex[] at = [draft.Vertices[a], draft.Vertices[b], draft.Vertices[c]];
             var middle = (at[0].Place + at[1].Place + at[2].Place) / 3;
-            if (FromJoint(middle) > near * 1.3f)
+            if (FromJoint(middle) > Near * 1.3f)
                 continue;
             float other =
                 cloth.ArmHole(middle) > 0 ? cloth.Trunk(middle) : cloth.Sleeve!.Distance(middle);
-            float seen = Fields.Mix(foldShare, 1, Fields.Step(0.012f, 0.048f, other));
+            float seen = Fields.Mix(FoldShare, 1, Fields.Step(0.012f, 0.048f, other));
             var before = default(Slope);
             foreach (bool isRaised in (bool[])[false, true])
             {
@@ -150,7 +150,7 @@ sealed class ArmRoom(Cloth cloth)
                     -ofB - ofC,
                     ofB,
                     ofC,
-                    area * (isRaised ? raisedShare : seen),
+                    area * (isRaised ? RaisedShare : seen),
                     before,
                     isRaised
                 );
@@ -171,10 +171,10 @@ sealed class ArmRoom(Cloth cloth)
             float share = (corner.Weights >> shift & 255) / 255f;
             float angle = (Bone)(corner.Bones >> shift & 255) switch
             {
-                Bone.LArm or Bone.LFore or Bone.LHand or Bone.LElbow => turn,
-                Bone.RArm or Bone.RFore or Bone.RHand or Bone.RElbow => -turn,
-                Bone.LShoulder => turn / 2,
-                Bone.RShoulder => -turn / 2,
+                Bone.LArm or Bone.LFore or Bone.LHand or Bone.LElbow => Turn,
+                Bone.RArm or Bone.RFore or Bone.RHand or Bone.RElbow => -Turn,
+                Bone.LShoulder => Turn / 2,
+                Bone.RShoulder => -Turn / 2,
                 _ => 0,
             };
             var joint = cloth.Body.Shoulder * new Vector3(angle < 0 ? -1 : 1, 1, 1);

@@ -12,12 +12,12 @@ static class Card
     const int size = 256;
 
     /// <summary>How far sleeves hang closer to the body and trouser legs part, in radians, so that less of the picture stays empty.</summary>
-    const float armsIn = 0.22f,
-        legsApart = 0.055f;
+    const float ArmsIn = 0.22f,
+        LegsApart = 0.055f;
 
     /// <summary>Higher pieces are drawn shorter than they are, but never by more than this.</summary>
-    const float slimmest = 2.1f,
-        shortest = 0.80f;
+    const float Slimmest = 2.1f,
+        Shortest = 0.80f;
 
     public static byte[] Of(Wardrobe wardrobe, IReadOnlyDictionary<string, string> item)
     {
@@ -58,17 +58,17 @@ static class Card
             bones.Turns[(int)left] = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle);
             bones.Turns[(int)right] = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -angle);
         }
-        Turn(Bone.LArm, Bone.RArm, -armsIn);
-        Turn(Bone.LShoulder, Bone.RShoulder, armsIn / 2);
+        Turn(Bone.LArm, Bone.RArm, -ArmsIn);
+        Turn(Bone.LShoulder, Bone.RShoulder, ArmsIn / 2);
         if (recipe.First("legs") is not null)
-            Turn(Bone.LThigh, Bone.RThigh, legsApart);
+            Turn(Bone.LThigh, Bone.RThigh, LegsApart);
         bones.Refresh();
         exhibits.ForEach(exhibit => exhibit.Bones = bones.Matrices);
 
         var places = exhibits.SelectMany(e => e.Pose()).Select(corner => corner.Place).ToArray();
         float high = places.Max(p => p.Y) - places.Min(p => p.Y),
             wide = places.Max(p => p.X) - places.Min(p => p.X);
-        var flat = Matrix4x4.CreateScale(1, Math.Clamp(wide * slimmest / high, shortest, 1), 1);
+        var flat = Matrix4x4.CreateScale(1, Math.Clamp(wide * Slimmest / high, Shortest, 1), 1);
         exhibits.ForEach(exhibit => exhibit.Place = flat);
     }
 

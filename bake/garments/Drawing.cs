@@ -15,7 +15,7 @@ sealed class Drawing : IDisposable
         gold = new(0xF0, 0xC0, 0x70);
 
     /// <summary>Half round a knitted cuff.</summary>
-    const int ribs = 9;
+    const int Ribs = 9;
 
     readonly Paper paper;
     readonly SKBitmap bitmap;
@@ -155,9 +155,9 @@ sealed class Drawing : IDisposable
             [On(sleeve.Length - 0.014f, 0), On(sleeve.Length - 0.014f, MathF.PI)],
             Line(dark, 0.35f, 1.6f, 0.4f)
         );
-        for (int i = 0; i < ribs && sleeve.Ribbed > 0; i++)
+        for (int i = 0; i < Ribs && sleeve.Ribbed > 0; i++)
         {
-            float angle = (i + 0.5f) * MathF.PI / ribs;
+            float angle = (i + 0.5f) * MathF.PI / Ribs;
             Fold(
                 [On(sleeve.Length - sleeve.Ribbed, angle), On(sleeve.Length + 0.01f, angle)],
                 3,

@@ -9,7 +9,7 @@ namespace Bake;
 /// </summary>
 public sealed class Flare
 {
-    const int parts = 80;
+    const int Parts = 80;
 
     readonly Curve far;
 
@@ -21,26 +21,26 @@ public sealed class Flare
     {
         (Top, float low) = (radius.To, radius.From);
         Widest = radius[low];
-        float step = (Top - low) / parts,
+        float step = (Top - low) / Parts,
             length = 0;
         float Side(int i) =>
             Sqrt(step * step + Sq(radius[Top - i * step] - radius[Top - (i - 1) * step]));
-        for (int i = 1; i <= parts; i++)
+        for (int i = 1; i <= Parts; i++)
             length += Side(i);
         share = Max(0.05f, (radius[low] - radius[Top]) / length);
 
-        float[] grown = new float[parts + 1];
+        float[] grown = new float[Parts + 1];
         float sizes = 0;
-        for (int i = 1; i <= parts; i++)
+        for (int i = 1; i <= Parts; i++)
         {
             float here = radius[Top - (i - 0.5f) * step];
             grown[i] = grown[i - 1] + share * Side(i) / here;
             sizes += grown[i] - Log(here) + Log(share);
         }
         // So that the pattern has its own size in the middle of the skirt.
-        float first = Exp(-sizes / parts);
+        float first = Exp(-sizes / Parts);
         far = new(
-            Enumerable.Range(0, parts + 1).Select(i => (Top - i * step, first * Exp(grown[i])))
+            Enumerable.Range(0, Parts + 1).Select(i => (Top - i * step, first * Exp(grown[i])))
         );
     }
 

@@ -11,7 +11,7 @@ public sealed record Paper(float HalfWidth, float Low, float High)
     public const float Panel = 0.44f;
 
     /// <summary>The longest sleeve that fits the strip.</summary>
-    const float arm = 0.60f;
+    const float Arm = 0.60f;
 
     /// <summary>A shoe is drawn from its side, in the place of the front: points are so far ahead and so high.</summary>
     public static readonly Paper Shoe = new(0.15f, -0.01f, 0.14f) { Middle = 0.07f };
@@ -39,6 +39,6 @@ public sealed record Paper(float HalfWidth, float Low, float High)
     public static Vector2 OnSleeve(float along, float angle) =>
         new(
             Fields.Mix(2 * Panel + 0.008f, 0.985f, MathF.Acos(MathF.Cos(angle)) / MathF.PI),
-            Math.Clamp(0.08f + 0.9f * along / arm, 0, 0.98f)
+            Math.Clamp(0.08f + 0.9f * along / Arm, 0, 0.98f)
         );
 }

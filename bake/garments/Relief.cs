@@ -18,17 +18,17 @@ sealed class Relief(Paper paper)
     }
 
     /// <summary>So high is a fold for its width.</summary>
-    const float steep = 0.26f;
+    const float Steep = 0.26f;
 
     /// <summary>A fold is slack on the lit side and falls off on the other; one that hangs straight down is round on both.</summary>
-    const float slack = 0.62f,
-        fall = 0.36f;
+    const float Slack = 0.62f,
+        Fall = 0.36f;
 
     /// <summary>How much of the light on a fold is painted; the rest comes from all sides.</summary>
-    const float painted = 0.80f;
+    const float Painted = 0.80f;
 
     /// <summary>Half round an arm.</summary>
-    const float halfArm = 125;
+    const float HalfArm = 125;
 
     readonly float[] heights = new float[Paper.Width * paper.Height];
     bool isFlat = true;
@@ -59,7 +59,7 @@ sealed class Relief(Paper paper)
             Column(2 * Paper.Panel),
             Paper.Width,
             start,
-            (end - start) / new Vector2(halfArm, 500)
+            (end - start) / new Vector2(HalfArm, 500)
         );
     }
 
@@ -71,7 +71,7 @@ sealed class Relief(Paper paper)
     public void FoldSleeve(Vector2[] points, float wide, float strong) =>
         Fold(
             Arm(),
-            [.. points.Select(p => new Vector2(p.X / PI * halfArm, p.Y))],
+            [.. points.Select(p => new Vector2(p.X / PI * HalfArm, p.Y))],
             wide,
             strong,
             0,
@@ -84,7 +84,7 @@ sealed class Relief(Paper paper)
         var line = Smooth(points);
         var chord = Vector2.Normalize(line[^1] - line[0]);
         var lit = new Vector2(-chord.Y, chord.X);
-        float under = Fields.Mix(slack, fall, Abs(chord.X));
+        float under = Fields.Mix(Slack, Fall, Abs(chord.X));
         int turned = Vector2.Dot(lit, new(0.5f * left, up)) < 0 ? -1 : 1;
         Vector2 low = line.Aggregate(Vector2.Min) - new Vector2(1.5f * wide),
             high = line.Aggregate(Vector2.Max) + new Vector2(1.5f * wide),
@@ -104,10 +104,10 @@ sealed class Relief(Paper paper)
             // It begins narrow where the cloth is held, and runs out widely.
             float across = beside * turned / (wide * Fields.Mix(0.7f, 1.15f, along));
             float ends = Fields.Step(0, 0.36f, along) * Fields.Step(1, 0.55f, along);
-            float ridge = Exp(-across * across / (across > 0 ? slack * slack : under * under));
+            float ridge = Exp(-across * across / (across > 0 ? Slack * Slack : under * under));
             float valley = across + under + 0.59f;
             heights[y * Paper.Width + x] +=
-                strong * steep * wide * ends * (ridge - 0.35f * Exp(-valley * valley * 7));
+                strong * Steep * wide * ends * (ridge - 0.35f * Exp(-valley * valley * 7));
         }
     }
 
@@ -183,7 +183,7 @@ sealed class Relief(Paper paper)
                     lit =
                         (1 + slopeX * left + slopeDown * 0.95f)
                         / Sqrt(1 + slopeX * slopeX + slopeDown * slopeDown),
-                    change = painted * (lit - 1) + 0.012f * heights[at];
+                    change = Painted * (lit - 1) + 0.012f * heights[at];
                 var colour = change < 0 ? dark : light;
                 float opacity = Math.Clamp(Abs(change) / Abs(colour.Red / 127.5f - 1), 0, 1);
                 dots[at] =

@@ -17,10 +17,10 @@ public enum Thread
 public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = false)
 {
     /// <summary>So far may a sheet leave its true form to save corners: less than anything lies above its cloth.</summary>
-    const float unseen = 0.0011f;
+    const float Unseen = 0.0011f;
 
     /// <summary>Bands below this width show no thickness, and a crowd goes without them.</summary>
-    const float narrow = 0.008f;
+    const float Narrow = 0.008f;
 
     readonly Rigging rigging = cloth.Rigging();
 
@@ -113,7 +113,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             light = null;
         if (far)
             (points, thickness) = (Coarse(points), 0);
-        var (rows, columns) = Sparse.Grid(points, unseen);
+        var (rows, columns) = Sparse.Grid(points, Unseen);
         var draft = On(thread);
         int first = draft.Vertices.Count;
         var normals = Normals(points, outwards ?? (at => Solid.Gradient(at, 0.002f)));
@@ -243,7 +243,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         bool laid = false
     )
     {
-        if (far && width < narrow)
+        if (far && width < Narrow)
             return;
         var points = new Vector3[line.Count, 2];
         for (int i = 0; i < line.Count; i++)
@@ -255,7 +255,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             points[i, 0] = Solid.Onto(at - side, lift);
             points[i, 1] = Solid.Onto(at + side, lift);
         }
-        Sheet(points, thread, width < narrow ? 0 : lift + 0.0008f, woven: false);
+        Sheet(points, thread, width < Narrow ? 0 : lift + 0.0008f, woven: false);
     }
 
     /// <summary>A round button, stud or stone on the cloth.</summary>

@@ -17,13 +17,13 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     public const int Around = 14;
 
     /// <summary>On this part of the way from the shoulder, sleeve and trunk come apart.</summary>
-    const float joined = 0.055f,
-        parted = 0.105f;
+    const float Joined = 0.055f,
+        Parted = 0.105f;
 
-    const float firstRing = 0.118f;
+    const float FirstRing = 0.118f;
 
     /// <summary>How far the cloth stands out about the elbow.</summary>
-    const float heap = 0.0032f;
+    const float Heap = 0.0032f;
 
     public float Length => length;
 
@@ -42,7 +42,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     /// <summary>From where on it is made of rings; a short one has none.</summary>
     public float RingsFrom =>
         From > 0 ? From
-        : length > firstRing + 0.008f ? firstRing
+        : length > FirstRing + 0.008f ? FirstRing
         : 9;
 
     public float Distance(Vector3 at)
@@ -59,7 +59,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         return Join(
             Apart(trunk, sleeve, along, gap),
             Apart(sleeve, trunk, along, gap),
-            From > 0 ? 0.001f : Mix(Soft, 0.001f, Step(0.04f, parted, along))
+            From > 0 ? 0.001f : Mix(Soft, 0.001f, Step(0.04f, Parted, along))
         );
     }
 
@@ -68,7 +68,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         Apart(Distance(at), trunk, body.ArmPlace(at).Along, gap);
 
     static float Apart(float own, float other, float along, float gap) =>
-        Meet(own, Mix(-0.05f, gap / 2, Step(joined, parted, along)) + (own - other) / 2, 0.004f);
+        Meet(own, Mix(-0.05f, gap / 2, Step(Joined, Parted, along)) + (own - other) / 2, 0.004f);
 
     /// <summary>The point of the left sleeve so far along, at this angle from its outer side to the front.</summary>
     public Vector3 Point(Field alone, float along, float angle, float lift = 0)
@@ -142,7 +142,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         float off = (along - body.ElbowAt) / Rigging.Elbow;
         return Abs(off) > 1.1f
             ? 0
-            : heap
+            : Heap
                 * -Cos(off * Tau)
                 * (1 - off * off * 0.6f)
                 * (0.65f + 0.35f * Cos(angle - 0.7f * PI));
@@ -151,7 +151,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     bool IsOnFirstRing(Vector3 at, int side, Field alone) =>
         From == 0
         && at.X * side > 0
-        && Abs(body.ArmPlace(at).Along - firstRing) < 0.0015f
+        && Abs(body.ArmPlace(at).Along - FirstRing) < 0.0015f
         && alone(at) < 0.004f;
 
     float Angle(Vector3 at)

@@ -24,11 +24,11 @@ public sealed record Piece(Draft[] Drafts, GridData[] Grids, Dictionary<string, 
 public static class Tailor
 {
     /// <summary>The distance to a garment is kept at points so far apart.</summary>
-    const float gridStep = 0.020f;
-    const float gridMargin = 0.060f;
+    const float GridStep = 0.020f;
+    const float GridMargin = 0.060f;
 
     /// <summary>A crowd's clothes have so many of the triangles.</summary>
-    const float farShare = 0.22f;
+    const float FarShare = 0.22f;
 
     /// <param name="recipe">What to make.</param>
     /// <param name="body">Whom it must fit.</param>
@@ -52,7 +52,7 @@ public static class Tailor
             Feature.Follow(steps, cloth);
             if (far)
             {
-                cloth.Triangles = (int)(cloth.Triangles * farShare);
+                cloth.Triangles = (int)(cloth.Triangles * FarShare);
                 cloth.Thickness = 0;
             }
             var bounds = Bounds(cloth, cloth.Solid);
@@ -287,11 +287,11 @@ public static class Tailor
     static GridData Grid(string name, Field field, (Vector3 Low, Vector3 High) room)
     {
         var (low, high) = room;
-        var size = (high - low + new Vector3(2 * gridMargin)) / gridStep;
+        var size = (high - low + new Vector3(2 * GridMargin)) / GridStep;
         int x = (int)size.X + 1,
             y = (int)size.Y + 1,
             z = (int)size.Z + 1;
-        var from = low - new Vector3(gridMargin);
+        var from = low - new Vector3(GridMargin);
         float[] values = new float[x * y * z];
         Parallel.For(
             0,
@@ -301,12 +301,12 @@ public static class Tailor
                 for (int j = 0; j < y; j++)
                 for (int i = 0; i < x; i++)
                     values[(k * y + j) * x + i] = Math.Clamp(
-                        field(from + new Vector3(i, j, k) * gridStep),
+                        field(from + new Vector3(i, j, k) * GridStep),
                         -0.15f,
                         0.15f
                     );
             }
         );
-        return new(name, from, gridStep, x, y, z, values);
+        return new(name, from, GridStep, x, y, z, values);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Wardrobe
 {
     /// <summary>What the men of the game wear. No catalog sells it.</summary>
     public const string Men = "garments/men.csv";
-    const string parts = "garments/parts/";
+    const string Parts = "garments/parts/";
 
     readonly Content content;
     readonly Dictionary<string, Recipe> recipes = [];
@@ -22,7 +22,7 @@ public sealed class Wardrobe
     {
         this.content = content;
         Drapery = new(content);
-        foreach (string path in content.Files("garments", "*.txt").Where(p => !p.StartsWith(parts)))
+        foreach (string path in content.Files("garments", "*.txt").Where(p => !p.StartsWith(Parts)))
             try
             {
                 recipes[Path.GetFileNameWithoutExtension(path)] = new(
@@ -60,7 +60,7 @@ public sealed class Wardrobe
 
     Recipe Part(string name)
     {
-        string path = $"{parts}{name}.txt";
+        string path = $"{Parts}{name}.txt";
         return File.Exists(content.Path(path))
             ? new(path, content.Text(path))
             : throw new Fault(path, "there is no such part");

@@ -6,7 +6,7 @@ namespace Bake;
 public static class Sparse
 {
     /// <summary>Even a straight strip needs corners this often, to bend with the body.</summary>
-    const float longest = 0.07f;
+    const float Longest = 0.07f;
 
     /// <summary>The fewest lines, first and last among them, that leave no other point further than <paramref name="error"/> away.</summary>
     /// <param name="at">A point by its line and its place on that line.</param>
@@ -50,7 +50,7 @@ public static class Sparse
         {
             Vector3 start = at(from, j),
                 way = at(to, j) - start;
-            if (way.Length() > longest)
+            if (way.Length() > Longest)
                 return float.MaxValue;
             for (int i = from + 1; i < to; i++)
             {

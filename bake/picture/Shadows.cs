@@ -7,9 +7,9 @@ namespace Bake;
 sealed class Shadows
 {
     const int size = 1024,
-        band = 64,
-        taps = 7;
-    const float softness = 0.009f;
+        Band = 64,
+        Taps = 7;
+    const float Softness = 0.009f;
 
     readonly float[] near = new float[size * size];
     readonly Vector3 right,
@@ -40,12 +40,12 @@ sealed class Shadows
         var all = faces.ToArray();
         Parallel.For(
             0,
-            size / band,
+            size / Band,
             b =>
             {
-                var raster = new Raster(size, b * band, band);
+                var raster = new Raster(size, b * Band, Band);
                 raster.Fill(all);
-                raster.Near.CopyTo(near, b * band * size);
+                raster.Near.CopyTo(near, b * Band * size);
             }
         );
     }
@@ -65,15 +65,15 @@ sealed class Shadows
     {
         var p = Seen(place + normal * 0.006f);
         float lit = 0;
-        for (int i = 0; i < taps; i++)
+        for (int i = 0; i < Taps; i++)
         {
             var (sin, cos) = SinCos(turn + i * 2.39996f);
-            float r = Sqrt((i + 0.5f) / taps) * softness * scale;
+            float r = Sqrt((i + 0.5f) / Taps) * Softness * scale;
             int x = (int)(p.X + cos * r),
                 y = (int)(p.Y + sin * r);
             if ((uint)x >= size || (uint)y >= size || near[y * size + x] < p.Z + 0.0025f)
                 lit++;
         }
-        return lit / taps;
+        return lit / Taps;
     }
 }

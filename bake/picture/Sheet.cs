@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>Many pictures in rows, each with its name, to be looked at together.</summary>
 public sealed class Sheet(int columns, int width, int height)
 {
-    const int label = 16;
+    const int Label = 16;
     static readonly SKColor ground = new(0xEC, 0xED, 0xE4);
     readonly List<(string Name, SKBitmap Picture)> cells = [];
 
@@ -17,7 +17,7 @@ public sealed class Sheet(int columns, int width, int height)
     public void Save(string path)
     {
         int rows = (cells.Count + columns - 1) / columns;
-        using var sheet = new SKBitmap(columns * width, Math.Max(1, rows) * (height + label));
+        using var sheet = new SKBitmap(columns * width, Math.Max(1, rows) * (height + Label));
         using var canvas = new SKCanvas(sheet);
         using var font = new SKFont(SKTypeface.Default, 12);
         using var ink = new SKPaint { Color = new(0x40, 0x40, 0x48), IsAntialias = true };
@@ -25,7 +25,7 @@ public sealed class Sheet(int columns, int width, int height)
         for (int i = 0; i < cells.Count; i++)
         {
             int x = i % columns * width,
-                y = i / columns * (height + label);
+                y = i / columns * (height + Label);
             canvas.DrawBitmap(cells[i].Picture, x, y, SKSamplingOptions.Default);
             canvas.DrawText(
                 cells[i].Name,

@@ -11,8 +11,8 @@ namespace Bake;
 public sealed class Studio
 {
     /// <summary>Dots drawn for each dot shown, across and down.</summary>
-    const int fine = 2;
-    const int band = 16;
+    const int Fine = 2;
+    const int Band = 16;
 
     public readonly List<Exhibit> Exhibits = [];
 
@@ -22,19 +22,19 @@ public sealed class Studio
     {
         var corners = new Corner[Exhibits.Count][];
         Parallel.For(0, corners.Length, i => corners[i] = Exhibits[i].Pose());
-        var shot = new Shot(Exhibits, corners, lens, width * fine, height * fine);
+        var shot = new Shot(Exhibits, corners, lens, width * Fine, height * Fine);
         uint[] dots = new uint[width * height];
         Parallel.For(
             0,
-            (height * fine + band - 1) / band,
+            (height * Fine + Band - 1) / Band,
             b =>
             {
-                int top = b * band,
-                    rows = Math.Min(band, height * fine - top);
+                int top = b * Band,
+                    rows = Math.Min(Band, height * Fine - top);
                 var colours = shot.Develop(top, rows);
-                for (int y = 0; y < rows / fine; y++)
+                for (int y = 0; y < rows / Fine; y++)
                 for (int x = 0; x < width; x++)
-                    dots[(top / fine + y) * width + x] = Mean(colours, width * fine, x, y);
+                    dots[(top / Fine + y) * width + x] = Mean(colours, width * Fine, x, y);
             }
         );
         var bitmap = new SKBitmap(
@@ -56,10 +56,10 @@ public sealed class Studio
     static uint Mean(Vector4[] colours, int width, int x, int y)
     {
         var sum = Vector4.Zero;
-        for (int v = 0; v < fine; v++)
-        for (int u = 0; u < fine; u++)
-            sum += colours[(y * fine + v) * width + x * fine + u];
-        sum = sum * (255f / fine / fine) + new Vector4(0.5f);
+        for (int v = 0; v < Fine; v++)
+        for (int u = 0; u < Fine; u++)
+            sum += colours[(y * Fine + v) * width + x * Fine + u];
+        sum = sum * (255f / Fine / Fine) + new Vector4(0.5f);
         return (uint)sum.X | (uint)sum.Y << 8 | (uint)sum.Z << 16 | (uint)sum.W << 24;
     }
 }

@@ -8,9 +8,9 @@ namespace Bake;
 /// </summary>
 sealed class CloseUpsCommand : Command
 {
-    const string shirt = "casual_shirt_001_003",
-        jeans = "swag_pants_001_001",
-        flats = "casual_shoes_001_001",
+    const string Shirt = "casual_shirt_001_003",
+        Jeans = "swag_pants_001_001",
+        Flats = "casual_shoes_001_001",
         dress = "casual_dress_002_003";
 
     /// <summary>A pose or clip, seen from so many degrees to the left, with so many metres about the target in the picture.</summary>
@@ -43,12 +43,12 @@ sealed class CloseUpsCommand : Command
     static (string[] With, View[] Views) For(string category) =>
         category switch
         {
-            "Shirt" => ([jeans, flats], top),
-            "Coat" => ([shirt, jeans, flats], whole),
-            "Dress" => ([flats], whole),
-            "Pants" or "Skirt" => ([shirt, flats], bottom),
+            "Shirt" => ([Jeans, Flats], top),
+            "Coat" => ([Shirt, Jeans, Flats], whole),
+            "Dress" => ([Flats], whole),
+            "Pants" or "Skirt" => ([Shirt, Flats], bottom),
             "Shoes" => ([dress], Round("stand", new(0, 0.20f, 0.04f), 0.54f)),
-            "Bag" => ([shirt, jeans, flats], Round("stand", new(0.15f, 0.75f, 0), 1)),
+            "Bag" => ([Shirt, Jeans, Flats], Round("stand", new(0.15f, 0.75f, 0), 1)),
             "Bracelet" => ([dress], Round("phone-ear", new(-0.1f, 1.45f, 0.1f), 0.4f)),
             _ => ([dress], Round("stand", new(0.02f, 1.54f, 0), 0.5f)),
         };

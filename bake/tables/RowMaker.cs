@@ -10,7 +10,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    const StringSplitOptions trimmed =
+    const StringSplitOptions Trimmed =
         StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
 
     /// <summary>For whoever reads or draws from the sheet.</summary>
@@ -134,7 +134,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
             var item = type.GenericTypeArguments[0];
             char between = item == typeof(RequestBean) || cell.Contains(';') ? ';' : ' ';
-            foreach (string part in cell.Split(between, trimmed))
+            foreach (string part in cell.Split(between, Trimmed))
                 list.Add(Cell(item, part));
             return list;
         }

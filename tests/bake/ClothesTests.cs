@@ -6,7 +6,7 @@ namespace Tests;
 
 public class ClothesTests
 {
-    const string shirt = """
+    const string Shirt = """
         wear 2 triangles=900
         body 6.5
         sleeve 150
@@ -15,7 +15,7 @@ public class ClothesTests
         hem 965
         neck round 62 50 22
         """;
-    const string skirt = """
+    const string Skirt = """
         wear 3 triangles=900 margin=10
         body 8.5 bare
         skirt
@@ -39,7 +39,7 @@ public class ClothesTests
     public void Fitting_is_quick()
     {
         var figure = Trunk();
-        MeshFile[] worn = [Sew(skirt), Sew(shirt)];
+        MeshFile[] worn = [Sew(Skirt), Sew(Shirt)];
         Timed.AtMost(20, () => Hemline.Dressing.Fit(figure, worn));
     }
 
@@ -47,7 +47,7 @@ public class ClothesTests
     public void Lower_layers_go_inside_the_upper_ones_and_what_is_covered_is_left_out()
     {
         var figure = Trunk();
-        MeshFile[] worn = [Sew(skirt), Sew(shirt)];
+        MeshFile[] worn = [Sew(Skirt), Sew(Shirt)];
         var fitted = Hemline.Dressing.Fit(figure, worn);
 
         var waist = worn[0].Grids.Find(g => g.Name == "solid")!;
@@ -171,8 +171,8 @@ public class ClothesTests
 
     [Theory]
     [InlineData("body 6\n  wide")]
-    [InlineData("fabric paper\n" + skirt)]
-    [InlineData(skirt + "\nhemm 900")]
+    [InlineData("fabric paper\n" + Skirt)]
+    [InlineData(Skirt + "\nhemm 900")]
     public void A_faulty_piece_has_a_plain_stand_in_of_its_category(string recipe)
     {
         var root = Directory.CreateTempSubdirectory();
@@ -191,9 +191,9 @@ public class ClothesTests
             const string head = "ID,CategoryID,ColorID,BrandID\n";
             Write(Wardrobe.Men, head);
             Write("tables/items.csv", head + "top,Shirt,Red,0\nbad,Skirt,Red,0\ngood,Skirt,Red,0");
-            Write("garments/top.txt", shirt);
+            Write("garments/top.txt", Shirt);
             Write("garments/bad.txt", recipe);
-            Write("garments/good.txt", skirt);
+            Write("garments/good.txt", Skirt);
 
             var job = new WardrobeBaker().Jobs(content).First(j => j.Path == "garments/bad.mesh");
             Assert.StartsWith("garments/bad.txt:", Assert.Throws<Fault>(() => job.Make()).Place);

@@ -23,7 +23,7 @@ static class Ears
         new(-4, 17, -1),
     ];
 
-    const float ahead = 8;
+    const float Ahead = 8;
 
     static readonly Vector3 hollow = new(-11.5f, 26, 3.5f);
 
@@ -53,7 +53,7 @@ static class Ears
                 ears.Add(
                     new()
                     {
-                        Place = body.Head.FromFace(new(mirror * (side + at.Z), at.Y, at.X + ahead)),
+                        Place = body.Head.FromFace(new(mirror * (side + at.Z), at.Y, at.X + Ahead)),
                         Tangent = Vector3.UnitY,
                         Colour = Draft.Colour(light, Mix(-0.3f, 0.62f, light)),
                         Bones = bones,

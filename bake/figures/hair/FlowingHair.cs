@@ -23,8 +23,8 @@ public sealed record FlowingHair
     /// <summary>A fringe lies over the parting's begin.</summary>
     public bool Fringed { get; init; }
 
-    const int guides = 15,
-        above = 18;
+    const int Guides = 15,
+        Above = 18;
 
     bool IsLong => Front < 1.5f;
 
@@ -37,11 +37,11 @@ public sealed record FlowingHair
         Vector3[][] ways =
         [
             .. Enumerable
-                .Range(0, 2 * guides - 1)
+                .Range(0, 2 * Guides - 1)
                 .Select(i =>
-                    i < guides
-                        ? Way(hair, 1, i / (guides - 1f))
-                        : Way(hair, -1, (2 * guides - 2 - i) / (guides - 1f))
+                    i < Guides
+                        ? Way(hair, 1, i / (Guides - 1f))
+                        : Way(hair, -1, (2 * Guides - 2 - i) / (Guides - 1f))
                 ),
         ];
         var flow = new Flow(ways, calm: IsLong ? 2 : 0);
@@ -59,7 +59,7 @@ public sealed record FlowingHair
             return;
         }
         if (Spiral > 0)
-            Corkscrews(hair, flow, new(ways.Select(way => way[..(above + (IsLong ? 3 : 4))])));
+            Corkscrews(hair, flow, new(ways.Select(way => way[..(Above + (IsLong ? 3 : 4))])));
         else
             Layers(hair, flow);
         HairCap.Grow(hair, 0.02f, 0.66f);
@@ -240,8 +240,8 @@ public sealed record FlowingHair
     {
         bool tucked = Tucked.Contains(side);
         var path = new List<Vector3>();
-        for (int j = 0; j < above; j++)
-            path.Add(OverHead(hair, side, u, j / (above - 1f), tucked));
+        for (int j = 0; j < Above; j++)
+            path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked));
         var end = path[^1];
         float tip = Mix(Front, Back, Step(0, 0.55f, u));
         int fall = IsLong ? 24 : 12;
@@ -249,7 +249,7 @@ public sealed record FlowingHair
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
         var way = path.ToArray();
         if (IsLong)
-            hair.Settle(way, 0.019f, above);
+            hair.Settle(way, 0.019f, Above);
         Smooth(way);
         Beside(hair, way);
         Curl(way, side, u);
@@ -366,7 +366,7 @@ public sealed record FlowingHair
     }
 
     /// <summary>Out of the cheeks and the neck.</summary>
-    static void Beside(HairMesh hair, Vector3[] path, float gap = 0.0035f, int from = above - 3)
+    static void Beside(HairMesh hair, Vector3[] path, float gap = 0.0035f, int from = Above - 3)
     {
         var head = hair.Body.Head;
         for (int j = from; j < path.Length; j++)
@@ -389,7 +389,7 @@ public sealed record FlowingHair
         if (Wave <= 0)
             return;
         float length = 0f;
-        for (int j = 1; j < above; j++)
+        for (int j = 1; j < Above; j++)
             length -= Vector3.Distance(path[j], path[j - 1]);
         for (int j = 1; j < path.Length; j++)
         {

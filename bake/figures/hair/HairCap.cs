@@ -6,17 +6,17 @@ namespace Bake;
 /// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples. It comes last, or its soft edge would hide what lies behind.</summary>
 static class HairCap
 {
-    const int rows = 5;
+    const int Rows = 5;
 
     /// <summary>Further back, locks hide the hair line.</summary>
-    const float seen = 116;
+    const float Seen = 116;
 
     public static void Grow(HairMesh hair, float begin = 0, float light = 0.82f)
     {
         if (hair.Coarse)
             return;
-        float[] azimuths = [.. Scalp.Round.Where(azimuth => MathF.Abs(azimuth) <= seen)];
-        var points = new Vector3[azimuths.Length, rows];
+        float[] azimuths = [.. Scalp.Round.Where(azimuth => MathF.Abs(azimuth) <= Seen)];
+        var points = new Vector3[azimuths.Length, Rows];
         for (int i = 0; i < azimuths.Length; i++)
         {
             float azimuth = azimuths[i],
@@ -28,9 +28,9 @@ static class HairCap
                     azimuth + MathF.Sign(azimuth) * 46 * aside,
                     low + Mix(38, 30, aside)
                 );
-            for (int j = 0; j < rows; j++)
+            for (int j = 0; j < Rows; j++)
             {
-                float t = j / (rows - 1f);
+                float t = j / (Rows - 1f);
                 points[i, j] = hair.Scalp.On(
                     Scalp.Between(root, end, t),
                     // over the forehead it stays below the parting

@@ -10,7 +10,7 @@ namespace Bake;
 static class HairMap
 {
     /// <summary>From the middle of the skull to hair that lies close to it, in head space.</summary>
-    const float skull = 0.11f;
+    const float Skull = 0.11f;
 
     /// <summary>Lays all meshes of one hairstyle on one disc, which the longest hair just fills.</summary>
     public static void Spread(Head head, Draft[] drafts)
@@ -34,7 +34,7 @@ static class HairMap
     static Vector2 FromCrown(Vector3 at)
     {
         var level = new Vector2(at.X, -at.Z);
-        float way = Atan2(level.Length(), at.Y) * Sqrt(skull * Max(skull, at.Length()));
+        float way = Atan2(level.Length(), at.Y) * Sqrt(Skull * Max(Skull, at.Length()));
         return level * (way / Max(level.Length(), 1e-6f));
     }
 }

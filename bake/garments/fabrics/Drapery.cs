@@ -6,7 +6,7 @@ namespace Bake;
 /// <summary>All colours, prints and brands of the wardrobe, and every fabric made of them. Fabrics are shared by name.</summary>
 public sealed class Drapery
 {
-    const string folder = "fabrics/";
+    const string Folder = "fabrics/";
 
     readonly Dictionary<string, SKColor[]> colours;
     readonly Dictionary<string, Brand> brands;
@@ -16,16 +16,16 @@ public sealed class Drapery
 
     public Drapery(Content content)
     {
-        string Read(string name) => content.Text(folder + name);
-        colours = new Recipe(folder + "colours.txt", Read("colours.txt")).Steps.ToDictionary(
+        string Read(string name) => content.Text(Folder + name);
+        colours = new Recipe(Folder + "colours.txt", Read("colours.txt")).Steps.ToDictionary(
             s => s.Word,
             s => Enumerable.Range(0, 4).Select(i => Bake.Brand.Colour(s, i)).ToArray()
         );
-        motifs = Motif.Read(folder + "motifs.txt", Read("motifs.txt"));
-        prints = new Recipe(folder + "prints.txt", Read("prints.txt")).Steps.ToDictionary(s =>
+        motifs = Motif.Read(Folder + "motifs.txt", Read("motifs.txt"));
+        prints = new Recipe(Folder + "prints.txt", Read("prints.txt")).Steps.ToDictionary(s =>
             s.Word
         );
-        brands = Bake.Brand.Read(folder + "brands.txt", Read("brands.txt"));
+        brands = Bake.Brand.Read(Folder + "brands.txt", Read("brands.txt"));
     }
 
     public Brand Brand(string number) => brands.GetValueOrDefault(number, Bake.Brand.None);
@@ -40,7 +40,7 @@ public sealed class Drapery
             print == "none"
                 ? $"{weave}_{colours.Ground.Hex()}"
                 : $"{weave}_{print}_{colours.Ground.Hex()}_{colours.Accent.Hex()}_{colours.Second.Hex()}";
-        string path = $"{folder}{name}_{size}.png";
+        string path = $"{Folder}{name}_{size}.png";
         fabrics.GetOrAdd(
             path,
             _ => new(path, Texts(print), () => Make(weave, print, colours, size))
@@ -62,12 +62,12 @@ public sealed class Drapery
         using var tile = new Tile(colours.Ground);
         var cloth =
             Weaves.All.GetValueOrDefault(weave)
-            ?? throw new Fault(folder, $"nobody weaves '{weave}'");
+            ?? throw new Fault(Folder, $"nobody weaves '{weave}'");
         // Sequins and knitting cover what lies below them; other cloths are printed on.
         if (print != "none")
             new Print(
                 prints.GetValueOrDefault(print)
-                    ?? throw new Fault(folder + "prints.txt", $"there is no print '{print}'"),
+                    ?? throw new Fault(Folder + "prints.txt", $"there is no print '{print}'"),
                 motifs
             ).Paint(tile, colours);
         cloth.Paint(tile);

@@ -6,7 +6,7 @@ namespace Bake;
 /// <summary>"belt 1110 25": round the trunk at this height, so wide. "buckle" closes it in front, "lean" lowers it there; "open" ends it at the edges of an open front.</summary>
 sealed class BeltFeature : Feature
 {
-    const int parts = 28;
+    const int Parts = 28;
 
     public override string Word => "belt";
 
@@ -25,11 +25,11 @@ sealed class BeltFeature : Feature
             float gap = edge is null
                 ? 0
                 : Asin(edge[height] / (sewing.Round(0.3f, height) with { Y = 0 }).Length());
-            var points = new Vector3[parts + 1, 3];
-            for (int i = 0; i <= parts; i++)
+            var points = new Vector3[Parts + 1, 3];
+            for (int i = 0; i <= Parts; i++)
             for (int j = 0; j < 3; j++)
             {
-                float angle = gap + i * (Tau - 2 * gap) / parts,
+                float angle = gap + i * (Tau - 2 * gap) / Parts,
                     y = height - lean * (1 + Cos(angle)) / 2 + width * (j / 2f - 0.5f);
                 points[i, j] = sewing.Round(angle, y, lift + (j == 1 ? 0.001f : 0));
             }

@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>"binding 10": a strip of this width folded over the edge of a round neck.</summary>
 sealed class BindingFeature : Feature
 {
-    const int parts = 24;
+    const int Parts = 24;
 
     public override string Word => "binding";
 
@@ -17,11 +17,11 @@ sealed class BindingFeature : Feature
         cloth.Finish.Add(sewing =>
         {
             var solid = sewing.Solid;
-            var ring = neck.Ring(solid, -MathF.PI, MathF.PI, parts + 1);
-            var points = new Vector3[parts + 1, 3];
-            for (int i = 0; i <= parts; i++)
+            var ring = neck.Ring(solid, -MathF.PI, MathF.PI, Parts + 1);
+            var points = new Vector3[Parts + 1, 3];
+            for (int i = 0; i <= Parts; i++)
             {
-                var along = ring[(i + 1) % parts] - ring[(i + parts - 1) % parts];
+                var along = ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
                 points[i, 0] = solid.Onto(ring[i] - away * 0.0065f, -0.003f);
                 points[i, 1] = solid.Onto(ring[i] - away * 0.0045f, 0.003f);

@@ -6,11 +6,11 @@ namespace Bake;
 /// <summary>"collar 32 22": folded over in two halves along a round neck: its width, and how much longer its points are.</summary>
 sealed class CollarFeature : Feature
 {
-    const int along = 13,
-        across = 5;
+    const int Along = 13,
+        Across = 5;
 
     /// <summary>How high it stands at the neck before it folds over.</summary>
-    const float stand = 0.015f;
+    const float Stand = 0.015f;
 
     public override string Word => "collar";
 
@@ -38,10 +38,10 @@ sealed class CollarFeature : Feature
     )
     {
         const float shoulder = 0.58f;
-        var points = new Vector3[along, across];
-        for (int i = 0; i < along; i++)
+        var points = new Vector3[Along, Across];
+        for (int i = 0; i < Along; i++)
         {
-            float u = i / (along - 1f),
+            float u = i / (Along - 1f),
                 near = u < shoulder ? 1 - u / shoulder : 0,
                 angle = u < shoulder
                     ? Max(u / shoulder * PI / 2, gap)
@@ -59,7 +59,7 @@ sealed class CollarFeature : Feature
             away = Vector3.Normalize(away) * (width + point * Pow(near, 2.2f));
             var fold =
                 start
-                + Vector3.UnitY * Fields.Mix(stand, 0.004f, near * near)
+                + Vector3.UnitY * Fields.Mix(Stand, 0.004f, near * near)
                 + solid.Normal(start, 0.01f) * 0.004f;
             var edge = solid.Onto(start + away, 0.0065f);
             points[i, 1] = fold - away * 0.06f;
@@ -69,12 +69,12 @@ sealed class CollarFeature : Feature
                 solid.Onto(start, -0.003f) - away * 0.10f,
                 Min(1, i / 3f)
             );
-            for (int j = 2; j < across; j++)
+            for (int j = 2; j < Across; j++)
             {
-                var at = Vector3.Lerp(fold, edge, Fields.Mix(0.16f, 1, (j - 2f) / (across - 3)));
+                var at = Vector3.Lerp(fold, edge, Fields.Mix(0.16f, 1, (j - 2f) / (Across - 3)));
                 points[i, j] = solid.Onto(
                     at,
-                    Max(solid(at) + (j < across - 1 ? 0.002f : 0), 0.0065f)
+                    Max(solid(at) + (j < Across - 1 ? 0.002f : 0), 0.0065f)
                 );
             }
         }

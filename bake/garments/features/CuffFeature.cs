@@ -7,7 +7,7 @@ namespace Bake;
 /// that side only.</summary>
 sealed class CuffFeature : Feature
 {
-    const int parts = Sleeve.Around;
+    const int Parts = Sleeve.Around;
 
     public override string Word => "cuff";
 
@@ -30,11 +30,11 @@ sealed class CuffFeature : Feature
         {
             foreach (int side in step.Has("right") ? (ReadOnlySpan<int>)[-1] : [1, -1])
             {
-                var points = new Vector3[parts + 1, 3];
-                for (int i = 0; i <= parts; i++)
+                var points = new Vector3[Parts + 1, 3];
+                for (int i = 0; i <= Parts; i++)
                 for (int j = 0; j < 3; j++)
                 {
-                    var (sin, cos) = SinCos(i * Tau / parts);
+                    var (sin, cos) = SinCos(i * Tau / Parts);
                     var way = away * cos + Vector3.UnitZ * sin;
                     var point = (arm && cloth.Sleeves ? cloth.Arms : sewing.Solid).Leave(
                         Middle(Fields.Mix(from, to, j / 2f)),

@@ -9,8 +9,8 @@ namespace Bake;
 /// </summary>
 sealed class RollFeature : Feature
 {
-    const int along = 23,
-        around = 7;
+    const int Along = 23,
+        Around = 7;
 
     public override string Word => "roll";
 
@@ -24,28 +24,28 @@ sealed class RollFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            var ring = neck.Ring(sewing.Solid, gap, Tau - gap, along);
-            var middles = new Vector3[along];
-            var points = new Vector3[along, around];
-            for (int i = 0; i < along; i++)
+            var ring = neck.Ring(sewing.Solid, gap, Tau - gap, Along);
+            var middles = new Vector3[Along];
+            var points = new Vector3[Along, Around];
+            for (int i = 0; i < Along; i++)
             {
-                float radius = Fields.Mix(front, back, Pow(Abs(Sin(PI * i / (along - 1))), 0.7f));
-                if (gap > 0 && i is 0 or along - 1)
+                float radius = Fields.Mix(front, back, Pow(Abs(Sin(PI * i / (Along - 1))), 0.7f));
+                if (gap > 0 && i is 0 or Along - 1)
                     radius *= 0.3f;
-                bool closes = gap == 0 && i is 0 or along - 1;
+                bool closes = gap == 0 && i is 0 or Along - 1;
                 var forward = closes
                     ? Vector3.UnitX
                     : Vector3.Normalize(
-                        ring[Math.Min(along - 1, i + 1)] - ring[Math.Max(0, i - 1)]
+                        ring[Math.Min(Along - 1, i + 1)] - ring[Math.Max(0, i - 1)]
                     );
                 var up = Vector3.Normalize(
                     sewing.Solid.Normal(ring[i], 0.02f) + Vector3.UnitY * 0.5f
                 );
                 var away = Vector3.Normalize(Vector3.Cross(forward, up));
                 middles[i] = ring[i] + (away * 0.55f + up * (0.5f * tall)) * radius;
-                for (int j = 0; j < around; j++)
+                for (int j = 0; j < Around; j++)
                 {
-                    var (sin, cos) = SinCos(Fields.Mix(-0.9f, PI + 0.9f, j / (around - 1f)));
+                    var (sin, cos) = SinCos(Fields.Mix(-0.9f, PI + 0.9f, j / (Around - 1f)));
                     points[i, j] = middles[i] + (up * (sin * tall) - away * cos) * radius;
                 }
             }
@@ -55,7 +55,7 @@ sealed class RollFeature : Feature
                 0,
                 at => at - middles.MinBy(m => Vector3.DistanceSquared(m, at))
             );
-            sewing.Outlines.Add([.. Enumerable.Range(0, along).Select(i => points[i, around - 1])]);
+            sewing.Outlines.Add([.. Enumerable.Range(0, Along).Select(i => points[i, Around - 1])]);
         });
     }
 }

@@ -4,7 +4,7 @@ namespace Bake;
 static class BareFoot
 {
     /// <summary>Where the figure's feet begin, and how far the two overlap there.</summary>
-    const float ankle = 0.1065f;
+    const float Ankle = 0.1065f;
 
     public static Draft Make(Cloth shoe, Last last, bool far)
     {
@@ -21,7 +21,7 @@ static class BareFoot
                 new(0.19f, 0.125f, 0.24f),
                 0.0042f
             )
-            .Keep(p => ankle - p.Y);
+            .Keep(p => Ankle - p.Y);
         int whole = feet.Triangles;
         // A shoe hides what lies well inside its mouth; its lower edge stands on the sole and shows nothing.
         if (shoe.Bed is null)

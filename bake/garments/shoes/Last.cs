@@ -7,7 +7,7 @@ namespace Bake;
 public sealed class Last
 {
     /// <summary>From the middle of the ball down to the skin.</summary>
-    const float ballDepth = 0.0165f;
+    const float BallDepth = 0.0165f;
 
     readonly Body body;
     readonly Curve bottom;
@@ -22,7 +22,7 @@ public sealed class Last
         this.grow = grow;
         Heel = heel;
         Ball = body.Foot.Ball(heel);
-        Floor = Ball.Y - ballDepth - grow - platform;
+        Floor = Ball.Y - BallDepth - grow - platform;
         (sin, cos) = SinCos(heel <= 0 ? 0 : Asin(Math.Clamp(heel / 0.135f, 0, 0.85f)));
         Vector3[] under =
         [
@@ -30,8 +30,8 @@ public sealed class Last
             Place(0, -0.0765f, -0.020f),
             Place(0, -0.0790f, 0.015f),
             Place(0, -0.0770f, 0.055f),
-            Ball - new Vector3(0, ballDepth, 0.012f),
-            Ball + new Vector3(0, -ballDepth, 0.060f),
+            Ball - new Vector3(0, BallDepth, 0.012f),
+            Ball + new Vector3(0, -BallDepth, 0.060f),
         ];
         bottom = new(under.Select(p => (p.Z, p.Y - grow)));
     }

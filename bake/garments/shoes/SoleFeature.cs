@@ -11,7 +11,7 @@ namespace Bake;
 sealed class SoleFeature : Feature
 {
     /// <summary>Less would fall between the points of the grid.</summary>
-    const float thinnest = 0.0065f;
+    const float Thinnest = 0.0065f;
 
     public override string Word => "sole";
 
@@ -46,7 +46,7 @@ sealed class SoleFeature : Feature
                 low = Fields.Mix(Max(ground, under - plate), ground, heel),
                 sole = Fields.Meet(Fields.Meet(outline, p.Y - under - up, soft), low - p.Y, soft);
             // Where a closed shoe's arch is raised, its upper is all there is.
-            if (!open && plate < thinnest)
+            if (!open && plate < Thinnest)
                 sole = Max(sole, (under - ground - plate - 0.004f) * (1 - heel) - 0.01f * heel);
             if (kind == "pin")
                 sole = Min(

@@ -9,10 +9,10 @@ namespace Bake;
 /// </summary>
 sealed class StrapFeature : Feature
 {
-    const int parts = 12;
+    const int Parts = 12;
 
     /// <summary>From the sole on one side to the sole on the other, in radians from the top.</summary>
-    const float reach = 1.9f;
+    const float Reach = 1.9f;
 
     public override string Word => "strap";
 
@@ -26,11 +26,11 @@ sealed class StrapFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            var line = new Vector3[parts + 1];
-            for (int i = 0; i <= parts; i++)
+            var line = new Vector3[Parts + 1];
+            for (int i = 0; i <= Parts; i++)
             {
-                float t = i / (float)parts;
-                var (sin, cos) = SinCos((t * 2 - 1) * reach);
+                float t = i / (float)Parts;
+                var (sin, cos) = SinCos((t * 2 - 1) * Reach);
                 float forward = Fields.Mix(inner, outer, t);
                 var middle = last.Place(0.003f, -0.062f, forward);
                 line[i] = sewing.Solid.Leave(

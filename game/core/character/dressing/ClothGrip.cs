@@ -6,7 +6,7 @@ namespace Hemline;
 sealed class ClothGrip
 {
     /// <summary>So few triangles are tried one by one.</summary>
-    const int few = 4;
+    const int Few = 4;
 
     readonly Vertex[] corners;
 
@@ -22,7 +22,7 @@ sealed class ClothGrip
         triangles = new int[cloth.Triangles.Length];
         int[] order = Enumerable.Range(0, triangles.Length / 3).ToArray();
         int size = 1;
-        for (int left = order.Length; left > few; left = (left + 1) / 2)
+        for (int left = order.Length; left > Few; left = (left + 1) / 2)
             size = 2 * size + 1;
         boxes = new (Vector3, Vector3)[size];
         Sort(cloth.Triangles, order, new float[order.Length], 0, 0, order.Length);
@@ -41,7 +41,7 @@ sealed class ClothGrip
             (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
         }
         boxes[box] = (low, high);
-        if (to - from <= few)
+        if (to - from <= Few)
             return;
         var size = high - low;
         int longest =
@@ -81,7 +81,7 @@ sealed class ClothGrip
         {
             if (Away(at, box) >= near)
                 return;
-            if (to - from > few)
+            if (to - from > Few)
             {
                 int middle = (from + to) / 2;
                 bool isNearer = Away(at, 2 * box + 1) < Away(at, 2 * box + 2);

@@ -9,29 +9,29 @@ namespace Hemline;
 /// </summary>
 public static class Dressing
 {
-    const float clothGap = 0.0050f,
-        skinGap = 0.0062f,
+    const float ClothGap = 0.0050f,
+        SkinGap = 0.0062f,
         sleeveGap = 0.0035f;
 
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
-    const float clothReach = 0.20f,
-        skinReach = 0.03f;
+    const float ClothReach = 0.20f,
+        SkinReach = 0.03f;
 
     /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
-    const float neckAboveJoint = 0.047f;
+    const float NeckAboveJoint = 0.047f;
 
     /// <summary>Below the hips a coat and a skirt each have folds and a swing of their own.</summary>
     const float foldGap = 0.020f,
-        swingGap = 0.055f;
+        SwingGap = 0.055f;
 
     /// <summary>So far below a hem a skirt has its own width again.</summary>
-    const float widening = 0.16f;
+    const float Widening = 0.16f;
 
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
-    const float peek = 0.025f;
+    const float Peek = 0.025f;
 
-    const float hips = 1.0f,
-        ankle = 0.11f;
+    const float Hips = 1.0f,
+        Ankle = 0.11f;
 
     static readonly string[] skin = ["Body", "Suit", "Leg"];
 
@@ -103,7 +103,7 @@ public static class Dressing
         var worn = pieces.Select(Garment.Of).OrderBy(g => g.Layer).ToArray();
         var covers = worn.Where(g => g.Felt).ToArray();
         float neck = figure.Skeleton is { } bones
-            ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + neckAboveJoint
+            ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + NeckAboveJoint
             : 9;
         // Clothes give way to each other as they were baked, so none has to wait for another; the skin goes with what they have become.
         var clothes = worn.SelectMany(
@@ -139,7 +139,7 @@ public static class Dressing
                 Under(
                     fit,
                     cover,
-                    new(skinGap, folds, skinReach + folds, -9, neck) { Deeper = 0.006f }
+                    new(SkinGap, folds, SkinReach + folds, -9, neck) { Deeper = 0.006f }
                 );
             }
             Hide(fit, covers, static _ => -9);
@@ -170,7 +170,7 @@ public static class Dressing
 
     static float Folds(Garment garment, Garment cover) =>
         !cover.Hangs ? 0
-        : garment.Wide ? swingGap
+        : garment.Wide ? SwingGap
         : foldGap;
 
     static void LayUnder(Fitted fit, Garment garment, Garment[] above)
@@ -179,7 +179,7 @@ public static class Dressing
         bool Gathers(Garment cover) => garment.Hangs && cover.Sleeves && cover.Hem > 0;
         float Low(Garment cover) =>
             Gathers(cover) ? cover.Hem - 0.05f
-            : garment.IsShoe ? ankle
+            : garment.IsShoe ? Ankle
             : -9;
         foreach (var cover in above)
         {
@@ -188,7 +188,7 @@ public static class Dressing
             Under(
                 fit,
                 cover,
-                new(clothGap, Folds(garment, cover), clothReach, Low(cover), 9)
+                new(ClothGap, Folds(garment, cover), ClothReach, Low(cover), 9)
                 {
                     SleeveGap = sleeveGap,
                 },
@@ -237,7 +237,7 @@ public static class Dressing
         if (!cover.Hangs)
             return;
         foreach (ref var vertex in fit.Vertices.AsSpan())
-            if (!IsArm(vertex) && vertex.Place.Y < hips)
+            if (!IsArm(vertex) && vertex.Place.Y < Hips)
                 cover.Carry(ref vertex, wholly);
     }
 
@@ -251,11 +251,11 @@ public static class Dressing
             vertex.Place = Vector3.Lerp(
                 vertex.Place,
                 cover.Gathered(vertex.Place),
-                Step(cover.Hem - widening, cover.Hem - peek, vertex.Place.Y)
+                Step(cover.Hem - Widening, cover.Hem - Peek, vertex.Place.Y)
             );
             float held = cover.Hangs
                 ? 0
-                : Step(cover.Hem - 0.12f, cover.Hem - peek, vertex.Place.Y);
+                : Step(cover.Hem - 0.12f, cover.Hem - Peek, vertex.Place.Y);
             if (held > 0.01f)
                 cover.Hold(ref vertex, held);
         }
@@ -277,7 +277,7 @@ public static class Dressing
                 * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
             float gap =
                 push.Gap
-                + push.FoldGap * Step(hips, hips - 0.3f, vertex.Place.Y)
+                + push.FoldGap * Step(Hips, Hips - 0.3f, vertex.Place.Y)
                 + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
             for (int i = 0; i < 3 && share > 0; i++)

@@ -9,7 +9,7 @@ namespace Hemline;
 /// </summary>
 sealed class Garment
 {
-    const float close = 0.022f;
+    const float Close = 0.022f;
 
     static readonly ConditionalWeakTable<MeshFile, Garment> known = [];
 
@@ -93,17 +93,17 @@ sealed class Garment
     /// <param name="at">In the rest pose.</param>
     /// <param name="isArm">It is of a sleeve, or of the arm itself.</param>
     public bool Covers(Vector3 at, bool isArm = false) =>
-        kept![at] > (isArm ? MathF.Min(margin, close) : MarginAt(at))
+        kept![at] > (isArm ? MathF.Min(margin, Close) : MarginAt(at))
         && (hemMargin == 0 || isArm || kept[at - new Vector3(0, hemMargin, 0)] > 0)
         && solid![at] < 0.003f;
 
     /// <summary>A coat lies close above the waist: nobody looks far into it there, and what is left below it would come through when she moves.</summary>
     float MarginAt(Vector3 at) =>
-        margin <= close
+        margin <= Close
             ? margin
             : float.Lerp(
                 margin,
-                close,
+                Close,
                 Step(1.02f, 1.12f, at.Y) * Step(0.08f, 0.12f, MathF.Abs(at.X))
             );
 
