@@ -19,6 +19,9 @@ sealed class Actor
     readonly int breaths;
     readonly bool man;
 
+    /// <summary>Both arms in the order in which they are posed: a hand that lies on the other arm comes second.</summary>
+    readonly int[] sides;
+
     /// <summary>The hinge of the left elbow.</summary>
     readonly Vector3 elbow;
 
@@ -34,6 +37,7 @@ sealed class Actor
         timeline = new([.. keys], plan.Length, plan.Loops);
         puppet = new(body);
         man = body == Body.Man;
+        sides = keys.Any(k => k.Stance.Left.On is { IsArm: true }) ? [-1, 1] : [1, -1];
         elbow = Vector3.Normalize(Vector3.Cross(body.ArmAxis, Vector3.UnitZ));
         gait = plan.Walk > 0 ? new(plan.Walk, plan.Length) : null;
         breaths = plan.Breath > 0 ? Math.Max(1, (int)MathF.Round(plan.Length / plan.Breath)) : 0;
@@ -41,7 +45,7 @@ sealed class Actor
 
     public Puppet At(float time)
     {
-        puppet.Pose(knob => Value(knob, time), (side, reach) => Arm(side, reach, time));
+        puppet.Pose(knob => Value(knob, time), (side, reach) => Arm(side, reach, time), sides);
         return puppet;
     }
 

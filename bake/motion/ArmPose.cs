@@ -43,4 +43,10 @@ sealed record Touch(
     /// stays where it is told.
     /// </summary>
     public Vector3? Faces { get; init; }
+
+    /// <summary>It follows the other arm: the place counts from that bone's joint, and is turned as the chest is.</summary>
+    public bool IsArm => Bone is >= Bone.LArm and <= Bone.LHand;
+
+    /// <summary>The arm's bone that this hand lies on.</summary>
+    public Bone BoneOf(int side) => (Across ? -side : side) > 0 ? Bone : Bone + 3;
 }

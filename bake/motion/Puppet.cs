@@ -13,7 +13,7 @@ sealed class Puppet(Body body)
     const float Bare = 0.021f,
         Clothed = 0.029f;
 
-    /// <summary>So far does the skin over a sharply bent elbow move out, which would be a round stump else.</summary>
+    /// <summary>The skin over a sharply bent elbow moves out this far. Without it the elbow would be a round stump.</summary>
     const float Point = 0.016f;
 
     public readonly SkeletonData Skeleton = body.Skeleton();
@@ -33,7 +33,12 @@ sealed class Puppet(Body body)
 
     /// <param name="knob">The present value of each knob.</param>
     /// <param name="arm">Mixes an arm from those of the surrounding poses.</param>
-    public void Pose(Func<Knob, float> knob, Func<int, Func<ArmPose, ArmTurns>, ArmTurns> arm)
+    /// <param name="sides">Both arms, 1 is the left. A hand that lies on the other arm comes second.</param>
+    public void Pose(
+        Func<Knob, float> knob,
+        Func<int, Func<ArmPose, ArmTurns>, ArmTurns> arm,
+        int[] sides
+    )
     {
         var hips = Frames.Degrees(knob(Knob.HipsTurn), knob(Knob.HipsLean), knob(Knob.HipsTilt));
         var chest = Frames.Degrees(
@@ -53,7 +58,7 @@ sealed class Puppet(Body body)
         Set(Bone.Head, head);
         Leg(Bone.LThigh, left, knob, hips);
         Leg(Bone.RThigh, right, knob, hips);
-        foreach (int side in (int[])[1, -1])
+        foreach (int side in sides)
         {
             var upper = side > 0 ? Bone.LArm : Bone.RArm;
             Shifts[(int)upper] = new(0, knob(Knob.ShoulderUp.Of(side)) * Centimetre, 0);
@@ -275,34 +280,37 @@ sealed class Puppet(Body body)
     (Vector3 At, Vector3 Out, Vector3 Along) Contact(Touch touch, int side)
     {
         if (!contacts.TryGetValue((touch.Name, side), out var rest))
-        {
-            var mirror = new Vector3(touch.Across ? -side : side, 1, 1);
-            var at = touch.At * Centimetre * mirror;
-            Vector3 normal;
-            if (touch.Faces is { } faces)
-                (at, normal) = (body.Head.FromHead(at), Vector3.Normalize(faces * mirror));
-            else
-            {
-                Field skin = p =>
-                    touch.Bone == Bone.Head || touch.Bone == Bone.Neck
-                        ? body.Whole(p)
-                        : body.TrunkWithoutArms(p);
-                for (int i = 0; i < 6 && !touch.Air; i++)
-                    at -= skin.Gradient(at, 0.004f) * skin(at);
-                normal = touch.Air ? Vector3.UnitZ : Vector3.Normalize(skin.Gradient(at, 0.012f));
-            }
-            contacts[(touch.Name, side)] = rest = (
-                at,
-                normal,
-                (touch.Fingers * new Vector3(side, 1, 1)).Without(normal)
-            );
-        }
-        var place = placed[(int)touch.Bone];
+            contacts[(touch.Name, side)] = rest = AtRest(touch, side);
+        var place = placed[(int)(touch.IsArm ? Bone.Chest : touch.Bone)];
         return (
-            Vector3.Transform(rest.At, place),
+            touch.IsArm
+                ? Joint(touch.BoneOf(side)) + Vector3.TransformNormal(rest.At, place)
+                : Vector3.Transform(rest.At, place),
             Vector3.TransformNormal(rest.Out, place),
             Vector3.TransformNormal(rest.Along, place)
         );
+    }
+
+    (Vector3 At, Vector3 Out, Vector3 Along) AtRest(Touch touch, int side)
+    {
+        var mirror = new Vector3(touch.Across ? -side : side, 1, 1);
+        var at = touch.At * Centimetre * mirror;
+        var normal = Vector3.UnitZ;
+        if (touch.Faces is { } faces)
+        {
+            at = body.Head.FromHead(at);
+            normal = Vector3.Normalize(faces * mirror);
+        }
+        else if (!touch.Air)
+        {
+            Field skin = touch.Bone is Bone.Head or Bone.Neck
+                ? p => body.Whole(p)
+                : body.TrunkWithoutArms;
+            for (int i = 0; i < 6; i++)
+                at -= skin.Gradient(at, 0.004f) * skin(at);
+            normal = Vector3.Normalize(skin.Gradient(at, 0.012f));
+        }
+        return (at, normal, (touch.Fingers * new Vector3(side, 1, 1)).Without(normal));
     }
 }
 
