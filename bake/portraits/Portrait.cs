@@ -20,12 +20,27 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
         224
     );
 
-    public static readonly Portrait Standing = new(
-        "stand",
-        new(new(0, -.55f, 4.6f), new(0, -.73f, 0), 25),
-        320,
-        640
-    );
+    /// <summary>How clients stand who come to introduce themselves. Neighbours in the list do so differently.</summary>
+    static readonly string[] greetings =
+    [
+        "host",
+        "listen",
+        "hips-both",
+        "touched",
+        "crossed-arms",
+        "hostess",
+        "wonder",
+        "clasped-back",
+    ];
+
+    /// <summary>From head to toe.</summary>
+    public static Portrait Standing(int client) =>
+        new(
+            greetings[client % greetings.Length],
+            new(new(0, -.55f, 4.6f), new(0, -.73f, 0), 25),
+            320,
+            640
+        );
 
     public byte[] Take(Showroom room, Person who)
     {

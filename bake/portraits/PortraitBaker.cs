@@ -24,7 +24,11 @@ sealed class PortraitBaker : Baker
         foreach (var client in Cast.Clients(content))
         {
             yield return Photo($"client_avatar_{client.Client:D2}", client, Portrait.Avatar);
-            yield return Photo($"client_preview_{client.Client:D2}", client, Portrait.Standing);
+            yield return Photo(
+                $"client_preview_{client.Client:D2}",
+                client,
+                Portrait.Standing(client.Client)
+            );
         }
         foreach (var stranger in Passers.By(content, Strangers))
             yield return Photo($"RankIcons/{stranger.Name}", stranger, Portrait.Avatar);

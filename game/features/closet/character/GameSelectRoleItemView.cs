@@ -69,9 +69,10 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         nameLabel.Value = employee.roleNickName;
 
         var acting = role.Animation;
+        string stance = Node.Index % 2 == 0 ? "idle" : "idle-right"; // neighbours are no twins
         acting.SetAnimatorController("SelectRoleAnimator");
-        acting.SetAnimationData(new InherentAnimationData());
-        acting.Play(new KVAnimationData("standby", normalizedTime: Chance.Range(.1f, .9f)));
+        acting.SetAnimationData(new KVSceneAnimationData { Basic_StandBy = new(stance) });
+        acting.Play(new KVAnimationData(stance, normalizedTime: Chance.Range(.1f, .9f)));
         acting.SetAutoSwithEnable(true);
         acting.SetCrossEnable(true);
         role.Dress.ClearClothTransformMotion();

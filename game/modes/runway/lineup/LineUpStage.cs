@@ -44,9 +44,13 @@ public sealed class LineUpStage : ModelLine, IPointerDown, IPointerClick
         foreach (var (i, id) in Job.ClientIds.Index())
         {
             var outfit = Job.ModelsDressIds.GetValueOrDefault(id);
-            var model = roleControl
-                .CreateModelRole(Job, id, outfit ?? ModuleData.ModleDefaultDressIds)
-                .Node;
+            var role = roleControl.CreateModelRole(
+                Job,
+                id,
+                outfit ?? ModuleData.ModleDefaultDressIds
+            );
+            Stand(role, i);
+            var model = role.Node;
             model.Position = new(Across(FirstModel - i), RunwayModels.Deck, Line);
             if (outfit is null)
                 model.Add(

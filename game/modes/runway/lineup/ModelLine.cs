@@ -36,6 +36,16 @@ public abstract class ModelLine : GameView, IBeginDrag, IDrag
         m_MainCamera.Turn = new(5, 180, 0);
     }
 
+    /// <summary>Neighbours stand differently, and move at different moments.</summary>
+    protected static void Stand(KivoRoleEntity model, int place) =>
+        model.Animation.Play(
+            new KVAnimationData(
+                place % 2 == 0 ? "standby02" : "standby03",
+                wrapMode: WrapMode.Loop,
+                normalizedTime: place * .37f % 1
+            )
+        );
+
     protected override void OnUpdate()
     {
         if (m_CanDrag && MathF.Abs(CameraX - m_TargetCameraX) > .01f)

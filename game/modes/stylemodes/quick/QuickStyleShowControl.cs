@@ -120,6 +120,7 @@ public sealed class QuickStyleLineUp : ModelLine
                 id,
                 [.. GameGLDConfig.MODEL_BIKINI_DRESS_IDS]
             );
+            Stand(model, i);
             model.Node.Position = new(Across(FirstModel - i), -.04f, -.26f);
             m_ModelList.Add(model);
         }
