@@ -43,7 +43,7 @@ public sealed class HandRoom : Component, IFollowing
             collar.Clear();
             Measure(bones.Node, bones);
         }
-        BringBack(bones);
+        UsualReach.Restore(bones);
         KeepFromHead(bones, "LArm");
         KeepFromHead(bones, "RArm");
         if (Girth.X <= WaistWidth)
@@ -137,98 +137,6 @@ public sealed class HandRoom : Component, IFollowing
             Vector3.TransformNormal(missing, bones.Matrices[0])
         );
     }
-
-    /// <summary>
-    /// Clips are made for the usual build. On broad shoulders a phone would float beside the ear, and the other hand miss the elbow
-    /// that it carries.
-    /// </summary>
-    static void BringBack(Bones bones)
-    {
-        int left = bones.Index("LArm"),
-            right = bones.Index("RArm"),
-            top = bones.Index("Head");
-        if (bones.Scales[bones.Index("Chest")] == Vector3.One && bones.Scales[left] == Vector3.One)
-            return;
-        Vector3 leftAtHead = Away(bones, left + 2, top),
-            rightAtHead = Away(bones, right + 2, top),
-            atElbow = Away(bones, left + 2, right + 1);
-        Bring(bones, right, top, rightAtHead);
-        Bring(bones, left, top, leftAtHead);
-        if (Nearness(rightAtHead) > 0)
-            Bring(bones, left, right + 1, atElbow);
-    }
-
-    /// <summary>From one joint to another on somebody of the usual build.</summary>
-    static Vector3 Away(Bones bones, int hand, int from)
-    {
-        int chest = bones.Index("Chest");
-        return Usual(bones, hand, chest) - Usual(bones, from, chest);
-    }
-
-    /// <summary>1 for a hand that touches, 0 for one that has nothing to do with it.</summary>
-    static float Nearness(Vector3 away)
-    {
-        const float Near = .17f,
-            Far = .30f;
-        return Math.Clamp((Far - away.Length()) / (Far - Near), 0, 1);
-    }
-
-    /// <summary>Bends an arm until its wrist is so far away from a joint; the hand stays turned as it is.</summary>
-    static void Bring(Bones bones, int arm, int joint, Vector3 away)
-    {
-        int hand = arm + 2;
-        float share = Nearness(away);
-        if (share <= 0)
-            return;
-        Vector3 from = bones.Joint(arm),
-            elbow = bones.Joint(arm + 1),
-            wrist = bones.Joint(hand),
-            to = Vector3.Lerp(wrist, bones.Joint(joint) + away, share);
-        float upper = Vector3.Distance(from, elbow),
-            fore = Vector3.Distance(elbow, wrist),
-            length = Math.Clamp(
-                Vector3.Distance(from, to),
-                MathF.Abs(upper - fore) + .01f,
-                upper + fore - .001f
-            );
-        var way = Vector3.Normalize(to - from);
-        float along = (upper * upper - fore * fore + length * length) / (2 * length);
-        var aside = elbow - from - way * Vector3.Dot(elbow - from, way);
-        var bend =
-            from
-            + way * along
-            + Vector3.Normalize(aside) * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
-        Quaternion held = bones.Facing(hand),
-            first = Between(elbow - from, bend - from) * bones.Facing(arm),
-            second = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
-        bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), first);
-        bones.Turns[arm + 1] = Within(first, second);
-        bones.Turns[hand] = Within(second, held);
-        bones.Refresh(arm);
-    }
-
-    /// <summary>Where a joint would be on somebody of the usual build, seen from a bone above it.</summary>
-    static Vector3 Usual(Bones bones, int bone, int above)
-    {
-        var place = Vector3.Zero;
-        for (int parent; bone != above; bone = parent)
-        {
-            parent = bones.Data.Parents[bone];
-            place += Vector3.Transform(
-                bones.Data.Joints[bone] + bones.Shifts[bone] - bones.Data.Joints[parent],
-                bones.Facing(parent)
-            );
-        }
-        return place;
-    }
-
-    static Quaternion Within(Quaternion parent, Quaternion turn) =>
-        Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
-
-    static Quaternion Between(Vector3 from, Vector3 to) =>
-        Quaternion.Normalize(
-            new(Vector3.Cross(from, to), from.Length() * to.Length() + Vector3.Dot(from, to))
-        );
 
     /// <summary>A hand that touches the head lies on the hair, not in it.</summary>
     void KeepFromHead(Bones bones, string name)

@@ -31,6 +31,9 @@ sealed class SpringChain
 
     const float Step = 1 / 60f;
 
+    /// <summary>A lock falls so far behind the shoulder while a hand is at the head, or the sleeve would cut it.</summary>
+    const float Tucked = .10f;
+
     static readonly Manner hair = new("Chest", .4f, true, new(0, -.13f, 0), 90, 9),
         skirt = new("Hips", .4f, false, new(0, -.42f, 0), 70, 6.5f),
         earring = new("Head", 0, false, new(0, -.04f, 0), 240, 3.5f);
@@ -54,6 +57,9 @@ sealed class SpringChain
         hangsWith;
     readonly bool isBehind;
 
+    /// <summary>The arm on its side of the head, or -1.</summary>
+    readonly int arm;
+
     public bool IsFresh = true;
 
     SpringChain(SkeletonData data, Manner manner, int[] bones)
@@ -62,6 +68,7 @@ sealed class SpringChain
         hangsWith = Array.IndexOf(data.Names, manner.With);
         root = data.Parents[bones[0]];
         isBehind = data.Names[bones[0]] == "HairB";
+        arm = Array.IndexOf(data.Names, data.Names[bones[0]].Replace("Hair", "") + "Arm");
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
@@ -108,11 +115,15 @@ sealed class SpringChain
             bones.Matrices[root]
         );
         var parent = bones.Facing(root);
+        float behind =
+            isBehind ? collar
+            : arm >= 0 ? Tucked * UsualReach.AtHead(bones, arm)
+            : 0;
         for (int i = 0; i < links.Length; i++)
         {
             var link = links[i];
             var way = Vector3.Transform(
-                i == 0 && isBehind ? link.Way - new Vector3(0, 0, collar) : link.Way,
+                i == 0 ? link.Way - new Vector3(0, 0, behind) : link.Way,
                 hangs
             );
             Swing(

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Clips are made for the usual build. On broad shoulders a phone would float beside the ear, and the other hand would miss the elbow
+/// that it carries. This brings such hands back to where the usual build has them.
+/// </summary>
+static class UsualReach
+{
+    /// <summary>A wrist so near to the head has a hand that touches it, and one so far has nothing to do with it.</summary>
+    const float Touching = .21f,
+        Free = .25f;
+
+    public static void Restore(Bones bones)
+    {
+        int left = bones.Index("LArm"),
+            right = bones.Index("RArm"),
+            top = bones.Index("Head");
+        if (bones.Scales[bones.Index("Chest")] == Vector3.One && bones.Scales[left] == Vector3.One)
+            return;
+        Vector3 leftAtHead = Away(bones, left + 2, top),
+            rightAtHead = Away(bones, right + 2, top),
+            atElbow = Away(bones, left + 2, right + 1);
+        Bring(bones, right, top, rightAtHead);
+        Bring(bones, left, top, leftAtHead);
+        if (Nearness(rightAtHead) > 0)
+            Bring(bones, left, right + 1, atElbow);
+    }
+
+    /// <summary>1 for an arm whose hand touches the head, 0 for one that has nothing to do with it.</summary>
+    public static float AtHead(Bones bones, int arm) =>
+        Nearness(bones.Joint(arm + 2) - bones.Joint(bones.Index("Head")));
+
+    /// <summary>The way from one joint to another on somebody of the usual build.</summary>
+    static Vector3 Away(Bones bones, int hand, int from)
+    {
+        int chest = bones.Index("Chest");
+        return Usual(bones, hand, chest) - Usual(bones, from, chest);
+    }
+
+    /// <summary>Where a joint would be on somebody of the usual build, seen from a bone above it.</summary>
+    static Vector3 Usual(Bones bones, int bone, int above)
+    {
+        var place = Vector3.Zero;
+        for (int parent; bone != above; bone = parent)
+        {
+            parent = bones.Data.Parents[bone];
+            place += Vector3.Transform(
+                bones.Data.Joints[bone] + bones.Shifts[bone] - bones.Data.Joints[parent],
+                bones.Facing(parent)
+            );
+        }
+        return place;
+    }
+
+    /// <summary>1 for a hand that touches, 0 for a free one.</summary>
+    static float Nearness(Vector3 away) =>
+        Math.Clamp((Free - away.Length()) / (Free - Touching), 0, 1);
+
+    /// <summary>Bends an arm until its wrist is that far away from a joint. The hand stays turned as it is.</summary>
+    static void Bring(Bones bones, int arm, int joint, Vector3 away)
+    {
+        int hand = arm + 2;
+        float share = Nearness(away);
+        if (share <= 0)
+            return;
+        Vector3 shoulder = bones.Joint(arm),
+            elbow = bones.Joint(arm + 1),
+            wrist = bones.Joint(hand),
+            to = Vector3.Lerp(wrist, bones.Joint(joint) + away, share),
+            bend = Elbow(shoulder, elbow, wrist, to);
+        Quaternion held = bones.Facing(hand),
+            upper = Between(elbow - shoulder, bend - shoulder) * bones.Facing(arm),
+            fore = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
+        bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), upper);
+        bones.Turns[arm + 1] = Within(upper, fore);
+        bones.Turns[hand] = Within(fore, held);
+        bones.Refresh(arm);
+    }
+
+    /// <summary>Where the elbow goes when the wrist does: it stays on its side of the arm.</summary>
+    static Vector3 Elbow(Vector3 shoulder, Vector3 elbow, Vector3 wrist, Vector3 to)
+    {
+        float upper = Vector3.Distance(shoulder, elbow),
+            fore = Vector3.Distance(elbow, wrist),
+            length = Math.Clamp(
+                Vector3.Distance(shoulder, to),
+                MathF.Abs(upper - fore) + .01f,
+                upper + fore - .001f
+            ),
+            along = (upper * upper - fore * fore + length * length) / (2 * length);
+        Vector3 way = Vector3.Normalize(to - shoulder),
+            straightDown = new(0, -1e-4f, 0), // for an arm that was not bent at all
+            aside = elbow - shoulder - way * Vector3.Dot(elbow - shoulder, way) + straightDown;
+        return shoulder
+            + way * along
+            + Vector3.Normalize(aside) * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
+    }
+
+    static Quaternion Within(Quaternion parent, Quaternion turn) =>
+        Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
+
+    static Quaternion Between(Vector3 from, Vector3 to) =>
+        Quaternion.Normalize(
+            new(Vector3.Cross(from, to), from.Length() * to.Length() + Vector3.Dot(from, to))
+        );
+}
