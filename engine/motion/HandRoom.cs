@@ -11,7 +11,9 @@ public sealed class HandRoom : Component, IFollowing
         HandsHang = .80f,
         Lowest = .60f,
         WaistWidth = .115f,
-        Gap = .05f;
+        Gap = .05f,
+        Slim = .20f,
+        BagHangs = .14f;
 
     [Own]
     int worn = -1;
@@ -19,6 +21,10 @@ public sealed class HandRoom : Component, IFollowing
     /// <summary>Half the width of the clothes where a hand rests on the hip.</summary>
     [Own]
     float hips;
+
+    /// <summary>She carries a bag in her left hand.</summary>
+    [Own]
+    bool hasBag;
 
     readonly HeadRoom head = new();
     readonly CollarRoom collar = new();
@@ -39,6 +45,7 @@ public sealed class HandRoom : Component, IFollowing
             worn = wears;
             Girth = default;
             hips = 0;
+            hasBag = false;
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
             Measure(bones.Node, bones);
@@ -48,8 +55,8 @@ public sealed class HandRoom : Component, IFollowing
         KeepFromHead(bones, "RArm");
         if (Girth.X <= WaistWidth)
             return;
-        Keep(bones, "LArm");
-        Keep(bones, "RArm");
+        Keep(bones, "LArm", hasBag ? BagHangs * Math.Clamp((Girth.X - Slim) / Gap, 0, 1) : 0);
+        Keep(bones, "RArm", 0);
     }
 
     /// <summary>How something that hangs from a place beside the hips is turned outwards by the clothes, which go on widening below it.</summary>
@@ -89,7 +96,9 @@ public sealed class HandRoom : Component, IFollowing
             top = bones.Index("Head"),
             lastOfArms = bones.Index("LThigh") - 1;
         foreach (var part in node.Components)
-            if (part is Model model)
+            if (part is Carried { Upright: true })
+                hasBag = true;
+            else if (part is Model model)
                 foreach (var mesh in model.PartList)
                 {
                     bool isHair = mesh.SharedMaterial.Kind == "hair";
@@ -114,14 +123,15 @@ public sealed class HandRoom : Component, IFollowing
             Measure(child, bones);
     }
 
-    void Keep(Bones bones, string name)
+    /// <param name="below">The clothes are as wide for the hand as they are so far below it.</param>
+    void Keep(Bones bones, string name, float below)
     {
         int arm = bones.Index(name);
         Matrix4x4.Invert(bones.Matrices[0], out var back);
         var hand = Vector3.Transform(Hand(bones, arm, .34f), back);
         if (hand.Y is < Lowest or > Waist)
             return;
-        float share = Math.Min(1.3f, (Waist - hand.Y) / (Waist - HandsHang)),
+        float share = Math.Min(1.3f, (Waist - hand.Y + below) / (Waist - HandsHang)),
             width = Math.Max(WaistWidth + (Girth.X - WaistWidth) * share + Gap, hips + Gap / 2),
             depth = WaistWidth * .7f + (Girth.Y - WaistWidth * .7f) * share + Gap,
             inside = Math.Max(.4f, new Vector2(hand.X / width, hand.Z / depth).Length());
