@@ -21,6 +21,7 @@ sealed class HomeCommands : DeveloperBindings
         DeveloperCommands.Add("Sway", words => Sway(Cameras, words is not ["off"]));
         DeveloperCommands.Add("Accept", words => Array.ForEach(words, Accept)); // Accept Q1M1 Q2M1
         DeveloperCommands.Add("Post", words => Post(Number(words[0])));
+        DeveloperCommands.Add("Clothe", words => Clothe(context, [.. words])); // Clothe casual_dress_002_002 casual_shoes_002_002
     }
 
     /// <summary>Where it stands, in decimetres, and where it looks.</summary>
@@ -35,6 +36,15 @@ sealed class HomeCommands : DeveloperBindings
 
     /// <summary>Its place, then how far it looks down and round.</summary>
     static void Shot(float[] n) => Cameras.MoveTo(new(n[0], n[1], n[2]), new(n[3], n[4], 0), 0);
+
+    /// <summary>The player's character wears these pieces from now on.</summary>
+    static void Clothe(GameContext context, List<string> outfit)
+    {
+        Game.CharacterUnit.SelectEmployeeBean.roleCurDressIds = outfit;
+        Game.SaveState();
+        if (context.Binder.Get<KivoRoleControl>().CurRole is { } her)
+            Game.CharacterUnit.ResetEmployeeDress(her);
+    }
 
     /// <summary>Keeps the camera moving, for measuring.</summary>
     static void Sway(HomeCameraController cameras, bool on)
