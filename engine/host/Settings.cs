@@ -16,6 +16,9 @@ public static class Settings
     /// <summary>What was wrong with the file when it was read.</summary>
     public static Damage? Damage => Loaded().Damage;
 
+    /// <summary>The player has read of it.</summary>
+    public static void ForgetDamage() => Loaded().ForgetDamage();
+
     static Dictionary<string, string> Values
     {
         get

@@ -22,6 +22,7 @@ sealed class SettingsFile(string folder)
 {
     readonly string path = Path.Combine(folder, "settings.txt"),
         spare = Path.Combine(folder, "settings.spare.txt");
+    readonly DamageNote note = new(Path.Combine(folder, "settings.damage"));
 
     /// <summary>The file could be neither read nor kept, and may be the only good copy.</summary>
     bool isUntouchable;
@@ -29,9 +30,17 @@ sealed class SettingsFile(string folder)
     public string Folder => folder;
     public Damage? Damage { get; private set; }
 
+    /// <summary>The player has read of it.</summary>
+    public void ForgetDamage()
+    {
+        Damage = null;
+        note.Delete();
+    }
+
     /// <summary>The best text there is; an empty one for a new player.</summary>
     public string Read()
     {
+        Damage = note.Read();
         string? text = null;
         string? kept = null;
         try
@@ -52,6 +61,7 @@ sealed class SettingsFile(string folder)
         }
         string? copy = SpareText();
         Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);
+        note.Write(Damage);
         Log.Error($"the settings are damaged or missing: {Damage}");
         return copy ?? text ?? "";
     }

@@ -5,6 +5,9 @@ public interface IStateData : ICloneable
 {
     string GetStateName();
     string ToLogString();
+
+    /// <summary>What the record's key "recordVersion" says once this game has saved it; 0 for records without one.</summary>
+    int Version => 0;
 }
 
 /// <summary>A row of a table that many rows share, such as one row for each level.</summary>
@@ -45,6 +48,9 @@ public interface IGameDB
 {
     /// <summary>What was wrong with the player's file at the start; null when nothing was.</summary>
     Damage? Damage { get; }
+
+    /// <summary>The player has read of it.</summary>
+    void ForgetDamage();
 
     void Terminate();
 
