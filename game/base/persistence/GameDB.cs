@@ -521,6 +521,24 @@ public sealed partial class GameDB : IGameDB, IDisposable
             return rows.Count;
         });
 
+    public bool IsEcho(string table, string id, string data)
+    {
+        string status =
+            $"SELECT {Column(table, "sync")} FROM {Quoted(table)} WHERE {Column(table, "id")} = $1";
+        lock (gate)
+            return TableExists(table)
+                && Texts(status, id) is [var sync]
+                && sync != $"{(int)SyncStatus.Updated}"
+                && SentRows.Has(connection, table, id, data);
+    }
+
+    public void ForgetSentRows() =>
+        Write(() =>
+        {
+            SentRows.Forget(connection);
+            return 0;
+        });
+
     /// <summary>Reads id and text of a table's outdated rows, and marks them as being on their way.</summary>
     List<string[]> TakeOutdated(string table)
     {
@@ -528,6 +546,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
             $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1",
             (int)SyncStatus.Outdated
         );
+        rows.ForEach(row => SentRows.Note(connection, table, row[0], row[1]));
         SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
         return rows;
     }

@@ -107,6 +107,15 @@ public interface IGameDB
     bool SaveSyncInfo(string key, string value);
     int SetSyncStatus(SyncStatus oldStatus, SyncStatus newStatus);
 
+    /// <summary>
+    /// Whether a row from the server is only what was last sent there, while the one here still waits to go. The server never confirmed it, and
+    /// the player has gone on since.
+    /// </summary>
+    bool IsEcho(string table, string id, string data);
+
+    /// <summary>Another account begins, which has received nothing yet.</summary>
+    void ForgetSentRows();
+
     /// <summary>Hands out every outdated row and marks it as being on its way.</summary>
     SyncUpdates GetOutdatedData();
 

@@ -169,13 +169,16 @@ sealed class SaveKeeper(
         Log.Error($"the saved progress is damaged or missing: {found}");
     }
 
-    /// <summary>These records begin anew; the others go on.</summary>
+    /// <summary>These records begin anew; the others go on. A copy that a server still has may take the place of an empty one.</summary>
     void Empty(List<string> names)
     {
         foreach (string name in names)
         {
             using var connection = DatabaseFile.Open(path);
-            connection.Run("UPDATE state SET state_data = '{}' WHERE state_id = $1", name);
+            connection.Run(
+                "UPDATE state SET state_data = '{}', state_sync = 0 WHERE state_id = $1",
+                name
+            );
         }
     }
 
