@@ -269,7 +269,7 @@ public sealed class GameDBTests : IDisposable
         using (System.IO.File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
             Settings.Set("TimesLaunched", 1);
 
-        Assert.False(Settings.Save());
+        Assert.False(Settings.SaveNow());
         Assert.Equal("Language\tde\n", System.IO.File.ReadAllText(file));
     }
 
