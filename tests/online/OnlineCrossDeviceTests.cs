@@ -148,7 +148,9 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     [InlineData("""{"cash":5,"QueueProgress":{},"League":99}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"CurVoucherDict":{"27":-1}}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"achievements":[null]}""")]
-    [InlineData("""{"cash":5,"QueueProgress":{},"CurMissionBeans":[{"queueIndex":1,"index":1,"TimerID":99}]}""")]
+    [InlineData(
+        """{"cash":5,"QueueProgress":{},"CurMissionBeans":[{"queueIndex":1,"index":1,"TimerID":99}]}"""
+    )]
     public void A_damaged_save_is_written_over_and_never_offered(string content)
     {
         Plant(content);
