@@ -65,7 +65,7 @@ public abstract class Host : IDisposable
     {
         IsOver = true;
         Quitting?.Invoke();
-        Settings.Save();
+        Settings.SaveNow();
         Ended?.Invoke();
     }
 

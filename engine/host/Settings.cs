@@ -10,11 +10,14 @@ public static class Settings
     static SettingsFile? file;
     static bool changed;
 
-    /// <summary>The file is about to be written. Whatever its values speak of must be on the disk before them.</summary>
+    /// <summary>The file is about to be written, by whatever thread. What its values speak of must be on the disk before them.</summary>
     public static event Action? Saving;
 
     /// <summary>What was wrong with the file when it was read.</summary>
     public static Damage? Damage => Loaded().Damage;
+
+    /// <summary>The player has read of it.</summary>
+    public static void ForgetDamage() => Loaded().ForgetDamage();
 
     static Dictionary<string, string> Values
     {
@@ -64,29 +67,37 @@ public static class Settings
         changed = true;
     }
 
-    /// <summary>Writes what changed. False when the disk refuses: the values stay in memory and the old file stays whole.</summary>
-    public static bool Save()
+    /// <summary>Has what changed written. The disk takes it a moment later, on another thread, so that no frame waits for it.</summary>
+    public static void Save()
     {
-        if (!changed || file?.Folder != Files.Data)
-            return true;
+        if (file?.Folder != Files.Data || !changed && !file.IsBehind)
+            return;
         var text = new StringBuilder();
         foreach (var (key, value) in values.OrderBy(v => v.Key, StringComparer.Ordinal))
             text.Append(Escape(key)).Append('\t').Append(Escape(value)).Append('\n');
-        Saving?.Invoke();
-        changed = !file.Write(text.ToString());
-        return !changed;
+        changed = false;
+        file.Send(text.ToString());
+    }
+
+    /// <summary>Returns when the disk has what changed. False when it refuses: the values stay in memory and the old file stays whole.</summary>
+    public static bool SaveNow()
+    {
+        Save();
+        return file?.Folder != Files.Data || file.Finish();
     }
 
     static SettingsFile Loaded()
     {
         if (file?.Folder == Files.Data)
             return file;
-        file = new(Files.Data);
+        file = new(Files.Data, static () => Saving?.Invoke());
         values.Clear();
         foreach (string line in file.Read().Split('\n', '\r'))
             if (line.Split('\t') is [var key, var value])
                 values[Unescape(key)] = Unescape(value);
         changed = file.Damage is not null;
+        if (changed) // else the next start finds the same damage
+            Save();
         return file;
     }
 

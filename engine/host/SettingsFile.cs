@@ -18,20 +18,37 @@ public enum Recovery
 public sealed record Damage(Recovery Recovery, string? Kept);
 
 /// <summary>The text of the settings on the disk, sealed, with a spare copy that is written right after it.</summary>
-sealed class SettingsFile(string folder)
+/// <param name="writing">Comes before each write.</param>
+sealed class SettingsFile(string folder, Action writing)
 {
+    readonly Lock gate = new();
     readonly string path = Path.Combine(folder, "settings.txt"),
         spare = Path.Combine(folder, "settings.spare.txt");
+    readonly DamageNote note = new(Path.Combine(folder, "settings.damage"));
 
     /// <summary>The file could be neither read nor kept, and may be the only good copy.</summary>
     bool isUntouchable;
 
+    /// <summary>The newest text on its way. One that is overtaken is never written.</summary>
+    string? sent;
+
     public string Folder => folder;
+
+    /// <summary>The disk has refused the last text.</summary>
+    public bool IsBehind { get; private set; }
     public Damage? Damage { get; private set; }
+
+    /// <summary>The player has read of it.</summary>
+    public void ForgetDamage()
+    {
+        Damage = null;
+        note.Delete();
+    }
 
     /// <summary>The best text there is; an empty one for a new player.</summary>
     public string Read()
     {
+        Damage = note.Read();
         string? text = null;
         string? kept = null;
         try
@@ -52,12 +69,36 @@ sealed class SettingsFile(string folder)
         }
         string? copy = SpareText();
         Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);
+        note.Write(Damage);
         Log.Error($"the settings are damaged or missing: {Damage}");
         return copy ?? text ?? "";
     }
 
+    public void Send(string text)
+    {
+        sent = text;
+        if (Files.IsFleeting)
+            Finish();
+        else
+            Task.Run(Finish);
+    }
+
+    /// <summary>Returns when no text is on its way. False when the disk has refused the last one.</summary>
+    public bool Finish()
+    {
+        lock (gate)
+        {
+            if (Interlocked.Exchange(ref sent, null) is { } text)
+            {
+                writing();
+                IsBehind = !Write(text);
+            }
+            return !IsBehind;
+        }
+    }
+
     /// <summary>False when the disk refuses: the old file stays whole.</summary>
-    public bool Write(string text)
+    bool Write(string text)
     {
         if (isUntouchable)
             return false;

@@ -20,6 +20,12 @@ public sealed class WebReply : IPending
 /// <summary>Requests that never block a frame.</summary>
 public static class Web
 {
+    /// <summary>No file that the game fetches has more bytes, and an endless reply must not fill the memory.</summary>
+    const int Longest = 64 << 20;
+
+    /// <summary>So much of a reply shows that somebody answers.</summary>
+    const int Glimpse = 256;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
     static readonly Lazy<HttpClient> client = new(static () => new());
 
@@ -38,15 +44,19 @@ public static class Web
     public static WebReply Get(
         string address,
         Dictionary<string, string>? headers = null,
-        int longest = int.MaxValue
+        int longest = Longest
     ) => Send(HttpMethod.Get, address, null, headers, longest);
+
+    /// <summary>Asks only whether somebody answers: takes the first bytes of the reply, however many follow.</summary>
+    public static WebReply Touch(string address) =>
+        Send(HttpMethod.Get, address, null, null, longest: null);
 
     /// <inheritdoc cref="Get"/>
     public static WebReply Post(
         string address,
         byte[] body,
         Dictionary<string, string>? headers = null,
-        int longest = int.MaxValue
+        int longest = Longest
     ) => Send(HttpMethod.Post, address, body, headers, longest);
 
     static WebReply Send(
@@ -54,7 +64,7 @@ public static class Web
         string address,
         byte[]? body,
         Dictionary<string, string>? headers,
-        int longest
+        int? longest
     )
     {
         var reply = new WebReply();
@@ -90,12 +100,24 @@ public static class Web
         reply.IsDone = true;
     }
 
+    static async Task<byte[]> Read(HttpContent content, int? longest, CancellationToken timeout)
+    {
+        if (longest is { } limit)
+        {
+            await content.LoadIntoBufferAsync(limit, timeout);
+            return await content.ReadAsByteArrayAsync(timeout);
+        }
+        byte[] first = new byte[Glimpse];
+        var stream = await content.ReadAsStreamAsync(timeout);
+        return first[..await stream.ReadAsync(first, timeout)];
+    }
+
     static async Task Ask(
         HttpMethod method,
         string address,
         byte[]? body,
         Dictionary<string, string>? headers,
-        int longest,
+        int? longest,
         WebReply reply
     )
     {
@@ -125,8 +147,7 @@ public static class Web
                 HttpCompletionOption.ResponseHeadersRead,
                 timeout.Token
             );
-            await answer.Content.LoadIntoBufferAsync(longest, timeout.Token);
-            reply.Bytes = await answer.Content.ReadAsByteArrayAsync();
+            reply.Bytes = await Read(answer.Content, longest, timeout.Token);
             reply.Status = (int)answer.StatusCode;
             reply.StatusLine = $"HTTP/{answer.Version} {reply.Status} {answer.ReasonPhrase}";
             foreach (var (key, value) in answer.Headers.Concat(answer.Content.Headers))

@@ -132,6 +132,8 @@ public sealed class GameDBTests : IDisposable
     [InlineData("edited", null, 7, 1)]
     [InlineData("reset", null, 0, 0)]
     [InlineData("record", Recovery.Restored, 250, 1)]
+    [InlineData("empty record", Recovery.Restored, 250, 1)]
+    [InlineData("header", Recovery.Restored, 250, 1)]
     [InlineData("record and spare", Recovery.Lost, 0, 1)]
     [InlineData("file and spare", Recovery.Lost, 0, 0)]
     public void Only_damage_is_told_and_only_once(string what, Recovery? told, int cash, int bag)
@@ -145,13 +147,18 @@ public sealed class GameDBTests : IDisposable
             Directory.Delete(Folder, true);
         if (what.StartsWith("record"))
             Spoil(File);
+        if (what == "empty record")
+            Run(File, "UPDATE state SET state_data = '' WHERE state_id = 'currencyState'");
+        if (what == "header")
+            FlipBitOfByte(18); // "this file may only be read"
         if (what.StartsWith("file"))
             System.IO.File.WriteAllText(File, "no database, but long enough to look like one");
         if (what.EndsWith("spare"))
             System.IO.File.Delete(Path.Combine(Folder, "game.spare.db"));
+        bool isRead = false;
         byte[]? before = told is null ? null : System.IO.File.ReadAllBytes(File);
 
-        foreach (var expected in (Recovery?[])[told, null])
+        foreach (var expected in (Recovery?[])[told, told, null])
         {
             using var db = new GameDB(Folder, Shipped, records: [new Purse(), new Bag()]);
             Assert.Equal(
@@ -160,7 +167,78 @@ public sealed class GameDBTests : IDisposable
             );
             if (db.Damage is { } damage)
                 Assert.Equal(before, System.IO.File.ReadAllBytes(damage.Kept!));
+            if (isRead)
+                db.ForgetDamage();
+            isRead = true; // the first run ended before the player had read of it
         }
+    }
+
+    void FlipBitOfByte(int at)
+    {
+        byte[] bytes = System.IO.File.ReadAllBytes(File);
+        bytes[at] ^= 4;
+        System.IO.File.WriteAllBytes(File, bytes);
+    }
+
+    sealed class Future : Purse, IStateData
+    {
+        public int recordVersion = 3;
+
+        int IStateData.Version => 3;
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void A_career_of_a_newer_game_is_left_alone(int version, bool isNewer)
+    {
+        using (var db = Open())
+            db.UpdateState("currencyState", $"{{\"recordVersion\":{version},\"hats\":[1]}}");
+        byte[] before = System.IO.File.ReadAllBytes(File);
+
+        var fault = Xunit.Record.Exception(() =>
+            new GameDB(Folder, Shipped, records: [new Future()]).Dispose()
+        );
+        Assert.Equal(isNewer, fault is NewerProgressException);
+        Assert.Equal(isNewer, before.SequenceEqual(System.IO.File.ReadAllBytes(File)));
+    }
+
+    [Theory]
+    [InlineData("folder")]
+    [InlineData("file")]
+    [InlineData("replaced")]
+    public void A_file_that_goes_away_during_the_game_is_written_anew(string what)
+    {
+        Save(250);
+        using (var db = Open())
+        {
+            Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
+            if (what == "folder")
+                Directory.Move(Folder, Folder + "-old");
+            else
+                System.IO.File.Move(File, File + "-old");
+            if (what == "replaced")
+                System.IO.File.Copy(Path.Combine(Folder, "game.spare.db"), File);
+            db.CatchUp();
+            Assert.Equal(what == "replaced", db.IsBehind); // it may be another career: the player is warned instead
+            db.UpdateState("inventoryState", "{\"cash\":8}");
+        }
+        using var again = Open();
+        Assert.Null(again.Damage);
+        Assert.Equal(
+            what == "replaced" ? (250, 0) : (7, 8),
+            (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash)
+        );
+    }
+
+    /// <summary>As on some network folders. A folder in the place of the shared memory has the same effect.</summary>
+    [Fact]
+    public void Where_processes_cannot_share_memory_the_game_saves_all_the_same()
+    {
+        Directory.CreateDirectory(File + "-shm");
+        using (var db = Open())
+            Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
+        Assert.Equal(7, Cash());
     }
 
     [Fact]
@@ -191,7 +269,7 @@ public sealed class GameDBTests : IDisposable
         using (System.IO.File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None))
             Settings.Set("TimesLaunched", 1);
 
-        Assert.False(Settings.Save());
+        Assert.False(Settings.SaveNow());
         Assert.Equal("Language\tde\n", System.IO.File.ReadAllText(file));
     }
 

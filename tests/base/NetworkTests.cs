@@ -179,6 +179,35 @@ public class NetworkTests
     }
 
     [Fact]
+    public void A_reply_without_an_end_shows_that_somebody_answers_and_fills_no_memory()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        Task.Run(() =>
+        {
+            while (true)
+                Chatter(listener.AcceptTcpClient());
+        });
+        string address = $"http://{listener.LocalEndpoint}/";
+        Web.IsPrompt = true;
+
+        Assert.NotEmpty(Web.Touch(address).Bytes);
+        Assert.NotNull(Web.Get(address, longest: 1 << 20).Error);
+
+        static void Chatter(TcpClient client)
+        {
+            using (client)
+                try
+                {
+                    client.GetStream().Write("HTTP/1.1 200 OK\r\n\r\n"u8);
+                    while (true)
+                        client.GetStream().Write(new byte[1 << 16]);
+                }
+                catch (IOException) { }
+        }
+    }
+
+    [Fact]
     public void Log_lines_reach_a_server_one_by_one()
     {
         var listener = new TcpListener(IPAddress.Loopback, 0);

@@ -148,7 +148,9 @@ public sealed class OnlineCrossDeviceTests : IDisposable
     [InlineData("""{"cash":5,"QueueProgress":{},"League":99}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"CurVoucherDict":{"27":-1}}""")]
     [InlineData("""{"cash":5,"QueueProgress":{},"achievements":[null]}""")]
-    [InlineData("""{"cash":5,"QueueProgress":{},"CurMissionBeans":[{"queueIndex":999}]}""")]
+    [InlineData(
+        """{"cash":5,"QueueProgress":{},"CurMissionBeans":[{"queueIndex":1,"index":1,"TimerID":99}]}"""
+    )]
     public void A_damaged_save_is_written_over_and_never_offered(string content)
     {
         Plant(content);
@@ -157,6 +159,32 @@ public sealed class OnlineCrossDeviceTests : IDisposable
         Assert.True(isDone);
         Assert.Contains(Control.LocalDataHeader.Id!, Stored);
         Assert.DoesNotContain("elsewhere", Stored);
+    }
+
+    [Fact]
+    public void Orders_from_elsewhere_share_no_countdown_and_unknown_ones_are_refunded()
+    {
+        var selfie = new SelfieBean { TimerID = GameGLDTimerID.Mission1 };
+        Game.gldStateModel.MissionData.CurSelfieMissionBeans.Add(selfie);
+        Game.TimerUnit.StartTimer(selfie.TimerID, false);
+        var order = Game.MissionUnit.CreateMissionBean()!;
+        Game.MissionUnit.AddNewMission(order);
+        GameGlobalData.Instance!.CurMission = order;
+
+        var save = Json.Copy(GameGLDtoCDP.instance.GetCurData());
+        var other = Game.MissionUnit.CreateMissionBean(1, 2)!;
+        other.State = MissionState.Ordered;
+        other.TimerID = selfie.TimerID;
+        save.CurMissionBeans = [new() { queueIndex = 999, needRevertCoins = 40 }, other];
+        save.cash = 5;
+        var read = new StoredSave(Game, save).Read(Json.Write(save));
+        GameGLDtoCDP.instance.ApplyReceiveData(true, read);
+
+        var adopted = Game.MissionUnit.GetCurMissionBeans().Single();
+        Assert.Equal((other.MissionID, 45), (adopted.MissionID, read.cash));
+        Assert.NotEqual(selfie.TimerID, adopted.TimerID);
+        Assert.True(adopted.Timer!.IsTiming);
+        Assert.Null(GameGlobalData.Instance.CurMission);
     }
 
     [Fact]

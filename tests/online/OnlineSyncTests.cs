@@ -37,6 +37,7 @@ public sealed class OnlineSyncTests : Served
 
     [Theory]
     [InlineData("down POST/players/1001", 3, FlowDisconnectReason.CantReachServer)]
+    [InlineData("lose POST/players/1001", 3, FlowDisconnectReason.CantReachServer)]
     [InlineData("fail POST/players/1001", 3, FlowDisconnectReason.ServerInternalError)]
     [InlineData("answer POST/players/1001 <html>", 1, FlowDisconnectReason.ServerInternalError)]
     [InlineData("moved POST/players/1001 /serverTime", 1, FlowDisconnectReason.Undefined)]
@@ -67,6 +68,33 @@ public sealed class OnlineSyncTests : Served
         Tell("forget");
         Sync.ResumeConnectionAfterHold();
         run.Until(() => Heard("\"language\":\"it\"") > 0);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_earned_after_a_lost_reply_outlives_the_next_login(bool isUpdated)
+    {
+        var level = new LevelStateData { id = "1", score = 5 };
+        run.Boot();
+        Pass(1);
+        Tell("lose POST/players/1001");
+        Settings.SetLanguage("it");
+        Database.UpdateSharedState(level);
+        Pass(20);
+        Settings.SetLanguage("de");
+        level.score = 9;
+        Database.UpdateSharedState(level);
+
+        Tell("heal");
+        if (isUpdated)
+            using (var file = DatabaseFile.Open(run.Database))
+                file.Run("UPDATE db_version SET db_version_version = 1"); // older than what the game ships
+        run.Restart();
+        Pass(6);
+        Assert.Equal("de", Settings.Language);
+        if (!isUpdated)
+            Assert.Equal(9, Database.LoadSharedState<LevelStateData>().Single().score);
     }
 
     [Theory]

@@ -9,7 +9,7 @@ namespace StandIn;
 public sealed class GameServer : IDisposable
 {
     const string Help =
-        "down | fail PATH | stall PATH | cut PATH | huge PATH | moved PATH ADDRESS | answer PATH TEXT | status PATH NUMBER | heal | "
+        "down | lose PATH | fail PATH | stall PATH | cut PATH | huge PATH | moved PATH ADDRESS | answer PATH TEXT | status PATH NUMBER | heal | "
         + "parameter ID TYPE VALUE | country CODE | owner NETWORK ID | gift | heard TEXT | unheard TEXT | forget";
 
     readonly WebApplication app;

@@ -19,6 +19,7 @@ sealed class Troubles
         Func<HttpContext, Task<bool>>? strike = verb switch
         {
             "down" => Drop,
+            "lose" => LoseReply,
             "stall" => _ => stalled.ContinueWith(static _ => false),
             "fail" => static context => Answer(context, "the server has a bad day", status: 500),
             "answer" => context => Answer(context, text),
@@ -55,6 +56,13 @@ sealed class Troubles
     {
         context.Abort();
         return Task.FromResult(true);
+    }
+
+    /// <summary>The request is served, and the connection ends before the reply leaves.</summary>
+    static Task<bool> LoseReply(HttpContext context)
+    {
+        context.Response.OnStarting(() => Drop(context));
+        return Task.FromResult(false);
     }
 
     static async Task<bool> Answer(HttpContext context, string text, int status = 200)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
 
 namespace Hemline;
@@ -10,6 +11,8 @@ static class DatabaseFile
 
     /// <summary>SQLite's switch that keeps a closing connection from moving the journal into the file.</summary>
     const int NoCheckpointOnClose = 1006;
+
+    const string Alone = "PRAGMA locking_mode = EXCLUSIVE";
 
     static readonly string[] journals = ["-wal", "-shm", "-journal"];
 
@@ -43,9 +46,40 @@ static class DatabaseFile
         return !File.Exists(path + "-wal");
     }
 
-    /// <summary>Its commits wait for no disk; moving the journal into the file does.</summary>
-    public static SqliteConnection OpenToSave(string path) =>
-        Tried(Open(path), $"PRAGMA synchronous = {(Files.IsFleeting ? "OFF" : "NORMAL")};");
+    /// <summary>
+    /// Its commits wait for no disk; moving the journal into the file does. The journal's index lies in memory that processes share. Some
+    /// network folders have none: there the game keeps the index to itself, and no other program can look into the file meanwhile.
+    /// </summary>
+    /// <param name="first">Statements that show whether it can be written.</param>
+    public static SqliteConnection OpenToSave(string path, params string[] first)
+    {
+        first = [$"PRAGMA synchronous = {(Files.IsFleeting ? "OFF" : "NORMAL")}", .. first];
+        try
+        {
+            return Tried(Open(path), first);
+        }
+        catch (SqliteException fault) when (!IsBusy(fault) && !IsDamaged(fault))
+        {
+            return Tried(Open(path), [Alone, .. first]);
+        }
+    }
+
+    /// <summary>
+    /// The folder of an open file was renamed or removed, or another file has its place. Whatever is saved now, the next start would not find.
+    /// </summary>
+    public static bool HasMoved(SqliteConnection connection)
+    {
+        const int Question = 20; // SQLITE_FCNTL_HAS_MOVED
+        return FileControl(connection.Handle!, "main", Question, out int moved) == 0 && moved != 0;
+    }
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    static extern int FileControl(
+        SQLitePCL.sqlite3 database,
+        string name,
+        int operation,
+        out int answer
+    );
 
     /// <summary>Saves are numbered, in a field of the header that SQLite leaves to its users.</summary>
     public static int LastSave(string path)
@@ -98,6 +132,10 @@ static class DatabaseFile
     public static bool IsHeld(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE; ROLLBACK") is 5 or 6;
 
+    /// <summary>Moves the journal into the file and leaves nothing of it: it must not be applied to another file of that name.</summary>
+    public static void EmptyJournal(SqliteConnection connection) =>
+        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint(TRUNCATE)");
+
     /// <summary>Moves the journal into the file. On a full disk the next save can then use the journal's room again.</summary>
     public static void MakeRoom(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint");
@@ -136,7 +174,7 @@ static class DatabaseFile
         catch (SqliteException fault) when (!IsBusy(fault) && !IsDamaged(fault))
         {
             return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 }
-                ? Tried(Untouching(), "PRAGMA locking_mode = EXCLUSIVE;")
+                ? Tried(Untouching(), Alone)
                 : Tried(Open(new Uri(path).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly));
         }
 
@@ -148,11 +186,14 @@ static class DatabaseFile
         }
     }
 
-    static SqliteConnection Tried(SqliteConnection connection, string first = "")
+    /// <summary>The statements run one by one: of several in one text only the first one's failure would show.</summary>
+    static SqliteConnection Tried(SqliteConnection connection, params string[] first)
     {
         try
         {
-            connection.Run(first + "SELECT count(*) FROM sqlite_master");
+            foreach (string statement in first)
+                connection.Run(statement);
+            connection.Run("SELECT count(*) FROM sqlite_master");
             return connection;
         }
         catch
@@ -165,9 +206,24 @@ static class DatabaseFile
     public static SqliteConnection CopyToMemory(string path)
     {
         using var file = OpenToRead(path);
+        return file.CopyToMemory();
+    }
+
+    public static SqliteConnection CopyToMemory(this SqliteConnection file)
+    {
         var memory = Open(":memory:", SqliteOpenMode.Memory);
         file.BackupDatabase(memory);
         return memory;
+    }
+
+    /// <summary>Writes all that a connection holds into a file that is not there yet, whole or not at all.</summary>
+    public static void CopyTo(this SqliteConnection connection, string path)
+    {
+        string work = path + ".new";
+        File.Delete(work);
+        using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
+            connection.BackupDatabase(copy);
+        File.Move(work, path);
     }
 
     /// <summary>The number of rows that changed.</summary>

@@ -32,12 +32,16 @@ public sealed partial class GameDB : IGameDB, IDisposable
     bool isHeld,
         isStopped,
         isClosed,
-        isWriting;
+        isWriting,
+        isAstray;
     Dictionary<string, string>? gathered;
     List<Func<int>>? gatheredRows;
     Action? afterGathering;
 
-    /// <summary>Throws when the player's file is there and cannot be read: no game starts on an empty record instead.</summary>
+    /// <summary>
+    /// Throws when the player's file is there and cannot be read: no game starts on an empty record instead. Throws a
+    /// <see cref="NewerProgressException"/> when a later version of the game has saved there.
+    /// </summary>
     /// <param name="folder">The player's folder.</param>
     /// <param name="shipped">The database that came with the game.</param>
     /// <param name="records">One of each kind: a file in which one of them cannot be understood is damaged.</param>
@@ -59,7 +63,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
             journal,
             (records ?? [])
                 .DistinctBy(static r => r.GetStateName())
-                .ToDictionary(static r => r.GetStateName(), static r => r.GetType())
+                .ToDictionary(static r => r.GetStateName())
         );
         debugQueries = IsOn("debugQueries");
         try
@@ -82,8 +86,10 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>What was wrong with the file at the start.</summary>
     public Damage? Damage => keeper.Damage;
 
+    public void ForgetDamage() => keeper.ForgetDamage();
+
     /// <summary>Progress would be lost if the game ended now.</summary>
-    public bool IsBehind => owed.Count > 0 || owedRows.Count > 0;
+    public bool IsBehind => isAstray || owed.Count > 0 || owedRows.Count > 0;
 
     public static bool IsOfDisk(Exception fault) =>
         Files.IsOfDisk(fault) || fault is SqliteException;
@@ -94,41 +100,68 @@ public sealed partial class GameDB : IGameDB, IDisposable
         keeper.Mend();
         source.Prepare(forceReset);
         keeper.Settle();
-        var opened = DatabaseFile.OpenToSave(path);
-        try
-        {
-            opened.Run("PRAGMA journal_mode = WAL");
-            opened.Run("UPDATE db_version SET db_version_version = db_version_version"); // a file that only reads shows it here
-            return opened;
-        }
-        catch
-        {
-            opened.Dispose();
-            throw;
-        }
+        return DatabaseFile.OpenToSave(
+            path,
+            "PRAGMA journal_mode = WAL",
+            "UPDATE db_version SET db_version_version = db_version_version"
+        );
     }
 
-    /// <summary>Offers the file once more what it refused: the disk may have room again, the other program may be gone.</summary>
+    /// <summary>
+    /// Offers the file once more what it refused: the disk may have room again, the other program may be gone. It also notices when the file
+    /// is no longer where the next start will look.
+    /// </summary>
     public void CatchUp()
     {
         lock (gate)
         {
-            if (!IsBehind || isStopped)
+            if (isStopped)
                 return;
-            if (!IsLasting)
-                try
+            try
+            {
+                if (IsLasting)
+                    isAstray = DatabaseFile.HasMoved(connection);
+                bool isGone = isAstray && !DatabaseFile.Exists(path);
+                if (isGone)
+                    BeginFile();
+                else if (isAstray)
+                    DatabaseFile.EmptyJournal(connection);
+                if (!IsLasting && !isAstray && (isGone || IsBehind))
                 {
                     var file = InitDB(false);
                     connection.Dispose();
                     connection = file;
                     IsLasting = true;
                 }
-                catch (Exception fault) when (IsOfDisk(fault))
-                {
-                    return;
-                }
-            SaveOwed();
+            }
+            catch (Exception fault) when (IsOfDisk(fault))
+            {
+                return;
+            }
+            if (IsBehind)
+                SaveOwed();
         }
+    }
+
+    /// <summary>
+    /// Writes all that the lost file holds into a new one in its place. Where somebody has put another file nothing is written: it may be a
+    /// career too.
+    /// </summary>
+    void BeginFile()
+    {
+        if (IsLasting)
+        {
+            Log.Warning($"{path} was moved or removed during the game: it is written anew");
+            var memory = connection.CopyToMemory();
+            connection.Dispose();
+            connection = memory;
+            IsLasting = false;
+        }
+        connection.CountSave(); // makes a spare copy that is still there the older one
+        Directory.CreateDirectory(folder);
+        DatabaseFile.DeleteJournals(path);
+        connection.CopyTo(path);
+        isAstray = false;
     }
 
     /// <summary>Returns when all saves so far would outlive a power cut.</summary>
@@ -155,7 +188,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
             Flush();
             connection.Dispose();
             isClosed = true;
-            if (IsLasting)
+            if (IsLasting && !isAstray)
                 keeper.Settle();
         }
     }
@@ -488,6 +521,24 @@ public sealed partial class GameDB : IGameDB, IDisposable
             return rows.Count;
         });
 
+    public bool IsEcho(string table, string id, string data)
+    {
+        string status =
+            $"SELECT {Column(table, "sync")} FROM {Quoted(table)} WHERE {Column(table, "id")} = $1";
+        lock (gate)
+            return TableExists(table)
+                && Texts(status, id) is [var sync]
+                && sync != $"{(int)SyncStatus.Updated}"
+                && SentRows.Has(connection, table, id, data);
+    }
+
+    public void ForgetSentRows() =>
+        Write(() =>
+        {
+            SentRows.Forget(connection);
+            return 0;
+        });
+
     /// <summary>Reads id and text of a table's outdated rows, and marks them as being on their way.</summary>
     List<string[]> TakeOutdated(string table)
     {
@@ -495,6 +546,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
             $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} WHERE {Column(table, "sync")} = $1",
             (int)SyncStatus.Outdated
         );
+        rows.ForEach(row => SentRows.Note(connection, table, row[0], row[1]));
         SetStatus(table, SyncStatus.Outdated, SyncStatus.InProgress);
         return rows;
     }

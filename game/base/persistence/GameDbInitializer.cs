@@ -32,6 +32,12 @@ public sealed class GameDbInitializer : Module
             gameDB = UploadConfig.IsUploadScene ? Hemline.GameDB.InitLocalDB(Shipped) : Open();
             Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
         }
+        catch (NewerProgressException fault)
+        {
+            Log.Error(fault.Message);
+            Device.Abort(Language.Get("saving_newer"));
+            throw;
+        }
         catch (Exception fault) when (Hemline.GameDB.IsOfDisk(fault))
         {
             Device.Abort($"{Language.Get("saving_unreadable", Files.Data)}\n{fault.Message}");

@@ -5,6 +5,9 @@ public interface IStateData : ICloneable
 {
     string GetStateName();
     string ToLogString();
+
+    /// <summary>What the record's key "recordVersion" says once this game has saved it; 0 for records without one.</summary>
+    int Version => 0;
 }
 
 /// <summary>A row of a table that many rows share, such as one row for each level.</summary>
@@ -45,6 +48,9 @@ public interface IGameDB
 {
     /// <summary>What was wrong with the player's file at the start; null when nothing was.</summary>
     Damage? Damage { get; }
+
+    /// <summary>The player has read of it.</summary>
+    void ForgetDamage();
 
     void Terminate();
 
@@ -100,6 +106,15 @@ public interface IGameDB
     string LoadSyncInfo(string key);
     bool SaveSyncInfo(string key, string value);
     int SetSyncStatus(SyncStatus oldStatus, SyncStatus newStatus);
+
+    /// <summary>
+    /// Whether a row from the server is only what was last sent there, while the one here still waits to go. The server never confirmed it, and
+    /// the player has gone on since.
+    /// </summary>
+    bool IsEcho(string table, string id, string data);
+
+    /// <summary>Another account begins, which has received nothing yet.</summary>
+    void ForgetSentRows();
 
     /// <summary>Hands out every outdated row and marks it as being on its way.</summary>
     SyncUpdates GetOutdatedData();

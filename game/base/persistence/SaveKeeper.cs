@@ -1,39 +1,60 @@
 using Microsoft.Data.Sqlite;
+using Newtonsoft.Json;
 
 namespace Hemline;
+
+/// <summary>A later version of the game has saved here. This one knows less, and would write only what it knows.</summary>
+public sealed class NewerProgressException(string record)
+    : Exception($"the record {record} was saved by a later version of the game");
 
 /// <summary>
 /// Guards the player's database against damage. At every start and close it keeps a checked spare copy; a damaged file is copied aside,
 /// with its journal, before the spare takes its place. A folder with no trace of a database is a new player's, or was reset.
 /// </summary>
-/// <param name="records">The classes that the stored records are read into, by their names.</param>
-sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<string, Type> records)
+/// <param name="records">One of each kind that the game stores, by their names.</param>
+sealed class SaveKeeper(
+    string path,
+    JournalSync journal,
+    IReadOnlyDictionary<string, IStateData> records
+)
 {
-    /// <summary>SQLite's header. Every program that changes the file counts that in it.</summary>
-    const int Header = 100;
+    /// <summary>Where SQLite's header counts how often a program has changed the file, and where the game counts its saves.</summary>
+    const int Changes = 24,
+        Saves = 60;
 
     readonly string spare = Path.ChangeExtension(path, ".spare.db");
+    readonly DamageNote note = new(path + ".damage");
+    Damage? found;
     string? kept;
 
-    /// <summary>What was wrong at the start.</summary>
-    public Damage? Damage { get; private set; }
+    /// <summary>What was wrong at the start of this run, or of one that ended before the player had read of it.</summary>
+    public Damage? Damage => found ?? note.Read();
 
     /// <summary>The file to read from while none can be mended; null when there is no good one. Throws when there is no telling.</summary>
     public string? Best =>
-        Damage?.Recovery == Recovery.Restored ? spare
+        found?.Recovery == Recovery.Restored ? spare
         : DatabaseFile.Exists(path) && Faults(path) is not null ? path
         : null;
 
     bool HasJournal => new FileInfo(path + "-wal") is { Exists: true, Length: > 0 };
 
-    /// <summary>Before the game opens the file. Throws when the disk refuses; nothing is overwritten then.</summary>
+    /// <summary>The player has read of it.</summary>
+    public void ForgetDamage()
+    {
+        found = null;
+        note.Delete();
+    }
+
+    /// <summary>
+    /// Before the game opens the file. Throws when the disk refuses, and when a later version has saved; nothing is overwritten then.
+    /// </summary>
     public void Mend()
     {
         bool exists = DatabaseFile.Exists(path);
         if (!exists && !HasJournal && !File.Exists(spare))
             return;
-        var faults = Faults(path);
-        if (faults is [] && !HasDecayed())
+        var faults = exists && HasDecayed() ? null : Faults(path);
+        if (faults is [])
         {
             if (DatabaseFile.LastSave(path) < journal.Noted)
                 SetAside(Recovery.SetBack);
@@ -47,7 +68,7 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
         else
         {
             SetAside(Recovery.Lost);
-            Empty(faults ?? []);
+            Empty(faults ?? Faults(path) ?? []);
         }
         journal.Forget();
     }
@@ -80,10 +101,14 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
         if (SealedSpare() is not { } copy)
             return false;
         byte[] bytes = File.ReadAllBytes(path);
-        return bytes.AsSpan().StartsWith(copy.AsSpan(0, Header)) && !bytes.SequenceEqual(copy);
+        return IsSame(Changes) && IsSame(Saves) && !bytes.SequenceEqual(copy);
+
+        bool IsSame(int at) =>
+            bytes.Length >= at + sizeof(int)
+            && bytes.AsSpan(at, sizeof(int)).SequenceEqual(copy.AsSpan(at, sizeof(int)));
     }
 
-    /// <summary>The names of the records that cannot be understood; null when the whole file is missing or damaged.</summary>
+    /// <summary>The names of the records that cannot be understood; null when the whole file is missing or damaged. Throws for newer ones.</summary>
     List<string>? Faults(string file)
     {
         if (DatabaseFile.Version(file) == 0)
@@ -91,12 +116,12 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
         try
         {
             using var connection = DatabaseFile.OpenToRead(file);
+            var rows = connection.Rows("SELECT state_id, state_data FROM state");
+            if (rows.Find(row => IsNewer(row[0], row[1])) is [var newer, ..])
+                throw new NewerProgressException(newer);
             return
             [
-                .. connection
-                    .Rows("SELECT state_id, state_data FROM state")
-                    .Where(row => !IsUnderstood(row[0], row[1]))
-                    .Select(static row => row[0]),
+                .. rows.Where(row => !IsUnderstood(row[0], row[1])).Select(static row => row[0]),
             ];
         }
         catch (SqliteException fault) when (DatabaseFile.IsDamaged(fault))
@@ -105,12 +130,26 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
         }
     }
 
+    bool IsNewer(string name, string text)
+    {
+        try
+        {
+            return records.TryGetValue(name, out var record)
+                && Json.Read<Stamp>(text)?.recordVersion > record.Version;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>A new player's record is "{}". One without any text has lost it.</summary>
     bool IsUnderstood(string name, string text)
     {
         try
         {
-            if (records.TryGetValue(name, out var type))
-                Json.Read(text, type);
+            if (records.TryGetValue(name, out var record))
+                _ = Json.Read(text, record.GetType()) ?? throw new FormatException("it is empty");
             return true;
         }
         catch (Exception fault) // whatever it is, the game would meet it too
@@ -123,19 +162,29 @@ sealed class SaveKeeper(string path, JournalSync journal, IReadOnlyDictionary<st
     void SetAside(Recovery recovery)
     {
         bool isThere = File.Exists(path) || HasJournal;
-        Damage = new(recovery, isThere ? path : null); // where it stays if the disk refuses a copy
+        found = new(recovery, isThere ? path : null); // where it stays if the disk refuses a copy
         if (isThere)
-            Damage = new(recovery, kept ??= Files.Keep(path, "-wal", "-journal"));
-        Log.Error($"the saved progress is damaged or missing: {Damage}");
+            found = new(recovery, kept ??= Files.Keep(path, "-wal", "-journal"));
+        note.Write(found);
+        Log.Error($"the saved progress is damaged or missing: {found}");
     }
 
-    /// <summary>These records begin anew; the others go on.</summary>
+    /// <summary>These records begin anew; the others go on. A copy that a server still has may take the place of an empty one.</summary>
     void Empty(List<string> names)
     {
         foreach (string name in names)
         {
             using var connection = DatabaseFile.Open(path);
-            connection.Run("UPDATE state SET state_data = '{}' WHERE state_id = $1", name);
+            connection.Run(
+                "UPDATE state SET state_data = '{}', state_sync = 0 WHERE state_id = $1",
+                name
+            );
         }
+    }
+
+    /// <summary>The one key of a record by which an older game knows a newer one's.</summary>
+    sealed class Stamp
+    {
+        public int recordVersion;
     }
 }

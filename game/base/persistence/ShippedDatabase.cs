@@ -3,7 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Hemline;
 
 /// <summary>
-/// Brings the player's file in line with the one that came with the game. A newer one replaces it whole, but for the player's state rows.
+/// Brings the player's file in line with the one that came with the game. A newer one replaces it whole, but for the player's state rows and
+/// what the sync remembers of them.
 /// Whenever the process dies, either the old file is there or the new one. A damaged one has been kept before (<see cref="SaveKeeper"/>).
 /// </summary>
 sealed class ShippedDatabase(string shipped, string local)
@@ -72,6 +73,10 @@ sealed class ShippedDatabase(string shipped, string local)
                         "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
                     );
                     connection.Run("INSERT INTO state SELECT * FROM old.state");
+                    connection.Run(
+                        $"INSERT OR REPLACE INTO sync_info SELECT * FROM old.sync_info WHERE sync_info_key = $1 OR sync_info_key LIKE '{SentRows.Prefix}state %'",
+                        SyncKeys.LastStateUpdate // else the server's older copies would come again
+                    );
                     transaction.Commit();
                 }
                 connection.Run("DETACH DATABASE old");

@@ -12,6 +12,12 @@ public sealed class AssetBundle(string bundleName)
 {
     public const string Extension = ".zip";
 
+    /// <summary>Unpacked. No honest bundle is larger, and the game has its memory for other things.</summary>
+    const long Largest = 128 << 20;
+
+    /// <summary>What remains of each byte in a checksum.</summary>
+    static readonly uint[] remainders = [.. Enumerable.Range(0, 256).Select(Remainder)];
+
     readonly Dictionary<string, byte[]> entries = [];
     readonly Dictionary<(string Name, Type Type), object?> loaded = [];
 
@@ -31,13 +37,13 @@ public sealed class AssetBundle(string bundleName)
         {
             using var archive = new ZipArchive(new MemoryStream(bytes));
             var bundle = new AssetBundle(name);
+            long room = Largest;
             foreach (var entry in archive.Entries)
             {
-                using var whole = new MemoryStream();
-                using (var packed = entry.Open())
-                    packed.CopyTo(whole);
-                if (Checksum(bundle.entries[entry.FullName] = whole.ToArray()) != entry.Crc32)
-                    throw new InvalidDataException($"{entry.FullName} is not what was packed");
+                room -= entry.Length;
+                if (room < 0)
+                    throw new InvalidDataException($"it unpacks to more than {Largest} bytes");
+                bundle.entries[entry.FullName] = Unpack(entry);
             }
             return bundle;
         }
@@ -49,17 +55,32 @@ public sealed class AssetBundle(string bundleName)
         }
     }
 
+    /// <summary>Takes no more bytes than the entry claims to have.</summary>
+    static byte[] Unpack(ZipArchiveEntry entry)
+    {
+        byte[] bytes = new byte[entry.Length];
+        using var packed = entry.Open();
+        packed.ReadExactly(bytes);
+        return packed.ReadByte() < 0 && Checksum(bytes) == entry.Crc32
+            ? bytes
+            : throw new InvalidDataException($"{entry.FullName} is not what was packed");
+    }
+
     /// <summary>The archive stores one for each entry, but its reader does not compare them.</summary>
     static uint Checksum(byte[] bytes)
     {
         uint sum = ~0u;
         foreach (byte value in bytes)
-        {
-            sum ^= value;
-            for (int bit = 0; bit < 8; bit++)
-                sum = sum >> 1 ^ (sum & 1) * 0xEDB88320;
-        }
+            sum = sum >> 8 ^ remainders[(byte)sum ^ value];
         return ~sum;
+    }
+
+    static uint Remainder(int value)
+    {
+        uint rest = (uint)value;
+        for (int bit = 0; bit < 8; bit++)
+            rest = rest >> 1 ^ (rest & 1) * 0xEDB88320;
+        return rest;
     }
 
     /// <summary>Null when it has no such thing, or a damaged one.</summary>

@@ -103,6 +103,8 @@ public sealed class GameGLDtoCDP
         if (isUseStored)
         {
             GLDControl.Together(() => Restore(data));
+            GameGlobalData.Instance!.CurMission =
+                GLDControl.MissionUnit.RevertCurMissionForGlobalData(); // an order of the old career is nobody's
             // This comes last, so a game that stops before it is asked again. So is one whose store got a newer save during the question.
             if (data.SaveId == control.RemoteDataHeader.Id)
                 control.ApplyRemoteUpdate();

@@ -10,10 +10,26 @@ sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
         json.Needed(nameof(GLDtoCDPData.cash));
         json.Needed(nameof(GLDtoCDPData.QueueProgress));
         var save = json.To<GLDtoCDPData>();
+        PassOverUnknownOrders(save);
         if (Flaw(save) is { } key)
             throw new FormatException($"\"{key}\" holds what no career can");
         Migrate(save);
         return save;
+    }
+
+    /// <summary>Another version of the game may have orders that this one lacks. What was paid for their clothes comes back.</summary>
+    void PassOverUnknownOrders(GLDtoCDPData save)
+    {
+        foreach (
+            var order in save.CurMissionBeans.FindAll(order =>
+                game.MissionUnit.GetMissionConfigBean(order.queueIndex, order.index) is null
+            )
+        )
+        {
+            Log.Warning($"the stored save has the order {order.MissionID}, which no table knows");
+            save.CurMissionBeans.Remove(order);
+            save.cash += Math.Max(0, order.needRevertCoins);
+        }
     }
 
     /// <summary>Names the first key whose value would break the rules; null when there is none.</summary>
@@ -33,14 +49,13 @@ sealed class StoredSave(GameGLDControl game, GLDtoCDPData local)
             ),
             _ when save.CurVoucherDict.Values.Any(int.IsNegative) => nameof(save.CurVoucherDict),
             _ when save.bottle.Values.Any(int.IsNegative) => nameof(save.bottle),
-            _ when !save.CurMissionBeans.TrueForAll(IsKnown) => nameof(save.CurMissionBeans),
+            _ when !save.CurMissionBeans.TrueForAll(IsSound) => nameof(save.CurMissionBeans),
             _ => null,
         };
 
-    bool IsKnown(MissionBean mission) =>
+    static bool IsSound(MissionBean mission) =>
         Enum.IsDefined(mission.State)
-        && mission.TimerID is >= GameGLDTimerID.None and <= GameGLDTimerID.Mission6
-        && game.MissionUnit.GetMissionConfigBean(mission.queueIndex, mission.index) is not null;
+        && mission.TimerID is >= GameGLDTimerID.None and <= GameGLDTimerID.Mission6;
 
     void Migrate(GLDtoCDPData save)
     {

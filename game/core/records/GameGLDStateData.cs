@@ -3,6 +3,9 @@ namespace Hemline;
 /// <summary>A career, first part. Each key belongs to one rule unit.</summary>
 public sealed class GameGLDStateData : IStateData
 {
+    /// <summary>Whoever stores something new raises it. An older game then leaves the career alone, where it would else drop what it does not know.</summary>
+    public const int VERSION = 31;
+
     /// <summary>0 in a new record, so that it counts as a new install.</summary>
     public int recordVersion;
     public List<int> InstalledVersions = [];
@@ -45,6 +48,8 @@ public sealed class GameGLDStateData : IStateData
     public bool IsShowedRateUs;
     public bool IsNeedShowRateUs;
     public GameGLDOtherData OtherData = new();
+
+    int IStateData.Version => VERSION;
 
     public string GetStateName() => "gameGLDState";
 

@@ -3,14 +3,12 @@ namespace Hemline;
 /// <summary>The record of a career, first part.</summary>
 public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
 {
-    const int VERSION = 31;
-
-    public int Version => VERSION;
+    public int Version => GameGLDStateData.VERSION;
 
     /// <summary>The version that was stored when this run began.</summary>
     public int RecordedVersion { get; private set; }
     public bool IsNewInstalled => RecordedVersion < 1;
-    public bool ShouldUpdated => RecordedVersion is >= 1 and < VERSION;
+    public bool ShouldUpdated => RecordedVersion >= 1 && RecordedVersion < Version;
 
     public DateTime LastActiveTime
     {
@@ -110,7 +108,7 @@ public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
     protected override bool ValidateInit()
     {
         RecordedVersion = _data.recordVersion;
-        _data.recordVersion = VERSION;
+        _data.recordVersion = Version;
         if (!_data.InstalledVersions.Contains(RecordedVersion))
             _data.InstalledVersions.Add(RecordedVersion);
         if (IsNewInstalled)

@@ -138,6 +138,17 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void A_bundle_that_would_fill_the_memory_is_refused()
+    {
+        using var packed = new MemoryStream();
+        using (var archive = new ZipArchive(packed, ZipArchiveMode.Create))
+        using (var entry = archive.CreateEntry("bomb", CompressionLevel.Fastest).Open())
+            for (int i = 0; i < 129; i++)
+                entry.Write(new byte[1 << 20]);
+        Assert.Null(AssetBundle.Read(packed.ToArray(), "fair"));
+    }
+
+    [Fact]
     public void A_bundle_brings_controllers_and_materials()
     {
         Pack("fair", ("Dance", "use People\nstate dance = body/win"), ("felt", "cloth _Gloss=0.5"));

@@ -49,7 +49,7 @@ public sealed class NetworkCheck(
             bool connected = Device.IsOnline;
             if (connected && NetworkCheckUrl != "")
             {
-                var reply = Web.Get($"{NetworkCheckUrl}?p={Chance.Range(1, 100_000_000)}"); // a second question mark keeps caches from answering
+                var reply = Web.Touch($"{NetworkCheckUrl}?p={Chance.Range(1, 100_000_000)}"); // a second question mark keeps caches from answering
                 yield return reply;
                 connected = reply.Bytes.Length > 0;
                 isCutOff = !connected;
@@ -76,7 +76,7 @@ public sealed class NetworkCheck(
                 callback(Device.IsOnline);
                 yield break;
             }
-            var reply = Web.Get(NetworkCheckUrl);
+            var reply = Web.Touch(NetworkCheckUrl);
             yield return reply;
             callback(string.IsNullOrEmpty(reply.Error));
         }

@@ -166,7 +166,7 @@ public partial class ConnectionHandler(IGameDB? gameDB = null)
         bool isOnline = Device.IsOnline;
         if (NetworkCheck.NetworkCheckUrl != "")
         {
-            var reply = Web.Get(NetworkCheck.NetworkCheckUrl);
+            var reply = Web.Touch(NetworkCheck.NetworkCheckUrl);
             yield return reply;
             isOnline = reply.Bytes.Length > 0;
         }

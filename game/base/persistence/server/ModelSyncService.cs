@@ -159,6 +159,7 @@ public sealed partial class ModelSyncService(
         gameDB.SaveSyncInfo(SyncKeys.Token, "");
         gameDB.SaveSyncInfo(SyncKeys.LastStateUpdate, LongAgo);
         gameDB.SaveSyncInfo(SyncKeys.LastSharedStateUpdate, LongAgo);
+        gameDB.ForgetSentRows();
         QXPlayerPrefs.SetValue("SwitchPlayerInProgress", 1);
         SyncKeys.StoredPlayerId = playerId;
         modelSyncStartSignal.Dispatch();

@@ -157,7 +157,7 @@ public static class SyncKeys
         set
         {
             QXPlayerPrefs.SetValue(PlayerId, value);
-            QXPlayerPrefs.Save(); // a game that is killed must not come back as somebody else
+            Settings.SaveNow(); // a game that is killed must not come back as somebody else
         }
     }
 }

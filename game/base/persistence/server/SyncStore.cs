@@ -68,7 +68,11 @@ public sealed class SyncStore(
         Save(rows, "config", gameDB.SaveConfig);
 
     List<string> SaveShared(IEnumerable<ReceivedRow> rows) =>
-        Save(rows, "sharedItem", gameDB.SaveSharedState);
+        Save(
+            rows.Where(row => IsNews(row.Table, row.Id, row.Data)),
+            "sharedItem",
+            gameDB.SaveSharedState
+        );
 
     /// <summary>Answers the table of each row that was stored. The database refuses tables of another kind.</summary>
     static List<string> Save(
@@ -89,9 +93,19 @@ public sealed class SyncStore(
 
     List<string> SaveStates(List<(string StateId, string Data)> states)
     {
+        states = states.FindAll(state => IsNews("state", state.StateId, state.Data));
         if (states.Count > 0)
             gameDB.SyncStates(states);
         return states.ConvertAll(static state => state.StateId);
+    }
+
+    /// <summary>An echo leaves the row here as it is. It still waits, and goes with the next upload.</summary>
+    bool IsNews(string table, string id, string data)
+    {
+        if (!gameDB.IsEcho(table, id, data))
+            return true;
+        Log.Plain($"the server returns what it was last sent: {table} {id} stays as it is here");
+        return false;
     }
 
     static void Announce(Signal<ICollection<string>> signal, List<string> names)

@@ -129,7 +129,7 @@ public sealed class DailyRewardData
     public bool Save()
     {
         Settings.Set(SAVEKEY, Json.Write(this));
-        return Settings.Save();
+        return Settings.SaveNow(); // only then may the record forget the claim
     }
 
     /// <summary>Keeps one piece set aside that the player does not own, as long as there is one.</summary>

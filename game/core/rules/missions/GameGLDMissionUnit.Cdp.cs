@@ -16,6 +16,8 @@ public sealed partial class GameGLDMissionUnit : ICdpPart
         Data.CurMissionBeans.Clear();
         foreach (var mission in data.CurMissionBeans)
         {
+            if (IsTimerTaken(mission.TimerID))
+                mission.TimerID = Owner.TimerUnit.GetIdleMissionTimerID();
             if (mission.State is MissionState.Accepted or MissionState.Ordered)
                 ArmDelivery(mission);
             Data.CurMissionBeans.Add(mission);
@@ -24,6 +26,11 @@ public sealed partial class GameGLDMissionUnit : ICdpPart
         Data.CurLevel = 1;
         CheckLevelup();
     }
+
+    /// <summary>The promotions of this computer's career stay, with their countdowns.</summary>
+    bool IsTimerTaken(GameGLDTimerID id) =>
+        GetMissionBean(id) is not null
+        || Data.CurSelfieMissionBeans.Exists(selfie => selfie.TimerID == id);
 
     /// <summary>Countdowns do not travel: a delivery that was under way begins anew.</summary>
     void ArmDelivery(MissionBean mission)

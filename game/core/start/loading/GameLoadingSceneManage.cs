@@ -50,7 +50,11 @@ public sealed class GameLoadingSceneManage : GameGenericSceneBase
     {
         Crumb("SelectAge check");
         if (DamageNotice.Show(GLDControl.gameDB?.Damage, Settings.Damage) is { } notice)
+        {
             yield return Wait.Until(() => notice.IsGone);
+            GLDControl.gameDB?.ForgetDamage();
+            Settings.ForgetDamage();
+        }
         if (!recordStateModel.HasKey(AgeGateAgeKey))
             yield return AskAge();
         Crumb("ABTest check ...");

@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>What the player has still to be told of a damaged file. It lies on the disk, since the game may end before it can tell her.</summary>
+public sealed class DamageNote(string path)
+{
+    public Damage? Read()
+    {
+        try
+        {
+            return
+                File.Exists(path)
+                && File.ReadAllText(path).Split('\n', 2) is [var word, var kept]
+                && Enum.TryParse<Recovery>(word, out var recovery)
+                ? new(recovery, kept == "" ? null : kept)
+                : null;
+        }
+        catch (Exception fault) when (Files.IsOfDisk(fault))
+        {
+            return null;
+        }
+    }
+
+    public void Write(Damage damage) =>
+        Files.TryWrite(path, Encoding.UTF8.GetBytes($"{damage.Recovery}\n{damage.Kept}"));
+
+    /// <summary>She has read it.</summary>
+    public void Delete() => Files.Try(() => File.Delete(path));
+}
