@@ -59,4 +59,26 @@ public class NodeTests
         Assert.True(Vector3.Distance(forward, child.Forward) < 1e-4f);
         Assert.True(MathF.Abs(2 - child.Scale.X) < 1e-4f);
     }
+
+    [Fact]
+    public void A_loop_over_children_meets_each_of_them_while_it_removes_and_adds()
+    {
+        var world = new World();
+        var parent = new Node(world, world.Root);
+        foreach (string name in "abcd".Select(letter => $"{letter}"))
+            _ = new Node(world, parent) { Name = name };
+
+        string met = "";
+        foreach (var child in parent.Children)
+        {
+            met += child.Name;
+            if (child.Name != "c")
+                child.Destroy();
+            if (child.Name == "d")
+                _ = new Node(world, parent) { Name = "e" };
+        }
+
+        Assert.Equal("abcde", met);
+        Assert.Equal("c", Assert.Single(parent.Children).Name);
+    }
 }

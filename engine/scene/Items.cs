@@ -2,8 +2,9 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>A list to look at. Walking it allocates nothing, and bears that the loop's body adds or removes.</summary>
+/// <summary>A list to look at. Walking it allocates nothing, and bears that the loop's body adds to it or removes the item at hand.</summary>
 public readonly struct Items<T>(List<T> list) : IReadOnlyList<T>
+    where T : class
 {
     public int Count => list.Count;
     public T this[int index] => list[index];
@@ -17,8 +18,17 @@ public readonly struct Items<T>(List<T> list) : IReadOnlyList<T>
     public struct Walk(List<T> list)
     {
         int at = -1;
-        public readonly T Current => list[at];
+        public T Current { get; private set; } = null!;
 
-        public bool MoveNext() => ++at < list.Count;
+        public bool MoveNext()
+        {
+            // Where an item is gone, the next one has taken its place.
+            if (at < 0 || at < list.Count && ReferenceEquals(list[at], Current))
+                at++;
+            if (at >= list.Count)
+                return false;
+            Current = list[at];
+            return true;
+        }
     }
 }

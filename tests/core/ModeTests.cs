@@ -218,6 +218,61 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(["0 FT001", "7 Coloring001", "14 FT002"], met);
     }
 
+    [Fact]
+    public void A_clock_that_was_a_year_ahead_locks_nothing_once_it_is_put_right()
+    {
+        Level = GameGLDConfig.FASHION_TOUR_LEVEL;
+        var year = TimeSpan.FromDays(365);
+        var timers = Game.TimerUnit;
+        var (shows, tours, colouring) = (
+            Game.TimeLimitUnit,
+            Game.FashionTourUnit,
+            Game.ColoringUnit
+        );
+        var wheel = new WheelDay(Game);
+        career.Wait(year);
+        shows.AcceptTimeLimitBean(shows.CreateTimeLimitBean()!, false);
+        shows.FinishMission(false);
+        colouring.AcceptBean(colouring.CreateColoringBean()!, false);
+        tours.AcceptBean(tours.CreateFashionTourBean()!, false);
+        wheel.SpendDailySpin(isFrenzy: true);
+        foreach (var id in Enum.GetValues<GameGLDTimerID>())
+            timers.StartTimer(id, false);
+        foreach (var job in tours.CurBean!.CurFashionTourSubBeans)
+            tours.ChangBeanStateAccept(job);
+
+        career.Wait(-year);
+        timers.TimerTick();
+
+        var now = career.Now;
+        var pictures = Game.gldStateModel2.ColoringData.SubMissionFreshTime;
+        var ends = new Dictionary<string, (DateTime End, double Hours)>
+        {
+            ["deliveries"] = (Ends(GameGLDTimerID.Mission6), 1),
+            ["contest"] = (Ends(GameGLDTimerID.VoteEnergy), GameGLDConfig.VOTE_HOME_COOL_DOWN),
+            ["battle"] = (Ends(GameGLDTimerID.Outfit), 4),
+            ["outfit of the day"] = (Ends(GameGLDTimerID.Ootd), 2),
+            ["bags"] = (Ends(GameGLDTimerID.Bag), 3),
+            ["gems for a video"] = (Ends(GameGLDTimerID.StoreGemRv), 4),
+            ["pencils for a video"] = (Ends(GameGLDTimerID.Pencil), 1),
+            ["daily deal"] = (Ends(GameGLDTimerID.DailyDeal), 24),
+            ["special offer"] = (Ends(GameGLDTimerID.SpecialOffer), 12),
+            ["tour"] = (Ends(GameGLDTimerID.FashionTour), 120),
+            ["easy job"] = (Ends(GameGLDTimerID.FashionTourEasy), 8),
+            ["hard job"] = (Ends(GameGLDTimerID.FashionTourHard), 24),
+            ["easy picture"] = (new(pictures[0]), 12),
+            ["hard picture"] = (new(pictures[2]), 22),
+            ["colouring"] = (colouring.GetColoringEndTime(), 120),
+            ["next show"] = (Game.gldStateModel.TimeLimitData.LastFinishTime.AddDays(1), 24),
+            ["next long event"] = (new(Game.gldStateModel2.FashionTourData.LastStartTime), 0),
+            ["free spin"] = (now + wheel.UntilDailySpin, 16),
+            ["free spin in the frenzy"] = (now + wheel.UntilFrenzySpin, 1),
+        };
+        Assert.All(ends, wait => Assert.Equal(now.AddHours(wait.Value.Hours), wait.Value.End));
+
+        DateTime Ends(GameGLDTimerID id) => timers.GetTimerData(id)!.TargetTime;
+    }
+
     [Theory]
     [InlineData(5, 8, false)] // still within the first period
     [InlineData(11, 16, true)]

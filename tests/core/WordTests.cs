@@ -27,6 +27,20 @@ public sealed class WordTests : IDisposable
     [InlineData(KivoLanguage.German, Coat, CatalogsColorID.Any, Denim, "Jeans-Jacke")]
     [InlineData(KivoLanguage.French, Skirt, Red, Romantic, "Jupe rouge romantique")]
     [InlineData(KivoLanguage.Italien, Skirt, Red, Romantic, "Gonna romantica rossa")]
+    [InlineData(
+        KivoLanguage.Italien,
+        Shoes,
+        CatalogsColorID.Any,
+        CatalogsFeatureID.Any,
+        "Scarpe qualsiasi"
+    )]
+    [InlineData(
+        KivoLanguage.Italien,
+        Skirt,
+        CatalogsColorID.Any,
+        CatalogsFeatureID.Any,
+        "Qualsiasi gonna"
+    )]
     [InlineData(KivoLanguage.Spanish, Shoes, Red, CatalogsFeatureID.Any, "Zapatos rojos")]
     [InlineData(
         KivoLanguage.Russia,
@@ -71,21 +85,24 @@ public sealed class WordTests : IDisposable
     [InlineData(KivoLanguage.English, RequestAmount.Any, Sneakers, "Any sneakers")]
     [InlineData(KivoLanguage.Italien, RequestAmount.All, Party, "Tutti i capi festosi")]
     [InlineData(KivoLanguage.Russia, RequestAmount.Two, Party, "Две праздничные вещи")]
+    [InlineData(KivoLanguage.Russia, RequestAmount.Two, null, "Два аксессуара")]
+    [InlineData(KivoLanguage.Russia, RequestAmount.Any, null, "Любые аксессуары")]
+    [InlineData(KivoLanguage.Italien, RequestAmount.Any, null, "Accessori qualsiasi")]
     public void A_challenge_counts(
         KivoLanguage language,
         RequestAmount amount,
-        CatalogsFeatureID feature,
+        CatalogsFeatureID? feature, // none stands for accessories
         string words
     )
     {
         KivoLanguageSetting.SetLanguage(language);
         RequestBean request = new()
         {
-            Type = RequestType.Custom,
+            Type = feature is null ? RequestType.Accessory : RequestType.Custom,
             Amount = amount,
             CategoryID = CatalogsCategoryID.Any,
             ColorID = CatalogsColorID.Any,
-            FeatureID = feature,
+            FeatureID = feature ?? CatalogsFeatureID.Any,
         };
         Assert.Equal(words, GameMultiLanguageTool.CheckOotdDescText(request));
     }

@@ -21,8 +21,12 @@ public sealed class Finder(World world)
 
     static bool IsReachable(Node node) =>
         node.Box is not null
-        && UiEvents.NodeAt(Middle(node)) is { } hit
+        && Middle(node) is var middle
+        && IsOnScreen(middle)
+        && UiEvents.NodeAt(middle) is { } hit
         && (hit.IsBelow(node) || node.IsBelow(hit));
+
+    static bool IsOnScreen(Vector2 place) => Vector2.Clamp(place, default, Device.Screen) == place;
 
     public List<Node> All(string name, bool isText = false)
     {

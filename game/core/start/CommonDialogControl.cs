@@ -306,7 +306,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         isBackIgnored = true;
         Tween.Call(Node, BackPause, () => isBackIgnored = false);
         Log.Plain($"back click : {GameGlobalData.Now}");
-        if (m_IsNext)
+        if (m_IsNext || !m_IsLetterFinish)
             OnClickDialog();
         else
             OnClickYesNo(IsOnlyYesAllowed);

@@ -22,11 +22,13 @@ public static class GameMultiLanguageTool
                 Feature(demand, noun, false)
             );
         bool isAnyItem = noun == CatalogsCategoryID.Any;
-        string any =
-            adjectives.Count == 0 || adjectives.Count == 1 && isAnyItem
-                ? Amount(RequestAmount.Any, noun)
-                : "";
-        return Join(any, adjectives, isAnyItem ? Item : noun.CategoryMultiLan());
+        bool saysAny = adjectives.Count == 0 || adjectives.Count == 1 && isAnyItem;
+        return Join(
+            saysAny ? RequestAmount.Any : RequestAmount.None,
+            noun,
+            adjectives,
+            isAnyItem ? Item : noun.CategoryMultiLan()
+        );
     }
 
     /// <summary>What a challenge wants. A category says enough; a style counts more than a colour.</summary>
@@ -39,17 +41,25 @@ public static class GameMultiLanguageTool
             request.Type == RequestType.Accessory
                 ? CatalogsCategoryID.Accessories
                 : request.CategoryID;
-        string amount = Amount(request.Amount, noun);
         if (noun >= 0)
             return Join(
-                amount,
+                request.Amount,
+                noun,
                 [],
-                several ? noun.CategoryPluralMultiLan() : noun.CategoryMultiLan()
+                request
+                        is {
+                            Type: RequestType.Accessory,
+                            Amount: RequestAmount.Two or RequestAmount.Three
+                        }
+                        ? Language.Get("game_txt_category_accessories_counted") // Russian has a form for it
+                    : several ? noun.CategoryPluralMultiLan()
+                    : noun.CategoryMultiLan()
             );
         if (request.FeatureID == CatalogsFeatureID.Sneakers && !several)
             return Language.Get("game_txt_ootd_request_desc_any_sneakers");
         return Join(
-            amount,
+            request.Amount,
+            noun,
             request.FeatureID >= 0 ? [Feature(request, noun, several)]
                 : request.ColorID >= 0 ? [Color(request, noun, several)]
                 : [],
@@ -77,20 +87,22 @@ public static class GameMultiLanguageTool
             several: amount == RequestAmount.All
         );
 
-    static string Join(string amount, List<string> adjectives, string noun)
+    /// <param name="amount">None is not said.</param>
+    static string Join(
+        RequestAmount amount,
+        CatalogsCategoryID category,
+        List<string> adjectives,
+        string noun
+    )
     {
         var grammar = Grammar.Current;
-        string words = string.Join(
-                grammar.Space,
-                (
-                    (string[])(
-                        grammar.NounFirst
-                            ? [amount, noun, .. adjectives]
-                            : [amount, .. adjectives, noun]
-                    )
-                ).Where(word => word != "")
-            )
-            .Replace("- ", "-"); // "Jeans-" + "Jacke"
+        List<string> parts = grammar.NounFirst ? [noun, .. adjectives] : [.. adjectives, noun];
+        if (amount != RequestAmount.None)
+            parts.Insert(
+                grammar.IsLast(amount, category) ? parts.Count : 0,
+                Amount(amount, category)
+            );
+        string words = string.Join(grammar.Space, parts).Replace("- ", "-"); // "Jeans-" + "Jacke"
         return char.ToUpperInvariant(words[0]) + words[1..];
     }
 

@@ -33,6 +33,7 @@ sealed class Grammar
             Forms = "mfMF",
             NounFirst = true,
             StyleFirst = true,
+            PluralBeforeAny = true,
         },
         [KivoLanguage.Portuguese] = new()
         {
@@ -55,6 +56,9 @@ sealed class Grammar
     /// <summary>The style stands before the colour.</summary>
     public bool StyleFirst { get; private init; }
 
+    /// <summary>"Any" follows a noun that exists in the plural only: "scarpe qualsiasi", but "qualsiasi gonna".</summary>
+    bool PluralBeforeAny { get; init; }
+
     public static Grammar Current => all.GetValueOrDefault(KivoLanguageSetting.Language, plain);
 
     /// <summary>The form of a word beside a noun; without one, the word as it is.</summary>
@@ -62,10 +66,16 @@ sealed class Grammar
     {
         if (Nouns == "")
             return word;
-        char gender = Nouns[Math.Max((int)noun + 1, 0)];
+        char gender = GenderOf(noun);
         if (several)
             gender = char.ToUpperInvariant(gender);
         int form = Forms.IndexOf(char.IsUpper(gender) && Forms.Contains('p') ? 'p' : gender);
         return GLDSync.Demand.GetDemand(id) is { } forms && form < forms.Count ? forms[form] : word;
     }
+
+    /// <summary>The word for an amount stands behind this noun.</summary>
+    public bool IsLast(RequestAmount amount, CatalogsCategoryID noun) =>
+        PluralBeforeAny && amount == RequestAmount.Any && char.IsUpper(GenderOf(noun));
+
+    char GenderOf(CatalogsCategoryID noun) => Nouns[Math.Max((int)noun + 1, 0)];
 }

@@ -12,10 +12,12 @@ public sealed class RequestBannersSignal : Signal;
 
 public sealed class ZuzuBanners(INativeBridge bridge) : QXPWrapper(bridge, NativeNames.Banners)
 {
+    /// <summary>In these the publisher measures ads.</summary>
+    public const float UnitsPerInch = 160;
+
     public bool IsActive => Call("isActive") is true;
     public bool IsAlignedToTop => Call("isAlignedToTop") is true;
 
-    /// <summary>In 160ths of an inch.</summary>
     public float AdHeight => Call("getAdHeight") as float? ?? 0;
 
     public void Show() => Call("show");
@@ -31,8 +33,6 @@ public sealed class ZuzuBannerAdsProvider(
     BannerAdsClosedSignal closedSignal
 ) : IBannerAds
 {
-    const float UnitsPerInch = 160;
-
     Promise showBannersPromise = new(),
         hideBannersPromise = new();
 
@@ -63,7 +63,7 @@ public sealed class ZuzuBannerAdsProvider(
 
     public float GetAdHeightInPercentage()
     {
-        float scale = Device.Dpi / UnitsPerInch,
+        float scale = Device.Dpi / ZuzuBanners.UnitsPerInch,
             height = GetAdHeight(),
             percent = scale * height / Device.Screen.Y;
         Log.Plain(

@@ -23,7 +23,7 @@ public enum AdConduct
 public sealed class DesktopAds(DesktopProvider provider)
 {
     const float Moment = .3f,
-        BannerHeight = 100;
+        BannerHeight = 60;
 
     static readonly (AdKind Kind, string View)[] kinds =
     [
@@ -107,7 +107,8 @@ public sealed class DesktopAds(DesktopProvider provider)
             return method switch
             {
                 "isActive" => true,
-                "getAdHeight" => BannerHeight,
+                "getAdHeight" => ZuzuBanners.UnitsPerInch
+                    * (BannerHeight / Stage.Height * Device.Screen.Y / Device.Dpi),
                 _ => null,
             };
         banner.Live()?.Destroy();

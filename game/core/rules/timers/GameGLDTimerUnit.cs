@@ -3,13 +3,10 @@ using T = Hemline.GameGLDTimerID;
 namespace Hemline;
 
 /// <summary>All countdowns. They go on while the game is closed; the end of the first twenty-four is announced once.</summary>
-public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
+public sealed partial class GameGLDTimerUnit : GameGLDControlUnitBase
 {
     const T LastMission = T.Mission6;
     const T LastAnnounced = T.FashionTour;
-
-    /// <summary>Clocks are corrected by moments all the time.</summary>
-    static readonly TimeSpan Slack = TimeSpan.FromSeconds(1);
 
     /// <summary>In hours. A career that lacks one gets it at the next start.</summary>
     static readonly (T Id, double Hours)[] lengths =
@@ -148,7 +145,7 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
     /// <summary>Every second: announces what has run out, also while the game was closed.</summary>
     public void TimerTick()
     {
-        LimitDeliveries();
+        CorrectTimes();
         for (var id = T.Mission1; id <= LastAnnounced; id++)
             if (
                 !announced.Contains(id)
@@ -161,16 +158,5 @@ public sealed class GameGLDTimerUnit : GameGLDControlUnitBase
                 announced.Add(id);
                 Owner.timerTargetReachedSignal.Dispatch(id);
             }
-    }
-
-    /// <summary>A clock that went back, as it does each autumn, makes no delivery longer and dearer than it was at first.</summary>
-    void LimitDeliveries()
-    {
-        for (var id = T.Mission1; id <= LastMission; id++)
-            if (
-                Running(id) is { } timer
-                && timer.TargetTime - GameGlobalData.Now > timer.IntervalTime + Slack
-            )
-                StartTimer(id, true);
     }
 }

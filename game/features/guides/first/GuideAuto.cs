@@ -5,7 +5,7 @@ sealed class GuideAuto : AutoPlay
 {
     public override IEnumerable<string> Taps =>
         Game.FirstFlowUnit.isOver
-            ? []
+            ? ["guide/btnPhone"]
             :
             [
                 "Kivo2/select",

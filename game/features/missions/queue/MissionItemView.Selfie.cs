@@ -58,15 +58,12 @@ public sealed partial class MissionItemView
         GiftCashIconEffect.Create(cash, canvas.WorldPosition, canvas, () => RewardXp(likes));
     }
 
-    /// <summary>The brand's clothes were only lent.</summary>
+    /// <summary>The brand's clothes were only lent: everybody wears her own again.</summary>
     void Undress()
     {
-        foreach (var (role, name) in globalData.MainRoleNames)
-            if (
-                KivoRoleControl.GetRoleKey(GameGlobalData.GetRoleConfigID(role)!, name) is var key
-                && key != RoleControl.CurRole?.DressRecordKey
-            )
-                DressStateModel.UpdateRoleDressItems(key, []);
+        foreach (var (key, employee) in GLDControl.CharacterUnit.EmployeeBeans)
+            if (key != RoleControl.CurRole?.DressRecordKey)
+                DressStateModel.UpdateRoleDressItems(key, [.. employee.roleCurDressIds]);
         if (RoleControl.CurRole is { } me)
             GLDControl.CharacterUnit.ResetEmployeeDress(me, null);
     }

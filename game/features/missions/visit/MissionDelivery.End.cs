@@ -46,8 +46,11 @@ public sealed partial class MissionDelivery
             GlobalData.isDoubleDateContest = m_IsDoubleDateToContest;
         }
         yield return Wait.RealSeconds(StarDelay);
-        RewardExp(Row.RewardStars, () => m_IsLoop = true);
-        yield return GoOn();
+        if (GLDControl.MissionUnit.GetCurMissionBeans().Contains(m_CurMission)) // it pays once
+        {
+            RewardExp(Row.RewardStars, () => m_IsLoop = true);
+            yield return GoOn();
+        }
         yield return goesToVenue ? Leave(KivoSceneID.CoverShoot, VenueDelay) : GoHome();
     }
 

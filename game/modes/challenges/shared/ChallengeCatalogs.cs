@@ -21,9 +21,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
     /// <summary>The ids of this screen's transactions begin with it.</summary>
     protected abstract string Mode { get; }
 
-    /// <summary>A request for accessories stands last, and opens the way to the step in which it can be met.</summary>
-    protected override bool CanGoOn =>
-        isMet || Bench.IsShowDress && Requests is [.., { IsAccRequired: true }];
+    protected override bool CanGoOn => isMet;
 
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
@@ -66,6 +64,11 @@ public abstract class ChallengeCatalogs : DressUpScreen
         if (Bench.IsShowDress || Requests is [.., { Amount: RequestAmount.All }])
             pieces.RemoveAll(IsAccessory);
         isMet = brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
+        if (Bench.IsShowDress && Challenge.hasAccRequired) // those wishes wait for their step
+            isMet = GameGLDBrandUnit.CheckRequest(
+                pieces,
+                Requests.FindAll(static wish => !wish.IsAccRequired)
+            );
         base.UpdateGate();
         KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
         return true;

@@ -99,6 +99,8 @@ public sealed class CollectionItemView : GameView
         progress.Amount = (float)owned / Math.Max(all, 1);
     }
 
+    public void HideHand() => hand.Live()?.Node.Destroy();
+
     public void ChangeDressActive(bool active) =>
         m_DressModel.Node.Active = m_BrandImage.Node.Active = active;
 
@@ -129,7 +131,6 @@ public sealed class CollectionItemView : GameView
     void OnPlay()
     {
         DDNA.Click($"play_{BrandID}", CollectionData.Place);
-        hand.Live()?.Node.Destroy();
         m_BtnPlay.Click = m_BtnView.Click = null;
         PlayAction?.Invoke(BrandID);
     }

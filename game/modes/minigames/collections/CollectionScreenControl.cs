@@ -161,6 +161,7 @@ public sealed class CollectionScreenControl : GameView
         if (isLeaving || EntryOf(brand) is not { } entry)
             return;
         isLeaving = m_Shield.Active = true;
+        m_ItemViews.ForEach(static view => view.HideHand()); // it would stay bright while the rest fades
         CollectionData.OnGameOpened();
         DDNA.SceneExit(CollectionData.Place);
         CollectionMiniGameControl.Create(brand, entry.Node.WorldPosition).ActionMove = rest =>

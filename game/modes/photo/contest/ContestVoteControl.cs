@@ -166,20 +166,14 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
         yield return ShowImage();
     }
 
-    /// <summary>The last vote is over, or the player leaves. A first contest that she leaves with nothing comes again.</summary>
+    /// <summary>The last vote is over, or the player leaves. A first contest comes again until it has paid something.</summary>
     void End()
     {
         if (isOver)
             return;
         isOver = true;
-        bool hasWon = coverShootData.RewardEnergy > 0;
-        if (m_IsFirstVoting && (hasWon || voteCount == MAX_VOTE_COUNT))
-        {
-            GLDControl.gldStateModel.OtherData.IsFirstVote = false;
-            GLDControl.SaveState();
-        }
         Node.Destroy();
-        if (!hasWon)
+        if (coverShootData.RewardEnergy < 1)
             KivoMainController.EnterScene(KivoSceneID.CoverPage);
         else if (ShouldShowGem)
             VoteRewardGemPopup.Create();

@@ -113,6 +113,8 @@ public class VoteRewardPopup : GameGenericPopupBase
         prizes.Book(() =>
         {
             ClearTotals();
+            if (GLDControl.MissionUnit.GetCurLevel() == ContestVoteControl.FirstContestLevel)
+                GLDControl.gldStateModel.OtherData.IsFirstVote = false;
             if (GlobalData.onlyContest)
                 GLDControl.TimerUnit.StartTimer(GameGLDTimerID.VoteEnergy, true);
         });

@@ -138,7 +138,7 @@ public sealed class TimeLimitStyleControl : GameView
 
     void OnClickStyle(string clientId)
     {
-        if (isLeaving || Job.IsOver)
+        if (isLeaving || Job.IsOver || clientId == "")
             return;
         if (!Job.isCostedEnergy && !GLDControl.gldStateModel.Energy.CheckEnergy(Job.EnergyPerModel))
         {

@@ -159,8 +159,10 @@ public sealed class FashionTourMissionItemControl : GameView
         Begin();
     }
 
+    /// <summary>From now on the deadline is the runway's concern.</summary>
     void Begin()
     {
+        m_MissionEnd = true;
         if (State == FashionTourState.Accept)
             mCurSubBean.State = FashionTourState.Available;
         OnStartBtnClickEvent?.Invoke(mCurSubBean);

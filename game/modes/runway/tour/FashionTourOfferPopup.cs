@@ -80,7 +80,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
 
     void OnPriceBtnClick()
     {
-        if (m_IsPurchased)
+        if (m_IsPurchased || m_Bean.Timer is not { IsTargetReached: false })
             return;
         var purse = GLDControl.RoleProfileUnit;
         bool canAfford = Offer.IsForCash

@@ -28,8 +28,7 @@ public sealed class PickStyleTimerControl : StyleTimerControl
     void OnIncreaseTime(bool isMeet)
     {
         int seconds = isMeet ? Gain : Loss;
-        if (targetDateTime != default)
-            targetDateTime = targetDateTime.AddSeconds(seconds);
+        end += seconds;
         PickStyleTimerTip.Create(seconds, timeTipRoot);
         if (!isShake)
             StartRoutine(Shake(isMeet));

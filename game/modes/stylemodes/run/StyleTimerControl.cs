@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// <summary>The countdown of a run: a bar that shrinks and a ticking clock face. It goes by the calendar, and stands still while the window is away.</summary>
+/// <summary>The countdown of a run: a bar that shrinks and a ticking clock face. It counts the game's own time, so it stands still while the window is away.</summary>
 public class StyleTimerControl : SlidingWidget
 {
     const int RedFrom = 10,
@@ -27,22 +27,10 @@ public class StyleTimerControl : SlidingWidget
     public SKColor yellow,
         red;
 
-    protected DateTime targetDateTime;
-    DateTime pauseDateTime;
+    /// <summary>When the run ends, in seconds of <see cref="World.Time"/>. None before it starts.</summary>
+    protected double? end;
+
     int length;
-    bool isReady;
-
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        Host.Current.Paused += OnAppPause;
-    }
-
-    protected override void RemoveListeners()
-    {
-        Host.Current.Paused -= OnAppPause;
-        base.RemoveListeners();
-    }
 
     protected override void Start()
     {
@@ -55,26 +43,24 @@ public class StyleTimerControl : SlidingWidget
     /// <summary>A first run waits for the end of its tutorial.</summary>
     void OnShown()
     {
-        if (run.IsTutorialOver && !isReady)
+        if (run.IsTutorialOver && end is null)
             StartTimer();
     }
 
     public virtual void StartTimer()
     {
         length = run.TotalTimeLength;
-        targetDateTime = GameGlobalData.Now.AddSeconds(length);
-        isReady = true;
+        end = World.Time + length;
     }
 
     /// <summary>In whole seconds.</summary>
     public int GetRemainTime() => Math.Max(0, (int)SecondsLeft);
 
-    double SecondsLeft =>
-        isReady ? (targetDateTime - GameGlobalData.Now).TotalSeconds : run.TotalTimeLength;
+    double SecondsLeft => end - World.Time ?? run.TotalTimeLength;
 
     protected override void OnUpdate()
     {
-        if (!isReady || run.IsOver)
+        if (end is null || run.IsOver)
             return;
         Resources.PutOffTrim();
         float share = Math.Clamp((float)SecondsLeft / length, 0, 1);
@@ -109,14 +95,6 @@ public class StyleTimerControl : SlidingWidget
     }
 
     public void OnGameWon() => timerFrameRotate.Enabled = false;
-
-    void OnAppPause(bool paused)
-    {
-        if (paused)
-            pauseDateTime = GameGlobalData.Now;
-        else if (isReady && pauseDateTime != default)
-            targetDateTime += GameGlobalData.Now - pauseDateTime;
-    }
 }
 
 /// <summary>This clock face stands still until the countdown starts.</summary>

@@ -12,7 +12,10 @@ sealed class ColoringFeature : HomeFeature
         home.Checks[HomeCheck.PlayColoringHelpPopup] = PlayColoringHelpPopup;
     }
 
-    /// <summary>The event's popup opens by itself to pay a finished picture, or because the help in another scene led here.</summary>
+    /// <summary>
+    /// The event's popup opens by itself to pay a finished picture, or because the help in another scene led here. A client's visit waits until
+    /// it is closed.
+    /// </summary>
     static bool Resume(HomeLoadControl home)
     {
         var unit = Game.ColoringUnit;
@@ -22,8 +25,12 @@ sealed class ColoringFeature : HomeFeature
             return false;
         bool isDue = unit.IsPrizeDue;
         if (isDue || isAskedFor)
-            ColoringPopup.Create(home.FinishEntry);
-        return isDue;
+            ColoringPopup.Create(() =>
+            {
+                if (!home.PlayCurMission())
+                    home.FinishEntry();
+            });
+        return isDue || isAskedFor && Game.MissionUnit.GetDeliveryingMissionBean() is not null;
     }
 
     /// <summary>Not while another event runs, which needs the pencils.</summary>

@@ -1,0 +1,77 @@
+using System.Runtime.InteropServices;
+
+namespace Hemline;
+
+/// <summary>
+/// A clock that was ahead leaves times behind that would lock a mode until it has caught up; so does each autumn, by an hour. Therefore no
+/// countdown is longer than its interval, and nothing was done later than now.
+/// </summary>
+public sealed partial class GameGLDTimerUnit
+{
+    /// <summary>Clocks are corrected by moments all the time.</summary>
+    static readonly TimeSpan slack = TimeSpan.FromSeconds(1);
+
+    void CorrectTimes()
+    {
+        var now = GameGlobalData.Now;
+        if (CorrectCountdowns(now) | CorrectLastTimes(now) | CorrectPictures(now))
+            Owner.SaveStates();
+    }
+
+    bool CorrectCountdowns(DateTime now)
+    {
+        bool isCorrected = false;
+        foreach (var (id, hours) in lengths)
+        {
+            if (Running(id) is not { } timer)
+                continue;
+            // A tour's jobs follow each other without a gap, and their intervals add up.
+            bool isJob =
+                id is >= GameGLDTimerID.FashionTourEasy and <= GameGLDTimerID.FashionTourHard;
+            var longest = isJob ? TimeSpan.FromHours(hours) : timer.IntervalTime;
+            if (timer.TargetTime <= now + longest + slack)
+                continue;
+            timer.ChangeTarget(now + longest);
+            announced.Remove(id);
+            isCorrected = true;
+        }
+        return isCorrected;
+    }
+
+    bool CorrectLastTimes(DateTime now)
+    {
+        var wheel = GLDStateModel2.SpinWheelData;
+        return Limit(ref GLDStateModel.TimeLimitData.LastFinishTime, now)
+            | Limit(ref GLDStateModel2.FashionTourData.LastStartTime, now)
+            | Limit(ref GLDStateModel2.ColoringData.LastStartTime, now)
+            | Limit(ref wheel.DailySpinPlayTime, now)
+            | Limit(ref wheel.NextDailySpinTime, now.Date.AddDays(1));
+    }
+
+    /// <summary>The pictures to colour keep the ends of their periods themselves.</summary>
+    bool CorrectPictures(DateTime now)
+    {
+        bool isCorrected = false;
+        var ends = CollectionsMarshal.AsSpan(GLDStateModel2.ColoringData.SubMissionFreshTime);
+        foreach (var picture in GLDStateModel2.ColoringData.CurBean?.CurColoringPictureBeans ?? [])
+            if (picture.ConfigBean is { } row)
+                isCorrected |= Limit(ref ends[(int)row.MissionType], now.AddHours(row.ExpiredTime));
+        return isCorrected;
+    }
+
+    static bool Limit(ref long ticks, DateTime latest)
+    {
+        var time = new DateTime(ticks);
+        bool isCorrected = Limit(ref time, latest);
+        ticks = time.Ticks;
+        return isCorrected;
+    }
+
+    static bool Limit(ref DateTime time, DateTime latest)
+    {
+        if (time <= latest + slack)
+            return false;
+        time = latest;
+        return true;
+    }
+}
