@@ -40,7 +40,8 @@ public sealed class Options
         Skim,
         Developer,
         Driven,
-        Fleeting;
+        Fleeting,
+        IsSized;
     public int Width = 1366,
         Height = 768;
 
@@ -80,6 +81,7 @@ public sealed class Options
                 case "--size":
                     options.Width = Number(Next());
                     options.Height = Number(Next());
+                    options.IsSized = true;
                     break;
                 case "--headless":
                     options.Headless = true;
@@ -187,7 +189,12 @@ public static class Launcher
 
     static int Play(Options options, GameStart game)
     {
-        using var host = new WindowHost(game.Title, options.Width, options.Height);
+        using var host = new WindowHost(
+            game.Title,
+            options.Width,
+            options.Height,
+            isChosen: options.IsSized
+        );
         using var terminate = CloseOn(PosixSignal.SIGTERM, host);
         using var interrupt = CloseOn(PosixSignal.SIGINT, host);
         using var hangUp = CloseOn(PosixSignal.SIGHUP, host);
