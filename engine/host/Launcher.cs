@@ -114,22 +114,10 @@ public sealed class Options
 /// <summary>Starts the game in the way that the options ask for.</summary>
 public static class Launcher
 {
-    const string Help = """
-        ./play                                  the game
-        ./play --developer                      with the debug switches
-        ./play --server ADDRESS                 syncs with a game server, such as tools/server
-        ./play --tour FILE [--pictures DIR]     plays a script [--headless] [--data DIR] [--skim: draws only its pictures]
-        ./play --show VIEW --picture FILE       draws one stored view [--size W H]
-        ./play --bench SCENE                    measures its frames
-        """;
+    static string Help => File.ReadAllText(Path.Combine(Files.Root, "tools", "play.txt"));
 
     public static int Run(string[] args, GameStart game)
     {
-        if (args is ["--help" or "-h"])
-        {
-            Console.WriteLine(Help);
-            return 0;
-        }
         Options options;
         try
         {
