@@ -44,14 +44,19 @@ public sealed class Oven
     }
 
     /// <summary>On all cores, and what others are made of first.</summary>
-    public void Bake(IEnumerable<string> paths)
+    /// <param name="done">Called after each of them, from any thread.</param>
+    public void Bake(IEnumerable<string> paths, Action? done = null)
     {
         // A job that waits for another holds a thread, which that other's own loops would miss.
         ThreadPool.SetMinThreads(2 * Environment.ProcessorCount, 1);
         Parallel.ForEach(
             Partitioner.Create(paths.OrderBy(Depth), EnumerablePartitionerOptions.NoBuffering),
             new() { MaxDegreeOfParallelism = Environment.ProcessorCount },
-            path => Bake(path)
+            path =>
+            {
+                Bake(path);
+                done?.Invoke();
+            }
         );
     }
 

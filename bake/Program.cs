@@ -21,13 +21,16 @@ static class Program
         var oven = content.Oven;
         var wanted = oven.Paths.Where(p => args.Length == 0 || args.Any(p.StartsWith)).ToList();
         var missing = wanted.AsParallel().AsOrdered().Where(path => !oven.Has(path)).ToList();
-        if (missing.Count > ManyFiles)
-            Console.WriteLine($"baking {missing.Count} files: up to a minute, and only this once");
-        oven.Bake(missing);
-        string index = Baked.IndexText(oven.Index());
+        var counter = missing.Count > ManyFiles ? new Counter(missing.Count) : null;
+        oven.Bake(missing, counter is null ? null : counter.Add);
+        var made = oven.Index().ToList();
+        string index = Baked.IndexText(made);
         Oven.Write(Baked.IndexFile(content.Root), Encoding.UTF8.GetBytes(index));
         if (args.Length == 0 && content.Faults == 0)
             Oven.Write(Baked.Stamp(content.Root), Encoding.UTF8.GetBytes(Baked.Cache));
+        Larder.MarkUsed(Baked.Cache, made.Select(file => file.Key));
+        Larder.Clear(Baked.Cache);
+        Larder.ClearOldPlace();
         Console.WriteLine(
             $"baked {oven.Made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );

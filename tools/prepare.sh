@@ -1,26 +1,46 @@
 # Shared by ./play and ./check: what the machine needs, and how to build and bake. Sourced, in the checkout's folder.
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en # ./check reads what it says
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # .NET's tools crash without libicu else
 
-install() { # Debian's packages, where this user may install them
-  local missing=() package
-  for package in "$@"; do dpkg -s "$package" >/dev/null 2>&1 || missing+=("$package"); done
-  [ ${#missing[@]} -eq 0 ] && return 0
-  local root=""
-  [ "$(id -u)" -eq 0 ] || root="sudo -n"
-  echo "installing ${missing[*]}"
-  { $root apt-get update -qq && DEBIAN_FRONTEND=noninteractive $root apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null 2>&1 ||
-    echo "could not install ${missing[*]}; the game may lack letters or graphics" >&2
+stop() {
+  printf '%s\n' "$@" >&2
+  exit 4
 }
 
-if ! command -v dotnet >/dev/null || [ "$(dotnet --version 2>/dev/null | cut -d. -f1)" -lt 10 ]; then
-  echo "Hemline needs the .NET 10 SDK: install the package dotnet-sdk-10.0 of your system, or see https://dotnet.microsoft.com/download" >&2
-  exit 4
-fi
-if command -v dpkg >/dev/null; then install fontconfig fonts-noto-cjk libgl1 libgl1-mesa-dri; fi
+install() { # Debian's packages. Who may not install them is told once what to type
+  local missing=() package root=""
+  for package in "$@"; do dpkg -s "$package" >/dev/null 2>&1 || missing+=("$package"); done
+  [ ${#missing[@]} -eq 0 ] && return
+  if [ "$(id -u)" -ne 0 ]; then
+    [ "$(cat .baked/told 2>/dev/null)" = "${missing[*]}" ] && return
+    root="sudo -n"
+    if [ -t 0 ]; then root=sudo; fi # somebody can type the password
+  fi
+  echo "installing ${missing[*]}"
+  { $root apt-get update -qq && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null 2>&1 && return
+  printf '%s\n' "They could not be installed, and the game may lack letters or graphics. This line installs them:" \
+    "  sudo apt-get install --no-install-recommends ${missing[*]}" >&2
+  { mkdir -p .baked && echo "${missing[*]}" >.baked/told; } 2>/dev/null || true
+}
+
+need() { # LIBRARY PACKAGE
+  local known
+  known=$(/sbin/ldconfig -p 2>/dev/null | grep '=>' || true)
+  [ -z "$known" ] || grep -q "$1" <<<"$known" || stop "Hemline cannot start without the library $1. The system's package for it is called $2, or much like it."
+}
+
+writable() { [ -w . ] && { [ ! -e .baked ] || [ -w .baked ]; } || stop "The game builds itself in this folder, but you may not write to it: $PWD" "Clone or copy it to a folder of your own."; }
+
+sdk=$(dotnet --version 2>/dev/null | cut -d. -f1 || true)
+[ "${sdk:-0}" -ge 10 ] || stop "Hemline needs the .NET 10 SDK: install the package dotnet-sdk-10.0 of your system, or see https://dotnet.microsoft.com/download"
+if command -v dpkg >/dev/null; then install ca-certificates fontconfig fonts-noto-cjk libgl1 libgl1-mesa-dri; fi
+need libfontconfig.so fontconfig
+need libssl.so openssl
 
 build() { # quietly, and only when something changed since the last time
   local stamp=".baked/built-$(basename "$1" .csproj)"
   if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
+  writable
   mkdir -p .baked
   echo "building $(dirname "$1")"
   local said
@@ -28,7 +48,10 @@ build() { # quietly, and only when something changed since the last time
   touch "$stamp"
 }
 
-bake() { dotnet bake/bin/Release/net10.0/Bake.dll "$@"; }
+bake() {
+  writable
+  dotnet bake/bin/Release/net10.0/Bake.dll "$@"
+}
 
 is_baked() { # nothing has changed since the last bake without a fault, and none of its files is missing, empty or touched
   local stamp=$PWD/.baked/cache.txt index=$PWD/.baked/index.txt

@@ -35,16 +35,24 @@ public sealed class Baked
     /// <summary>Where a bake puts its files. The game looks where its index says.</summary>
     public static string Cache => field ??= chosenCache ?? UsualCache();
 
+    /// <summary>Among the user's other caches: clearing those costs nothing but the time of a bake.</summary>
     static string UsualCache()
     {
-        const string name = "hemline-cache";
+        const string name = "hemline";
+        string caches = Environment.GetEnvironmentVariable("XDG_CACHE_HOME")
+            is { Length: > 0 } chosen
+            ? chosen
+            : System.IO.Path.Combine(
+                Environment.GetFolderPath(Environment.SpecialFolder.UserProfile),
+                ".cache"
+            );
         try
         {
-            return Directory.CreateDirectory(System.IO.Path.Combine(Files.Home, name)).FullName;
+            return Directory.CreateDirectory(System.IO.Path.Combine(caches, name)).FullName;
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {
-            return System.IO.Path.Combine(System.IO.Path.GetTempPath(), name);
+            return System.IO.Path.Combine(System.IO.Path.GetTempPath(), name + "-cache");
         }
     }
 

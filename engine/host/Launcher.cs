@@ -40,7 +40,8 @@ public sealed class Options
         Skim,
         Developer,
         Driven,
-        Fleeting;
+        Fleeting,
+        IsSized;
     public int Width = 1366,
         Height = 768;
 
@@ -80,6 +81,7 @@ public sealed class Options
                 case "--size":
                     options.Width = Number(Next());
                     options.Height = Number(Next());
+                    options.IsSized = true;
                     break;
                 case "--headless":
                     options.Headless = true;
@@ -112,22 +114,10 @@ public sealed class Options
 /// <summary>Starts the game in the way that the options ask for.</summary>
 public static class Launcher
 {
-    const string Help = """
-        ./play                                  the game
-        ./play --developer                      with the debug switches
-        ./play --server ADDRESS                 syncs with a game server, such as tools/server
-        ./play --tour FILE [--pictures DIR]     plays a script [--headless] [--data DIR] [--skim: draws only its pictures]
-        ./play --show VIEW --picture FILE       draws one stored view [--size W H]
-        ./play --bench SCENE                    measures its frames
-        """;
+    static string Help => File.ReadAllText(Path.Combine(Files.Root, "tools", "play.txt"));
 
     public static int Run(string[] args, GameStart game)
     {
-        if (args is ["--help" or "-h"])
-        {
-            Console.WriteLine(Help);
-            return 0;
-        }
         Options options;
         try
         {
@@ -187,7 +177,12 @@ public static class Launcher
 
     static int Play(Options options, GameStart game)
     {
-        using var host = new WindowHost(game.Title, options.Width, options.Height);
+        using var host = new WindowHost(
+            game.Title,
+            options.Width,
+            options.Height,
+            isChosen: options.IsSized
+        );
         using var terminate = CloseOn(PosixSignal.SIGTERM, host);
         using var interrupt = CloseOn(PosixSignal.SIGINT, host);
         using var hangUp = CloseOn(PosixSignal.SIGHUP, host);

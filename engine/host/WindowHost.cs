@@ -11,8 +11,14 @@ namespace Engine;
 /// <summary>The native window.</summary>
 public sealed unsafe class WindowHost : Host
 {
+    const string Icon = "hemline";
     const int FastestScreen = 240;
 
+    /// <summary>Whoever works in another window may still watch this one.</summary>
+    const int BackgroundRate = 20,
+        HiddenRate = 10;
+
+    readonly DesktopWindow desktop;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly float? frame;
@@ -20,15 +26,24 @@ public sealed unsafe class WindowHost : Host
     readonly AudioDevice? sound;
     readonly Letterbox letterbox = new();
     int band; // below the game, in pixels, and as much above it
+    bool isBehind; // another window has the player's attention
     long last = Stopwatch.GetTimestamp();
 
+    /// <param name="isChosen">The player has asked for this size. Else she finds the window as she left it.</param>
     /// <param name="frame">
     /// A length that every frame pretends to last, for runs that are to be repeated exactly. Such a run hears nothing of the desktop's
     /// mouse, keys and focus: another window that closes over it is enough to move the pointer in the middle of a scripted tap.
     /// </param>
-    public WindowHost(string title, int width, int height, float? frame = null)
+    public WindowHost(
+        string title,
+        int width,
+        int height,
+        float? frame = null,
+        bool isChosen = false
+    )
     {
         this.frame = frame;
+        DesktopWindow.Introduce(title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -38,20 +53,8 @@ public sealed unsafe class WindowHost : Host
             (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE
         );
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-        if (frame is null)
-            (width, height) = Fit(width, height);
-        window = SDL_CreateWindow(
-            title,
-            width,
-            height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL
-                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
-        );
-        if (window == null)
-            throw new NoDisplayException(SDL_GetError() ?? "");
-        SDL_SetWindowMinimumSize(window, 960, 600);
-        SDL_SetWindowAspectRatio(window, Letterbox.Narrowest, 0); // tiling desktops do as they like
+        desktop = new(title, width, height, frame is not null, isChosen);
+        window = desktop.Handle;
         context = SDL_GL_CreateContext(window);
         if (context == null)
             throw new NoDisplayException(SDL_GetError() ?? "");
@@ -68,20 +71,13 @@ public sealed unsafe class WindowHost : Host
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
         if (frame is null)
         {
+            if (Pictures.Load(Icon) is { } icon)
+                desktop.ShowIcon(icon);
             sound = AudioDevice.Open(World.Sound);
             Device.Locale = PreferredLocale() ?? Device.Locale;
         }
         Measure();
         World.Draw = Draw;
-    }
-
-    /// <summary>A screen smaller than the window that was asked for still shows it whole.</summary>
-    static (int Width, int Height) Fit(int width, int height)
-    {
-        SDL_Rect free;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)
-            ? (Math.Min(width, free.w), Math.Min(height, free.h))
-            : (width, height);
     }
 
     /// <summary>Frames pass without being drawn; pictures can still be taken.</summary>
@@ -126,9 +122,9 @@ public sealed unsafe class WindowHost : Host
     /// </summary>
     void Rest(long frameStart)
     {
-        bool shown = (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) == 0;
         double rate =
-            !shown ? 10
+            desktop.IsHidden ? HiddenRate
+            : isBehind ? BackgroundRate
             : Gpu.IsSoftware ? Device.FrameRate
             : FastestScreen;
         var left = TimeSpan.FromSeconds(1 / rate) - Stopwatch.GetElapsedTime(frameStart);
@@ -233,8 +229,16 @@ public sealed unsafe class WindowHost : Host
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Measure();
+                desktop.Remember();
                 break;
             case var _ when frame is not null:
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN
+            or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                desktop.Remember();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when SwitchesFull(e.key):
+                desktop.SwitchFull();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Pause(true);
@@ -244,9 +248,11 @@ public sealed unsafe class WindowHost : Host
                 Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                isBehind = true;
                 Focus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                isBehind = false;
                 Focus(true);
                 break;
             default:
@@ -254,6 +260,14 @@ public sealed unsafe class WindowHost : Host
                 break;
         }
     }
+
+    static bool SwitchesFull(SDL_KeyboardEvent pressed) =>
+        !pressed.repeat
+        && (
+            pressed.key == SDL_Keycode.SDLK_F11
+            || pressed.key == SDL_Keycode.SDLK_RETURN
+                && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0
+        );
 
     public void Resize(int width, int height)
     {
@@ -283,7 +297,7 @@ public sealed unsafe class WindowHost : Host
         sound?.Dispose();
         Graphics.Current?.Dispose();
         SDL_GL_DestroyContext(context);
-        SDL_DestroyWindow(window);
+        desktop.Dispose();
         SDL_Quit();
         base.Dispose();
     }

@@ -10,7 +10,7 @@ public sealed class AgeGateTests
     [InlineData(12, null)]
     [InlineData(13, 13)]
     [InlineData(-2, 98)]
-    public void The_back_key_stores_an_age_from_thirteen_on_and_else_ends_the_game(
+    public void The_back_key_stores_an_age_from_thirteen_on_and_else_ends_the_game_when_pressed_twice(
         int steps,
         int? stored
     )
@@ -21,6 +21,8 @@ public sealed class AgeGateTests
         run.Until(() => run.Host.World.First<GameAgeGateDragView>() is not null);
         run.Host.World.First<GameAgeGateDragView>()!.Turn(steps);
         run.Step(30);
+        run.Get<BackButtonService>().Press();
+        Assert.False(run.Host.IsOver);
         run.Get<BackButtonService>().Press();
 
         Assert.Equal(stored is null, run.Host.IsOver);

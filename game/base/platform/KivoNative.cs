@@ -27,6 +27,10 @@ public static class KivoNative
         );
 
     /// <summary>A short note at the foot of the screen; it goes by itself.</summary>
-    public static void ShowPrompt(string message) =>
-        KivoLoad.Instantiate<KivoToast>(Toast, Host.Current.World.Kept)?.Say(message);
+    public static KivoToast? ShowPrompt(string message)
+    {
+        var note = KivoLoad.Instantiate<KivoToast>(Toast, Host.Current.World.Kept);
+        note?.Say(message);
+        return note;
+    }
 }

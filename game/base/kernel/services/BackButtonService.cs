@@ -32,7 +32,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
 
     public void DefaultBackButtonAction() => Quit();
 
-    public static void Quit() => Device.Quit();
+    public static void Quit() => QuitHelper.Exit();
 
     public ITask GetInitializer(IServiceResolver resolver) =>
         resolver.TaskFactory.FromEnumerableAction(EnumerableAction.NullAction);

@@ -95,13 +95,16 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     {
         if (isLeft)
             return;
+        if (!IsSelected && !IsFtueOver)
+        {
+            QuitGame();
+            return;
+        }
         isLeft = true;
         base.CloseBtnClick();
         SetHomeCameraEnable(true);
         if (IsSelected)
             Confirm();
-        else if (!IsFtueOver)
-            QuitGame();
     }
 
     void Confirm()

@@ -1,0 +1,132 @@
+using System.Globalization;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>
+/// The window as the desktop sees it: its name, its icon and its size. A player finds it as she left it, filling the screen too.
+/// </summary>
+sealed unsafe class DesktopWindow : IDisposable
+{
+    const int LeastWidth = 960,
+        LeastHeight = 600;
+
+    /// <summary>Wider than any screen. Some desktops read "no limit" as a limit of none.</summary>
+    const float Widest = 100;
+
+    const string SizeKey = "window",
+        FullKey = "fullScreen";
+
+    readonly bool isRemembered;
+
+    /// <param name="isFixed">Exactly this size, whatever the screen's scale, and nothing is remembered: for scripts.</param>
+    /// <param name="isChosen">The size was asked for just now, and counts more than the last one.</param>
+    public DesktopWindow(string title, int width, int height, bool isFixed, bool isChosen)
+    {
+        isRemembered = !isFixed;
+        var flags =
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+            | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (isRemembered)
+        {
+            (width, height) = isChosen ? (width, height) : LastSize() ?? Scaled(width, height);
+            (width, height) = Fit(width, height);
+            if (Settings.GetInt(FullKey) == 1)
+                flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        }
+        Handle = SDL_CreateWindow(title, width, height, flags);
+        if (Handle == null)
+            throw new NoDisplayException(SDL_GetError() ?? "");
+        SDL_SetWindowMinimumSize(Handle, LeastWidth, LeastHeight);
+        SDL_SetWindowAspectRatio(Handle, Letterbox.Narrowest, Widest); // tiling desktops do as they like
+    }
+
+    public SDL_Window* Handle { get; }
+
+    /// <summary>Minimised, or wholly below other windows where the desktop tells that.</summary>
+    public bool IsHidden =>
+        Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
+
+    bool IsFull => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    bool Is(SDL_WindowFlags flag) => (SDL_GetWindowFlags(Handle) & flag) != 0;
+
+    /// <summary>Before the desktop hears of the game at all: taskbars and sound mixers show this name.</summary>
+    public static void Introduce(string title)
+    {
+        SDL_SetAppMetadata(title, Device.Version, Device.PackageId);
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // or other windows lose their shadows while the game is open
+    }
+
+    /// <summary>On some desktops a window counts in the screen's pixels, however small these are.</summary>
+    static (int Width, int Height) Scaled(int width, int height)
+    {
+        float scale = Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        return ((int)(width * scale), (int)(height * scale));
+    }
+
+    /// <summary>A screen smaller than the window that was asked for still shows it whole.</summary>
+    static (int Width, int Height) Fit(int width, int height)
+    {
+        SDL_Rect free;
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)
+            ? (Math.Min(width, free.w), Math.Min(height, free.h))
+            : (width, height);
+    }
+
+    static (int Width, int Height)? LastSize() =>
+        Settings.GetText(SizeKey).Split(' ') is [var width, var height]
+        && int.TryParse(width, CultureInfo.InvariantCulture, out int wide)
+        && int.TryParse(height, CultureInfo.InvariantCulture, out int high)
+        && wide >= LeastWidth
+        && high >= LeastHeight
+            ? (wide, high)
+            : null;
+
+    public void SwitchFull() => SDL_SetWindowFullscreen(Handle, !IsFull);
+
+    /// <summary>After each change. What fills the screen has no size of its own.</summary>
+    public void Remember()
+    {
+        if (!isRemembered)
+            return;
+        Settings.Set(FullKey, IsFull ? 1 : 0);
+        if (IsFull || Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
+            return;
+        int width,
+            height;
+        SDL_GetWindowSize(Handle, &width, &height);
+        Settings.Set(SizeKey, $"{width} {height}");
+    }
+
+    /// <summary>Titles want it small, switchers large: the desktop picks the nearest.</summary>
+    public void ShowIcon(Picture icon)
+    {
+        var all = Drawn(icon, 16);
+        foreach (int side in (ReadOnlySpan<int>)[32, 64, 128])
+        {
+            var larger = Drawn(icon, side);
+            SDL_AddSurfaceAlternateImage(all, larger);
+            SDL_DestroySurface(larger);
+        }
+        SDL_SetWindowIcon(Handle, all);
+        SDL_DestroySurface(all);
+    }
+
+    static SDL_Surface* Drawn(Picture icon, int side)
+    {
+        var surface = SDL_CreateSurface(side, side, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888);
+        icon.Pixels(side, side)
+            ?.ReadPixels(
+                new(side, side, SKColorType.Bgra8888, SKAlphaType.Unpremul),
+                surface->pixels,
+                surface->pitch
+            );
+        return surface;
+    }
+
+    public void Dispose() => SDL_DestroyWindow(Handle);
+}
