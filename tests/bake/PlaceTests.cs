@@ -8,40 +8,28 @@ public class PlaceTests
     static readonly Content content = new(Files.Root);
 
     [Fact]
-    public void Every_order_is_sold_at_a_place_that_is_photographed()
+    public void Every_place_of_a_story_is_photographed()
     {
         TableSource.Use(content);
-        var pictures = GLDSync.NormalMission.data.ToDictionary(
-            o => o.MissionID,
-            SalePlaces.PictureOf
-        );
-
+        foreach (string sheet in (string[])["calls", "orders"])
+        foreach (var row in Csv.Rows(Files.Text($"rooms/places/{sheet}.csv")!).Skip(1))
+            Assert.Contains($"places/{row.Cells[0]}.jpg", content.Oven.Paths);
         Assert.All(
-            pictures.Values,
-            picture => Assert.Contains(picture + ".jpg", content.Oven.Paths)
+            GLDSync.NormalMission.data,
+            order => Assert.Contains(StoryPlaces.OfSale(order) + ".jpg", content.Oven.Paths)
         );
-        Assert.Equal("places/park", pictures["Q1M1"]);
-        Assert.Equal("venue/big_venue6", pictures["Q4M3"]);
     }
 
     [Theory]
-    [InlineData("Q1M3", "schoolyard")]
-    [InlineData("Q1M2", "roofgarden")]
-    [InlineData("Q15M3", "cafe")] // its caller is a baker, but today she stands before her window
-    public void A_client_calls_from_the_place_that_her_order_tells_of(string order, string place)
-    {
-        TableSource.Use(content);
-        var pictures = GLDSync.NormalMission.data.ToDictionary(
-            o => o.MissionID,
-            o => CallPlaces.PictureOf(o.ClientID, o.MissionID)
-        );
-
-        Assert.All(
-            pictures.Values,
-            picture => Assert.Contains(picture + ".jpg", content.Oven.Paths)
-        );
-        Assert.Equal($"places/{place}", pictures[order]);
-    }
+    [InlineData("NPC1", "Q1M3", "schoolyard")]
+    [InlineData("NPC7", "Q15M3", "cafe")] // a baker, but today she stands before her window
+    [InlineData("NPC21", "MC005", "beach")] // the editor's cover of the summer
+    [InlineData("MaleDesigner", "S00001", "carpet")] // he has a role and no client's look
+    public void People_call_from_the_place_that_they_speak_of(
+        string caller,
+        string mission,
+        string place
+    ) => Assert.Equal($"places/{place}", StoryPlaces.OfCall(caller, mission));
 
     [Fact]
     public void A_ray_ends_at_the_nearest_of_many_things_and_a_shadow_ignores_those_that_throw_none()

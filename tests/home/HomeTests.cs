@@ -58,6 +58,32 @@ public sealed class HomeTests : IDisposable
         Assert.False(KVCollider.IsTouchCollider(camera, collider, middle + new Vector2(55, 0)));
     }
 
+    /// <summary>It belongs to her figure, and not to her record as a client's does.</summary>
+    [Fact]
+    public void She_keeps_her_own_face_at_every_make_up_table()
+    {
+        var shapes = run.Get<KivoRoleControl>().CurRole!.Dress.Bones!.Node.Get<FaceShapes>()!;
+        string Face() =>
+            string.Join(
+                ' ',
+                ((string[])["Full", "Jaw", "Cheek", "EyeSize"]).Select(part => shapes[part])
+            );
+        string own = Face();
+        foreach (
+            var open in (Func<MakeupPopupBase?>[])
+                [SelectRoleMakeupPopupView.Create, PcMakeupPopupView.Create]
+        )
+        {
+            var table = open()!;
+            run.Step(5);
+            Assert.Equal(own, Face());
+            table.CloseBtnClick();
+            run.Until(() => table.Live() is null);
+            run.Step(5);
+            Assert.Equal(own, Face());
+        }
+    }
+
     [Fact]
     public void A_popup_can_switch_the_shop_off_and_on_again()
     {

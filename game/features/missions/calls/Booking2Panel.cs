@@ -55,10 +55,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             SelfieBean => new(GameRoleID.MaleDesigner, name),
             TimeLimitBean => PhoneCaller.Showman(name),
             FashionTourBean => PhoneCaller.Showman(name) with { Music = GameAudioData.BG_Booking },
-            _ => new(GameRoleID.Client, name, mission?.ClientBean)
-            {
-                Place = CallPlaces.PictureOf(mission?.ClientBean?.ClientID, mission?.MissionID),
-            },
+            _ => PhoneCaller.Client(mission, name),
         };
 
     protected override void ShowPopup() =>

@@ -33,7 +33,7 @@ public sealed class SaleCover : GameView
     public void Show(MissionBean mission)
     {
         var (row, client) = (mission.ConfigBean!, mission.ClientBean!);
-        m_Photo.Picture = ResourceManager.Load<Picture>(SalePlaces.PictureOf(row));
+        m_Photo.Picture = ResourceManager.Load<Picture>(StoryPlaces.OfSale(row));
         m_Caption.Text = row.MissionName;
         m_Byline.Value = string.Format(
             Language.Get("sale_byline"),

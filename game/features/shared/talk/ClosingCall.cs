@@ -43,7 +43,7 @@ public abstract class ClosingCall : GameView
     IEnumerator Play(PhoneTalk talk)
     {
         var (hers, mine) = Lines;
-        var client = PhoneCaller.Client(GlobalData.CurMission?.ClientBean);
+        var client = PhoneCaller.Client(GlobalData.CurMission);
         PhoneTalk.BgmFadeIn(client.Music);
         PhoneTalk.MoveShopCamera();
         yield return talk.PickUp(client, PhoneKit.Booking);

@@ -6,13 +6,20 @@ namespace Hemline;
 public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean? Look = null)
 {
     /// <summary>The picture behind her.</summary>
-    public string Place { get; init; } = CallPlaces.PictureOf(Look?.ClientID);
+    public string Place { get; init; } = StoryPlaces.OfCall(Look?.ClientID ?? $"{Role}");
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;
 
-    public static PhoneCaller Client(GameGLDClientBean? client) =>
-        new(GameRoleID.Client, client?.ClientName ?? "", client);
+    /// <param name="name">If a mission's client calls under another name than her own.</param>
+    public static PhoneCaller Client(IMission? mission, string? name = null)
+    {
+        var client = mission?.ClientBean;
+        return new(GameRoleID.Client, name ?? client?.ClientName ?? "", client)
+        {
+            Place = StoryPlaces.OfCall(client?.ClientID, mission?.MissionID),
+        };
+    }
 
     /// <summary>The designer of the runway events, who calls from the sea.</summary>
     public static PhoneCaller Showman(string name) =>

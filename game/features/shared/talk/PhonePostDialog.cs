@@ -28,7 +28,7 @@ public sealed class PhonePostDialog : GameView
             KivoLoad.TransStayOption.Local
         );
         var lines = row is null ? [] : PhoneLine.Of(row, challenge.IsFirstMission);
-        dialog.StartRoutine(dialog.Play(PhoneCaller.Client(challenge.ClientBean), lines));
+        dialog.StartRoutine(dialog.Play(PhoneCaller.Client(challenge), lines));
         return dialog;
     }
 
