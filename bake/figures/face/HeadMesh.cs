@@ -54,7 +54,7 @@ public sealed class HeadMesh : FacePart
                 Colour = Draft.Colour(
                     (vertex.Colour & 255) / 255f,
                     1,
-                    1 - Fields.Step(-4, 8, Scalp.Inside(body, vertex.Place))
+                    1 - Fields.Step(-7, 8, Scalp.Inside(body, vertex.Place))
                 ),
             }
         );

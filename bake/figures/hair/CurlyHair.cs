@@ -226,7 +226,7 @@ public static class CurlyHair
         var (around, up) =
             hair.Coarse ? (13, 7)
             : size < 0.06f ? (19, 10)
-            : (25, 13);
+            : (23, 12);
         for (int layer = 0; layer < (hair.Coarse ? 1 : 2); layer++)
         {
             int first = hair.Curls.Vertices.Count;
@@ -252,7 +252,7 @@ public static class CurlyHair
         if (!hair.Coarse)
             Fins(
                 hair,
-                size < 0.06f ? 18 : 24,
+                size < 0.06f ? 16 : 24,
                 size < 0.06f ? 12 : 15,
                 0.0075f,
                 1,

@@ -15,7 +15,7 @@ public sealed record Fringe
 
     /// <summary>How much the tips part in the middle, as a curtain does.</summary>
     public float Part { get; init; }
-    public int Locks { get; init; } = 13;
+    public int Count { get; init; } = 13;
 
     public void Grow(HairMesh hair)
     {
@@ -30,8 +30,8 @@ public sealed record Fringe
         {
             flow.Volume(
                 hair,
-                [.. Enumerable.Range(0, 9).Select(i => i / 8f)],
-                [.. Enumerable.Range(0, 7).Select(j => j / 6f)],
+                Flow.Evenly(9),
+                Flow.Evenly(7),
                 2,
                 (g, t) => (1, t < 1 ? 1 : 0.3f),
                 0.002f,
@@ -41,30 +41,28 @@ public sealed record Fringe
         }
         flow.Volume(
             hair,
-            [.. Enumerable.Range(0, 13).Select(i => i / 12f)],
-            [.. Enumerable.Range(0, 8).Select(j => Mix(0.3f, 0.985f - ends, j / 7f))],
+            Flow.Evenly(13),
+            Flow.Evenly(8, 0.3f, 0.985f - ends),
             2,
             (g, t) => (0.78f, Sides(g)),
             -0.003f,
             0.0012f
         );
-        flow.Locks(
-            hair,
-            Locks,
-            16,
-            2,
-            (g, t) =>
+        new Locks
+        {
+            Count = Count,
+            Repeats = 2,
+            Look = (g, t) =>
                 (
                     Mix(0.94f, 1, Step(0.5f, 0.9f, t)),
                     Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
                 ),
-            0.0018f,
-            0,
-            0.018f,
+            High = 0.0018f,
+            Uneven = 0.018f,
+            Ends = ends,
             // the temples first: from the side the far one lies behind
-            g => -Abs(g - 0.5f),
-            ends
-        );
+            Order = g => -Abs(g - 0.5f),
+        }.Grow(hair, flow);
     }
 
     /// <param name="x">From -1 at the figure's right temple to 1 at her left.</param>
@@ -94,7 +92,7 @@ public sealed record Fringe
                 0.008f,
                 grown
                     - 0.90f * Step(0.35f, 1.05f, t) * (1 - 0.7f * x * x)
-                    - 0.55f * Step(0.70f, 1.05f, t) * x * x,
+                    - 0.90f * Step(0.55f, 1.05f, t) * x * x,
                 volume
             );
         }

@@ -4,32 +4,11 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>Where a lock runs and what it looks like. Places are in head space.</summary>
-public sealed record Tress(Vector3[] Path, Func<float, float> HalfWidth)
-{
-    /// <summary>How far the middle arches above the edges.</summary>
-    public float Arch { get; init; } = 0.0045f;
-    public float Light { get; init; } = 1;
-
-    /// <summary>The part of the strand texture that it shows: soft roots lie above, soft tips below.</summary>
-    public float Root { get; init; } = 0.09f;
-    public float Tip { get; init; } = 0.90f;
-
-    /// <summary>A turn about its own path, so that locks before the shoulder look full from every side.</summary>
-    public float Twist { get; init; }
-
-    /// <summary>Without a ridge along its middle: half the triangles, for locks with many bends.</summary>
-    public bool Flat { get; init; }
-}
-
 /// <summary>Hair in the making: flat tapering locks with round normals, tubes and closed sheets, all hanging on the head's bones.</summary>
 public sealed class HairMesh(Body body, bool coarse = false)
 {
     /// <summary>The colour that the table of dyes calls the hair's own.</summary>
     const string Own = "_Color=#E89745";
-
-    /// <summary>So far may a lock leave its true line to save corners: a part of its width, and no more than this.</summary>
-    const float Unseen = 0.0014f;
 
     uint seed = 1;
 
@@ -68,63 +47,6 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>Away from the head: from its middle above, from its upright axis below.</summary>
     public static Vector3 Outwards(Vector3 at) =>
         at - new Vector3(0, Mix(at.Y, Scalp.Centre.Y, Step(1.56f, 1.70f, at.Y)), Scalp.Centre.Z);
-
-    public void Add(Tress hair)
-    {
-        if (coarse && hair.Light < 0.7f)
-            return;
-        var path = Fewer(hair.Path);
-        int first = Strands.Vertices.Count;
-        float strand = Random(0, 3),
-            wide = Random(0.30f, 0.42f);
-        var side = Vector3.Zero;
-        var (columns, corners) = (
-            hair.Flat || coarse && hair.Path.Length < 10 ? 2 : 3,
-            new List<Vertex>()
-        );
-        for (int j = 0; j < path.Length; j++)
-        {
-            float t = j / (path.Length - 1f);
-            var along = Vector3.Normalize(
-                path[Math.Min(path.Length - 1, j + 1)] - path[Math.Max(0, j - 1)]
-            );
-            var outwards = Vector3.Normalize(Outwards(path[j]));
-            var across = Vector3.Cross(outwards, along);
-            if (across.LengthSquared() < 1e-4f && side != Vector3.Zero)
-                across = side;
-            across = Vector3.Normalize(across);
-            side = across = Vector3.Dot(across, side) < 0 ? -across : across;
-            var normal = Vector3.Normalize(Vector3.Cross(along, across));
-            if (Vector3.Dot(normal, outwards) < 0)
-                normal = -normal;
-            if (hair.Twist != 0)
-            {
-                var (sin, cos) = SinCos(hair.Twist * Step(0.25f, 0.7f, t));
-                (across, normal) = (across * cos + normal * sin, normal * cos - across * sin);
-            }
-            float half = hair.HalfWidth(t);
-            float arch = hair.Arch * Min(1, half * 120) * Step(-0.05f, 0.22f, t);
-            for (int k = -1; k <= 1; k += 4 - columns)
-                corners.Add(
-                    Corner(
-                        path[j] + across * (k * half) + normal * (k == 0 ? arch : 0),
-                        // half of the light is that of the whole head of hair, so locks that cross show no edges
-                        Vector3.Normalize(normal + outwards * 0.8f + across * (k * 0.9f)),
-                        along,
-                        new(strand + wide * (k * 0.5f + 0.5f), Mix(hair.Root, hair.Tip, t)),
-                        hair.Light * (k == 0 ? 1 : 1 - 0.13f * Step(0, 0.25f, t))
-                    )
-                );
-        }
-        int[] rows = Sparse.Lines(
-            path.Length,
-            columns,
-            (j, k) => corners[j * columns + k].Place,
-            Min(Unseen, hair.HalfWidth(0.4f) * 0.2f)
-        );
-        Strands.Vertices.AddRange(rows.SelectMany(j => corners.GetRange(j * columns, columns)));
-        Strands.Grid(first, rows.Length, columns);
-    }
 
     /// <summary>A few loose hairs.</summary>
     /// <param name="thick">How many of them are there: 1 all, 0 none.</param>
@@ -349,6 +271,33 @@ public sealed class HairMesh(Body body, bool coarse = false)
             shares[bone + 1] = share * loose * tips;
         }
         return shares;
+    }
+
+    public static void Smooth(Vector3[] path, int from)
+    {
+        for (int round = 0; round < 4; round++)
+        {
+            var before = (Vector3[])path.Clone();
+            for (int j = from; j < path.Length - 1; j++)
+                path[j] = Vector3.Lerp(before[j], (before[j - 1] + before[j + 1]) / 2, 0.5f);
+        }
+    }
+
+    /// <summary>Moves a path out of the cheeks and the neck.</summary>
+    public void Beside(Vector3[] path, float gap, int from)
+    {
+        for (int j = from; j < path.Length; j++)
+        {
+            var at = body.Head.FromHead(path[j]);
+            float near = body.Head.Distance(at);
+            if (near >= gap)
+                continue;
+            Field field = body.Head.Distance;
+            path[j] = body.Head.ToHead(
+                at + Vector3.Normalize(field.Gradient(at, 0.002f)) * (gap - near)
+            );
+        }
+        Smooth(path, Math.Max(1, from - 1));
     }
 
     /// <summary>Lays the lower part of a path on the body, and smooths it along the strand.</summary>

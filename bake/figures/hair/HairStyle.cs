@@ -85,7 +85,7 @@ public sealed class HairStyle
                     Sweep = step.Number("sweep", 0),
                     Wide = step.Number("wide", 58),
                     Low = step.Number("low", 7),
-                    Locks = step.Many("locks", 13, 2),
+                    Count = step.Many("locks", 13, 2),
                 }.Grow(hair);
                 break;
             case "short":
@@ -103,7 +103,7 @@ public sealed class HairStyle
                 CurlyHair.Puff(hair, knot, step.Length("size", 70));
                 break;
             case "back":
-                TiedHair.DrawBack(hair, knot, step.Length("volume", 10));
+                DrawnHair.Back(hair, knot, step.Length("volume", 10));
                 break;
             case "ponytail":
                 TiedHair.Ponytail(hair, knot, step.Length("length", 400), step.Length("thick", 43));
@@ -112,7 +112,7 @@ public sealed class HairStyle
                 TiedHair.Bun(hair, knot, step.Length("size", 42), step.Length("volume", 11));
                 break;
             case "part":
-                TiedHair.PartInTwo(hair);
+                DrawnHair.InTwo(hair);
                 break;
             case "braid":
                 int side = step.Text("side", "") switch

@@ -104,10 +104,34 @@ public sealed class Scalp(Body body)
     /// <summary>The elevation at which hair begins.</summary>
     public static float HairLine(float azimuth) => line[Abs(azimuth)];
 
-    /// <summary>How many degrees inside the hair line a point of the head lies. In the body's space.</summary>
-    public static float Inside(Body body, Vector3 at)
+    /// <summary>A place on the way through these azimuths and elevations, on the figure's left (1) or right (-1).</summary>
+    public static Vector3 Along(int side, float t, params (float Azimuth, float Elevation)[] way)
     {
-        var direction = Vector3.Normalize(body.Head.ToHead(at) - Centre);
-        return Asin(direction.Y) * 180 / PI - HairLine(Atan2(direction.X, direction.Z) * 180 / PI);
+        var at = HairMesh.Along([.. way.Select(p => Direction(p.Azimuth, p.Elevation))], t);
+        at.X *= side;
+        return Vector3.Normalize(at);
     }
+
+    /// <summary>The lowest way of hair that lies behind the ear: along the hair line, and over the ear.</summary>
+    public static Vector3 OverEar(int side, float t) =>
+        Along(
+            side,
+            t,
+            (0, 27.5f),
+            (22, 24.5f),
+            (36, 17),
+            (48, 8),
+            (62, 1),
+            (78, -3),
+            (94, -4),
+            (108, -12),
+            (118, -24)
+        );
+
+    /// <summary>How many degrees inside the hair line a point of the head lies. In the body's space.</summary>
+    public static float Inside(Body body, Vector3 at) =>
+        Inside(Vector3.Normalize(body.Head.ToHead(at) - Centre));
+
+    public static float Inside(Vector3 direction) =>
+        Asin(direction.Y) * 180 / PI - HairLine(Atan2(direction.X, direction.Z) * 180 / PI);
 }

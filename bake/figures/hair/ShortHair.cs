@@ -32,43 +32,45 @@ public sealed record ShortHair
                 float t = j / (rows - 1f);
                 points[i, j] = hair.Scalp.On(
                     Scalp.Between(root, crown, t),
-                    0.0014f + 0.0065f * Sqrt(Min(1, t / 0.6f))
+                    0.0014f + 0.0040f * Sqrt(Min(1, t / 0.6f))
                 );
             }
         }
         hair.Sheet(points, 3, 0, 0.8f);
     }
 
-    /// <summary>From the hair line at <paramref name="azimuth"/> over the crown, so far above the skin.</summary>
-    Vector3 OverTop(HairMesh hair, float azimuth, float t, float lift)
+    /// <summary>From the hair line over the crown and down to the nape, where it sinks into the short hair.</summary>
+    /// <param name="x">From -1 at the figure's right temple to 1 at her left.</param>
+    Vector3 OverTop(HairMesh hair, float x, float t)
     {
+        float azimuth = 64 * x;
         Vector3 root = Scalp.Direction(azimuth, Max(9, Scalp.HairLine(azimuth)) + 1),
-            end = Vector3.Normalize(
-                new Vector3(Sweep * 0.85f + 0.35f * Sin(azimuth * PI / 180), 0.42f, -0.85f)
-            );
+            over = Vector3.Normalize(
+                new(0.45f * Sweep + 0.85f * Sin(azimuth * PI / 180), 0.85f, -0.30f)
+            ),
+            end = Scalp.Direction(180 - 60 * x - 12 * Sweep, -42);
         float high =
-            (0.010f + 0.024f * Up * Exp(-Pow((t - 0.24f) / 0.30f, 2)))
-            * (1 - 0.9f * Pow(azimuth / 66, 2))
-            * Sqrt(Sin(PI * Min(1, 0.02f + t * 0.95f)));
-        // beside the head it sinks into the short hair
-        float above =
-            Mix(0.002f, 0.006f, Step(0, 0.2f, t))
-            - 0.007f * Step(42, 66, Abs(azimuth))
-            - 0.011f * Step(0.72f, 1, t);
-        return hair.Scalp.On(Scalp.Between(root, end, t), above + high + lift);
+            (0.007f + 0.024f * Up * Exp(-Pow((t - 0.15f) / 0.17f, 2)))
+            * (1 - 0.9f * x * x)
+            * Step(-0.04f, 0.16f, t)
+            * Step(1.05f, 0.45f, t);
+        return hair.Scalp.On(
+            Scalp.Between(Scalp.Between(root, over, t), Scalp.Between(over, end, t), t),
+            Mix(0.002f, 0.007f, Step(0, 0.12f, t)) - 0.004f * Step(0.6f, 1, t) + high
+        );
     }
 
     void Top(HairMesh hair)
     {
         const int guides = 17;
-        const float ends = 0.30f;
+        const float ends = 0.18f;
         var flow = new Flow(
             Enumerable
                 .Range(0, guides)
                 .Select(i =>
                     Enumerable
-                        .Range(0, 16)
-                        .Select(j => OverTop(hair, Mix(-64, 64, i / (guides - 1f)), j / 15f, 0))
+                        .Range(0, 24)
+                        .Select(j => OverTop(hair, Mix(-1, 1, i / (guides - 1f)), j / 23f))
                         .ToArray()
                 ),
             30
@@ -76,39 +78,32 @@ public sealed record ShortHair
         float Sides(float g) => Mix(0.45f, 1, Step(0, 0.08f, 0.5f - Abs(g - 0.5f)));
         if (hair.Coarse)
         {
-            flow.Volume(
-                hair,
-                [.. Enumerable.Range(0, 11).Select(i => i / 10f)],
-                [.. Enumerable.Range(0, 7).Select(j => j / 6f)],
-                2,
-                (g, t) => (1, 1)
-            );
+            flow.Volume(hair, Flow.Evenly(11), Flow.Evenly(7), 2, (g, t) => (1, 1));
             return;
         }
         flow.Volume(
             hair,
-            [.. Enumerable.Range(0, 13).Select(i => i / 12f)],
-            [.. Enumerable.Range(0, 9).Select(j => j / 8f)],
+            Flow.Evenly(13),
+            Flow.Evenly(9),
             2,
-            (g, t) => (0.80f, Step(-0.04f, 0.09f, t) * Step(1, 0.8f, t) * Sides(g)),
+            (g, t) => (0.80f, Step(-0.04f, 0.09f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
             -0.0015f,
             0.0012f
         );
-        flow.Locks(
-            hair,
-            15,
-            22,
-            2,
-            (g, t) =>
+        new Locks
+        {
+            Count = 15,
+            Repeats = 2,
+            Look = (g, t) =>
                 (
                     Mix(0.78f, 1, Step(0, 0.25f, t)),
                     Step(-0.04f, 0.09f, t) * Step(1, 1 - ends, t) * Sides(g)
                 ),
-            0.0032f,
-            0.75f,
-            0.06f,
-            g => -Abs(g - 0.5f),
-            ends
-        );
+            High = 0.0022f,
+            Pointed = 0.75f,
+            Uneven = 0.06f,
+            Ends = ends,
+            Order = g => -Abs(g - 0.5f),
+        }.Grow(hair, flow);
     }
 }

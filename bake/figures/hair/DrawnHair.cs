@@ -1,0 +1,140 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>Hair combed over the head to where it is tied: all to one knot, or from a parting to a knot behind each ear.</summary>
+public static class DrawnHair
+{
+    /// <summary>Where plaits and balls of curls sit on both sides of a parting.</summary>
+    public static Vector3 BehindEar(int side) => Scalp.Direction(side * 122, -30);
+
+    public static void Back(HairMesh hair, Vector3 knot, float volume) =>
+        Comb(
+            hair,
+            new(
+                Scalp.Round.Select(azimuth =>
+                    Flow.Evenly(18).Select(t => ToKnot(hair, knot, volume, azimuth, t)).ToArray()
+                ),
+                30
+            ),
+            new()
+            {
+                Count = 28,
+                Error = 0.0009f,
+                Repeats = 5,
+                Look = (g, t) =>
+                    (
+                        Mix(0.88f, 1, Step(0, 0.14f, t)) * Mix(1, 0.62f, Step(0.86f, 1, t)),
+                        Step(-0.03f, 0.07f, t)
+                    ),
+                High = 0.0014f,
+                // hair from the forehead spreads over the crown, and makes the outline
+                Spread = x => 0.5f + 0.5f * Sign(2 * x - 1) * Pow(Abs(2 * x - 1), 1.35f),
+            }
+        );
+
+    static Vector3 ToKnot(HairMesh hair, Vector3 knot, float volume, float azimuth, float t)
+    {
+        var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
+        var at =
+            knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Scalp.Between(root, knot, t * 0.97f);
+        return hair.Scalp.Dome(
+            at,
+            0.0007f + 0.0022f * Step(0, 0.16f, t),
+            Step(0, 0.36f, t) * Step(-10, 40, Scalp.Inside(at)),
+            volume + 0.007f * Step(0.8f, 1, t)
+        );
+    }
+
+    /// <summary>Hair from the forehead goes over the crown, not round the ears, to a knot at the nape.</summary>
+    static Vector3 OverCrown(Vector3 root, Vector3 knot, float azimuth, float t)
+    {
+        float front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
+        var middle = Vector3.Normalize(
+            Vector3.Normalize(root + knot * 1.02f) + new Vector3(0, 2 * front, -0.6f * front)
+        );
+        return Scalp.Between(
+            Scalp.Between(root, middle, t),
+            Scalp.Between(middle, knot, t),
+            t * 0.98f
+        );
+    }
+
+    /// <summary>Parted in the middle from the forehead to the nape.</summary>
+    public static void InTwo(HairMesh hair)
+    {
+        foreach (int side in (int[])[1, -1])
+            Comb(
+                hair,
+                new(
+                    Flow.Evenly(15)
+                        .Select(u =>
+                            Flow.Evenly(18).Select(t => ToEar(hair, side, u, t)).ToArray()
+                        ),
+                    30
+                ),
+                new()
+                {
+                    Count = 10,
+                    Repeats = 3,
+                    Error = 0.0012f,
+                    Look = (g, t) =>
+                        (
+                            Mix(0.60f, 1, Step(0, 0.16f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
+                            Step(-0.03f, 0.04f, t) * Step(-0.02f, 0.06f, Min(g, 1 - g))
+                        ),
+                    High = 0.0014f,
+                }
+            );
+        HairCap.Grow(hair, 0.02f, 0.66f);
+    }
+
+    /// <param name="u">0 along the hair line over the ear, 1 along the nape.</param>
+    static Vector3 ToEar(HairMesh hair, int side, float u, float t)
+    {
+        float alongPart = Mix(27.5f, 230, Pow(u, 1.15f)) * PI / 180;
+        Vector3 root = Vector3.Normalize(
+                // a line of skin shows between both sides
+                new(side * 0.007f, Sin(alongPart), Cos(alongPart))
+            ),
+            by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),
+            knot = BehindEar(side),
+            way = Scalp.Between(Scalp.Between(root, by, t), Scalp.Between(by, knot, t), t),
+            border = Vector3.Lerp(root, Scalp.OverEar(side, t), Step(0, 0.35f, t));
+        way = Vector3.Normalize(
+            Vector3.Lerp(way, Vector3.Normalize(border), 1 - Step(0, 0.34f, u))
+        );
+        float valley = Max(
+                1 - Pow(1 - Min(1, t / 0.30f), 2.2f),
+                0.6f * Step(0.12f, 0.45f, u) * Step(0, 0.07f, t)
+            ),
+            rim = 1 - Pow(1 - Min(1, u / 0.24f), 2);
+        return hair.Scalp.On(
+            way,
+            0.0007f
+                + 0.0035f * Step(0, 0.2f, Min(t, u * 2))
+                + 0.016f
+                    * valley
+                    * rim
+                    * Mix(1, 0.5f, Step(0.6f, 1, t))
+                    * Step(-4, 34, Scalp.Inside(way))
+        );
+    }
+
+    static void Comb(HairMesh hair, Flow flow, Locks locks)
+    {
+        if (hair.Coarse)
+            flow.Volume(
+                hair,
+                Flow.Evenly(locks.Count / 2 + 1),
+                Flow.Evenly(9),
+                locks.Repeats,
+                (g, t) => (1, 1),
+                error: 0.003f
+            );
+        else
+            locks.Grow(hair, flow);
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using static System.MathF;
+using static Bake.Fields;
+
+namespace Bake;
+
+/// <summary>
+/// Locks side by side that make the whole surface of a flow. At the crown they are one smooth cap; on their way down each swells between seams
+/// that it shares with its neighbours, so no gap and no cut edge can show.
+/// </summary>
+public sealed record Locks
+{
+    /// <summary>From here on each has a length of its own.</summary>
+    const float Even = 0.8f;
+
+    public required int Count { get; init; }
+
+    /// <summary>How often the picture of strands goes round.</summary>
+    public float Repeats { get; init; } = 4;
+
+    /// <summary>How much light a place gets, and how much of its strands are there: 1 all, 0 none.</summary>
+    public required Func<float, float, (float Light, float Thick)> Look { get; init; }
+
+    /// <summary>How far their middles stand out.</summary>
+    public float High { get; init; } = 0.002f;
+
+    /// <summary>How much narrower their tips are.</summary>
+    public float Pointed { get; init; }
+
+    /// <summary>How much longer or shorter than the others one may be, in shares of its length.</summary>
+    public float Uneven { get; init; }
+
+    /// <summary>The share of their length in which they thin out.</summary>
+    public float Ends { get; init; } = 0.04f;
+
+    /// <summary>What lies behind comes first, or soft ends before it would hide it.</summary>
+    public Func<float, float> Order { get; init; } = _ => 0;
+
+    /// <summary>Adds what lies before the locks whose order is below 0, and behind the others.</summary>
+    public Action Between { get; init; } = () => { };
+
+    /// <summary>Where each share of the locks lies, if not evenly.</summary>
+    public Func<float, float> Spread { get; init; } = x => x;
+
+    /// <summary>Rows that lie so close to the line between their neighbours are left out.</summary>
+    public float Error { get; init; } = 0.0010f;
+
+    public void Grow(HairMesh hair, Flow flow)
+    {
+        const int rows = 36;
+        float[] borders = new float[Count + 1],
+            phases = new float[Count + 1];
+        for (int i = 0; i <= Count; i++)
+        {
+            borders[i] = Spread((i + (i % Count == 0 ? 0 : hair.Random(-0.28f, 0.28f))) / Count);
+            phases[i] = hair.Random(0, Tau);
+        }
+        float Border(int i, float t) =>
+            borders[i]
+            + (i % Count == 0 ? 0 : 0.30f / Count * Sin(phases[i] + 3 * t) * Step(0.1f, 0.6f, t));
+        // the same rows for all, or their seams would crack
+        float[] kept =
+        [
+            .. Sparse
+                .Lines(
+                    rows,
+                    Count + 1,
+                    (j, i) => flow.At(Border(i, j / (rows - 1f)), j / (rows - 1f)),
+                    Error
+                )
+                .Select(j => (1 - Ends) * j / (rows - 1f)),
+            1,
+        ];
+        var ordered = Enumerable
+            .Range(0, Count)
+            .ToLookup(i => Order((borders[i] + borders[i + 1]) / 2) < 0);
+        Add(true);
+        Between();
+        Add(false);
+        void Add(bool behind)
+        {
+            foreach (
+                int i in ordered[behind].OrderBy(i => Order((borders[i] + borders[i + 1]) / 2))
+            )
+                AddLock(hair, flow, kept, t => Border(i, t), t => Border(i + 1, t));
+        }
+    }
+
+    void AddLock(
+        HairMesh hair,
+        Flow flow,
+        float[] rows,
+        Func<float, float> left,
+        Func<float, float> right
+    )
+    {
+        float end = 1 + Uneven * hair.Random(-1, 1),
+            tone = hair.Random(0.92f, 1),
+            swell = High * hair.Random(0.7f, 1.2f),
+            tip = Pointed * hair.Random(0.3f, 1.7f);
+        int first = hair.Strands.Vertices.Count;
+        foreach (float s in rows)
+        {
+            float t = s < Even ? s : Mix(Even, end, (s - Even) / (1 - Even)),
+                relief = Step(0.10f, 0.50f, t),
+                narrow = tip * Pow(Step(0.72f, 1.05f, s), 1.3f),
+                middle = (left(t) + right(t)) / 2;
+            for (int k = -1; k <= 1; k++)
+            {
+                float g = k == 0 ? middle : Mix(k < 0 ? left(t) : right(t), middle, narrow);
+                Vector3 at = flow.At(g, t),
+                    normal = flow.Normal(g, t);
+                var (light, thick) = Look(g, s);
+                hair.Strands.Add(
+                    hair.Corner(
+                        at + normal * (k == 0 ? swell * relief * (1 - 0.6f * Step(0.7f, 1, s)) : 0),
+                        Vector3.Normalize(
+                            normal
+                                + 0.5f * Vector3.Normalize(flow.Outwards(at))
+                                + flow.Across(g, t) * (k * 0.65f * relief)
+                        ),
+                        flow.Along(g, t),
+                        new(Repeats * g, Mix(0.14f, 0.86f, t)),
+                        light * Mix(1, k == 0 ? tone : 0.80f, relief),
+                        thick: thick
+                    )
+                );
+            }
+        }
+        hair.Strands.Grid(first, rows.Length, 3);
+    }
+}
