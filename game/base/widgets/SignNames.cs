@@ -42,14 +42,14 @@ public sealed class SignNames : Component
         if (UiEvents.NodeAt(at) is not { } touched)
             return null;
         var owner = touched.Above<Control>()?.Node ?? touched;
-        return owner
-            .Below<Graphic>()
-            .FindLast(part => !string.IsNullOrEmpty(part.Called) && part.Node.Contains(at));
+        return owner.Below<Graphic>().FindLast(part => part.Called != "" && part.Node.Contains(at));
     }
 
     void Say(Graphic sign)
     {
-        word.Value = Language.Get(sign.Called).ToSentence();
+        word.Value = (
+            KivoLocalization.Exists(sign.Called) ? Language.Get(sign.Called) : sign.Called
+        ).ToSentence();
         bubble.Active = true;
         var stage = Stage.Of(World);
         var (size, box) = (bubble.Size, sign.Node.Box!);

@@ -31,8 +31,7 @@ public static class GameMultiLanguageExtension
 
     public static string TextKey(this CatalogsFeatureID feature) => Key("feature", feature);
 
-    static string Key<T>(string kind, T thing) =>
-        $"game_txt_{kind}_{thing}".ToLowerInvariant();
+    static string Key<T>(string kind, T thing) => $"game_txt_{kind}_{thing}".ToLowerInvariant();
 
     static string Word<T>(string kind, T thing, string ending = "", bool title = false)
         where T : struct, Enum
