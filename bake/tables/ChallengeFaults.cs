@@ -11,6 +11,7 @@ static class ChallengeFaults
     public static IEnumerable<string> Find(KivoAssetConfigHolder clothes) =>
         [
             .. Boards(),
+            .. Twins(clothes),
             .. GLDSync.OOTD.data.Concat<ChallengeConfig>(GLDSync.Outfit.data).SelectMany(Requests),
             .. GLDSync.Outfit.data.SelectMany(row =>
                 Battle(row, clothes, !GameGlobalData.IsOutfitNoAccessories)
@@ -29,6 +30,24 @@ static class ChallengeFaults
         foreach (var row in GLDSync.OutfitNpc.data)
             if (!GLDSync.Client.data.Exists(client => client.ClientID == row.NpcName))
                 yield return $"outfit_npc {row.Id}: no client '{row.NpcName}' lends her face";
+    }
+
+    /// <summary>Whoever puts on the first piece that her catalogs show must not meet it on her rival.</summary>
+    static IEnumerable<string> Twins(KivoAssetConfigHolder clothes)
+    {
+        var first = clothes
+            .ItemHolderDic.Values.Where(static piece =>
+                piece is { BrandID: 0, cashCost: > 0 }
+                && !CatalogsDataExtension.IsAccessory(piece.CategoryID)
+            )
+            .GroupBy(static piece => piece.CategoryID)
+            .Select(static kind => kind.MinBy(static piece => piece.order)!.id)
+            .ToHashSet();
+        return GLDSync.OutfitNpc.data.SelectMany(rival =>
+            rival
+                .DressItems.Where(first.Contains)
+                .Select(id => $"outfit_npc {rival.Id} wears {id}, which every player sees first")
+        );
     }
 
     static IEnumerable<string> Requests(ChallengeConfig row)

@@ -13,6 +13,9 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
     const StringSplitOptions Trimmed =
         StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries;
 
+    /// <summary>What a piece's hearts stand for on the cards of a battle.</summary>
+    const int PointsForAHeart = 2;
+
     /// <summary>For whoever reads or draws from the sheet.</summary>
     static readonly string[] notes = ["Cut", "Look", "Name", "About"];
 
@@ -44,6 +47,8 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
                 Set(made, member, Keys(text, $"{table}_{row.Key}_{text.Name}".ToLowerInvariant()));
         if (made is MissionConfigBean order)
             AddUsualLines(order);
+        if (made is DressItemPriceBean piece)
+            piece.OutfitHeart = piece.StyleScores.Sum() / PointsForAHeart;
         return whole ? made : null;
     }
 

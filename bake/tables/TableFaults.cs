@@ -32,7 +32,16 @@ sealed class TableFaults
             .. Levels(),
             .. Leagues(),
             .. Energy(),
+            .. Hearts(),
         ];
+
+    /// <summary>A battle's card has room for five hearts, and a piece without any would look worthless.</summary>
+    static IEnumerable<string> Hearts() =>
+        GLDSync
+            .ItemsPrice.data.Where(piece => piece.OutfitHeart is < 1 or > 5)
+            .Select(piece =>
+                $"items_price {piece.ID}: its points make {piece.OutfitHeart} hearts, not one to five"
+            );
 
     /// <summary>Rivals' likes rise from the first league's last place to the last league's first.</summary>
     static IEnumerable<string> Leagues()

@@ -18,6 +18,10 @@ public abstract class Graphic : Component, ITinted
     /// <summary>Catches taps and drags, clear ones too: an image without any opacity makes a touch area.</summary>
     public bool Touch = true;
 
+    /// <summary>The name of a sign without words: a text key, or a name that no language changes. A mouse that rests on it reads it.</summary>
+    [Names("text")]
+    public string Called = "";
+
     /// <summary>Grey or a look-up table over everything that this graphic paints.</summary>
     public Filter? Filter;
 

@@ -16,6 +16,9 @@ public static class Input
     /// <summary>Of the mouse or the last finger.</summary>
     public static Vector2 Position { get; private set; }
 
+    /// <summary>Where a mouse points that has moved without pressing. Null after a press: a finger points at nothing.</summary>
+    public static Vector2? Pointing { get; private set; }
+
     /// <summary>How many fingers, or mouse buttons, are down.</summary>
     public static int Fingers { get; private set; }
 
@@ -91,6 +94,7 @@ public static class Input
             InputKind.Up or InputKind.Lost when Fingers > 0 => -1,
             _ => 0,
         };
+        Pointing = happened.Kind == InputKind.Move && Fingers == 0 ? Position : null;
         Gestures.Handle(stage.World, happened); // beside the canvas, not after it: both see everything
         stage.Touches.Handle(happened);
     }
@@ -105,6 +109,7 @@ public static class Input
         released.Clear();
         Typed = "";
         Fingers = 0;
+        Pointing = null;
         MultiTouch = true;
         UiEvents.Enabled = true;
         Gestures.Reset();

@@ -12,6 +12,9 @@ sealed class PlanMaker
         bool IsWhole
     );
 
+    /// <summary>Larger than half of any button, which makes it round.</summary>
+    const string DiscRadius = "200";
+
     readonly Views views;
     readonly List<Row> rows = [];
 
@@ -75,6 +78,8 @@ sealed class PlanMaker
         var types = TypesOf(element, false, out bool whole);
         var words = views.Styles.Merge(element, types);
         flat |= types.Exists(IsFlat);
+        if (types.Exists(static t => t.IsAssignableTo(typeof(Button))) && IsNameless(words))
+            views.Report(element.Place, "a round button without words needs a name: called=\"…\"");
         int node = Plan.Nodes.Count;
         Plan.Nodes.Add(
             new(
@@ -106,6 +111,13 @@ sealed class PlanMaker
             else if (child.Name != "Field")
                 Place(child, node, flat, arranges);
     }
+
+    /// <summary>A picture on a disc says little by itself.</summary>
+    static bool IsNameless(Dictionary<string, Word> words) =>
+        words.TryGetValue("radius", out var radius)
+        && radius.Value == DiscRadius
+        && words.ContainsKey("icon")
+        && !words.Keys.Any(static word => word is "text" or "value" or "price" or "called");
 
     int AddPart(int node, Type type)
     {

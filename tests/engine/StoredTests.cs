@@ -146,6 +146,10 @@ public sealed class StoredTests : IDisposable
         "views/v.xml:2: Button has no style 'quit'; did you mean 'quiet'?"
     )]
     [InlineData(
+        """<Button radius="200" icon="dress"/>""",
+        "views/v.xml:2: a round button without words needs a name: called=\"…\""
+    )]
+    [InlineData(
         """<Image picture="dres"/>""",
         "views/v.xml:2: picture: no picture 'dres'; did you mean 'dress'?"
     )]

@@ -7,6 +7,8 @@ public sealed class PublisherTests : IDisposable
 {
     readonly Run run = new Run().Boot();
 
+    public PublisherTests() => Desktop.Config.shop = true;
+
     public void Dispose() => run.Dispose();
 
     static DesktopProvider Desktop => (DesktopProvider)ZUZUMgr.Instance.Bridge;

@@ -26,6 +26,10 @@ sealed class TourHand(Host host)
                 return Touch(line, 1, out _);
             case "release":
                 return Lift();
+            case "point": // a mouse rests there, and presses nothing
+                return finder.First(line, 1) is { } below
+                    ? Feed(InputEvent.Move(Finder.Middle(below)))
+                    : $"nothing called '{line[1]}' is on the screen{finder.Nearest(line[1])}";
             case "drag":
                 return Drag(line);
             case "scroll":

@@ -24,7 +24,7 @@ sealed class HomeCheats : Cheats
             ),
             new(
                 "AskRating",
-                "The second visit asks for a rating",
+                "Pretend a shop: the second visit asks for a rating",
                 Silent(AskRating),
                 CheatField.OneOf(["on", "off"])
             ),
@@ -79,7 +79,7 @@ sealed class HomeCheats : Cheats
 
     static void AskRating(string[] words)
     {
-        Settings.Set(HomeMenus.QuietRatingKey, words[0] == "off" ? 1 : 0);
+        Settings.Set(DesktopProvider.ShopKey, words[0] == "off" ? 0 : 1);
         Settings.Save();
     }
 }

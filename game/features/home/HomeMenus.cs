@@ -3,8 +3,6 @@ namespace Hemline;
 /// <summary>The home screen's own menus and questions: settings, achievements, the clients' book, consent and the plea for a rating.</summary>
 sealed class HomeMenus : HomeFeature
 {
-    /// <summary>The setting by which a developer's run is never asked for a rating.</summary>
-    public const string QuietRatingKey = "QuietRating";
     const int RatingSession = 2;
 
     static GameGLDControl Game => GameGLDControl.Instance!;
@@ -19,13 +17,13 @@ sealed class HomeMenus : HomeFeature
         home.Consent = ConsentForm.Open;
     }
 
-    /// <summary>A player is asked once in her life, and not on her first visit.</summary>
+    /// <summary>A player is asked once in her life, not on her first visit, and only where a shop takes ratings.</summary>
     static bool ShowRateUs(HomeLoadControl home)
     {
         if (
             Game.gldStateModel.IsShowedRateUs
             || KivoRoot.GetInstance<KivoGlobalRecordModel>()!.SessionNumber < RatingSession
-            || (Device.IsDeveloper && Settings.GetInt(QuietRatingKey) == 1)
+            || ZUZUMgr.Instance.GetRateUs() is null
         )
             return false;
         Game.gldStateModel.IsShowedRateUs = true;

@@ -26,14 +26,19 @@ public static class GameMultiLanguageExtension
             ? RequestAmount.None.RequestAmountMultiLan()
             : Word("request_type", type);
 
+    /// <summary>The text keys of what signs stand for.</summary>
+    public static string TextKey(this CatalogsColorID color) => Key("color", color);
+
+    public static string TextKey(this CatalogsFeatureID feature) => Key("feature", feature);
+
+    static string Key<T>(string kind, T thing) => $"game_txt_{kind}_{thing}".ToLowerInvariant();
+
     static string Word<T>(string kind, T thing, string ending = "", bool title = false)
         where T : struct, Enum
     {
         if (!Enum.IsDefined(thing) || thing is CatalogsCategoryID.None)
             throw new ArgumentOutOfRangeException(nameof(thing), thing, null);
-        string word = Language.Get(
-            $"game_txt_{kind}_{thing.ToString().ToLowerInvariant()}{ending}"
-        );
+        string word = Language.Get(Key(kind, thing) + ending);
         return title ? word.ToTitle() : word;
     }
 

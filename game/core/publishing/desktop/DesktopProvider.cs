@@ -22,6 +22,9 @@ public sealed class DesktopSettings
     /// <summary>The player has this id in the game service, once she has signed in.</summary>
     public string socialId = "";
 
+    /// <summary>There is a shop where the game can be rated and the publisher's other games are found. A desktop has none.</summary>
+    public bool shop;
+
     /// <summary>Services that are not there.</summary>
     public List<string> absent = [];
 }
@@ -32,6 +35,8 @@ public sealed class DesktopSettings
 /// </summary>
 public sealed class DesktopProvider : Component, INativeBridge
 {
+    /// <summary>The setting by which developers and tours pretend that there is a shop.</summary>
+    public const string ShopKey = "PretendShop";
     const string SessionKey = "publisher_session";
 
     readonly Queue<(string Receiver, string Message, string? Text)> outbox = new();
@@ -49,6 +54,8 @@ public sealed class DesktopProvider : Component, INativeBridge
     public DesktopAds Ads { get; private set; } = null!;
     public DesktopCrossDevice CrossDevice { get; private set; } = null!;
     DesktopAnalytics Analytics { get; set; } = null!;
+
+    bool HasShop => Config.shop || (Device.IsDeveloper && Settings.GetInt(ShopKey) == 1);
 
     /// <summary>One of its panels is on the screen.</summary>
     public bool IsBusy => panel.Live() is not null;
@@ -69,7 +76,12 @@ public sealed class DesktopProvider : Component, INativeBridge
 
     public bool Has(string service) =>
         !Config.absent.Contains(service)
-        && (service != NativeNames.CrossDevice || CrossDevice.Folder != "");
+        && service switch
+        {
+            NativeNames.CrossDevice => CrossDevice.Folder != "",
+            NativeNames.Launcher or NativeNames.Promotion => HasShop,
+            _ => true,
+        };
 
     public void SetAbsent(string service, bool isAbsent)
     {

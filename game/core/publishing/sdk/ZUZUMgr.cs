@@ -90,8 +90,11 @@ public sealed partial class ZUZUMgr
     public ZuzuAnalyticsService? GetAnalyticsService() =>
         GetService(static m => new ZuzuAnalyticsService(m.Core, m.Events));
 
+    /// <summary>Null where no shop takes ratings.</summary>
     public ZuzuRateUsService? GetRateUs() =>
-        GetService(static m => new ZuzuRateUsService(m.Core.RateUs));
+        Bridge.Has(NativeNames.Launcher)
+            ? GetService(static m => new ZuzuRateUsService(m.Core.RateUs))
+            : null;
 
     public ZuzuSocialService? GetSocial() =>
         GetService(static m => new ZuzuSocialService(m.Core.Social, m.Events));

@@ -59,6 +59,7 @@ public sealed partial class InherentControl
         var pause = Wait.Seconds(RingEvery);
         while (true)
         {
+            ShowCaller();
             m_PhoneRinging.Active =
                 HasEventTip
                 || CheckHasRankReward()
@@ -69,6 +70,12 @@ public sealed partial class InherentControl
             yield return pause;
         }
     }
+
+    /// <summary>A heart for whoever calls, a gift while the league has a prize.</summary>
+    void ShowCaller() =>
+        m_BtnPhone.Icon = ResourceManager.Load<Picture>(
+            !HasEventTip && CheckHasRankReward() ? "phone-gift" : "phone"
+        );
 
     void Ring()
     {
@@ -99,7 +106,11 @@ public sealed partial class InherentControl
     {
         var button = m_BtnPhone.Node.Get<KivoUINormalButton>()!;
         button.handleClick = false;
-        popup(() => button.handleClick = true);
+        popup(() =>
+        {
+            button.handleClick = true;
+            ShowCaller();
+        });
     }
 
     bool AnswerCall()

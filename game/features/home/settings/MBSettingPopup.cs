@@ -31,7 +31,8 @@ public sealed class MBSettingPopup : GameGenericPopupBase
     Label m_NameText = null!;
 
     [Bind]
-    Node m_MoreAppBtn = null!,
+    Node m_RateUsBtn = null!,
+        m_MoreAppBtn = null!,
         m_CDPRow = null!;
 
     /// <summary>Opens the settings, or answers the ones that are open.</summary>
@@ -51,6 +52,7 @@ public sealed class MBSettingPopup : GameGenericPopupBase
             return;
         Connect(m_SoundButton, SoundLayer.Main, "SoundButton");
         Connect(m_MusicButton, SoundLayer.Music, "MusicButton");
+        m_RateUsBtn.Active = ZUZUMgr.Instance.GetRateUs() is not null;
         m_MoreAppBtn.Active = KivoMainController.AdsControl?.IsMoreAppsReady() == true;
         m_CDPRow.Active = ZUZUMgr.Instance.Bridge.Has(NativeNames.CrossDevice);
         m_CDPButton.On = CDPControl.Instance?.IsSyncEnabled == true;

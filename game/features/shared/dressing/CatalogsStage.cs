@@ -69,11 +69,24 @@ public sealed class CatalogsStage : GameView, IDrag
         (camera.Position, camera.Turn) = Shots[m_TransType];
     }
 
-    protected override void AddListeners() =>
+    protected override void AddListeners()
+    {
         Listen(CatalogsData?.SelectCatalogsCategorySignal, OnSelectCategoryHandler);
+        Listen(CatalogsData?.SelectCatalogsDressItemSignal, (_, _) => FaceCamera());
+    }
 
-    void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category) =>
+    void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category)
+    {
+        FaceCamera();
         ChangeCameraTrans(Framing(category));
+    }
+
+    /// <summary>Close up she may have been turned away, and a necklace is seen only from the front.</summary>
+    void FaceCamera()
+    {
+        if (figure.Live() is { } her && m_TransType is CameraTrans.Head or CameraTrans.Hand)
+            Glide(her, default, default);
+    }
 
     public void ChangeCameraTrans(CameraTrans framing)
     {

@@ -32,6 +32,7 @@ public sealed class DemandSigns : Component
         KivoSprite.SetSprite(
             CatalogIcon,
             CatalogsDataExtension.GetCatogoryName(category, icon: true)
+                + (IsDyed(category, demand.ColorID) ? $"_{demand.ColorID}".ToLowerInvariant() : "")
         );
         if (colour)
             KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(demand.ColorID));
@@ -43,4 +44,9 @@ public sealed class DemandSigns : Component
         ColorIcon.Node.Box!.Offset.Y = style ? Apart : 0;
         FeatureIcon.Node.Box!.Offset.Y = colour ? -Apart : 0;
     }
+
+    /// <summary>White shoes are drawn white; what may be any piece, or has many colours, keeps the sign's own.</summary>
+    static bool IsDyed(CatalogsCategoryID category, CatalogsColorID colour) =>
+        category is >= CatalogsCategoryID.Dress and <= CatalogsCategoryID.Bag
+        && colour is >= CatalogsColorID.Red and <= CatalogsColorID.Brown;
 }

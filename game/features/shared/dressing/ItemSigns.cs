@@ -15,6 +15,7 @@ public sealed class ItemSigns : Component
     public void Show(KivoDressItemHolder item)
     {
         KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(item.ColorID));
+        ColorIcon.Called = item.ColorID.TextKey();
         for (int i = 0; i < m_FeatureIcons.Count; i++)
         {
             var icon = m_FeatureIcons[i];
@@ -24,11 +25,10 @@ public sealed class ItemSigns : Component
                     GameGlobalData.isTempUnlockDress
                     || !CatalogsDataExtension.IsHide(item.FeatureIDs[i])
                 );
-            if (icon.Node.Active)
-                KivoSprite.SetSprite(
-                    icon,
-                    CatalogsDataExtension.GetIconResName(item.FeatureIDs[i])
-                );
+            if (!icon.Node.Active)
+                continue;
+            KivoSprite.SetSprite(icon, CatalogsDataExtension.GetIconResName(item.FeatureIDs[i]));
+            icon.Called = item.FeatureIDs[i].TextKey();
         }
     }
 }

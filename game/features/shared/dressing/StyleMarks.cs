@@ -7,11 +7,11 @@ public sealed class StyleMarks : Component, ICellExtra
         SmallView = "catalogs/StyleMarksSmall";
 
     /// <summary>The hearts' height above a lock's word, and above a brand's price.</summary>
-    const float AboveWord = 40,
-        AbovePrice = 74;
+    const float AboveWord = 37,
+        AbovePrice = 56;
 
     /// <summary>Their height in a cell whose foot is free.</summary>
-    float low = 10;
+    float low = 8;
 
     [Bind]
     List<Node> m_OutfitHeart = [];

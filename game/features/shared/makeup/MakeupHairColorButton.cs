@@ -11,7 +11,8 @@ public sealed class MakeupHairColorButton : KivoUINormalButton
     Panel m_Icon = null!;
 
     [Bind]
-    Node m_Select = null!;
+    Node m_Select = null!,
+        m_Own = null!;
 
     /// <summary>From 1.</summary>
     public int HairColorIndex { get; private set; }
@@ -24,6 +25,11 @@ public sealed class MakeupHairColorButton : KivoUINormalButton
         swatch.Node.Name = $"haircolor_{index:D3}";
         return swatch;
     }
+
+    public SKColor Colour => m_Icon.Colour;
+
+    /// <summary>She came with this colour.</summary>
+    public void MarkOwn() => m_Own.Active = true;
 
     public void SetSelect(bool isSelect) => m_Select.Active = isSelect;
 

@@ -8,6 +8,9 @@ public sealed class MakeupTable : GameView, IDrag
     public const float SlideSeconds = .3f;
     const float ListAway = -768;
 
+    /// <summary>Hair colours that one is born with, from black to blond. They come first.</summary>
+    static readonly int[] natural = [22, 23, 24, 21, 20, 3, 1, 25, 26, 4];
+
     [Inject]
     MakeupData makeupData = null!;
 
@@ -28,6 +31,12 @@ public sealed class MakeupTable : GameView, IDrag
 
     [Bind]
     Node m_ColorScrollContent = null!;
+
+    [Bind]
+    Node m_OwnColor = null!;
+
+    [Bind]
+    Panel m_OwnSwatch = null!;
 
     [Bind]
     Node m_RoleRotateCollider = null!;
@@ -94,6 +103,12 @@ public sealed class MakeupTable : GameView, IDrag
             swatch.onItemClick = OnColorClick;
             swatches.Add(swatch);
         }
+        for (int place = 0; place < natural.Length; place++)
+            swatches[natural[place] - 1].Node.Index = place;
+        var own = swatches.Find(swatch => swatch.HairColorIndex == Opening.HairColor);
+        m_OwnColor.Active = own is not null;
+        own?.MarkOwn();
+        m_OwnSwatch.Colour = own?.Colour ?? default;
         Mark();
     }
 

@@ -9,7 +9,7 @@ namespace Hemline;
 public sealed class PhonePostDialog : GameView
 {
     const string Stored = "PostDialogControl",
-        Challenge = "game_txt_ootd_challenge";
+        Farewell = "challenge_see_you";
 
     [Bind]
     PhoneTalk talk = null!;
@@ -44,7 +44,7 @@ public sealed class PhonePostDialog : GameView
         yield return talk.PickUp(client, PhoneKit.Challenge);
         foreach (var line in before)
             yield return talk.Say(line);
-        talk.Ask(question, Challenge, _ => End());
+        talk.Ask(question, Farewell, _ => End());
     }
 
     void End()

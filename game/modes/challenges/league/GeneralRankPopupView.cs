@@ -32,6 +32,10 @@ public sealed class GeneralRankPopupView : RankBoard
     [Bind]
     Label newName = null!;
 
+    /// <summary>It says what the stars are for, until the first prize is picked up.</summary>
+    [Bind]
+    Label firstLine = null!;
+
     /// <summary>From the best place down.</summary>
     readonly List<GeneralItemView> rewards = [];
     int _lastRank,
@@ -65,6 +69,9 @@ public sealed class GeneralRankPopupView : RankBoard
         badges.Show(Unit);
         rewards.Clear();
         var paying = Unit.GetRewardDatasByLeague(Unit.GeneralRankOverallData.CurLeagueNumber) ?? [];
+        firstLine.Node.Active =
+            Unit.GeneralRankOverallData.CurLeagueNumber == 1
+            && !paying.Exists(static row => row.HaveCollected);
         list.Fill(
             Unit.GeneralRankOverallData.RankingIds.Select(
                 (key, index) => Seat(index + 1, Unit.GetGeneralRankData(key)!)

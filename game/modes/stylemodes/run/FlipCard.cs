@@ -108,9 +108,13 @@ public class FlipCard : KivoUINormalButton
 
 public sealed class PickStyleItem : FlipCard;
 
-/// <summary>This card tells developers the colour and the brand by which its piece is scored.</summary>
+/// <summary>This card shows the colour and the brand by which its piece is scored, and names them to developers.</summary>
 public sealed class QuickStyleItem : FlipCard
 {
+    [Bind]
+    Image colourSign = null!,
+        brandSign = null!;
+
     [Bind]
     Node debugScoreRoot = null!;
 
@@ -121,8 +125,21 @@ public sealed class QuickStyleItem : FlipCard
     protected override void InitState()
     {
         base.InitState();
+        if (ItemHolder is { } item)
+            ShowCounted(item);
         debugScoreRoot.Active = GameGlobalData.IsDebugUiVisible;
         debugColorText.Value = $"{ItemHolder?.ColorID}";
         debugStyleText.Value = CatalogsDataExtension.GetBrandShowName(ItemHolder?.BrandID ?? -1);
+    }
+
+    void ShowCounted(KivoDressItemHolder item)
+    {
+        KivoSprite.SetSprite(colourSign, CatalogsDataExtension.GetIconResName(item.ColorID));
+        colourSign.Called = item.ColorID.TextKey();
+        KivoSprite.SetSprite(
+            brandSign,
+            "emblem_" + CatalogsDataExtension.GetBrandResName(item.BrandID)
+        );
+        brandSign.Called = CatalogsDataExtension.GetBrandShowName(item.BrandID);
     }
 }

@@ -61,7 +61,7 @@ public sealed class QXPAds(INativeBridge bridge, AdKind kind, QXPSoundMgr sound)
     /// <summary>One was loaded, or could not be.</summary>
     public event Action<bool>? ReadyEvent;
 
-    public bool IsReady => Call(kind.IsReady) is true;
+    public bool IsReady => IsThere && Call(kind.IsReady) is true;
 
     /// <param name="closed">Hears whether the ad has earned a reward. When none can be shown it hears false at once, before the answer.</param>
     public bool Show(string location, Action<bool> closed)

@@ -11,6 +11,11 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     const float AboveWords = -14,
         Alone = -31;
 
+    /// <summary>Its height, and its height and distance from the top where marks lie between it and the words.</summary>
+    const float Tall = 134,
+        Short = 118,
+        AboveMarks = -7;
+
     /// <summary>Where a picture lies and how wide it is. Jewellery and glasses fill theirs, and so leave the left edge to the signs.</summary>
     static readonly (float X, float Width) usual = (8, 130),
         besideSigns = (19, 108);
@@ -92,8 +97,13 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
         priceTag.Node.Active = access == ItemAccess.Available && Choice.ShowsPrices;
         bool isBare =
             access == ItemAccess.Available && !Choice.ShowsPrices && Choice.CellExtra is null;
+        bool isMarked = access != ItemAccess.Available && Choice.CellExtra is not null;
         var box = picture.Node.Box!;
-        box.Offset.Y = isBare ? Alone : AboveWords;
+        box.Height = isMarked ? Short : Tall;
+        box.Offset.Y =
+            isMarked ? AboveMarks
+            : isBare ? Alone
+            : AboveWords;
         (box.Offset.X, box.Width) =
             !locked && item.CategoryID is >= CatalogsCategoryID.Shades and < CatalogsCategoryID.Bag
                 ? besideSigns
