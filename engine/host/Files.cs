@@ -77,6 +77,16 @@ public static class Files
         }
     }
 
+    /// <summary>Takes their rights to a file or folder from all other users of the machine. Some disks know no rights.</summary>
+    public static void MakePrivate(string path) =>
+        Try(() =>
+        {
+            const UnixFileMode Own =
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, File.GetUnixFileMode(path) & Own);
+        });
+
     /// <summary>
     /// Copies a damaged file to a name of its own, along with those that have its name and one of the endings, and answers the first copy.
     /// Throws when the disk refuses, and then leaves no copy.

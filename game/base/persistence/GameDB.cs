@@ -100,6 +100,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         keeper.Mend();
         source.Prepare(forceReset);
         keeper.Settle();
+        Files.MakePrivate(folder); // it holds the key to the player's account on a server, and so do all copies
+        Files.MakePrivate(path);
         return DatabaseFile.OpenToSave(
             path,
             "PRAGMA journal_mode = WAL",
