@@ -91,7 +91,7 @@ sealed class SaveFile
         {
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            bool isGone = IsAstray && !DatabaseFile.Exists(path);
+            bool isGone = IsAstray && !DatabaseFile.Exists(path) && Files.TryRenewClaim();
             if (isGone)
                 BeginFile();
             else if (IsAstray)
