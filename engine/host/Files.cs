@@ -77,6 +77,16 @@ public static class Files
         }
     }
 
+    /// <summary>Takes their rights to a file or folder from all other users of the machine. Some disks know no rights.</summary>
+    public static void MakePrivate(string path) =>
+        Try(() =>
+        {
+            const UnixFileMode Own =
+                UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(path, File.GetUnixFileMode(path) & Own);
+        });
+
     /// <summary>
     /// Copies a damaged file to a name of its own, along with those that have its name and one of the endings, and answers the first copy.
     /// Throws when the disk refuses, and then leaves no copy.
@@ -100,6 +110,9 @@ public static class Files
         }
     }
 
+    static IDisposable? held;
+    static bool isClaiming;
+
     /// <summary>
     /// False while another process plays from the same folder: each would save over the other's progress. A folder that cannot be written
     /// needs no claim.
@@ -108,6 +121,7 @@ public static class Files
     {
         string mark = Path.Combine(Data, "playing");
         claim = null;
+        isClaiming = true;
         try
         {
             Directory.CreateDirectory(Data);
@@ -117,7 +131,20 @@ public static class Files
         {
             return e is UnauthorizedAccessException || !File.Exists(mark);
         }
+        finally
+        {
+            held = claim;
+        }
         return true;
+    }
+
+    /// <summary>The player's folder was moved during the game: claims the one that has its place now. False when somebody else plays there.</summary>
+    public static bool TryRenewClaim()
+    {
+        if (!isClaiming)
+            return true;
+        held?.Dispose();
+        return TryClaimData(out _);
     }
 
     internal static void Try(Action action)

@@ -31,11 +31,12 @@ sealed class SettingsFile(string folder, Action writing)
 
     /// <summary>The newest text on its way. One that is overtaken is never written.</summary>
     string? sent;
+    bool isRefused;
 
     public string Folder => folder;
 
-    /// <summary>The disk has refused the last text.</summary>
-    public bool IsBehind { get; private set; }
+    /// <summary>The disk has refused the last text, or somebody has moved the file away.</summary>
+    public bool IsBehind => isRefused || !File.Exists(path);
     public Damage? Damage { get; private set; }
 
     /// <summary>The player has read of it.</summary>
@@ -91,9 +92,9 @@ sealed class SettingsFile(string folder, Action writing)
             if (Interlocked.Exchange(ref sent, null) is { } text)
             {
                 writing();
-                IsBehind = !Write(text);
+                isRefused = !Write(text);
             }
-            return !IsBehind;
+            return !isRefused;
         }
     }
 

@@ -115,6 +115,11 @@ public sealed class GameDBTests : IDisposable
         Run(Shipped, "INSERT INTO general_parameter_config VALUES ('Fresh', '{\"id\":\"Fresh\"}')");
 
         using var db = Open();
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(
+                UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                System.IO.File.GetUnixFileMode(File + "-wal") // it may hold the key to an account
+            );
         Assert.Equal(250, db.LoadState<Purse>()!.cash);
         Assert.Equal("it's \"new\"", db.LoadState<Purse>()!.notes.Single());
         Assert.Contains(db.LoadConfig<GeneralParameterConfigData>(), p => p.id == "Fresh");

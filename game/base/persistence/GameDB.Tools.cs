@@ -1,3 +1,5 @@
+using static Hemline.SaveFile;
+
 namespace Hemline;
 
 /// <summary>A row of the table "state" as it is stored, for tools that edit it.</summary>
@@ -32,35 +34,31 @@ public sealed partial class GameDB
     public bool IncrementLocalDBVersion()
     {
         Debugger.Assert(Device.IsDeveloper, "only developers raise the version");
-        return Write(() =>
-                Changed("UPDATE db_version SET db_version_version = db_version_version + 1")
+        return file.Write(() =>
+                file.Changed("UPDATE db_version SET db_version_version = db_version_version + 1")
             ) > 0;
     }
 
-    public List<StateRawData> LoadStateRawData()
-    {
-        lock (gate)
-            return connection
-                .Rows("SELECT state_id, state_data, ifnull(state_sync, 0) FROM state")
-                .ConvertAll(static row => new StateRawData(row[0])
-                {
-                    RawData = row[1],
-                    Sync = Enum.Parse<SyncStatus>(row[2]),
-                });
-    }
+    public List<StateRawData> LoadStateRawData() =>
+        file.Rows("SELECT state_id, state_data, ifnull(state_sync, 0) FROM state")
+            .ConvertAll(static row => new StateRawData(row[0])
+            {
+                RawData = row[1],
+                Sync = Enum.Parse<SyncStatus>(row[2]),
+            });
 
     public bool SaveStateRawData(string stateTable, StateRawData row)
     {
-        if (!TableExists(stateTable))
+        if (!file.HasTable(stateTable))
         {
             Log.Warning($"GameDB - Skipping save of non existing state table: {stateTable}");
             return false;
         }
         string id = Column(stateTable, "id"),
             sync = Column(stateTable, "sync");
-        return Write(() =>
-                UpdateOrInsert(stateTable, row.OriginalId, row.RawData)
-                + Changed(
+        return file.Write(() =>
+                file.UpdateOrInsert(stateTable, row.OriginalId, row.RawData)
+                + file.Changed(
                     $"UPDATE {Quoted(stateTable)} SET {id} = $1, {sync} = $2 WHERE {id} = $3",
                     row.ID,
                     (int)row.Sync,
@@ -82,8 +80,9 @@ public sealed partial class GameDB
     bool Delete(string table, string which, params object[] values)
     {
         Debugger.Assert(Device.IsDeveloper, "only developers delete rows");
-        if (TableExists(table))
-            return Write(() => Changed($"DELETE FROM {Quoted(table)} {which}", values)) > 0;
+        if (file.HasTable(table))
+            return file.Write(() => file.Changed($"DELETE FROM {Quoted(table)} {which}", values))
+                > 0;
         Log.Warning($"GameDB - Skipping delete from non existing config table: {table}");
         return false;
     }

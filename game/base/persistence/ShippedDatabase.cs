@@ -59,6 +59,22 @@ sealed class ShippedDatabase(string shipped, string local)
         Log.Plain($"GameDB - DB UPDATE DONE to Version {DatabaseFile.Version(local)}");
     }
 
+    /// <summary>Without the time of the last download, the server would send all states again, and its older copies would win.</summary>
+    static void CarrySyncOver(SqliteConnection connection)
+    {
+        try
+        {
+            connection.Run(
+                $"INSERT OR REPLACE INTO sync_info SELECT * FROM old.sync_info WHERE sync_info_key = $1 OR sync_info_key LIKE '{SentRows.Prefix}state %'",
+                SyncKeys.LastStateUpdate
+            );
+        }
+        catch (SqliteException fault) // the states are worth more
+        {
+            Log.Warning($"what the sync remembers is lost: {fault.Message}");
+        }
+    }
+
     /// <summary>Carries the player's rows over, all or none.</summary>
     bool Merge()
     {
@@ -73,12 +89,9 @@ sealed class ShippedDatabase(string shipped, string local)
                         "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
                     );
                     connection.Run("INSERT INTO state SELECT * FROM old.state");
-                    connection.Run(
-                        $"INSERT OR REPLACE INTO sync_info SELECT * FROM old.sync_info WHERE sync_info_key = $1 OR sync_info_key LIKE '{SentRows.Prefix}state %'",
-                        SyncKeys.LastStateUpdate // else the server's older copies would come again
-                    );
                     transaction.Commit();
                 }
+                CarrySyncOver(connection);
                 connection.Run("DETACH DATABASE old");
             }
             return DatabaseFile.TryDropJournal(local); // it must not be applied to the new file

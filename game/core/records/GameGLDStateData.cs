@@ -3,7 +3,10 @@ namespace Hemline;
 /// <summary>A career, first part. Each key belongs to one rule unit.</summary>
 public sealed class GameGLDStateData : IStateData
 {
-    /// <summary>Whoever stores something new raises it. An older game then leaves the career alone, where it would else drop what it does not know.</summary>
+    /// <summary>
+    /// A game refuses careers with a higher number, since it would drop what it does not know. Raising it also runs the update of older
+    /// careers (<see cref="GameDataPreparation"/>).
+    /// </summary>
     public const int VERSION = 31;
 
     /// <summary>0 in a new record, so that it counts as a new install.</summary>

@@ -1,6 +1,6 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
-using Microsoft.Data.Sqlite;
 using Newtonsoft.Json.Linq;
 
 namespace Hemline;
@@ -9,30 +9,27 @@ namespace Hemline;
 /// Remembers, among the values of the sync, what each row was when it last left for the server. When the receipt is lost, the server sends that
 /// same row at the next login. It is no news, and must not take the place of what the player has earned since.
 /// </summary>
-static class SentRows
+sealed class SentRows(SaveFile file)
 {
     /// <summary>How the keys begin.</summary>
     public const string Prefix = "sent ";
 
     /// <summary>Called before the request leaves, in the transaction that takes the row for it.</summary>
-    public static void Note(SqliteConnection connection, string table, string id, string data) =>
-        connection.Run(
+    public void Note(string table, string id, string data) =>
+        file.Changed(
             "INSERT OR REPLACE INTO sync_info (sync_info_key, sync_info_value) VALUES ($1, $2)",
             Key(table, id),
             Print(data)
         );
 
-    public static bool Has(SqliteConnection connection, string table, string id, string data) =>
-        connection.Value(
-            "SELECT sync_info_value FROM sync_info WHERE sync_info_key = $1",
-            Key(table, id)
-        )
-            is string print
+    public bool Has(string table, string id, string data) =>
+        file.Texts("SELECT sync_info_value FROM sync_info WHERE sync_info_key = $1", Key(table, id))
+            is [var print]
         && print == Print(data);
 
     /// <summary>What went to one account says nothing of another.</summary>
-    public static void Forget(SqliteConnection connection) =>
-        connection.Run($"DELETE FROM sync_info WHERE sync_info_key LIKE '{Prefix}%'");
+    public int Forget() =>
+        file.Changed($"DELETE FROM sync_info WHERE sync_info_key LIKE '{Prefix}%'");
 
     static string Key(string table, string id) => $"{Prefix}{table} {id}";
 
@@ -40,7 +37,10 @@ static class SentRows
     static string Print(string data)
     {
         var text = new StringBuilder();
-        Write(ServerReply.Parse(data));
+        if (ServerReply.TryRead("a row", data, static json => json, out var row))
+            Write(row);
+        else
+            text.Append(data);
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
 
         void Write(JToken json)
@@ -57,7 +57,7 @@ static class SentRows
                 foreach (var item in list)
                     Write(item);
             else if (json.Type is JTokenType.Integer or JTokenType.Float)
-                text.Append((double)json);
+                text.Append(((double)json).ToString(CultureInfo.InvariantCulture));
             else
                 text.Append(json.Compact());
             text.Append(json is JContainer ? '}' : ',');
