@@ -56,10 +56,27 @@ public sealed class SignNames : Component
         var low = sign.Node.ToScreen(-box.Pivot * box.Size) / stage.Scale;
         var high = sign.Node.ToScreen((Vector2.One - box.Pivot) * box.Size) / stage.Scale;
         var middle = (low + high - size) / 2;
-        bubble.Box!.Offset =
-            middle.X + size.X + Margin > stage.Width ? new(low.X - Gap - size.X, middle.Y) // beside a column of buttons
-            : high.Y + Gap + size.Y + Margin > Stage.Height
-                ? new(MathF.Max(middle.X, Margin), low.Y - Gap - size.Y)
-            : new(MathF.Max(middle.X, Margin), high.Y + Gap);
+        float x = Math.Clamp(middle.X, Margin, stage.Width - size.X - Margin);
+        Vector2[] places =
+        [
+            new(x, high.Y + Gap),
+            new(high.X + Gap, middle.Y),
+            new(low.X - Gap - size.X, middle.Y),
+            new(x, low.Y - Gap - size.Y),
+        ];
+        int free = Array.FindIndex(places, place => IsFree(place, size, stage));
+        bubble.Box!.Offset = places[Math.Max(free, 0)];
+    }
+
+    /// <summary>The name lies on the screen there, and over nothing that can be tapped.</summary>
+    static bool IsFree(Vector2 place, Vector2 size, Stage stage)
+    {
+        var far = place + size;
+        if (place.X < Margin || far.X > stage.Width - Margin || far.Y > Stage.Height - Margin)
+            return false;
+        for (float part = 0; part <= 1; part += .5f)
+            if (UiEvents.AnythingAt((place + size * new Vector2(part, .5f)) * stage.Scale))
+                return false;
+        return true;
     }
 }

@@ -73,17 +73,25 @@ sealed class PublishingCommands : MainBindings
                     .Binder.Get<RequestRewardedAdsSignal>()
                     .Dispatch(GameElementData.CreateState(words[0], 0))
         );
-        DeveloperCommands.Add(
-            "MoreGames",
-            _ => context.Binder.Get<RequestAppShelfSignal>().Dispatch()
-        );
+        AddOfShop("MoreGames", () => context.Binder.Get<RequestAppShelfSignal>().Dispatch());
         DeveloperCommands.Add(
             "Banners",
             _ => context.Binder.Get<RequestBannersSignal>().Dispatch()
         );
-        DeveloperCommands.Add("RateUs", _ => context.Binder.Make<ShowRateUsCommand>().Execute());
-        DeveloperCommands.Add("Rate", _ => context.Binder.Get<IRateUsService>().Show(true));
+        AddOfShop("RateUs", () => context.Binder.Make<ShowRateUsCommand>().Execute());
+        AddOfShop("Rate", () => context.Binder.Get<IRateUsService>().Show(true));
     }
+
+    /// <summary>From this command on, the run has a shop.</summary>
+    static void AddOfShop(string name, Action act) =>
+        DeveloperCommands.Add(
+            name,
+            _ =>
+            {
+                Desktop.Config.shop = true;
+                act();
+            }
+        );
 
     static DesktopProvider Desktop => (DesktopProvider)ZUZUMgr.Instance.Bridge;
 }

@@ -57,6 +57,7 @@ public sealed partial class MissionItemView : GameView
     {
         MissionData = mission;
         Node.Name = "avatar" + mission.MissionID;
+        Node.Get<Button>()!.Called = mission.ClientBean?.ClientName ?? "";
         mission.ShowOn(m_AvatarImage, m_BgImage);
         ShowFace(waits: false, due: false);
         if (!mission.isFlyedAvatar)
