@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Clips are made for the usual build. On broad shoulders a phone would float beside the ear, and the other hand would miss the elbow
-/// that it carries. This brings such hands back to where the usual build has them.
+/// that it carries. This brings such hands back to where the usual build has them. It starts from the clip's own pose, so it runs once in
+/// a frame.
 /// </summary>
 static class UsualReach
 {
