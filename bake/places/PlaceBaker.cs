@@ -39,7 +39,7 @@ public sealed class PlaceBaker : Baker
         foreach (var plan in RoomPlan.All(content, "rooms/skies"))
             yield return Picture(
                 plan,
-                $"textures/rooms/{plan.Name}.png",
+                Surroundings(plan.Name),
                 Round,
                 new RoundCamera(),
                 picture => picture.Png()
@@ -84,7 +84,17 @@ public sealed class PlaceBaker : Baker
             };
     }
 
+    /// <summary>All that are taken, without their copies.</summary>
+    public static IEnumerable<string> Photographs(Content content) =>
+        RoomPlan
+            .All(content, "rooms/places")
+            .Select(plan => Photo(plan.Name))
+            .Concat(RoomPlan.All(content, "rooms/skies").Select(plan => Surroundings(plan.Name)));
+
     static string Photo(string place) => $"places/{place}.jpg";
+
+    /// <summary>The rooms take it for a picture of their own.</summary>
+    static string Surroundings(string runway) => $"textures/rooms/{runway}.png";
 
     static SKBitmap Take(RoomPlan plan, Wardrobe wardrobe, Oven oven, SKSizeI size, Camera camera)
     {

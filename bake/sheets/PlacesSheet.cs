@@ -1,14 +1,14 @@
 namespace Bake;
 
-/// <summary>places-sheet FOLDER [NAME…]: the photographs of the places, as files to look at.</summary>
+/// <summary>places-sheet FOLDER [NAME…]: the photographs of the places and of the runways' surroundings, as files to look at.</summary>
 sealed class PlacesSheet : Command
 {
     public override string Name => "places-sheet";
 
     public override int Run(Content content, string[] args)
     {
-        var paths = content
-            .Oven.Paths.Where(path => path.StartsWith("places/"))
+        var paths = Places
+            .PlaceBaker.Photographs(content)
             .Where(path => args.Length < 2 || args.Contains(Path.GetFileNameWithoutExtension(path)))
             .ToList();
         content.Oven.Bake(paths);

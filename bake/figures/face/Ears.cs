@@ -23,6 +23,14 @@ static class Ears
         new(-4, 17, -1),
     ];
 
+    /// <summary>The same with one more point between any two, on the curve through them: at the make-up table corners would show.</summary>
+    static readonly Vector3[] smooth =
+    [
+        .. outline.SelectMany(
+            (point, i) => new[] { point, Between(At(i - 1), point, At(i + 1), At(i + 2)) }
+        ),
+    ];
+
     const float Ahead = 8;
 
     static readonly Vector3 hollow = new(-11.5f, 26, 3.5f);
@@ -45,7 +53,7 @@ static class Ears
         var (bones, weights) = new BoneShares(Bone.Head).Pack();
         float side = body.Head.Skull.At(1.629f).HalfWidth * 1000;
         var used = near ? rings : rings[..2];
-        var rim = outline.Where((_, i) => near || i % 2 == 1).ToArray();
+        var rim = near ? smooth : [.. outline.Where((_, i) => i % 2 == 1)];
         foreach (int mirror in (int[])[1, -1])
         {
             int first = ears.Vertices.Count;
@@ -76,6 +84,11 @@ static class Ears
         SmoothNormals(ears);
         return ears;
     }
+
+    static Vector3 At(int point) => outline[(point + outline.Length) % outline.Length];
+
+    static Vector3 Between(Vector3 before, Vector3 a, Vector3 b, Vector3 after) =>
+        (9 * (a + b) - before - after) / 16;
 
     static void Join(Draft ears, int first, int count, int around, int mirror)
     {

@@ -31,7 +31,7 @@ public sealed class HeadMesh : FacePart
         var surface = Nets.Mesh(skin, low, high, 0.003f).Keep(at => at.Y - seam);
         surface = surface.Keep(at => FaceLines.EyeOpening(body.Head.ToFace(at)) / 1000);
         surface = CutMouth(surface, body.Head);
-        surface = Thinning.To(surface, detail.Head, at => Detail(body.Head.ToFace(at)), 200);
+        surface = Thinning.To(surface, detail.Head, at => Detail(body, at), 200);
 
         var head = new HeadMesh(
             body,
@@ -59,17 +59,26 @@ public sealed class HeadMesh : FacePart
             }
         );
 
-    /// <summary>Eyes and lips are looked at, the back of the head lies under hair.</summary>
-    static float Detail(Vector3 face)
+    /// <summary>Eyes and lips are looked at, the jaw is seen against what lies behind, and the hair line fades from corner to corner.</summary>
+    static float Detail(Body body, Vector3 at)
     {
-        float x = Abs(face.X);
-        if (face.Z < 15)
-            return face.Y < 55 && face.Z > -75 ? 1.5f : 0.15f;
+        var face = body.Head.ToFace(at);
+        float x = Abs(face.X),
+            underHair = Scalp.Inside(body, at);
+        if (underHair > 14)
+            return 0.15f;
         if (x < 30 && face.Y is > -42 and < 0 && face.Z > 45)
             return 10;
-        if ((x < 17 && face.Y is > -5 and < 30) || (x < 62 && face.Y is > 15 and < 80))
+        if (
+            (x < 17 && face.Y is > -5 and < 30)
+            || (x < 62 && face.Y is > 15 and < 62 && face.Z > 15)
+        )
             return 8;
-        return face.Y is > -62 and < 90 ? 3 : 1;
+        if (underHair > -8)
+            return 5;
+        if (face.Y is > -72 and < 5 && face.Z > -25 && (x > 30 || face.Y < -42))
+            return 4.5f;
+        return face.Z < 15 ? 1 : 3;
     }
 
     /// <summary>Two rows of vertices on one line, so that the lips can part.</summary>
