@@ -62,7 +62,7 @@ public sealed record FlowingHair
             new Ringlets(hair, flow, Spiral, Root).Grow();
         else
             Layers(hair, flow);
-        HairCap.Grow(hair, 0.02f, 0.66f);
+        HairCap.Grow(hair);
         foreach (int side in Tucked)
             LooseHairs.Grow(hair, side, 0.074f, 0.060f);
     }
@@ -133,7 +133,7 @@ public sealed record FlowingHair
         if (IsLong)
             hair.Settle(way, 0.019f, Above);
         HairMesh.Smooth(way, 3);
-        hair.Beside(way, 0.0035f, Above - 3);
+        hair.Beside(way, Above - 3, 0.0035f);
         Curl(way, side, u);
         return way;
     }

@@ -49,7 +49,7 @@ sealed class Ringlets(HairMesh hair, Flow flow, float radius, Func<float, float,
             wind += 0.01f;
         float end = hair.Random(0.96f, 1.04f),
             start = hair.Random(0, Tau),
-            pitch = radius * hair.Random(2.9f, 3.5f),
+            pitch = Max(radius, 0.006f) * hair.Random(2.9f, 3.5f),
             tone = hair.Random(0.90f, 1);
         int way = middle < 0.5f ? 1 : -1,
             turns =
@@ -93,7 +93,7 @@ sealed class Ringlets(HairMesh hair, Flow flow, float radius, Func<float, float,
                         Vector3.Normalize(
                             Vector3.Lerp(
                                 flat + 0.5f * Vector3.Normalize(HairMesh.Outwards(flow.At(g, t))),
-                                away + along * (0.55f * slope),
+                                away + along * (0.40f * slope),
                                 wound
                             )
                         ),

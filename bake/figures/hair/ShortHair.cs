@@ -20,23 +20,30 @@ public sealed record ShortHair
 
     static void Sides(HairMesh hair)
     {
-        const int rows = 7;
-        var points = new Vector3[Scalp.Round.Length, rows];
-        foreach (var (i, azimuth) in Scalp.Round.Index())
-        {
-            float low = Scalp.HairLine(azimuth);
-            Vector3 root = Scalp.Direction(azimuth, low),
-                crown = Scalp.Direction(azimuth, 80);
-            for (int j = 0; j < rows; j++)
+        var flow = new Flow(
+            Scalp.Round.Select(azimuth =>
             {
-                float t = j / (rows - 1f);
-                points[i, j] = hair.Scalp.On(
-                    Scalp.Between(root, crown, t),
-                    0.0014f + 0.0040f * Sqrt(Min(1, t / 0.6f))
-                );
-            }
-        }
-        hair.Sheet(points, 3, 0, 0.8f);
+                Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth)),
+                    crown = Scalp.Direction(azimuth, 80);
+                return Flow.Evenly(12)
+                    .Select(t =>
+                        hair.Scalp.On(
+                            Scalp.Between(root, crown, t),
+                            0.0014f + 0.0040f * Sqrt(Min(1, t / 0.6f))
+                        )
+                    )
+                    .ToArray();
+            }),
+            20
+        );
+        flow.Volume(
+            hair,
+            Flow.Evenly(hair.Coarse ? 17 : Scalp.Round.Length),
+            Flow.Evenly(hair.Coarse ? 4 : 7),
+            3,
+            (g, t) => (1, Step(-0.02f, 0.10f, t)),
+            error: 0
+        );
     }
 
     /// <summary>From the hair line over the crown and down to the nape, where it sinks into the short hair.</summary>
@@ -86,7 +93,7 @@ public sealed record ShortHair
             Flow.Evenly(13),
             Flow.Evenly(9),
             2,
-            (g, t) => (0.80f, Step(-0.04f, 0.09f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
+            (g, t) => (0.80f, Step(-0.02f, 0.045f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
             -0.0015f,
             0.0012f
         );
@@ -97,7 +104,7 @@ public sealed record ShortHair
             Look = (g, t) =>
                 (
                     Mix(0.78f, 1, Step(0, 0.25f, t)),
-                    Step(-0.04f, 0.09f, t) * Step(1, 1 - ends, t) * Sides(g)
+                    Step(-0.02f, 0.045f, t) * Step(1, 1 - ends, t) * Sides(g)
                 ),
             High = 0.0022f,
             Pointed = 0.75f,
