@@ -58,7 +58,7 @@ sealed class Ringlets(
             first = hair.Strands.Vertices.Count;
         float[] rows =
         [
-            .. Enumerable.Range(0, 11).Select(j => begin * Pow(j / 11f, 1.2f)),
+            .. Enumerable.Range(0, 9).Select(j => begin * Pow(j / 9f, 1.2f)),
             .. Flow.Evenly((int)(length / pitch * turn) + 2, begin, end),
         ];
         foreach (var (j, t) in rows.Index())
@@ -84,15 +84,15 @@ sealed class Ringlets(
                 var away = normal * cos + across * sin;
                 var at = flow.At(g, t);
                 var smooth = flow.Normal(g, t) + 0.5f * Vector3.Normalize(flow.Outwards(at));
-                float groove = Mix(1, 0.36f, Step(0.6f, -0.9f, swell)) * (k == 0 ? 1 : 0.8f);
+                float groove = Mix(1, 0.45f, Step(0.6f, -0.9f, swell)) * (k == 0 ? 1 : 0.8f);
                 var (light, thick) = look(g, t);
                 hair.Strands.Add(
                     hair.Corner(
                         Vector3.Lerp(at, core + away * (size * (1 + 0.25f * swell)), wound),
                         Vector3.Normalize(
-                            Vector3.Lerp(smooth, away + along * (0.40f * slope), wound)
+                            Vector3.Lerp(smooth, away + along * (0.30f * slope), wound)
                         ),
-                        Vector3.Normalize(along + across * (way * 0.6f * wound)),
+                        Vector3.Normalize(along + across * (way * 0.3f * wound)),
                         new(4 * g, Mix(0.14f, 0.86f, t)),
                         light * Mix(1, tone * groove, wound),
                         thick: thick * Step(1.02f, 0.90f, down)

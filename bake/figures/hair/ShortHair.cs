@@ -23,13 +23,16 @@ public sealed record ShortHair
         var flow = new Flow(
             Scalp.Round.Select(azimuth =>
             {
-                Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth)),
-                    crown = Scalp.Direction(azimuth, 80);
+                // combed back, as the hair on top is
+                float low = Scalp.HairLine(azimuth),
+                    aside = 0.5f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
+                Vector3 root = Scalp.Direction(azimuth, low),
+                    end = Scalp.Direction(azimuth + Sign(azimuth) * aside, low + 62);
                 return Flow.Evenly(12)
                     .Select(t =>
                         hair.Scalp.On(
-                            Scalp.Between(root, crown, t),
-                            0.0014f + 0.0040f * Sqrt(Min(1, t / 0.6f))
+                            Scalp.Between(root, end, t),
+                            0.0014f + 0.0035f * Sqrt(t)
                         )
                     )
                     .ToArray();
@@ -63,7 +66,9 @@ public sealed record ShortHair
             * Step(1.05f, 0.45f, t);
         return hair.Scalp.On(
             Scalp.Between(Scalp.Between(root, over, t), Scalp.Between(over, end, t), t),
-            Mix(0.002f, 0.007f, Step(0, 0.12f, t)) - 0.004f * Step(0.6f, 1, t) + high
+            Mix(0.002f, 0.007f - 0.0025f * x * x * x * x, Step(0, 0.12f, t))
+                - 0.004f * Step(0.6f, 1, t)
+                + high
         );
     }
 
@@ -82,7 +87,7 @@ public sealed record ShortHair
                 ),
             30
         );
-        float Sides(float g) => Mix(0.45f, 1, Step(0, 0.08f, 0.5f - Abs(g - 0.5f)));
+        float Sides(float g) => Step(-0.02f, 0.12f, 0.5f - Abs(g - 0.5f));
         if (hair.Coarse)
         {
             flow.Volume(hair, Flow.Evenly(11), Flow.Evenly(7), 2, (g, t) => (1, 1));
