@@ -30,10 +30,7 @@ public sealed record ShortHair
                     end = Scalp.Direction(azimuth + Sign(azimuth) * aside, low + 62);
                 return Flow.Evenly(12)
                     .Select(t =>
-                        hair.Scalp.On(
-                            Scalp.Between(root, end, t),
-                            0.0014f + 0.0035f * Sqrt(t)
-                        )
+                        hair.Scalp.On(Scalp.Between(root, end, t), 0.0014f + 0.0035f * Sqrt(t))
                     )
                     .ToArray();
             }),
@@ -62,11 +59,11 @@ public sealed record ShortHair
         float high =
             (0.007f + 0.024f * Up * Exp(-Pow((t - 0.15f) / 0.17f, 2)))
             * (1 - 0.9f * x * x)
-            * Step(-0.04f, 0.16f, t)
+            * Step(0, 0.16f, t)
             * Step(1.05f, 0.45f, t);
         return hair.Scalp.On(
             Scalp.Between(Scalp.Between(root, over, t), Scalp.Between(over, end, t), t),
-            Mix(0.002f, 0.007f - 0.0025f * x * x * x * x, Step(0, 0.12f, t))
+            Mix(0.0012f, 0.007f - 0.0025f * x * x * x * x, Step(0, 0.12f, t))
                 - 0.004f * Step(0.6f, 1, t)
                 + high
         );
@@ -98,8 +95,8 @@ public sealed record ShortHair
             Flow.Evenly(13),
             Flow.Evenly(9),
             2,
-            (g, t) => (0.80f, Step(-0.02f, 0.045f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
-            -0.0015f,
+            (g, t) => (0.80f, Step(-0.01f, 0.02f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
+            -0.0010f,
             0.0012f
         );
         new Locks
