@@ -31,7 +31,7 @@ public static class DrawnHair
                     ),
                 High = 0.0014f,
                 // hair from the forehead spreads over the crown, and makes the outline
-                Spread = x => 0.5f + 0.5f * Sign(2 * x - 1) * Pow(Abs(2 * x - 1), 1.35f),
+                Spread = x => 0.5f + 0.5f * Sign(2 * x - 1) * Pow(Abs(2 * x - 1), 1.55f),
             }
         );
 

@@ -252,7 +252,7 @@ public static class TiedHair
         var paths = new Vector3[3][];
         for (int strand = 0; strand < 3; strand++)
         {
-            var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.35f : 1.1f))];
+            var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.3f : 1.1f))];
             for (int j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f);
