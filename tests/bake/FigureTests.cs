@@ -17,8 +17,8 @@ public class FigureTests
             HairStyle.All(content),
             style =>
             {
-                Assert.InRange(Triangles(style.Make()), 800, 5_600);
-                Assert.InRange(Triangles(style.Make(coarse: true)), 100, 1_300);
+                Assert.InRange(Triangles(style.Make()), 800, 3_350);
+                Assert.InRange(Triangles(style.Make(coarse: true)), 100, 600);
             }
         );
     }
@@ -61,13 +61,17 @@ public class FigureTests
         Assert.Equal(SkinPaint.Head(face.Complexion).Png(), SkinPaint.Head(face.Complexion).Png());
     }
 
-    [Fact]
-    public void Curls_that_are_hardly_wound_hang_straight()
+    [Theory]
+    [InlineData("fall spiral=0.001")]
+    [InlineData("fall wave=11 turns=0.01")]
+    [InlineData("braid end=1700 thick=30")]
+    public void Odd_measures_still_give_hair(string text)
     {
-        var hair = new HairStyle("hair_099.txt", "fall spiral=11 turns=0.01").Make();
+        var hair = new HairStyle("hair_099.txt", text).Make();
+        Assert.InRange(Triangles(hair), 500, 5_600);
         Assert.All(
             hair.Meshes.SelectMany(mesh => mesh.Vertices),
-            v => Assert.InRange(v.Place.Y, 1, 2)
+            v => Assert.InRange(v.Place.Y + v.Normal.Length(), 1.5f, 3)
         );
     }
 

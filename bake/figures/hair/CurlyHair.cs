@@ -143,65 +143,6 @@ public static class CurlyHair
             ? Skin(hair, direction) + tight * (0.65f + 0.5f * Max(0, direction.Y))
             : Halo(direction);
 
-    /// <summary>Soft puffs of curls that stand out all over: their curls thin out one by one, so the outline is neither a ball's nor cut.</summary>
-    /// <param name="surface">Where the hair ends in a direction; null where there is none.</param>
-    static void Tufts(HairMesh hair, int count, float size, Func<Vector3, Vector3?> surface)
-    {
-        const int rim = 5;
-        if (hair.Coarse)
-            return;
-        for (int i = 0; i < count; i++)
-        {
-            // evenly over a ball
-            float up = 1 - 2 * (i + 0.5f) / count,
-                around = i * 2.39996f;
-            var direction =
-                new Vector3(Sin(around), 0, Cos(around)) * Sqrt(1 - up * up)
-                + new Vector3(0, up, 0);
-            if (surface(direction) is not { } at)
-                continue;
-            var aside = Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f)));
-            aside = Vector3.Transform(
-                aside,
-                Quaternion.CreateFromAxisAngle(direction, hair.Random(0, PI))
-            );
-            float own = size * hair.Random(0.85f, 1.25f);
-            Vector2 uv = new(hair.Random(), hair.Random());
-            int Add(Vector2 off, float thick) =>
-                hair.Curls.Add(
-                    hair.Corner(
-                        at + aside * (off.X * own) + direction * ((off.Y - 0.25f) * own),
-                        Vector3.Normalize(direction + aside * (off.X * 0.5f)),
-                        aside,
-                        uv + off * (own * 8),
-                        Mix(0.90f, 1, off.Y) * Hollow(direction),
-                        true,
-                        thick
-                    )
-                );
-            int middle = Add(default, 1),
-                last = Add(new(1, 0), 0.15f);
-            for (int k = 1; k < rim; k++)
-            {
-                var (sin, cos) = SinCos(k * PI / (rim - 1));
-                int next = Add(new(cos, sin), 0.15f);
-                hair.Curls.Triangle(middle, last, next);
-                last = next;
-            }
-        }
-    }
-
-    /// <summary>The places round the head, with another one in each wide gap.</summary>
-    static IEnumerable<float> Rounder() =>
-        Scalp
-            .Round.Zip(Scalp.Round[1..])
-            .SelectMany(pair =>
-                pair.Second - pair.First > 10.5f
-                    ? (float[])[pair.First, (pair.First + pair.Second) / 2]
-                    : [pair.First]
-            )
-            .Append(180);
-
     /// <summary>The radius of a ball that sits a little above and behind the middle of the skull.</summary>
     static float Halo(Vector3 direction)
     {

@@ -31,7 +31,7 @@ public static class DrawnHair
                     ),
                 High = 0.0014f,
                 // hair from the forehead spreads over the crown, and makes the outline
-                Spread = x => 0.5f + 0.5f * Sign(2 * x - 1) * Pow(Abs(2 * x - 1), 1.35f),
+                Spread = x => 0.5f + 0.5f * Sign(2 * x - 1) * Pow(Abs(2 * x - 1), 1.55f),
             }
         );
 
@@ -88,7 +88,7 @@ public static class DrawnHair
                     High = 0.0014f,
                 }
             );
-        HairCap.Grow(hair, 0.02f, 0.66f);
+        HairCap.Grow(hair);
     }
 
     /// <param name="u">0 along the hair line over the ear, 1 along the nape.</param>
@@ -108,7 +108,7 @@ public static class DrawnHair
         );
         float valley = Max(
                 1 - Pow(1 - Min(1, t / 0.30f), 2.2f),
-                0.6f * Step(0.12f, 0.45f, u) * Step(0, 0.07f, t)
+                0.8f * Step(0.12f, 0.45f, u) * Step(0, 0.05f, t)
             ),
             rim = 1 - Pow(1 - Min(1, u / 0.24f), 2);
         return hair.Scalp.On(

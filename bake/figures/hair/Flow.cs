@@ -5,8 +5,8 @@ using static Bake.Fields;
 namespace Bake;
 
 /// <summary>
-/// The ways of a head of hair, side by side: one smooth field from which every layer is taken. First the closed volume, then broad locks that
-/// swell out of it, then thin strands that leave it. In head space.
+/// The ways of hair from root to tip, side by side: one smooth field from which every layer of it is taken, so that layers neither cross nor
+/// leave a hole. In head space.
 /// </summary>
 public sealed class Flow
 {
@@ -15,7 +15,7 @@ public sealed class Flow
     /// <summary>The last way is the first one again, as on a bundle of hair or round the whole hair line.</summary>
     readonly bool closed;
 
-    /// <summary>From what the hair lies on to one of its places. Nothing said, it lies on the head.</summary>
+    /// <summary>From what the hair lies on to one of its places. It lies on the head where nothing else is said.</summary>
     public Func<Vector3, Vector3> Outwards { get; init; } = HairMesh.Outwards;
 
     /// <param name="guides">From one end of the hair to the other; each from root to tip.</param>

@@ -59,10 +59,10 @@ public sealed record FlowingHair
             return;
         }
         if (Spiral > 0)
-            new Ringlets(hair, flow, Spiral, Root).Grow();
+            new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
         else
             Layers(hair, flow);
-        HairCap.Grow(hair, 0.02f, 0.66f);
+        HairCap.Grow(hair);
         foreach (int side in Tucked)
             LooseHairs.Grow(hair, side, 0.074f, 0.060f);
     }
@@ -81,6 +81,11 @@ public sealed record FlowingHair
     float Root(float g, float t) =>
         Fringed ? 1 : Mix(0.60f, 1, Step(0, 0.16f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
 
+    /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
+    float Begin(float g, float t) =>
+        Mix(0.15f, 1, Max(Step(-0.005f, 0.035f, Aside(g)), Step(0.25f, 0.40f, t)))
+        * (Fringed ? 1 : Step(-0.03f, 0.04f, t + Step(0.3f, 0.5f, Aside(g))));
+
     void Layers(HairMesh hair, Flow flow)
     {
         // so much of the way the ends take to thin out
@@ -91,9 +96,7 @@ public sealed record FlowingHair
             Look = (g, t) =>
                 (
                     Root(g, t) * Mix(0.90f, 1, Step(0.3f, 0.9f, t)),
-                    Step(1, 1 - ends, t)
-                        * Mix(0.15f, 1, Max(Step(-0.005f, 0.035f, Aside(g)), Step(0.25f, 0.40f, t)))
-                        * (Fringed ? 1 : Step(-0.03f, 0.04f, t + Step(0.3f, 0.5f, Aside(g))))
+                    Step(1, 1 - ends, t) * Begin(g, t)
                 ),
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = 0.30f * Tips,
@@ -133,7 +136,7 @@ public sealed record FlowingHair
         if (IsLong)
             hair.Settle(way, 0.019f, Above);
         HairMesh.Smooth(way, 3);
-        hair.Beside(way, 0.0035f, Above - 3);
+        hair.Beside(way, Above - 3, 0.0035f);
         Curl(way, side, u);
         return way;
     }

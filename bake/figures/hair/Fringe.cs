@@ -25,7 +25,7 @@ public sealed record Fringe
             24
         );
         const float ends = 0.06f;
-        float Sides(float g) => Step(0, 0.20f, 0.5f - Abs(g - 0.5f));
+        float Sides(float g) => Step(0, 0.24f, 0.5f - Abs(g - 0.5f));
         if (hair.Coarse)
         {
             flow.Volume(
@@ -80,6 +80,7 @@ public sealed record Fringe
                 ? Vector3.Normalize(new(0.34f * x, 1, -0.02f))
                 : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
             tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
+        float aside = Min(1, Pow((azimuth + Sweep) / Max(Wide, 60), 2));
         var path = new Vector3[14];
         for (int j = 0; j < path.Length; j++)
         {
@@ -89,10 +90,10 @@ public sealed record Fringe
             // it leans in to the forehead
             path[j] = hair.Scalp.Dome(
                 Scalp.Between(root, tip, t),
-                0.008f,
+                Mix(0.008f, 0.005f, aside),
                 grown
-                    - 0.90f * Step(0.35f, 1.05f, t) * (1 - 0.7f * x * x)
-                    - 0.90f * Step(0.55f, 1.05f, t) * x * x,
+                    - 0.90f * Step(0.35f, 1.05f, t) * (1 - 0.7f * aside)
+                    - 0.65f * Step(0.70f, 1.05f, t) * aside,
                 volume
             );
         }

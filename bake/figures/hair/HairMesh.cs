@@ -4,7 +4,7 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>Hair in the making: flat tapering locks with round normals, tubes and closed sheets, all hanging on the head's bones.</summary>
+/// <summary>Hair in the making, all of it hanging on the head's bones. Places are in head space.</summary>
 public sealed class HairMesh(Body body, bool coarse = false)
 {
     /// <summary>The colour that the table of dyes calls the hair's own.</summary>
@@ -14,11 +14,11 @@ public sealed class HairMesh(Body body, bool coarse = false)
 
     public Body Body => body;
 
-    /// <summary>For crowds: locks with fewer bends, and none below others.</summary>
+    /// <summary>For crowds: closed volumes without locks.</summary>
     public bool Coarse => coarse;
     public Scalp Scalp { get; } = new(body);
 
-    /// <summary>Locks and sheets of long strands.</summary>
+    /// <summary>Long strands.</summary>
     public Draft Strands { get; } = new("Hair", $"hair _MainTex=textures/hair/strands.png {Own}");
 
     /// <summary>Clouds of small curls.</summary>
@@ -33,8 +33,6 @@ public sealed class HairMesh(Body body, bool coarse = false)
 
     /// <summary>How far the volume stands off the skull, for what lies on it.</summary>
     public float Volume { get; set; } = 0.018f;
-
-    public void Seed(int value) => seed = (uint)value;
 
     public float Random()
     {
@@ -99,7 +97,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         ];
     }
 
-    /// <summary>A round strand of a braid, or a corkscrew curl.</summary>
+    /// <summary>A round strand of a plait.</summary>
     /// <param name="room">How far a place lies outside what is wound with it: what they cover is left out, and creases are dark.</param>
     public void Tube(
         Vector3[] path,
@@ -153,66 +151,6 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Strands.Triangles.AddRange(seen);
     }
 
-    /// <summary>A surface of strands side by side, from root to tip.</summary>
-    /// <param name="points">Strand, then place along it.</param>
-    /// <param name="repeats">How often the texture goes round.</param>
-    /// <param name="outwards">Which way the surface looks; away from the head when left out.</param>
-    public void Sheet(
-        Vector3[,] points,
-        float repeats,
-        float root,
-        float tip,
-        float light = 1,
-        Func<int, int, Vector3>? outwards = null
-    )
-    {
-        if (coarse)
-            (points, outwards) = Fewer(points, outwards);
-        int strands = points.GetLength(0),
-            rows = points.GetLength(1),
-            first = Strands.Vertices.Count;
-        for (int i = 0; i < strands; i++)
-        for (int j = 0; j < rows; j++)
-        {
-            Vector3 across =
-                    points[Math.Min(strands - 1, i + 1), j] - points[Math.Max(0, i - 1), j],
-                along = points[i, Math.Min(rows - 1, j + 1)] - points[i, Math.Max(0, j - 1)],
-                away = outwards?.Invoke(i, j) ?? Outwards(points[i, j]),
-                normal = Vector3.Cross(across, along);
-            normal =
-                normal.LengthSquared() < 1e-14f
-                    ? Vector3.Normalize(away)
-                    : Vector3.Normalize(normal);
-            Strands.Add(
-                Corner(
-                    points[i, j],
-                    Vector3.Dot(normal, away) < 0 ? -normal : normal,
-                    Vector3.Normalize(along + new Vector3(0, -1e-6f, 0)),
-                    new(repeats * i / (strands - 1), Mix(root, tip, j / (rows - 1f))),
-                    light
-                )
-            );
-        }
-        Strands.Grid(first, strands, rows);
-    }
-
-    /// <summary>Every second strand and place of a sheet.</summary>
-    static (Vector3[,] Points, Func<int, int, Vector3>? Outwards) Fewer(
-        Vector3[,] points,
-        Func<int, int, Vector3>? outwards
-    )
-    {
-        int strands = points.GetLength(0) / 2 + 1,
-            rows = points.GetLength(1) / 2 + 1;
-        int Strand(int i) => i * (points.GetLength(0) - 1) / (strands - 1);
-        int Row(int j) => j * (points.GetLength(1) - 1) / (rows - 1);
-        var fewer = new Vector3[strands, rows];
-        for (int i = 0; i < strands; i++)
-        for (int j = 0; j < rows; j++)
-            fewer[i, j] = points[Strand(i), Row(j)];
-        return (fewer, outwards is null ? null : (i, j) => outwards(Strand(i), Row(j)));
-    }
-
     /// <param name="solid">Shows no gaps between its strands.</param>
     /// <param name="thick">How many of its strands are there: 1 all, 0 none.</param>
     public Vertex Corner(
@@ -245,8 +183,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         var shares = new BoneShares();
         if (Chain is var (upper, lower))
         {
-            float hangs = Step(upper.Z + 0.01f, upper.Z - 0.05f, at.Z),
-                end = Step(lower.Y + 0.07f, lower.Y - 0.07f, at.Y);
+            float hangs = Step(upper.Z + 0.02f, upper.Z - 0.07f, at.Z),
+                end = Step(lower.Y + 0.12f, lower.Y - 0.14f, at.Y);
             shares[Bone.Head] = 1 - hangs;
             shares[Bone.HairB] = hangs * (1 - end);
             shares[Bone.HairB2] = hangs * end;
@@ -283,19 +221,18 @@ public sealed class HairMesh(Body body, bool coarse = false)
         }
     }
 
-    /// <summary>Moves a path out of the cheeks and the neck.</summary>
-    public void Beside(Vector3[] path, float gap, int from)
+    /// <summary>Keeps a path between these distances from the cheeks and the neck.</summary>
+    public void Beside(Vector3[] path, int from, float least, float most = float.MaxValue)
     {
         for (int j = from; j < path.Length; j++)
         {
             var at = body.Head.FromHead(path[j]);
-            float near = body.Head.Distance(at);
-            if (near >= gap)
+            float near = body.Head.Distance(at),
+                off = Math.Clamp(near, least, most) - near;
+            if (off == 0)
                 continue;
             Field field = body.Head.Distance;
-            path[j] = body.Head.ToHead(
-                at + Vector3.Normalize(field.Gradient(at, 0.002f)) * (gap - near)
-            );
+            path[j] = body.Head.ToHead(at + Vector3.Normalize(field.Gradient(at, 0.002f)) * off);
         }
         Smooth(path, Math.Max(1, from - 1));
     }

@@ -15,7 +15,7 @@ static class LooseHairs
 
     static void Grow(HairMesh hair, int side, int number, float length)
     {
-        var root = hair.Scalp.On(Scalp.Direction(side * (63 + 3 * number), 0), 0.004f);
+        var root = hair.Scalp.On(Scalp.Direction(side * (63 + 3 * number), 0), 0.002f);
         var path = new System.Numerics.Vector3[13];
         for (int j = 0; j < path.Length; j++)
         {
@@ -26,7 +26,7 @@ static class LooseHairs
                 root.Z - 0.007f * Sin(PI * (0.85f + 0.15f * number) * t) + 0.010f * t * t
             );
         }
-        hair.Beside(path, 0.0024f, 2);
+        hair.Beside(path, 1, 0.0014f, 0.0020f);
         hair.Strand(
             path,
             t => 0.0024f * (1 - 0.5f * t),

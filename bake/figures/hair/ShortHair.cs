@@ -20,23 +20,30 @@ public sealed record ShortHair
 
     static void Sides(HairMesh hair)
     {
-        const int rows = 7;
-        var points = new Vector3[Scalp.Round.Length, rows];
-        foreach (var (i, azimuth) in Scalp.Round.Index())
-        {
-            float low = Scalp.HairLine(azimuth);
-            Vector3 root = Scalp.Direction(azimuth, low),
-                crown = Scalp.Direction(azimuth, 80);
-            for (int j = 0; j < rows; j++)
+        var flow = new Flow(
+            Scalp.Round.Select(azimuth =>
             {
-                float t = j / (rows - 1f);
-                points[i, j] = hair.Scalp.On(
-                    Scalp.Between(root, crown, t),
-                    0.0014f + 0.0040f * Sqrt(Min(1, t / 0.6f))
-                );
-            }
-        }
-        hair.Sheet(points, 3, 0, 0.8f);
+                // combed back, as the hair on top is
+                float low = Scalp.HairLine(azimuth),
+                    aside = 0.5f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
+                Vector3 root = Scalp.Direction(azimuth, low),
+                    end = Scalp.Direction(azimuth + Sign(azimuth) * aside, low + 62);
+                return Flow.Evenly(12)
+                    .Select(t =>
+                        hair.Scalp.On(Scalp.Between(root, end, t), 0.0014f + 0.0035f * Sqrt(t))
+                    )
+                    .ToArray();
+            }),
+            20
+        );
+        flow.Volume(
+            hair,
+            Flow.Evenly(hair.Coarse ? 17 : Scalp.Round.Length),
+            Flow.Evenly(hair.Coarse ? 4 : 7),
+            3,
+            (g, t) => (1, Step(-0.02f, 0.10f, t)),
+            error: 0
+        );
     }
 
     /// <summary>From the hair line over the crown and down to the nape, where it sinks into the short hair.</summary>
@@ -52,11 +59,13 @@ public sealed record ShortHair
         float high =
             (0.007f + 0.024f * Up * Exp(-Pow((t - 0.15f) / 0.17f, 2)))
             * (1 - 0.9f * x * x)
-            * Step(-0.04f, 0.16f, t)
+            * Step(0, 0.16f, t)
             * Step(1.05f, 0.45f, t);
         return hair.Scalp.On(
             Scalp.Between(Scalp.Between(root, over, t), Scalp.Between(over, end, t), t),
-            Mix(0.002f, 0.007f, Step(0, 0.12f, t)) - 0.004f * Step(0.6f, 1, t) + high
+            Mix(0.0012f, 0.007f - 0.0025f * x * x * x * x, Step(0, 0.12f, t))
+                - 0.004f * Step(0.6f, 1, t)
+                + high
         );
     }
 
@@ -75,7 +84,7 @@ public sealed record ShortHair
                 ),
             30
         );
-        float Sides(float g) => Mix(0.45f, 1, Step(0, 0.08f, 0.5f - Abs(g - 0.5f)));
+        float Sides(float g) => Step(-0.02f, 0.12f, 0.5f - Abs(g - 0.5f));
         if (hair.Coarse)
         {
             flow.Volume(hair, Flow.Evenly(11), Flow.Evenly(7), 2, (g, t) => (1, 1));
@@ -86,8 +95,8 @@ public sealed record ShortHair
             Flow.Evenly(13),
             Flow.Evenly(9),
             2,
-            (g, t) => (0.80f, Step(-0.04f, 0.09f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
-            -0.0015f,
+            (g, t) => (0.80f, Step(-0.01f, 0.02f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
+            -0.0010f,
             0.0012f
         );
         new Locks
@@ -97,7 +106,7 @@ public sealed record ShortHair
             Look = (g, t) =>
                 (
                     Mix(0.78f, 1, Step(0, 0.25f, t)),
-                    Step(-0.04f, 0.09f, t) * Step(1, 1 - ends, t) * Sides(g)
+                    Step(-0.02f, 0.045f, t) * Step(1, 1 - ends, t) * Sides(g)
                 ),
             High = 0.0022f,
             Pointed = 0.75f,

@@ -120,20 +120,38 @@ public static class TiedHair
     /// <summary>A ring of hair wound round the knot.</summary>
     static void Band(HairMesh hair, Vector3 centre, Vector3 axis, float size)
     {
-        const int around = 17,
-            across = 7;
         const float thick = 0.0055f;
         var x = Vector3.Normalize(Vector3.Cross(axis, Vector3.UnitX));
         var y = Vector3.Cross(axis, x);
-        var points = new Vector3[around, across];
-        Vector3 Out(int i) => x * Cos(i / (around - 1f) * Tau) + y * Sin(i / (around - 1f) * Tau);
-        for (int i = 0; i < around; i++)
-        for (int j = 0; j < across; j++)
+        Vector3 Out(float around) => x * Cos(around * Tau) + y * Sin(around * Tau);
+        var flow = new Flow(
+            Flow.Evenly(7)
+                .Select(across =>
+                {
+                    var (sin, cos) = SinCos(across * Tau);
+                    return Flow.Evenly(17)
+                        .Select(around =>
+                            centre + Out(around) * (size + thick * cos) + axis * (thick * sin)
+                        )
+                        .ToArray();
+                }),
+            16
+        )
         {
-            var (sin, cos) = SinCos(j / (across - 1f) * Tau);
-            points[i, j] = centre + Out(i) * (size + thick * cos) + axis * (thick * sin);
-        }
-        hair.Sheet(points, 1, 0.3f, 0.5f, 0.6f, (i, j) => points[i, j] - (centre + Out(i) * size));
+            Outwards = at =>
+            {
+                var level = at - centre - axis * Vector3.Dot(at - centre, axis);
+                return at - centre - Vector3.Normalize(level) * size;
+            },
+        };
+        flow.Volume(
+            hair,
+            Flow.Evenly(hair.Coarse ? 4 : 7),
+            Flow.Evenly(hair.Coarse ? 9 : 17),
+            1,
+            (g, t) => (0.6f, 1),
+            error: 0
+        );
     }
 
     public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
@@ -234,7 +252,7 @@ public static class TiedHair
         var paths = new Vector3[3][];
         for (int strand = 0; strand < 3; strand++)
         {
-            var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.35f : 1.1f))];
+            var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.3f : 1.1f))];
             for (int j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f);
