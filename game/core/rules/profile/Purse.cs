@@ -8,8 +8,8 @@ public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort =
 }
 
 /// <summary>
-/// The gate through which the player pays, for whatever it is. It lets nobody buy on credit, saves the price with what it buys, and tells
-/// the bar of the balance.
+/// The gate through which the player pays, whatever it is for. It sells nothing on credit, saves the price with what it buys, and tells the
+/// bar of the balance.
 /// </summary>
 /// <example>
 /// This sells a hat:

@@ -6,7 +6,7 @@ public static class MissionEnergy
     public static int OfClient(GameGLDControl game) =>
         GLDSync.Level.GetNormalMissionCostEnergy(game.RoleProfileUnit.GetMainRoleFansLevel());
 
-    /// <summary>Pays a mission's start, once for all. False when the player has too little: a refill is offered.</summary>
+    /// <summary>Takes the energy, and notes in the mission that it is paid. False when the player has too little: a refill is offered.</summary>
     /// <param name="place">What analytics is told has led to the offer, with the button.</param>
     public static bool Pay(
         GameGLDControl game,
