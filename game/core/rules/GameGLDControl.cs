@@ -114,6 +114,9 @@ public sealed class GameGLDControl : GameView
     /// <summary>The game server has sent another career, and the units are made anew for it.</summary>
     public event Action? CareerReplaced;
 
+    /// <summary>Whatever the player pays goes through it.</summary>
+    public Purse Purse => field ??= new(this);
+
     public DateTime LastActiveTime => gldStateModel.LastActiveTime;
     public DateTime installTime
     {

@@ -74,7 +74,7 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
 
     public void AddBagTicket(int amount, bool save) => ChangeTickets("Add", amount, save);
 
-    public void CostBagTicket(bool save) => ChangeTickets("Cost", -1, save);
+    public void CostBagTicket(bool save, int amount = 1) => ChangeTickets("Cost", -amount, save);
 
     void ChangeTickets(string how, int amount, bool save)
     {

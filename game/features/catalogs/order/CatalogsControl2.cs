@@ -6,9 +6,6 @@ namespace Hemline;
 public sealed partial class CatalogsControl2 : DressUpScreen
 {
     [Inject]
-    MBGoldAddSingal GoldAddSingal = null!;
-
-    [Inject]
     MBGoldbarPlaySingal GoldbarPlaySingal = null!;
 
     [Bind]
@@ -33,7 +30,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
 
     protected override (Node, OutfitChoice) Prepare()
     {
-        till = new(GLDControl, GoldAddSingal);
+        till = new(GLDControl);
         mannequin = new(roleControl, GLDControl.CharacterUnit);
         Stage.m_RotateEnable = Bench.Close.Active = GLDControl.FirstFlowUnit.isOver;
         debugButtons.Active = GameGlobalData.IsDebugUiVisible;
@@ -98,19 +95,11 @@ public sealed partial class CatalogsControl2 : DressUpScreen
 
     protected override bool Confirm()
     {
-        if (till.Lacking(Step) > 0)
-        {
-            string button = Bench.Next.Button.ButtonKey;
-            CatalogsReport.ToStore(MainStoreType.MoneyStore, "dress_scene", button);
-            return false;
-        }
-        GLDControl.Together(() =>
-        {
-            till.Pay(Step);
-            lessons.ForEach(static lesson => lesson.OnPaid());
-        });
-        GoldbarPlaySingal.Dispatch(null);
-        return true;
+        if (till.Pay(Step, () => lessons.ForEach(static lesson => lesson.OnPaid())))
+            return true;
+        string button = Bench.Next.Button.ButtonKey;
+        CatalogsReport.ToStore(MainStoreType.MoneyStore, "dress_scene", button);
+        return false;
     }
 
     protected override void OnRefused()

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>Takes the money for an order, and gives it back when the order is left unfinished. Each of these is one save.</summary>
-public sealed class OrderTill(GameGLDControl game, MBGoldAddSingal cash)
+public sealed class OrderTill(GameGLDControl game)
 {
     /// <summary>Orders of this level have no accessories.</summary>
     const int ShortLevel = 2;
@@ -15,26 +15,33 @@ public sealed class OrderTill(GameGLDControl game, MBGoldAddSingal cash)
         || step.Mission.ConfigBean?.needLevel == ShortLevel
         || !game.FirstFlowUnit.isOver;
 
-    public void Pay(OrderStep step)
+    /// <summary>False when the cash is short.</summary>
+    /// <param name="paid">Books what else the payment means.</param>
+    public bool Pay(OrderStep step, Action paid)
     {
         var mission = step.Mission;
         bool completes = IsLast(step);
         int clothes = step.IsDress ? step.Price : mission.needRevertCoins;
-        game.Together(() =>
-        {
-            mission.needRevertCoins = completes ? 0 : clothes;
-            cash.Dispatch(-step.Price);
-            if (!completes)
-                return;
-            mission.State = MissionState.Ordered;
-            game.FirstFlowUnit.ChangeState(FistFlowStep.Catalogs);
-            AchievementChange(mission);
-        });
+        if (!game.Purse.Pay(CommonRewardType.cash, step.Price, Book))
+            return false;
         if (!completes)
-            return;
+            return true;
         Report(step with { IsDress = true }, clothes, step.IsDress, "dressPay");
         if (!step.IsDress)
             Report(step, step.Price, true, "AccessoriesPay");
+        return true;
+
+        void Book()
+        {
+            mission.needRevertCoins = completes ? 0 : clothes;
+            if (completes)
+            {
+                mission.State = MissionState.Ordered;
+                game.FirstFlowUnit.ChangeState(FistFlowStep.Catalogs);
+                AchievementChange(mission);
+            }
+            paid();
+        }
     }
 
     public void Abandon(OrderStep step) =>

@@ -40,6 +40,6 @@ public sealed class EnergyRefillByRvPopup : EnergyRefillPopupBase
                 "RvRefill_RewardEnergy"
             )
         );
-        Grant();
+        Grant(price: 0);
     }
 }

@@ -6,15 +6,12 @@ public sealed class EnergyRefillPopup : EnergyRefillPopupBase
     const string Name = "gems_for_energyRefill",
         BuyName = "btnBuyNow";
 
-    [Inject]
-    MBGemFreshSignal gemFresh = null!;
-
     [Bind]
     Button btnBuyNow = null!;
 
     protected override int Amount => GameGLDConfig.ENERGY_REFILL_ENERGY_GEM.x;
     static int Price => GameGLDConfig.ENERGY_REFILL_ENERGY_GEM.y;
-    bool Affordable => GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(Price);
+    bool Affordable => GLDControl.Purse.Covers(CommonRewardType.gem, Price);
 
     /// <summary>The texts are for analytics.</summary>
     public static EnergyRefillPopup? Create(string locationSource, string buttonSource) =>
@@ -50,8 +47,6 @@ public sealed class EnergyRefillPopup : EnergyRefillPopupBase
             },
             new() { ["locationSource"] = Name, ["buttonSource"] = BuyName }
         );
-        GLDControl.RoleProfileUnit.ChangeMainRoleGem(-Price, false);
-        Grant();
-        gemFresh.Dispatch(true);
+        Grant(Price);
     }
 }

@@ -61,12 +61,16 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
         countdown.Value = Language.Get("energy_next_point", time, unit);
     }
 
-    /// <summary>One save holds the energy and whatever was paid for it.</summary>
-    protected void Grant()
+    /// <summary>Gives the energy for that many gems.</summary>
+    protected void Grant(int price)
     {
-        IsPaid = true;
-        Energy.AddEnergyStoreOrReward(Amount);
-        GLDControl.SaveState();
+        IsPaid = GLDControl.Purse.Pay(
+            CommonRewardType.gem,
+            price,
+            () => Energy.AddEnergyStoreOrReward(Amount)
+        );
+        if (!IsPaid)
+            return;
         GiftEnergyIconEffect.Create(
             Amount,
             default,

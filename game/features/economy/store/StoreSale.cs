@@ -16,15 +16,13 @@ public sealed class StoreSale(Prizes goods)
     /// <summary>What <see cref="StorePurchaseSuccessSignal"/> announces; None announces nothing.</summary>
     public KivoStoreID Pack { get; init; } = KivoStoreID.None;
 
-    public DDNAVirtual Spent =>
-        new(Price, IsForFestivalCurrency ? DDNAVirtual.Festival : DDNAVirtualName.gem);
+    Cost Cost => new(IsForFestivalCurrency ? CommonReward.Festival : CommonRewardType.gem, Price);
 
-    public bool IsAffordable =>
-        Price == 0
-        || Price
-            <= (IsForFestivalCurrency ? Purse.FestivalCurrencyAmount : Purse.MainRoleGemAmount);
+    public DDNAVirtual Spent => Cost.Spent;
 
-    static GameGLDRoleProfileUnit Purse => GameGLDControl.Instance!.RoleProfileUnit;
+    public bool IsAffordable => Purse.Covers(Cost);
+
+    static Purse Purse => GameGLDControl.Instance!.Purse;
 
     /// <summary>False, and nothing changes, when the player cannot pay, when its vouchers are not needed any more, and the second time.</summary>
     /// <param name="mark">Books what is no prize, and notes that the offer is taken.</param>
@@ -33,8 +31,8 @@ public sealed class StoreSale(Prizes goods)
         if (goods.IsBooked)
             return false;
         if (
-            !IsAffordable
-            || goods.OfType<VoucherPrize>().Any(static vouchers => !vouchers.CanBeGiven)
+            goods.OfType<VoucherPrize>().Any(static vouchers => !vouchers.CanBeGiven)
+            || !Purse.Pay([Cost], () => goods.Book(mark))
         )
         {
             Log.Warning(
@@ -42,25 +40,10 @@ public sealed class StoreSale(Prizes goods)
             );
             return false;
         }
-        goods.Book(() =>
-        {
-            if (IsForFestivalCurrency)
-                Purse.ChangeFestivalCurrency(-Price, false);
-            else
-                Purse.ChangeMainRoleGem(-Price, false);
-            mark?.Invoke();
-        });
-        if (Price > 0)
-            PriceSignal?.Dispatch(true);
         if (Pack != KivoStoreID.None)
             KivoRoot.GetInstance<StorePurchaseSuccessSignal>()?.Dispatch(Pack);
         return true;
     }
-
-    Signal<bool>? PriceSignal =>
-        IsForFestivalCurrency
-            ? KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>()
-            : KivoRoot.GetInstance<MBGemFreshSignal>();
 
     /// <summary>Tells analytics that the price was exchanged for the first of the goods.</summary>
     public void ReportExchange(string buttonId, string locationSource, string buttonSource)

@@ -8,7 +8,8 @@ namespace Hemline;
 /// </summary>
 public sealed partial class Booking2Panel : KivoGenericPopupBase
 {
-    const string Place = "booking",
+    const string Home = nameof(DDNASceneName.home_scene),
+        Place = "booking",
         PayButton = "dialog_style";
     const float MusicDelay = .5f,
         PaidDelay = .2f;
@@ -106,14 +107,10 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             return;
         m_IsSure = yes;
         int cost = yes && IsNew ? script!.Energy : 0;
-        if (cost > 0 && !MissionEnergy.Suffices(gldControl, cost, PayButton))
+        if (!MissionEnergy.Pay(gldControl, cost, Home, PayButton, Book))
             return;
-        gldControl.Together(() =>
-        {
-            isBooked = Accept();
-            if (cost > 0)
-                MissionEnergy.Pay(gldControl, mission, cost, PayButton);
-        });
+        if (cost > 0)
+            MissionEnergy.Report(cost, PayButton);
         talk.CloseBubble();
         if (mission is ChallengeMission or LongEvent)
         {
@@ -122,6 +119,13 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         }
         else
             Tween.Call(Node, cost > 0 ? PaidDelay : 0, HangUp);
+
+        void Book()
+        {
+            isBooked = Accept();
+            if (cost > 0)
+                mission.isCostedEnergy = true;
+        }
     }
 
     void HangUp()

@@ -6,23 +6,32 @@ public static class MissionEnergy
     public static int OfClient(GameGLDControl game) =>
         GLDSync.Level.GetNormalMissionCostEnergy(game.RoleProfileUnit.GetMainRoleFansLevel());
 
-    /// <summary>False when the player has too little: a refill is offered.</summary>
-    /// <param name="button">What analytics is told has led to the offer.</param>
-    public static bool Suffices(GameGLDControl game, int cost, string button)
+    /// <summary>Takes the energy, and notes in the mission that it is paid. False when the player has too little: a refill is offered.</summary>
+    /// <param name="place">What analytics is told has led to the offer, with the button.</param>
+    public static bool Pay(
+        GameGLDControl game,
+        IMission mission,
+        int cost,
+        string place,
+        string button
+    ) => Pay(game, cost, place, button, () => mission.isCostedEnergy = true);
+
+    /// <param name="started">Books the start.</param>
+    public static bool Pay(
+        GameGLDControl game,
+        int cost,
+        string place,
+        string button,
+        Action started
+    )
     {
-        if (game.gldStateModel.Energy.CheckEnergy(cost))
+        if (game.Purse.Pay(CommonRewardType.energy, cost, started))
             return true;
-        EnergyRefill.Offer(nameof(DDNASceneName.home_scene), button);
+        EnergyRefill.Offer(place, button);
         return false;
     }
 
-    public static void Pay(GameGLDControl game, IMission mission, int cost, string button)
-    {
-        game.Together(() =>
-        {
-            mission.isCostedEnergy = true;
-            KivoRoot.GetInstance<MBEnergyAddSingal>()?.Dispatch(-cost);
-        });
+    /// <summary>Tells analytics what a start has cost.</summary>
+    public static void Report(int cost, string button) =>
         DDNA.Transaction(new(true, new DDNAVirtual(cost, DDNAVirtualName.energy), null, button));
-    }
 }

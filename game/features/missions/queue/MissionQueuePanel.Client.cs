@@ -5,15 +5,6 @@ public sealed partial class MissionQueuePanel
 {
     const string SpeedUpOffer = "gems_for_deliverySpeedUp";
 
-    [Inject]
-    MBGoldAddSingal GoldAddSingal = null!;
-
-    [Inject]
-    MBGoldbarPlaySingal GoldbarPlaySingal = null!;
-
-    [Inject]
-    MBGemFreshSignal MbGemFreshSignal = null!;
-
     [Bind]
     List<MissionQueueDemandItem> m_DemandItems = [];
 
@@ -107,48 +98,38 @@ public sealed partial class MissionQueuePanel
             "button",
             new() { ["rvImpression"] = KivoMainController.AdsControl?.RVReady == true ? 1 : 0 }
         );
-        int price = DeliveryPrice.Of(order.TimeLeft(), m_SpeedupGem);
-        var purse = GLDControl.RoleProfileUnit;
-        if ((m_SpeedupGem ? purse.MainRoleGemAmount : purse.MainRoleCurrencyAmount) < price)
+        var price = new Cost(
+            m_SpeedupGem ? CommonRewardType.gem : CommonRewardType.cash,
+            DeliveryPrice.Of(order.TimeLeft(), m_SpeedupGem)
+        );
+        if (!GLDControl.Purse.Pay([price], Skip))
         {
             KivoSignals.GameDDNAShopSourceSingle.Dispatch(SpeedUpOffer, "btnDeliveryNow");
             Moves.Refuse(m_BtnDeliveryNow.Node);
             MainStoreControl.Create(MainStoreType.MoneyStore);
             return;
         }
-        GLDControl.Together(() =>
+        if (price.Amount > 0)
+            DDNA.Transaction(
+                new(
+                    true,
+                    price.Spent,
+                    null,
+                    [new(1, "speedUpDelivery", "speedUpDelivery")],
+                    "missionPanel_buy"
+                )
+            );
+        OnCheckTime();
+
+        void Skip()
         {
-            if (m_SpeedupGem)
-                purse.ChangeMainRoleGem(-price, true);
-            else
-                GoldAddSingal.Dispatch(-price);
             Deliver(timer);
             order.deliveryType = "deliverNow";
-        });
-        if (price > 0)
-            ShowPaid(price);
-        OnCheckTime();
+        }
     }
 
     /// <summary>Long ago rather than now: the order stays here when the clock goes back, as it does each autumn.</summary>
     static void Deliver(KivoTimerData timer) => timer.ChangeTarget(DateTime.UnixEpoch);
-
-    void ShowPaid(int price)
-    {
-        if (m_SpeedupGem)
-            MbGemFreshSignal.Dispatch(true);
-        else
-            GoldbarPlaySingal.Dispatch(null);
-        DDNA.Transaction(
-            new(
-                true,
-                new DDNAVirtual(price, m_SpeedupGem ? DDNAVirtualName.gem : DDNAVirtualName.cash),
-                null,
-                [new(1, "speedUpDelivery", "speedUpDelivery")],
-                "missionPanel_buy"
-            )
-        );
-    }
 
     void InitVideos()
     {

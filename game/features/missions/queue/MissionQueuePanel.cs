@@ -254,10 +254,10 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         if (m_CurMission.isCostedEnergy)
             return true;
-        if (!MissionEnergy.Suffices(GLDControl, energy, StyleButton))
+        if (!MissionEnergy.Pay(GLDControl, m_CurMission, energy, Home, StyleButton))
             return false;
         DDNA.Send(DDNAType.missionStarted);
-        MissionEnergy.Pay(GLDControl, m_CurMission, energy, button);
+        MissionEnergy.Report(energy, button);
         DDNA.Click(name, "mission dialog");
         return true;
     }

@@ -12,9 +12,6 @@ public sealed partial class MissionDelivery
     /// <summary>Clients invite to double dates, unless a developer switches that off.</summary>
     public static bool HasDoubleDates { get; set; } = true;
 
-    [Inject]
-    MBEnergyAddSingal EnergyAddSingal = null!;
-
     bool m_IsInvitation,
         m_IsDoubleDateToContest;
 
@@ -81,17 +78,12 @@ public sealed partial class MissionDelivery
         DDNA.Click(accepts ? "doubleDate_accept_invite" : "doubleDate_decline", Place);
         if (!accepts || m_CurMission.isCostedEnergy2)
             return true;
-        if (!GLDControl.gldStateModel.Energy.CheckEnergy(InvitationEnergy))
-        {
-            EnergyRefill.Offer(Place, InvitationSource);
+        if (!MissionEnergy.Pay(GLDControl, InvitationEnergy, Place, InvitationSource, Accept))
             return false;
-        }
-        m_CurMission.isCostedEnergy2 = true;
-        EnergyAddSingal.Dispatch(-InvitationEnergy);
-        DDNA.Transaction(
-            new(true, new(InvitationEnergy, DDNAVirtualName.energy), null, InvitationSource)
-        );
+        MissionEnergy.Report(InvitationEnergy, InvitationSource);
         return true;
+
+        void Accept() => m_CurMission.isCostedEnergy2 = true;
     }
 
     /// <summary>She is back, dressed for the double date.</summary>

@@ -8,11 +8,6 @@ public abstract class ChallengePopup : GameGenericPopupBase
     [Inject]
     protected GameGLDControl GLDControl = null!;
 
-    [Inject]
-    MBEnergyAddSingal EnergyAddSingal = null!;
-
-    [Inject]
-    MBGoldAddSingal GoldAddSingal = null!;
     protected ChallengeCard Card = null!;
     bool isAnswered;
 
@@ -79,16 +74,15 @@ public abstract class ChallengePopup : GameGenericPopupBase
 
     void Enter(ChallengeMission challenge, ChallengeConfig row)
     {
-        int due = challenge.isCostedEnergy ? 0 : row.CostCount;
-        if (due < 1 || CanAfford(row))
+        var price = new Cost(
+            row.IsEnergyCostType ? CommonRewardType.energy : CommonRewardType.cash,
+            challenge.isCostedEnergy ? 0 : row.CostCount
+        );
+        isAnswered = GLDControl.Purse.Pay([price], Book);
+        if (isAnswered)
         {
-            isAnswered = true;
-            GLDControl.Together(() =>
-            {
-                OnAnswer(enters: true);
-                if (due > 0)
-                    Charge(challenge, row);
-            });
+            if (price.Amount > 0)
+                Report(price);
             onClose = null; // a call that waits behind this popup ends with its scene
             KivoMainController.EnterScene(Scene);
             CloseBtnClick();
@@ -96,6 +90,13 @@ public abstract class ChallengePopup : GameGenericPopupBase
         else
             OfferWhatIsShort(row);
         DDNA.Click(Join, Place);
+
+        void Book()
+        {
+            OnAnswer(enters: true);
+            if (price.Amount > 0)
+                challenge.isCostedEnergy = true;
+        }
     }
 
     void OfferWhatIsShort(ChallengeConfig row)
@@ -106,23 +107,9 @@ public abstract class ChallengePopup : GameGenericPopupBase
             CatalogsReport.ToStore(MainStoreType.MoneyStore, Place, Join);
     }
 
-    bool CanAfford(ChallengeConfig row) =>
-        row.IsEnergyCostType
-            ? GLDControl.gldStateModel.Energy.CheckEnergy(row.CostCount)
-            : GLDControl.RoleProfileUnit.IsMainRoleCurrencySufficient(row.CostCount);
-
-    void Charge(ChallengeMission challenge, ChallengeConfig row)
+    static void Report(Cost price)
     {
-        challenge.isCostedEnergy = true;
-        if (row.IsEnergyCostType)
-            EnergyAddSingal.Dispatch(-row.CostCount);
-        else
-            GoldAddSingal.Dispatch(-row.CostCount);
         DDNA.Send(DDNAType.missionStarted);
-        var price = new DDNAVirtual(
-            row.CostCount,
-            row.IsEnergyCostType ? DDNAVirtualName.energy : DDNAVirtualName.cash
-        );
-        DDNA.Transaction(new(true, price, null, "style"));
+        DDNA.Transaction(new(true, price.Spent, null, "style"));
     }
 }

@@ -45,38 +45,34 @@ public sealed class BagTill(GameGLDControl game)
     /// <summary>False when the player has none.</summary>
     public bool PayTicket()
     {
-        if (Tickets < 1)
-            return false;
-        game.Together(() =>
+        return Pay(CommonRewardType.ticket, 1, Begin);
+
+        void Begin()
         {
             UseUpLayout();
-            Unit.CostBagTicket(false);
             game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, false);
             if (Tickets < 1)
                 StopRefill();
-        });
-        ReportSpent(1, DDNAVirtualName.ticket);
-        return true;
+        }
     }
 
     /// <summary>Pays a round in gems. False when the player has too few.</summary>
     public bool PayGems() => SpendGems(GameGLDConfig.TICKETS_PRE_GEM, UseUpLayout);
 
-    /// <summary>Takes gems in one save with what they buy. False when the player has too few.</summary>
-    public bool SpendGems(int price, Action bought)
-    {
-        if (!game.RoleProfileUnit.IsMainRoleGemSufficient(price))
-            return false;
-        game.Together(() =>
-        {
-            game.RoleProfileUnit.ChangeMainRoleGem(-price, false);
-            KivoRoot.GetInstance<MBGemFreshSignal>()?.Dispatch(true);
-            if (price > 0)
-                ReportSpent(price, DDNAVirtualName.gem);
-            bought();
-        });
-        return true;
-    }
+    /// <summary>False when the player has too few.</summary>
+    public bool SpendGems(int price, Action bought) => Pay(CommonRewardType.gem, price, bought);
+
+    bool Pay(CommonRewardType kind, int price, Action bought) =>
+        game.Purse.Pay(
+            kind,
+            price,
+            () =>
+            {
+                if (price > 0)
+                    Report(new Cost(kind, price));
+                bought();
+            }
+        );
 
     /// <summary>Ends the countdown to the free ticket. The home screen starts a fresh one when it finds no ticket.</summary>
     public void StopRefill()
@@ -93,8 +89,6 @@ public sealed class BagTill(GameGLDControl game)
             Unit.BagAllBeansList.Remove(TutorialLayout);
     }
 
-    static void ReportSpent(int amount, DDNAVirtualName currency) =>
-        DDNA.Transaction(
-            new(true, new DDNAVirtual(amount, currency), null, BagMinigameData.GameName)
-        );
+    static void Report(Cost price) =>
+        DDNA.Transaction(new(true, price.Spent, null, BagMinigameData.GameName));
 }

@@ -98,14 +98,14 @@ public sealed partial class CollectionMiniGameControl
     {
         if (m_Shield.Active || !m_PreRewardViews.Contains(card))
             return;
-        int vouchers = Vouchers;
-        if (vouchers < 1)
+        var first = m_PreRewardViews.Find(static other => other.ItemId == FirstPiece);
+        if (!Buy((first ?? card).ItemId))
         {
             OfferVouchers();
             return;
         }
         RemoveHand();
-        if (m_PreRewardViews.Find(static other => other.ItemId == FirstPiece) is { } first)
+        if (first is not null)
         {
             CardTable.Swap(card, first);
             card = first;
@@ -113,8 +113,7 @@ public sealed partial class CollectionMiniGameControl
         m_FlipFlag++;
         m_PreRewardViews.Remove(card);
         m_RewardViews.Add(card);
-        Grant(card.ItemId);
-        m_VoucherButton.ReduceVoucher(vouchers - 1);
+        m_VoucherButton.ReduceVoucher(Vouchers);
         Announce(card.ItemId);
         card.Node.Index = int.MaxValue;
         card.StartRoutine(card.TurnFront(OnTurned, onlyTurn: false));
@@ -128,17 +127,12 @@ public sealed partial class CollectionMiniGameControl
             ColoringHelpPopup.Create(true);
     }
 
-    void Grant(string itemId)
+    /// <summary>False without a voucher.</summary>
+    bool Buy(string itemId)
     {
-        var (collections, achievements) = (GLDControl.CollectionUnit, GLDControl.AchievementUnit);
-        GLDControl.Together(() =>
-        {
-            GLDControl.BrandUnit.RewardDressIds([itemId], false);
-            collections.ChangeVoucherCount(m_CurBrandID, -1, true);
-            if (collections.IsGetAllDressOfBrand(m_CurBrandID))
-                achievements.ChangeProgress(AchievementType.PremiumCollection, null, true);
-            achievements.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
-        });
+        var voucher = new Cost(CommonRewardType.voucher, 1, m_CurBrandID);
+        if (!GLDControl.Purse.Pay([voucher], Unlock))
+            return false;
         var item = GLDControl.ConfigHolder.GetItemHolder(itemId)!;
         var received = new DDNAItem(
             1,
@@ -147,9 +141,17 @@ public sealed partial class CollectionMiniGameControl
             itemId,
             string.Join('_', item.FeatureIDs)
         );
-        DDNA.Transaction(
-            new(true, new(1, DDNAVirtualName.voucher), null, [received], "PlayCollectionGame")
-        );
+        DDNA.Transaction(new(true, voucher.Spent, null, [received], "PlayCollectionGame"));
+        return true;
+
+        void Unlock()
+        {
+            GLDControl.BrandUnit.RewardDressIds([itemId], false);
+            var achievements = GLDControl.AchievementUnit;
+            if (GLDControl.CollectionUnit.IsGetAllDressOfBrand(m_CurBrandID))
+                achievements.ChangeProgress(AchievementType.PremiumCollection, null, true);
+            achievements.ChangeProgress(AchievementType.UnlockDesignerItem, null, true);
+        }
     }
 
     /// <summary>The models get the piece once its card is seen; quick turns follow each other at a distance.</summary>

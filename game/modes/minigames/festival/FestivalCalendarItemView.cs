@@ -14,9 +14,6 @@ public sealed class FestivalCalendarItemView : GameView
     [Inject]
     GameGLDControl GLDControl = null!;
 
-    [Inject]
-    MBGemFreshSignal MbGemFreshSignal = null!;
-
     [Bind]
     Panel ground = null!;
 
@@ -150,37 +147,32 @@ public sealed class FestivalCalendarItemView : GameView
 
     void OnPay()
     {
-        if (GLDControl.RoleProfileUnit.IsMainRoleGemSufficient(GetCostGem()))
-        {
-            OnRewardHandler(isRemedy: true, GetCostGem());
+        if (OnRewardHandler(isRemedy: true, GetCostGem()))
             return;
-        }
         StoreReport.Source("Calendar", "buttonClaim");
         MainStoreControl.Create(MainStoreType.GemStore);
     }
 
-    void OnRewardHandler(bool isRemedy, int price = 0)
+    /// <summary>False when the player has too few gems.</summary>
+    bool OnRewardHandler(bool isRemedy, int price = 0)
     {
         if (m_Bean.state != Open)
-            return;
+            return true;
         bool asGems =
             row.rewardType == CommonRewardType.voucher
             && !GLDControl.CollectionUnit.IsCanRewardFestivalVoucher();
         Prizes prizes = [PrizeOf(isRemedy, asGems)];
-        prizes.Book(() =>
-        {
-            GLDControl.RoleProfileUnit.ChangeMainRoleGem(-price, false);
-            m_Bean.state = (asGems ? ClaimedAsGems : Claimed) + (isRemedy ? Late : 0);
-        });
+        if (!GLDControl.Purse.Pay(CommonRewardType.gem, price, () => prizes.Book(Mark)))
+            return false;
         if (price > 0)
-        {
-            MbGemFreshSignal.Dispatch(true);
             DDNA.Transaction(
                 new(true, new DDNAVirtual(price, DDNAVirtualName.gem), null, ButtonId)
             );
-        }
         prizes.Report(ButtonId);
         UpdateUI();
         prizes.Fly(Node.Above<FestivalCalendarPopup>()?.Node.Parent);
+        return true;
+
+        void Mark() => m_Bean.state = (asGems ? ClaimedAsGems : Claimed) + (isRemedy ? Late : 0);
     }
 }

@@ -114,19 +114,20 @@ public sealed class CoverModeSelectControl : GameView
     {
         if (isZooming || KivoMainController.isPopupShowing)
             return;
-        if (!IsAffordable)
-        {
-            EnergyRefill.Offer($"{CoverStudio.Place}", "btn" + button.ButtonKey);
+        if (Cost > 0 && !PayEnergy(Cost, "btn" + button.ButtonKey))
             return;
-        }
         isZooming = true;
         GlobalData.CurCoverMode = button.Mode;
-        if (Cost > 0)
-        {
-            DDNA.Send(DDNAType.missionStarted);
-            MissionEnergy.Pay(GLDControl, _curCoverBean, Cost, "Cover_CostEnergy");
-        }
         StartRoutine(CameraZoomIn());
+    }
+
+    bool PayEnergy(int cost, string button)
+    {
+        if (!MissionEnergy.Pay(GLDControl, _curCoverBean, cost, $"{CoverStudio.Place}", button))
+            return false;
+        DDNA.Send(DDNAType.missionStarted);
+        MissionEnergy.Report(cost, "Cover_CostEnergy");
+        return true;
     }
 
     IEnumerator CameraZoomIn()

@@ -11,9 +11,6 @@ public sealed class SelfieInfoAttach : GameView
     [Inject]
     GameGlobalData GlobalData = null!;
 
-    [Inject]
-    MBEnergyAddSingal EnergyAddSingal = null!;
-
     [Bind]
     Label m_TextTimeSelfie = null!,
         m_TextReward = null!;
@@ -75,23 +72,14 @@ public sealed class SelfieInfoAttach : GameView
         GlobalData.CurMission = selfie;
         Marks.FreeEnergyTracked = true;
         int cost = selfie.isCostedEnergy ? 0 : selfie.costEnergy;
-        if (!GLDControl.gldStateModel.Energy.CheckEnergy(cost))
-        {
-            EnergyRefill.Offer(DDNAView.SceneEnterSource, PayButton);
-            return;
-        }
-        GLDControl.Together(() =>
-        {
-            selfie.isCostedEnergy = true;
-            if (cost > 0)
-                EnergyAddSingal.Dispatch(-cost);
-            Accept(selfie);
-        });
-        GameSheltSceneManager.GoToSelfie();
+        string source = DDNAView.SceneEnterSource;
+        if (MissionEnergy.Pay(GLDControl, cost, source, PayButton, () => Accept(selfie)))
+            GameSheltSceneManager.GoToSelfie();
     }
 
     void Accept(SelfieBean selfie)
     {
+        selfie.isCostedEnergy = true;
         selfie.State = SelfieState.Accepted;
         selfie.BrandIds = [m_CurSelfieBrandId];
         selfie.SelectBrandID = m_CurSelfieBrandId;

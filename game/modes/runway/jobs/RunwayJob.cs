@@ -71,16 +71,20 @@ public abstract class RunwayJob(GameGLDControl game)
     /// <summary>Makes it what the player is at.</summary>
     public abstract void MakeCurrent();
 
-    /// <summary>Takes the energy for one model and notes that, in one save.</summary>
-    public virtual void PayEnergy()
+    /// <summary>Takes the energy for one model. False when the player has too little: a refill is offered.</summary>
+    public virtual bool PayEnergy()
     {
-        Game.Together(() =>
-        {
-            isCostedEnergy = true;
-            KivoRoot.GetInstance<MBEnergyAddSingal>()!.Dispatch(-EnergyPerModel);
-        });
+        if (!MissionEnergy.Pay(Game, EnergyPerModel, $"{Scene}Style", "btnStyle", Book))
+            return false;
         var spent = new DDNAVirtual(EnergyPerModel, DDNAVirtualName.energy);
         DDNA.Transaction(new(true, spent, null, $"{Scene}_CostEnergy"), Source);
+        return true;
+
+        void Book()
+        {
+            MakeCurrent(); // so that its reports name it
+            isCostedEnergy = true;
+        }
     }
 
     /// <summary>Keeps a model's outfit and saves. The next model costs energy again.</summary>

@@ -61,10 +61,12 @@ public sealed class TimeLimitJob(GameGLDControl game, TimeLimitBean bean, TimeLi
 
     public override void MakeCurrent() => GlobalData.CurMission = bean;
 
-    public override void PayEnergy()
+    public override bool PayEnergy()
     {
-        base.PayEnergy();
+        if (!base.PayEnergy())
+            return false;
         DDNA.Send(DDNAType.missionStarted);
+        return true;
     }
 
     public override void FinishModel(string clientId, List<string> outfit)

@@ -140,15 +140,10 @@ public sealed class TimeLimitStyleControl : GameView
     {
         if (isLeaving || Job.IsOver || clientId == "")
             return;
-        if (!Job.isCostedEnergy && !GLDControl.gldStateModel.Energy.CheckEnergy(Job.EnergyPerModel))
-        {
-            EnergyRefill.Offer($"{Job.Scene}Style", "btnStyle");
+        if (!Job.isCostedEnergy && !Job.PayEnergy())
             return;
-        }
         isLeaving = true;
         Job.MakeCurrent();
-        if (!Job.isCostedEnergy)
-            Job.PayEnergy();
         StartRoutine(GoCatalogs(clientId));
     }
 

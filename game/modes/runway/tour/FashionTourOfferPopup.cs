@@ -34,6 +34,8 @@ public class FashionTourOfferPopup : GameGenericPopupBase
 
     protected TourOffer Offer { get; private set; } = null!;
 
+    Cost Price => new(Offer.IsForCash ? CommonRewardType.cash : CommonRewardType.gem, Offer.Price);
+
     string Source => GLDControl.FashionTourUnit.CurBean?.GetDDNAButtonSource(m_Bean) ?? "";
 
     public static FashionTourOfferPopup? Create(FashionTourSubBean job, TourOffer offer)
@@ -82,13 +84,10 @@ public class FashionTourOfferPopup : GameGenericPopupBase
     {
         if (m_IsPurchased || m_Bean.Timer is not { IsTargetReached: false })
             return;
-        var purse = GLDControl.RoleProfileUnit;
-        bool canAfford = Offer.IsForCash
-            ? purse.IsMainRoleCurrencySufficient(Offer.Price)
-            : purse.IsMainRoleGemSufficient(Offer.Price);
-        ReportAttempt(canAfford);
-        if (canAfford)
-            Purchase();
+        ReportAttempt(GLDControl.Purse.Covers(Price));
+        m_IsPurchased = GLDControl.Purse.Pay([Price], () => Offer.Brands.ForEach(Give));
+        if (m_IsPurchased)
+            Celebrate();
         else
             CatalogsReport.ToStore(
                 Offer.IsForCash ? MainStoreType.MoneyStore : MainStoreType.GemStore,
@@ -97,21 +96,16 @@ public class FashionTourOfferPopup : GameGenericPopupBase
             );
     }
 
-    void Purchase()
+    /// <summary>Reports the purchase, shows it and closes.</summary>
+    void Celebrate()
     {
-        m_IsPurchased = true;
-        var price = GLDControl.Spend(
-            Offer.Price,
-            Offer.IsForCash,
-            () => Offer.Brands.ForEach(Give)
-        );
         var brands = new DDNAItem(
             Offer.Brands.Count,
             string.Join('/', Offer.Brands.Select(brand => brand.brandId)),
             "fashionTour_catalog"
         );
         DDNA.Transaction(
-            new(true, price, null, [brands], "catalogUnlockPay"),
+            new(true, Price.Spent, null, [brands], "catalogUnlockPay"),
             new() { ["locationSource"] = Place, ["buttonSource"] = Source }
         );
         m_LockedStateLook.Blocks = m_LockedStateLook.Interactable = false;

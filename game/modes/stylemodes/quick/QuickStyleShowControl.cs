@@ -83,18 +83,20 @@ public sealed class QuickStyleShowControl : GameView
     {
         if (isStarted)
             return;
-        int price = QuickStyleData.Row.needEnergy;
-        if (!m_CurBean.isCostedEnergy && !GLDControl.gldStateModel.Energy.CheckEnergy(price))
-        {
-            EnergyRefill.Offer($"{QuickStyleData.Place}", "btnStart");
+        GlobalData.CurMission = m_CurBean;
+        if (!m_CurBean.isCostedEnergy && !PayEnergy(QuickStyleData.Row.needEnergy))
             return;
-        }
         isStarted = true;
         m_DragRect.Stop();
-        GlobalData.CurMission = m_CurBean;
-        if (!m_CurBean.isCostedEnergy)
-            MissionEnergy.Pay(GLDControl, m_CurBean, price, "QuickStyle_CostEnergy");
         OnStartGameClickEvent?.Invoke();
+    }
+
+    bool PayEnergy(int price)
+    {
+        if (!MissionEnergy.Pay(GLDControl, m_CurBean, price, $"{QuickStyleData.Place}", "btnStart"))
+            return false;
+        MissionEnergy.Report(price, "QuickStyle_CostEnergy");
+        return true;
     }
 }
 

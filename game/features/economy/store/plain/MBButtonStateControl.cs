@@ -32,12 +32,6 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     UpdateRvStatusSignal refreshRvSignal = null!;
 
     [Inject]
-    MBGoldAddSingal goldAddSingal = null!;
-
-    [Inject]
-    MBGoldbarPlaySingal goldBarUpdateSingal = null!;
-
-    [Inject]
     GameGLDControl gldControl = null!;
 
     MBLockableItemData m_StateData = new();
@@ -112,16 +106,14 @@ public class MBButtonStateControl : GameView, IKivoLockableStateControl
     {
         if (
             m_LabelState != LabelState.Price
-            || !gldControl.RoleProfileUnit.IsMainRoleCurrencySufficient(m_StateData.price)
+            || !gldControl.Purse.Pay(
+                CommonRewardType.cash,
+                m_StateData.price,
+                () => m_StateModel!.PurchaseItem(m_StateData.itemId)
+            )
         )
             return;
-        gldControl.Together(() =>
-        {
-            goldAddSingal.Dispatch(-m_StateData.price);
-            m_StateModel!.PurchaseItem(m_StateData.itemId);
-        });
         BuyAction?.Invoke(m_StateData);
-        goldBarUpdateSingal.Dispatch(null);
         UpdateState();
     }
 }

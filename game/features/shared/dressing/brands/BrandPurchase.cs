@@ -8,29 +8,26 @@ public static class BrandPurchase
     public static bool IsOnSale(this GameGLDControl game, BrandBean brand) =>
         game.MissionUnit.GetCurLevel() >= brand.lockLevel && !game.BrandUnit.IsBrandPurchase(brand);
 
-    public static bool CanAfford(this GameGLDControl game, BrandBean brand) =>
+    static Cost Price(this BrandBean brand) =>
         brand.IsForCash()
-            ? game.RoleProfileUnit.MainRoleCurrencyAmount >= brand.UnlockPriceCash
-            : game.RoleProfileUnit.IsMainRoleGemSufficient(brand.UnlockPriceGem);
+            ? new(CommonRewardType.cash, brand.UnlockPriceCash)
+            : new(CommonRewardType.gem, brand.UnlockPriceGem);
 
-    /// <summary>The brand and its price in one save. The caller has made sure that the player can afford it.</summary>
+    public static bool CanAfford(this GameGLDControl game, BrandBean brand) =>
+        game.Purse.Covers(brand.Price());
+
+    /// <summary>Does nothing when the player has it already, or cannot afford it.</summary>
     public static void PurchaseBrand(this GameGLDControl game, BrandBean brand)
     {
-        if (game.BrandUnit.BrandData.PurBrands.Contains(brand.brandId))
+        if (
+            game.BrandUnit.BrandData.PurBrands.Contains(brand.brandId)
+            || !game.Purse.Pay([brand.Price()], Give)
+        )
             return;
-        var price = game.Spend(
-            brand.IsForCash() ? brand.UnlockPriceCash : brand.UnlockPriceGem,
-            brand.IsForCash(),
-            () =>
-            {
-                game.BrandUnit.UnNewBrand(brand.brandId);
-                game.AddBoughtBrand(brand);
-            }
-        );
         DDNA.Transaction(
             new(
                 true,
-                price,
+                brand.Price().Spent,
                 null,
                 [new(1, brand.brandId.ToString(), "catalog")],
                 "catalogUnlockPay"
@@ -41,24 +38,12 @@ public static class BrandPurchase
                 ["buttonSource"] = CatelogInfoPanel.UnlockButton,
             }
         );
-    }
 
-    /// <summary>Takes cash or gems in one save with what they buy, and lets their bar show it. Answers the price as analytics names it.</summary>
-    public static DDNAVirtual Spend(this GameGLDControl game, int price, bool inCash, Action buy)
-    {
-        game.Together(() =>
+        void Give()
         {
-            buy();
-            if (inCash)
-                KivoRoot.GetInstance<MBGoldAddSingal>()!.Dispatch(-price);
-            else
-                game.RoleProfileUnit.ChangeMainRoleGem(-price, true);
-        });
-        if (inCash)
-            KivoRoot.GetInstance<MBGoldbarPlaySingal>()!.Dispatch(null);
-        else
-            KivoRoot.GetInstance<MBGemFreshSignal>()!.Dispatch(true);
-        return new(price, inCash ? DDNAVirtualName.cash : DDNAVirtualName.gem);
+            game.BrandUnit.UnNewBrand(brand.brandId);
+            game.AddBoughtBrand(brand);
+        }
     }
 
     /// <summary>Counts a brand among the bought ones. False when it was there already.</summary>

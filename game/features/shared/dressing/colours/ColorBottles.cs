@@ -12,20 +12,19 @@ public static class ColorBottles
     public static bool Spend(GameGLDControl game, KivoDressItemHolder item, Node tapped)
     {
         var colours = game.ColorFeatureUnit;
-        if (colours.GetBottleCount(item.ColorID) < 1)
+        var bottle = new Cost(CommonRewardType.bottle, 1, (int)item.ColorID);
+        if (!game.Purse.Pay([bottle], Open))
         {
             if (GameGlobalData.IsAssignedBottleFeature)
                 GameGlobalData.AssignedColorBottleId = item.ColorID;
             CatalogsReport.ToStore(MainStoreType.ColorBottleStore, DDNAView.CurSceneName, ButtonId);
             return false;
         }
-        game.Together(() =>
-        {
-            colours.UnlcokItemHolder(colours.GetShowItemHolder(item.id) ?? item.id, item.id, true);
-            colours.ChangeBottleCount(item.ColorID, -1, true);
-        });
         CatalogsEffects.Unlocked(tapped);
         KivoAudio.PlaySound(KivoAudioID.Common_Star_Show_121);
         return true;
+
+        void Open() =>
+            colours.UnlcokItemHolder(colours.GetShowItemHolder(item.id) ?? item.id, item.id, true);
     }
 }

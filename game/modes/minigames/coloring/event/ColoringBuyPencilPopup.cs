@@ -7,9 +7,6 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         Purchase = Place + "_buy";
 
     [Inject]
-    MBGemFreshSignal gemsFresh = null!;
-
-    [Inject]
     MBColoringCurrencyFreshSignal pencilsFresh = null!;
 
     [Bind]
@@ -73,17 +70,15 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         if (m_IsBuyed)
             return;
         DDNA.Click("buttonBuy", Place);
-        var (purse, price) = (GLDControl.RoleProfileUnit, GemCount);
-        if (!purse.IsMainRoleGemSufficient(price))
+        int price = GemCount;
+        var bought = ColoringTill.Items(Lacking);
+        Prizes pencils = [.. Pencils.Select(pencil => new PencilPrize(pencil, Lacking(pencil)))];
+        m_IsBuyed = GLDControl.Purse.Pay(CommonRewardType.gem, price, () => pencils.Book());
+        if (!m_IsBuyed)
         {
             SendForGems(Place, Purchase);
             return;
         }
-        m_IsBuyed = true;
-        var bought = ColoringTill.Items(Lacking);
-        Prizes pencils = [.. Pencils.Select(pencil => new PencilPrize(pencil, Lacking(pencil)))];
-        pencils.Book(() => purse.ChangeMainRoleGem(-price, false));
-        gemsFresh.Dispatch(true);
         pencilsFresh.Dispatch(true);
         DDNA.Transaction(
             new(true, [new(price, DDNAVirtualName.gem)], null, null, bought, Purchase)

@@ -92,8 +92,8 @@ public sealed class ColoringPopup : ColoringEventPopup
     {
         if (!m_CanvasGroup.Interactable || !Unit.IsWithInColoring())
             return;
-        if (picture.State == ColoringPictureState.Start)
-            till.Start(picture);
+        if (picture.State == ColoringPictureState.Start && !till.Start(picture))
+            return;
         pencilsFresh.Dispatch(false);
         closed = null;
         Leave();

@@ -65,21 +65,18 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
             Prize.Gems(count * GameGLDConfig.VOUCHER_PRE_GEM)
         );
 
-    /// <summary>Takes the picture's price; the lesson's picture is free.</summary>
-    public void Start(ColoringPictureBean picture)
+    /// <summary>Takes the picture's price; the lesson's picture is free. False when the player has too few pencils.</summary>
+    public bool Start(ColoringPictureBean picture)
     {
         var row = picture.ConfigBean!;
         bool isFree = game.FirstFlowUnit.CurColoringStep == FirstColoringStep.Start;
-        game.Together(() =>
-        {
-            if (isFree)
-                ColoringLesson.Reach(FirstColoringStep.EnterColoring);
-            else
-                foreach (var pencil in Pencils)
-                    game.RoleProfileUnit.ChangePencilAmount(pencil, -PriceOf(row, pencil), false);
-            picture.State = ColoringPictureState.InProgress;
-            game.ShareProgress();
-        });
+        var price = Pencils.Select(pencil => new Cost(
+            CommonRewardType.pencil,
+            isFree ? 0 : PriceOf(row, pencil),
+            (int)pencil
+        ));
+        if (!game.Purse.Pay([.. price], Begin))
+            return false;
         if (!isFree)
             DDNA.Transaction(
                 new(
@@ -92,6 +89,14 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
                 )
             );
         DDNA.Send(DDNAType.missionStarted);
+        return true;
+
+        void Begin()
+        {
+            if (isFree)
+                ColoringLesson.Reach(FirstColoringStep.EnterColoring);
+            picture.State = ColoringPictureState.InProgress;
+        }
     }
 
     /// <summary>

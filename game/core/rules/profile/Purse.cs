@@ -1,0 +1,119 @@
+namespace Hemline;
+
+/// <summary>So much of one balance. Pencils are counted by their kind, bottles by colour and vouchers by brand: the sort says which.</summary>
+public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort = 0)
+{
+    /// <summary>As a transaction lists it.</summary>
+    public DDNAVirtual Spent => new(Amount, Kind.ToDDNAVirtualType());
+}
+
+/// <summary>
+/// The gate through which the player pays, whatever it is for. It sells nothing on credit, saves the price with what it buys, and tells the
+/// bar of the balance.
+/// </summary>
+/// <example>
+/// This sells a hat:
+/// <code>
+/// if (!GLDControl.Purse.Pay(CommonRewardType.gem, Price, () => GLDControl.BrandUnit.RewardDressIds([hat], false)))
+///     MainStoreControl.Create(MainStoreType.GemStore);
+/// </code>
+/// </example>
+public sealed class Purse(GameGLDControl game)
+{
+    /// <summary>How much there is, how some of it is taken, and how its bar hears of that.</summary>
+    sealed record Balance(int Held, Action<int> Take, Action? TellBar = null);
+
+    public bool Covers(CommonRewardType kind, int price) => Covers(new Cost(kind, price));
+
+    public bool Covers(Cost cost) => cost.Amount < 1 || BalanceOf(cost).Held >= cost.Amount;
+
+    /// <summary>False when the player has too little; nothing changes then.</summary>
+    /// <param name="bought">Books what is sold. It runs once the price is taken, inside the save of both.</param>
+    public bool Pay(CommonRewardType kind, int price, Action bought) =>
+        Pay([new(kind, price)], bought);
+
+    /// <summary>For a price in several balances, each of them named once: all are taken, or none.</summary>
+    public bool Pay(IReadOnlyList<Cost> costs, Action bought)
+    {
+        if (!costs.All(Covers))
+            return false;
+        var due = costs.Where(static cost => cost.Amount > 0).ToList();
+        game.Together(() =>
+        {
+            due.ForEach(Take);
+            bought();
+            game.ShareProgress();
+        });
+        foreach (var cost in due.DistinctBy(static cost => cost.Kind))
+            BalanceOf(cost).TellBar?.Invoke();
+        return true;
+    }
+
+    void Take(Cost cost)
+    {
+        var balance = BalanceOf(cost);
+        if (balance.Held < int.MaxValue) // else a developer lets nothing run out
+            balance.Take(cost.Amount);
+    }
+
+    /// <summary>Tickets, bottles and vouchers have no bar: the screens that take them count them.</summary>
+    Balance BalanceOf(Cost cost)
+    {
+        var profile = game.RoleProfileUnit;
+        switch (cost.Kind)
+        {
+            case CommonRewardType.cash:
+                return new(
+                    profile.MainRoleCurrencyAmount,
+                    price => profile.MainCurrency.Decrease(price),
+                    static () => KivoRoot.GetInstance<MBGoldbarPlaySingal>()?.Dispatch(null)
+                );
+            case CommonRewardType.gem:
+                return new(
+                    profile.MainRoleGemAmount,
+                    price => profile.ChangeMainRoleGem(-price, false),
+                    static () => KivoRoot.GetInstance<MBGemFreshSignal>()?.Dispatch(true)
+                );
+            case CommonRewardType.energy:
+                return new(
+                    GameDebugAutoMission.IsInfiniteEnergy
+                        ? int.MaxValue
+                        : profile.Energy.GetEnergy(),
+                    price => profile.Energy.AddEnergy(-price),
+                    static () => KivoRoot.GetInstance<MBEnergyUpdateSingal>()?.Dispatch()
+                );
+            case CommonRewardType.reels:
+                return new(
+                    profile.FestivalCurrencyAmount,
+                    price => profile.ChangeFestivalCurrency(-price, false),
+                    static () =>
+                        KivoRoot.GetInstance<MBFestivalCurrencyFreshSignal>()?.Dispatch(true)
+                );
+            case CommonRewardType.pencil:
+                var pencil = (ColoringPencilType)cost.Sort;
+                return new(
+                    profile.GetPencilAmount(pencil),
+                    price => profile.ChangePencilAmount(pencil, -price, false),
+                    static () =>
+                        KivoRoot.GetInstance<MBColoringCurrencyFreshSignal>()?.Dispatch(true)
+                );
+            case CommonRewardType.ticket:
+                var bags = game.BagMinigameUnit;
+                return new(bags.GetBagTicket(), price => bags.CostBagTicket(false, price));
+            case CommonRewardType.bottle:
+                var (bottles, colour) = (game.ColorFeatureUnit, (CatalogsColorID)cost.Sort);
+                return new(
+                    bottles.GetBottleCount(colour),
+                    price => bottles.ChangeBottleCount(colour, -price, false)
+                );
+            case CommonRewardType.voucher:
+                var vouchers = game.CollectionUnit;
+                return new(
+                    vouchers.GetVoucherCount(cost.Sort),
+                    price => vouchers.ChangeVoucherCount(cost.Sort, -price, false)
+                );
+            default:
+                throw new ArgumentException($"nothing is paid in {cost.Kind}");
+        }
+    }
+}
