@@ -20,7 +20,9 @@ public sealed class WebReply : IPending
 /// <summary>Requests that never block a frame.</summary>
 public static class Web
 {
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    /// <summary>In seconds.</summary>
+    public const float Patience = 30;
+
     static readonly Lazy<HttpClient> client = new(static () => new());
 
     /// <summary>
@@ -38,8 +40,9 @@ public static class Web
     public static WebReply Get(
         string address,
         Dictionary<string, string>? headers = null,
-        int longest = int.MaxValue
-    ) => Send(HttpMethod.Get, address, null, headers, longest);
+        int longest = int.MaxValue,
+        float patience = Patience
+    ) => Send(HttpMethod.Get, address, null, headers, longest, patience);
 
     /// <inheritdoc cref="Get"/>
     public static WebReply Post(
@@ -47,14 +50,15 @@ public static class Web
         byte[] body,
         Dictionary<string, string>? headers = null,
         int longest = int.MaxValue
-    ) => Send(HttpMethod.Post, address, body, headers, longest);
+    ) => Send(HttpMethod.Post, address, body, headers, longest, Patience);
 
     static WebReply Send(
         HttpMethod method,
         string address,
         byte[]? body,
         Dictionary<string, string>? headers,
-        int longest
+        int longest,
+        float patience
     )
     {
         var reply = new WebReply();
@@ -68,7 +72,9 @@ public static class Web
         else
         {
             Log.Plain($"a request leaves for {address.Split('?')[0]}", nameof(Web));
-            var asking = Task.Run(() => Ask(method, address, body, headers, longest, reply));
+            var asking = Task.Run(() =>
+                Ask(method, address, body, headers, longest, patience, reply)
+            );
             if (IsPrompt)
                 asking.Wait();
         }
@@ -96,6 +102,7 @@ public static class Web
         byte[]? body,
         Dictionary<string, string>? headers,
         int longest,
+        float patience,
         WebReply reply
     )
     {
@@ -119,7 +126,7 @@ public static class Web
                     content.Headers.Remove(key);
                     content.Headers.TryAddWithoutValidation(key, value);
                 }
-            using var timeout = new CancellationTokenSource(patience);
+            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(patience));
             using var answer = await (headers is null ? client : directClient).Value.SendAsync(
                 message,
                 HttpCompletionOption.ResponseHeadersRead,
