@@ -26,7 +26,9 @@ public static class Web
     /// <summary>So much of a reply shows that somebody answers.</summary>
     const int Glimpse = 256;
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+    /// <summary>In seconds.</summary>
+    public const float Patience = 30;
+
     static readonly Lazy<HttpClient> client = new(static () => new());
 
     /// <summary>
@@ -44,12 +46,13 @@ public static class Web
     public static WebReply Get(
         string address,
         Dictionary<string, string>? headers = null,
-        int longest = Longest
-    ) => Send(HttpMethod.Get, address, null, headers, longest);
+        int longest = Longest,
+        float patience = Patience
+    ) => Send(HttpMethod.Get, address, null, headers, longest, patience);
 
     /// <summary>Asks only whether somebody answers: takes the first bytes of the reply, however many follow.</summary>
     public static WebReply Touch(string address) =>
-        Send(HttpMethod.Get, address, null, null, longest: null);
+        Send(HttpMethod.Get, address, null, null, longest: null, Patience);
 
     /// <inheritdoc cref="Get"/>
     public static WebReply Post(
@@ -57,14 +60,15 @@ public static class Web
         byte[] body,
         Dictionary<string, string>? headers = null,
         int longest = Longest
-    ) => Send(HttpMethod.Post, address, body, headers, longest);
+    ) => Send(HttpMethod.Post, address, body, headers, longest, Patience);
 
     static WebReply Send(
         HttpMethod method,
         string address,
         byte[]? body,
         Dictionary<string, string>? headers,
-        int? longest
+        int? longest,
+        float patience
     )
     {
         var reply = new WebReply();
@@ -78,7 +82,9 @@ public static class Web
         else
         {
             Log.Plain($"a request leaves for {address.Split('?')[0]}", nameof(Web));
-            var asking = Task.Run(() => Ask(method, address, body, headers, longest, reply));
+            var asking = Task.Run(() =>
+                Ask(method, address, body, headers, longest, patience, reply)
+            );
             if (IsPrompt)
                 asking.Wait();
         }
@@ -118,6 +124,7 @@ public static class Web
         byte[]? body,
         Dictionary<string, string>? headers,
         int? longest,
+        float patience,
         WebReply reply
     )
     {
@@ -141,7 +148,7 @@ public static class Web
                     content.Headers.Remove(key);
                     content.Headers.TryAddWithoutValidation(key, value);
                 }
-            using var timeout = new CancellationTokenSource(patience);
+            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(patience));
             using var answer = await (headers is null ? client : directClient).Value.SendAsync(
                 message,
                 HttpCompletionOption.ResponseHeadersRead,

@@ -95,7 +95,7 @@ public class NetworkTests
             "connection",
             $$"""{"server":"{{server.Address}}","syncType":"Off"}"""
         );
-        run.Open(node => new Node(node.World, node).Add<GameConnector>().loadingStage = 0);
+        run.Open(static _ => { });
 
         Button? Choice(string caption) =>
             run.Host.World.Root.Below<Button>().Find(b => b.Value == caption);

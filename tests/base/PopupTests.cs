@@ -112,6 +112,26 @@ public class PopupTests
     }
 
     [Fact]
+    public void A_popup_that_is_opened_while_it_closes_is_seen_again()
+    {
+        using var run = new Run().Boot();
+        run.Application.ModalityManager.Add(Dialog("back"));
+        run.Step(15);
+        var popup = run.Host.World.First<AnimatorModalView>()!;
+
+        popup.Close();
+        run.Step(2);
+        popup.Open();
+        run.Step(30);
+        Assert.Equal("back", Shown(run));
+        Assert.All(popup.Node.Below<Fade>(), static part => Assert.Equal(1, part.Alpha));
+
+        popup.Close();
+        run.Step(30);
+        Assert.Equal("", Shown(run));
+    }
+
+    [Fact]
     public void Only_the_pressed_button_of_a_dialog_acts()
     {
         using var run = new Run().Boot();

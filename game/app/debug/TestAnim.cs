@@ -7,7 +7,7 @@ public sealed class TestAnim : GameView
 
     static readonly (Key Key, string State)[] faces =
     [
-        (Key.N, "customer_000"),
+        (Key.N, "customer_002"),
         (Key.M, "customer_001"),
         (Key.B, "Default"),
     ];

@@ -47,7 +47,9 @@ public sealed class Appear : Component
         turn = Node.Turn.Z;
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Come();
+
+    public void Come()
     {
         Tween.Cancel(Node);
         fade = Node.Get<Fade>() ?? Node.Add<Fade>();

@@ -41,10 +41,9 @@ public sealed class KivoHudFPS : Component, IDrag
         double passed = World.RealTime - since;
         if (passed < frequency)
             return;
-        double rate = frames / passed;
-        text.Value =
-            rate.ToString($"F{Math.Clamp(nbDecimal, 0, 10)}", CultureInfo.InvariantCulture)
-            + " FPS";
+        int decimals = Math.Clamp(nbDecimal, 0, 10);
+        double rate = Math.Round(frames / passed, decimals); // its colour is that of the figure that is read
+        text.Value = rate.ToString($"F{decimals}", CultureInfo.InvariantCulture) + " FPS";
         text.Colour =
             !updateColor ? SKColors.White
             : rate >= 30 ? SKColors.LightGreen

@@ -10,6 +10,8 @@ public class AnimatorModalView : AppModalView
     public string _openTrigger = "open";
     public string _closeTrigger = "close";
 
+    bool isLeaving;
+
     Animator? Animator => Node.Get<Animator>();
 
     public void Open(string trigger)
@@ -27,9 +29,14 @@ public class AnimatorModalView : AppModalView
     protected override void OnOpen()
     {
         if (Animator is { } animator)
+        {
             animator.Trigger(_openTrigger);
-        else
-            base.OnOpen(); // the parts began when the node was switched on, and can be used already
+            return;
+        }
+        if (isLeaving) // otherwise the parts began when the node was switched on
+            Node.Below<Appear>().ForEach(static part => part.Come());
+        isLeaving = false;
+        base.OnOpen(); // the parts can be used already
     }
 
     protected override void OnClose()
@@ -39,6 +46,7 @@ public class AnimatorModalView : AppModalView
             animator.Trigger(_closeTrigger);
             return;
         }
+        isLeaving = true;
         var parts = Node.Below<Appear>();
         int left = parts.Count;
         foreach (var part in parts)
@@ -49,6 +57,12 @@ public class AnimatorModalView : AppModalView
             });
         if (parts.Count == 0)
             OnCloseComplete();
+    }
+
+    protected override void OnCloseComplete()
+    {
+        isLeaving = false;
+        base.OnCloseComplete();
     }
 
     /// <summary>Called by the end of the opening clip.</summary>

@@ -49,16 +49,20 @@ public static class ResourceStreamingLocation
         ResourceSettings.ConfigIn(FullRootPath, platformDirectory);
 }
 
-/// <summary>This is the address of the bundles that a server brings. There is none unless a build sets it.</summary>
+/// <summary>This is the address of the bundles that a server brings: "bundleServer" in the configuration "connection", unless a build sets another.</summary>
 public static class ResourceServerLocation
 {
     public static string RuntimeRootUri
     {
         get
         {
-            if (field == "")
+            string root =
+                field != ""
+                    ? field
+                    : (string)GameApplication.GetConfiguration("connection")["bundleServer"];
+            if (root == "")
                 ResourceDebug.Log("ResourceWebLocation->RootUri: uri NOT be set !");
-            return field;
+            return root;
         }
         set;
     } = "";

@@ -14,7 +14,7 @@ public sealed class ResourceTests : IDisposable
     public void Dispose()
     {
         KivoPlatform.StreamingRoot = root;
-        ResourceManager.ServerRootUri = "";
+        GameApplication.Configure("connection", null);
         ResourceManager.Init("{}");
         Directory.Delete(folder, true);
     }
@@ -35,7 +35,10 @@ public sealed class ResourceTests : IDisposable
     void Configure(string location, LocationType kind, string bundles)
     {
         KivoPlatform.StreamingRoot = folder;
-        ResourceManager.ServerRootUri = $"file://{folder}/_resources";
+        GameApplication.Configure(
+            "connection",
+            $$"""{"bundleServer":"file://{{folder}}/_resources"}"""
+        );
         ResourceManager.PlatformDirectory = "google";
         Assert.True(
             ResourceManager.Init(

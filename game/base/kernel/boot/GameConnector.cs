@@ -3,8 +3,8 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>
-/// Agrees with the game server on a version before the stages after it begin. When that fails the player decides: try again, or play without.
-/// Only for builds with a server: the application's view has to name it.
+/// Agrees with the game server, if there is one, on a version before the stages after it begin. When that fails the player decides: try
+/// again, or play without.
 /// </summary>
 public sealed class GameConnector : Module
 {
@@ -22,9 +22,11 @@ public sealed class GameConnector : Module
 
     protected override IEnumerator ModuleInitializer()
     {
+        var connection = new ConnectionHandler();
+        if (!connection.HasServer)
+            yield break;
         Log.Plain("Handshake Start ------------");
         dialog = ServiceResolver?.Get<IGeneralDialogService>();
-        var connection = new ConnectionHandler();
         while (state != HandshakeLoopState.CanContinue)
             if (state == HandshakeLoopState.TryHandshake)
                 yield return connection.SendRequest(

@@ -124,7 +124,7 @@ public partial class ConnectionHandler(IGameDB? gameDB = null)
         };
         LogRequest(request, headers);
         var reply = body is null
-            ? Web.Get(Url + request.Path, headers, LongestReply)
+            ? Web.Get(Url + request.Path, headers, LongestReply, request.Patience)
             : Web.Post(Url + request.Path, body, headers, LongestReply);
         yield return reply;
         yield return EvaluateRequestStatus(reply, ended);

@@ -14,10 +14,14 @@ public sealed partial record ServerRequest(Enum Type, string Name, string Path, 
     /// <summary>The log shows this for the body; null for none.</summary>
     public string? LoggedBody { get; init; } = Body == EmptyBody ? "" : Body;
 
+    /// <summary>So many seconds the server has for its answer.</summary>
+    public float Patience { get; init; } = Web.Patience;
+
     static string Player => "players/" + Safe(SyncKeys.StoredPlayerId);
 
+    /// <summary>The start of the game waits for it.</summary>
     public static ServerRequest GetVersion() =>
-        new(RequestType.GetVersion, "GetVersionRequest", "version");
+        new(RequestType.GetVersion, "GetVersionRequest", "version") { Patience = 3 };
 
     public static ServerRequest GetServerTime() =>
         new(RequestType.GetServerTime, "GetServerTime", "serverTime");

@@ -29,7 +29,7 @@ public sealed partial class GameGLDTimerUnit
             bool isJob =
                 id is >= GameGLDTimerID.FashionTourEasy and <= GameGLDTimerID.FashionTourHard;
             var longest = isJob ? TimeSpan.FromHours(hours) : timer.IntervalTime;
-            if (timer.TargetTime <= now + longest + slack)
+            if (timer.TargetTime - now - slack <= longest)
                 continue;
             timer.ChangeTarget(now + longest);
             announced.Remove(id);
@@ -61,15 +61,15 @@ public sealed partial class GameGLDTimerUnit
 
     static bool Limit(ref long ticks, DateTime latest)
     {
-        var time = new DateTime(ticks);
-        bool isCorrected = Limit(ref time, latest);
-        ticks = time.Ticks;
-        return isCorrected;
+        if (ticks - latest.Ticks <= slack.Ticks)
+            return false;
+        ticks = latest.Ticks;
+        return true;
     }
 
     static bool Limit(ref DateTime time, DateTime latest)
     {
-        if (time <= latest + slack)
+        if (time - latest <= slack)
             return false;
         time = latest;
         return true;

@@ -87,8 +87,6 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             GiveUp("one of its people is missing");
             yield break;
         }
-        if (!script.HasLater)
-            talk.BubbleView = "Prefab_InvitationDialog";
         foreach (var line in script.Lines[..^1])
             yield return talk.Say(line);
         m_EnergyBar.Active = script.Energy > 0;

@@ -13,9 +13,6 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
     /// <summary>A yes costs so much energy.</summary>
     public int Energy { get; private init; }
 
-    /// <summary>The question can be put off; else the mode's own popup asks it again.</summary>
-    public bool HasLater { get; private init; } = true;
-
     /// <summary>Analytics hears of a question of its own, not of a last line that stands in for one.</summary>
     public bool IsQuestionCounted { get; private init; } = true;
 
@@ -77,10 +74,7 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
     ) => new(caller, [.. PhoneLine.Said(hers, mine: false), new(answer, IsMine: true)], yes);
 
     static CallScript Event(string caller, List<string> lines) =>
-        Talk(Language.Get(caller), lines.Take(4), lines[4]) with
-        {
-            HasLater = false,
-        };
+        Talk(Language.Get(caller), lines.Take(4), lines[4]);
 
     static CallScript Promotion(SelfieBean selfie, GameGLDControl game)
     {
@@ -93,10 +87,7 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
                 : [Key + "npc2", Key + "npc3", Key + "npc4"],
             Key + "player1",
             "game_txt_common_selfie"
-        ) with
-        {
-            HasLater = game.FirstFlowUnit.isSelfieOver,
-        };
+        );
         if (!isKnown)
             script.Lines[^2] = script.Lines[^2] with { IsAnsweredAtOnce = true };
         return script;
@@ -112,7 +103,6 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
             ? null
             : new(client, lines, "game_txt_ootd_challenge")
             {
-                HasLater = false,
                 IsQuestionCounted = talk.Player2Dialogs.Count > 0,
             };
     }

@@ -154,9 +154,12 @@ public sealed class ColoringTill(GameGLDControl game, ColoringBean coloring)
         {
             new()
             {
-                ["itemAmount"] = reward.Amount,
-                ["itemName"] = currency,
-                ["itemType"] = "virtualCurrency",
+                ["item"] = new Dictionary<string, object?>
+                {
+                    ["itemAmount"] = reward.Amount,
+                    ["itemName"] = currency,
+                    ["itemType"] = "virtualCurrency",
+                },
             },
         };
         DDNA.Send(DDNAType.missionCompleted, mission);
