@@ -110,6 +110,7 @@ public static class Input
         released.Clear();
         Typed = "";
         Fingers = 0;
+        KeyTap.Forget();
         MultiTouch = true;
         UiEvents.Enabled = true;
         Gestures.Reset();

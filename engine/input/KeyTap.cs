@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Space and Enter are a tap on what waits for one: a control that says so, such as a line of speech, or else the only button with words
-/// that an open popup has.
+/// that an open popup has. They never pay a price.
 /// </summary>
 static class KeyTap
 {
@@ -30,6 +30,8 @@ static class KeyTap
         place = null;
     }
 
+    public static void Forget() => place = null;
+
     static Control? Waiting(Stage stage)
     {
         var reachable = new List<Control>();
@@ -37,7 +39,9 @@ static class KeyTap
             reachable.AddRange(canvas.Node.Below<Control>().Where(IsReachable));
         if (reachable.Find(static control => control.Awaited) is { } awaited)
             return awaited;
-        var worded = reachable.Where(static control => control is Button { Value: not "" });
+        var worded = reachable.Where(static control =>
+            control is Button { Value: not "", Price: "" }
+        );
         return stage.Lowest is not null && worded.Distinct().Take(2).ToList() is [var only]
             ? only
             : null;
