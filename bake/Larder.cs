@@ -18,6 +18,14 @@ static class Larder
                 Files.Try(() => File.SetLastAccessTimeUtc(part, now));
     }
 
+    /// <summary>Another bake may be clearing the same folders.</summary>
+    public static void Tidy(string cache) =>
+        Files.Try(() =>
+        {
+            Clear(cache);
+            ClearOldPlace();
+        });
+
     /// <summary>Touches nothing but baked files, whatever else lies there.</summary>
     public static void Clear(string cache)
     {
@@ -31,7 +39,7 @@ static class Larder
     }
 
     /// <summary>Where earlier versions had their cache: among the player's data. Other checkouts may still use it.</summary>
-    public static void ClearOldPlace()
+    static void ClearOldPlace()
     {
         string place = Path.Combine(Files.Home, "hemline-cache");
         Clear(place);

@@ -29,8 +29,7 @@ static class Program
         if (args.Length == 0 && content.Faults == 0)
             Oven.Write(Baked.Stamp(content.Root), Encoding.UTF8.GetBytes(Baked.Cache));
         Larder.MarkUsed(Baked.Cache, made.Select(file => file.Key));
-        Larder.Clear(Baked.Cache);
-        Larder.ClearOldPlace();
+        Larder.Tidy(Baked.Cache);
         Console.WriteLine(
             $"baked {oven.Made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );

@@ -26,10 +26,15 @@ install() { # Debian's packages. Who may not install them is told once what to t
 need() { # LIBRARY PACKAGE
   local known
   known=$(/sbin/ldconfig -p 2>/dev/null | grep '=>' || true)
-  [ -z "$known" ] || grep -q "$1" <<<"$known" || stop "Hemline cannot start without the library $1. The system's package for it is called $2, or much like it."
+  if [ -z "$known" ] || grep -q "$1" <<<"$known"; then return; fi
+  rm -f .baked/told # the next start says again what to type
+  stop "Hemline cannot start without the library $1. The system's package for it is called $2, or much like it."
 }
 
-writable() { [ -w . ] && { [ ! -e .baked ] || [ -w .baked ]; } || stop "The game builds itself in this folder, but you may not write to it: $PWD" "Clone or copy it to a folder of your own."; }
+writable() {
+  if [ -w . ] && { [ ! -e .baked ] || [ -w .baked ]; }; then return; fi
+  stop "The game builds itself in this folder, but you may not write to it: $PWD" "Clone or copy it into a folder of your own."
+}
 
 sdk=$(dotnet --version 2>/dev/null | cut -d. -f1 || true)
 [ "${sdk:-0}" -ge 10 ] || stop "Hemline needs the .NET 10 SDK: install the package dotnet-sdk-10.0 of your system, or see https://dotnet.microsoft.com/download"

@@ -8,6 +8,9 @@ public abstract class Control : Panel, IPointerDown, IPointerUp, IPointerClick
     public bool Interactable = true,
         Dimmed;
 
+    /// <summary>Space and Enter press it, whatever else can be pressed.</summary>
+    public bool Awaited;
+
     /// <summary>Ground and text while it is dimmed or not interactable.</summary>
     public SKColor DimColour = new(0xFFD9CED6),
         DimTextColour = new(0xFF54405A);

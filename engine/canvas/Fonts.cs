@@ -69,6 +69,8 @@ public static class Fonts
     internal static SKShaper Shaper(SKTypeface face) =>
         shapers.TryGetValue(face, out var shaper) ? shaper : shapers[face] = new(face);
 
+    public static bool CanShow(string text) => text.EnumerateRunes().All(CanShow);
+
     /// <summary>Says whether a character would be drawn as itself, not as an empty box. Joiners and variation selectors need no shape.</summary>
     internal static bool CanShow(Rune character) =>
         character.Value is 0x200C or 0x200D or (>= 0xFE00 and <= 0xFE0F)

@@ -17,25 +17,25 @@ sealed unsafe class DesktopWindow : IDisposable
     const float Widest = 100;
 
     const string SizeKey = "window",
-        FullKey = "fullScreen";
-
-    readonly bool isRemembered;
+        FullKey = "fullScreen",
+        MaximizedKey = "maximized";
 
     /// <param name="isFixed">Exactly this size, whatever the screen's scale, and nothing is remembered: for scripts.</param>
     /// <param name="isChosen">The size was asked for just now, and counts more than the last one.</param>
     public DesktopWindow(string title, int width, int height, bool isFixed, bool isChosen)
     {
-        isRemembered = !isFixed;
         var flags =
             SDL_WindowFlags.SDL_WINDOW_OPENGL
             | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (isRemembered)
+        if (!isFixed)
         {
-            (width, height) = isChosen ? (width, height) : LastSize() ?? Scaled(width, height);
+            if (!isChosen)
+            {
+                (width, height) = LastSize() ?? Scaled(width, height);
+                flags |= LastState();
+            }
             (width, height) = Fit(width, height);
-            if (Settings.GetInt(FullKey) == 1)
-                flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         }
         Handle = SDL_CreateWindow(title, width, height, flags);
         if (Handle == null)
@@ -86,15 +86,26 @@ sealed unsafe class DesktopWindow : IDisposable
             ? (wide, high)
             : null;
 
-    public void SwitchFull() => SDL_SetWindowFullscreen(Handle, !IsFull);
+    static SDL_WindowFlags LastState() =>
+        Settings.GetInt(FullKey) == 1 ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN
+        : Settings.GetInt(MaximizedKey) == 1 ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED
+        : 0;
 
-    /// <summary>After each change. What fills the screen has no size of its own.</summary>
+    public void SwitchFull()
+    {
+        Remember();
+        SDL_SetWindowFullscreen(Handle, !IsFull);
+    }
+
+    /// <summary>What fills the screen has no size of its own: the last one stays.</summary>
     public void Remember()
     {
-        if (!isRemembered)
-            return;
         Settings.Set(FullKey, IsFull ? 1 : 0);
-        if (IsFull || Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED))
+        if (IsFull)
+            return;
+        bool isMaximized = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+        Settings.Set(MaximizedKey, isMaximized ? 1 : 0);
+        if (isMaximized)
             return;
         int width,
             height;

@@ -71,6 +71,7 @@ public sealed unsafe class WindowHost : Host
         Input.WriteClipboard = static text => SDL_SetClipboardText(text);
         if (frame is null)
         {
+            Quitting += desktop.Remember;
             if (Pictures.Load(Icon) is { } icon)
                 desktop.ShowIcon(icon);
             sound = AudioDevice.Open(World.Sound);
@@ -229,13 +230,8 @@ public sealed unsafe class WindowHost : Host
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 Measure();
-                desktop.Remember();
                 break;
             case var _ when frame is not null:
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN
-            or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
-                desktop.Remember();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when SwitchesFull(e.key):
                 desktop.SwitchFull();

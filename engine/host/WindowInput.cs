@@ -140,6 +140,8 @@ sealed unsafe class WindowInput(SDL_Window* window)
             [SDL_Keycode.SDLK_RALT] = Key.Alt,
             [SDL_Keycode.SDLK_AC_BACK] = Key.Escape,
         };
+        for (int digit = 0; digit < 10; digit++)
+            named[Enum.Parse<SDL_Keycode>($"SDLK_KP_{digit}")] = Key.D0 + digit;
         foreach (var key in Enum.GetValues<Key>())
             if (
                 Enum.TryParse<SDL_Keycode>(

@@ -68,7 +68,10 @@ public static class Input
             case InputKind.KeyDown:
                 if (down.Add(happened.Key))
                     pressed.Add(happened.Key);
-                TextInput.Focused?.Press(happened.Key);
+                if (TextInput.Focused is { } field)
+                    field.Press(happened.Key);
+                else if (KeyTap.Is(happened.Key))
+                    KeyTap.Press(stage);
                 return;
             case InputKind.KeyUp:
                 bool leavesField = happened.Key == Key.Escape && TextInput.Focused is not null;
@@ -76,6 +79,8 @@ public static class Input
                     released.Add(happened.Key);
                 if (leavesField)
                     TextInput.Focused?.Leave();
+                if (KeyTap.Is(happened.Key))
+                    KeyTap.Lift(stage);
                 return;
             case InputKind.Text:
                 Typed += happened.Text;
@@ -110,6 +115,7 @@ public static class Input
         Typed = "";
         Fingers = 0;
         Pointing = null;
+        KeyTap.Forget();
         MultiTouch = true;
         UiEvents.Enabled = true;
         Gestures.Reset();

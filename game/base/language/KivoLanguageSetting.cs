@@ -5,6 +5,9 @@ public static class KivoLanguageSetting
 {
     public const string SAVEKEY = "KivoLanguageSetting_SAVEKEY";
 
+    /// <summary>A text of a few letters that every language has.</summary>
+    const string Sample = "common_yes";
+
     static readonly Dictionary<KivoLanguage, (string Name, string Locale)> names = new()
     {
         [KivoLanguage.English] = ("language_en", "en"),
@@ -42,10 +45,16 @@ public static class KivoLanguageSetting
         Settings.Save();
     }
 
-    /// <summary>Labels follow the fonts' language.</summary>
+    /// <summary>Labels follow the fonts' language. Where no typeface has its letters, English is better than empty boxes.</summary>
     static void Show()
     {
         KivoLocalization.SetLanguage(GetLanguageName(Language));
+        if (Language != KivoLanguage.English && !Fonts.CanShow(KivoLocalization.Get(Sample)))
+        {
+            Log.Warning($"no typeface of this system has letters for {Language}", "texts");
+            Language = KivoLanguage.English;
+            KivoLocalization.SetLanguage(GetLanguageName(Language));
+        }
         Fonts.Language = GetLanguageName(Language)["language_".Length..].Replace('_', '-');
     }
 

@@ -25,6 +25,7 @@ public sealed class GameAgeGateDragView : Component, IBeginDrag, IDrag, IEndDrag
     float position;
     int target,
         ticked;
+    int typed;
     float fling,
         notches;
     bool isDragged;
@@ -79,8 +80,27 @@ public sealed class GameAgeGateDragView : Component, IBeginDrag, IDrag, IEndDrag
         target = (int)MathF.Round(position + fling * dragFactor);
     }
 
+    /// <summary>An age can be typed as well. It stands there at once, since Enter may follow at once.</summary>
+    void HearDigits()
+    {
+        if (Age != typed)
+            typed = 0; // the wheel was turned since
+        for (var key = Key.D0; key <= Key.D9; key++)
+            if (Input.Pressed(key))
+                typed =
+                    typed * 10 + (key - Key.D0) is var longer && longer <= maxAge
+                        ? longer
+                        : key - Key.D0;
+        if (typed < minAge || typed == Age)
+            return;
+        position = MathF.Round(position + Distance(typed - minAge + 1));
+        target = (int)position;
+        Place();
+    }
+
     protected override void OnUpdate()
     {
+        HearDigits();
         if (isDragged)
             fling *= MathF.Max(0, 1 - World.Delta * scrollSpeed); // a hand that has come to rest throws nothing
         if (isDragged || position == target)

@@ -60,7 +60,7 @@ public sealed class DesignerControl : GameView
             Who.ToString(),
             true
         )!;
-        talk = new(m_PlayerRole, m_DesignerRole, m_DcData.DesignerName);
+        talk = new(m_PlayerRole, m_DesignerRole, m_DcData.ShownName);
         StartRoutine(OnShowDesigner());
     }
 
@@ -79,7 +79,7 @@ public sealed class DesignerControl : GameView
         yield return Wait.Seconds(ShopTalk.GlideSeconds);
 
         GlobalData.MannequinRole?.Node.Active = false; // it would loom in every close shot
-        string greeting = Language.Get("designer_visit_1", m_DcData.DesignerName);
+        string greeting = Language.Get("designer_visit_1", m_DcData.ShownName);
         yield return Say(m_DesignerRole, DesignerShot, greeting);
         yield return Say(m_PlayerRole, FirstPlayerShot, "designer_visit_2");
         yield return Say(m_DesignerRole, DesignerShot, "designer_visit_3");

@@ -5,6 +5,9 @@ public sealed class DesignerCharacterData(string name = "", int catalogId = 0)
 {
     public string DesignerName = name;
 
+    /// <summary>As the player's language writes it.</summary>
+    public string ShownName => Language.Get("game_txt_npc_" + DesignerName.ToLowerInvariant());
+
     /// <summary>The built-in designer has the catalog 0.</summary>
     public int CatalogID = catalogId;
     public string[] Desinertalks = [];

@@ -93,6 +93,10 @@ public sealed class PickStylePhoneItem : GameView
     Label npcName = null!,
         comment = null!;
 
+    /// <summary>Those of the pieces, in the order in which they are to be found.</summary>
+    [Bind]
+    List<Image> colourSigns = [];
+
     public static PickStylePhoneItem Create(int pIndex, Node parent)
     {
         var item = KivoLoad.Instantiate<PickStylePhoneItem>(
@@ -110,5 +114,7 @@ public sealed class PickStylePhoneItem : GameView
         var client = GLDControl.CharacterUnit.GetClientBeanByID(PickStyleData.Row.ModelID);
         npcName.Value = client?.ClientName ?? "";
         comment.Value = GLDControl.PickStyleUnit.GetPhotoComment(pIndex);
+        foreach (var (sign, id) in colourSigns.Zip(PickStyleData.Outfit(pIndex)))
+            FlipCard.ShowColour(sign, GLDControl.ConfigHolder.GetItemHolder(id));
     }
 }

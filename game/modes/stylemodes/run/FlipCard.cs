@@ -22,7 +22,8 @@ public class FlipCard : KivoUINormalButton
     Node rightFrame = null!;
 
     [Bind]
-    Image m_Icon = null!;
+    Image m_Icon = null!,
+        colourSign = null!;
 
     /// <summary>Null when the tables name a piece that does not exist.</summary>
     public KivoDressItemHolder? ItemHolder { get; private set; }
@@ -37,7 +38,16 @@ public class FlipCard : KivoUINormalButton
         if (ItemHolder is null)
             Log.Error($"a card cannot show '{itemId}'");
         m_Icon.Picture = ItemHolder?.Icon;
+        ShowColour(colourSign, ItemHolder);
         InitState();
+    }
+
+    /// <summary>Its colour by a pattern, as in the catalogs: not everybody can tell red from green.</summary>
+    public static void ShowColour(Image sign, KivoDressItemHolder? item)
+    {
+        sign.Node.Active = item is not null;
+        if (item is not null)
+            KivoSprite.SetSprite(sign, CatalogsDataExtension.GetIconResName(item.ColorID));
     }
 
     protected virtual void InitState()

@@ -73,7 +73,7 @@ public sealed class WarningDialog : KivoGenericPopupBase
 
     IEnumerator ShowPhoneText()
     {
-        const string designer = "game_txt_npc_marlowe";
+        const string designer = "game_txt_npc_quennic";
         yield return Wait.Seconds(.2);
         yield return Slide(m_RawImageRight, -Away, KivoAudioID.Right_Frame_Show_116);
         yield return Say(m_RoleRight, designer, "catalogs_warning_1");
