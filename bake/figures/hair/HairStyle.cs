@@ -89,12 +89,9 @@ public sealed class HairStyle
                 }.Grow(hair);
                 break;
             case "short":
-                new ShortHair
-                {
-                    Sweep = step.Number("sweep", 0),
-                    Up = step.Number("up", 0),
-                    Wave = step.Length("wave", 0),
-                }.Grow(hair);
+                new ShortHair { Sweep = step.Number("sweep", 0), Up = step.Number("up", 0) }.Grow(
+                    hair
+                );
                 break;
             case "cloud":
                 CurlyHair.Cloud(hair, step.Length("tight", 0), step.Number("curl", 1));

@@ -10,7 +10,6 @@ public sealed record ShortHair
     /// <summary>How far the hair on top lies to the side, and how high it stands over the forehead.</summary>
     public float Sweep { get; init; }
     public float Up { get; init; }
-    public float Wave { get; init; }
 
     public void Grow(HairMesh hair)
     {
