@@ -46,8 +46,10 @@ public class FlipCard : KivoUINormalButton
     public static void ShowColour(Image sign, KivoDressItemHolder? item)
     {
         sign.Node.Active = item is not null;
-        if (item is not null)
-            KivoSprite.SetSprite(sign, CatalogsDataExtension.GetIconResName(item.ColorID));
+        if (item is null)
+            return;
+        KivoSprite.SetSprite(sign, CatalogsDataExtension.GetIconResName(item.ColorID));
+        sign.Called = item.ColorID.TextKey();
     }
 
     protected virtual void InitState()
@@ -118,12 +120,11 @@ public class FlipCard : KivoUINormalButton
 
 public sealed class PickStyleItem : FlipCard;
 
-/// <summary>This card shows the colour and the brand by which its piece is scored, and names them to developers.</summary>
+/// <summary>This card also shows the brand, which scores like the colour, and names both to developers.</summary>
 public sealed class QuickStyleItem : FlipCard
 {
     [Bind]
-    Image colourSign = null!,
-        brandSign = null!;
+    Image brandSign = null!;
 
     [Bind]
     Node debugScoreRoot = null!;
@@ -136,16 +137,14 @@ public sealed class QuickStyleItem : FlipCard
     {
         base.InitState();
         if (ItemHolder is { } item)
-            ShowCounted(item);
+            ShowBrand(item);
         debugScoreRoot.Active = GameGlobalData.IsDebugUiVisible;
         debugColorText.Value = $"{ItemHolder?.ColorID}";
         debugStyleText.Value = CatalogsDataExtension.GetBrandShowName(ItemHolder?.BrandID ?? -1);
     }
 
-    void ShowCounted(KivoDressItemHolder item)
+    void ShowBrand(KivoDressItemHolder item)
     {
-        KivoSprite.SetSprite(colourSign, CatalogsDataExtension.GetIconResName(item.ColorID));
-        colourSign.Called = item.ColorID.TextKey();
         KivoSprite.SetSprite(
             brandSign,
             "emblem_" + CatalogsDataExtension.GetBrandResName(item.BrandID)
