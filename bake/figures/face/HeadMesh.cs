@@ -68,7 +68,7 @@ public sealed class HeadMesh : FacePart
         if (underHair > 14)
             return 0.15f;
         if (x < 30 && face.Y is > -42 and < 0 && face.Z > 45)
-            return 10;
+            return 20;
         if (
             (x < 17 && face.Y is > -5 and < 30)
             || (x < 62 && face.Y is > 15 and < 62 && face.Z > 15)
