@@ -45,9 +45,6 @@ public sealed class PhoneTalk : GameView
     [Bind]
     CharacterFilm m_ClientRoleImage = null!;
 
-    /// <summary>The view of the bubble, which is made for the first line.</summary>
-    public string BubbleView = "Prefab_BookingDialog";
-
     CommonDialogControl? m_DialogControl;
     Node? m_RoleRoot;
     PhoneCaller? who;
@@ -58,11 +55,12 @@ public sealed class PhoneTalk : GameView
     /// <summary>False after <see cref="PickUp"/> when one of the two could not be made.</summary>
     public bool IsConnected => caller is not null;
 
+    /// <summary>It is made for the first line.</summary>
     public CommonDialogControl Bubble =>
         m_DialogControl.Live()
         ?? (
             m_DialogControl = KivoLoad.InstantiateOrCreate<CommonDialogControl>(
-                BubbleView,
+                "Prefab_BookingDialog",
                 Node,
                 KivoLoad.TransStayOption.Local
             )

@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// <summary>Its call and its avatar lead to the mode's scene.</summary>
+sealed class PickStyleScreens : ModeScreens
+{
+    const int Energy = 10;
+
+    public override MissionType Mode => MissionType.PickStyle;
+
+    public override IMission? Create(int number) =>
+        Game.PickStyleUnit.OnCreatePickStyleBean(number);
+
+    public override CallScript? Script(IMission mission)
+    {
+        var row = ((PickStyleBean)mission).ConfigBean;
+        return CallScript.Offer(mission, row?.DialogsDesigner, row?.DialogsPlayer) is { } script
+            ? script with
+            {
+                Energy = Energy,
+            }
+            : null;
+    }
+
+    public override void Accept(IMission mission, bool now)
+    {
+        mission.isLater = !now;
+        mission.isFlyedAvatar = now;
+        Game.PickStyleUnit.AcceptBean((PickStyleBean)mission, true);
+    }
+
+    public override bool Proceed(IMission mission, bool now)
+    {
+        Report("start", now);
+        if (mission.isCostedEnergy)
+            DDNA.Send(DDNAType.missionStarted);
+        return now && Enter(KivoSceneID.PickStyle);
+    }
+}
