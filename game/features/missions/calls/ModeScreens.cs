@@ -52,6 +52,9 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>Leads on after hanging up. False: back to the home screen.</summary>
     public virtual bool Proceed(IMission mission, bool now) => false;
 
+    /// <summary>Its page in the order book. Null for missions that have none, and when the mission's row is missing.</summary>
+    public virtual MissionCard? Card(IMission mission) => null;
+
     /// <summary>Its popup; for a selfie the shoot, which sends the home screen's buttons away. Other modes lead to their scene.</summary>
     protected virtual void Show(IMission mission, Action? closed) => closed?.Invoke();
 

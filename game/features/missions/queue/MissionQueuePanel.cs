@@ -11,10 +11,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         NormalCd,
         SelfieContent,
         SelfieCd,
-        CoverContent,
-        PickStyleContent,
-        TimeLimitContent,
-        QuickStyleContent,
+        ModeContent,
     }
 
     const string Home = nameof(DDNASceneName.home_scene),
@@ -56,6 +53,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     Button m_BtnNext = null!;
 
     IMission m_CurMission = null!;
+
+    /// <summary>The page that its mode gives, for a mission that is neither an order nor a promotion.</summary>
+    MissionCard? card;
     bool m_IsEnter,
         isLeaving;
 
@@ -128,20 +128,27 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             case SelfieBean selfie:
                 UpdateSelfieMission(selfie);
                 break;
-            case CoverBean { ConfigBean: { } row } cover:
-                UpdateCoverMission(cover, row);
-                break;
-            case PickStyleBean { ConfigBean: { } row }:
-                UpdatePickStyleMission(row);
-                break;
-            case TimeLimitBean:
-                UpdateTimeLimitMission();
-                break;
-            case QuickStyleBean { ConfigBean: { } row }:
-                UpdateQuickStyleMission(row);
+            default:
+                card = ModeScreens.Of(m_CurMission).Card(m_CurMission);
+                if (card is not null)
+                    Show(card);
                 break;
         }
         OnCheckTime();
+    }
+
+    void Show(MissionCard page)
+    {
+        string? giver = page.Giver ?? m_CurMission.ClientBean?.ClientName;
+        ChangeState(State.ModeContent, page.Title, MissionLooks.For(giver));
+        Show(m_Emblem, m_CurMission.avatarImage);
+        var content = m_Contents[(int)State.ModeContent];
+        content.RemoveAllChildren();
+        if (KivoLoad.Instantiate(page.View, content, KivoLoad.TransStayOption.Local) is { } part)
+            page.Fill?.Invoke(part);
+        ShowRewards(page.Rewards);
+        m_BtnNext.Value = page.Start;
+        ShowPrice(page.Energy ?? 0);
     }
 
     void ChangeState(State state, string title, string line)
@@ -233,20 +240,20 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             case SelfieBean selfie:
                 Leave(.5f, () => StartSelfie(selfie));
                 break;
-            case CoverBean cover:
-                OnClickCover(cover);
-                break;
-            case PickStyleBean { ConfigBean: { } row }:
-                if (Charge(row.needEnergy, "PickStyle_CostEnergy", "Start"))
-                    Enter(KivoSceneID.PickStyle, StyleButton);
-                break;
-            case TimeLimitBean:
-                Enter(KivoSceneID.TimeLimit, seconds: .5f);
-                break;
-            case QuickStyleBean:
-                Enter(KivoSceneID.QuickStyle);
+            default:
+                if (card is not null)
+                    Start(card);
                 break;
         }
+    }
+
+    void Start(MissionCard page)
+    {
+        page.Chosen?.Invoke();
+        if (page.Energy is not { } energy)
+            Enter(page.Scene, seconds: page.Seconds);
+        else if (Charge(energy, $"{m_CurMission.missionType}_CostEnergy", page.Click))
+            Enter(page.Scene, StyleButton, page.Seconds);
     }
 
     /// <summary>Once for each mission. False when the energy is short.</summary>

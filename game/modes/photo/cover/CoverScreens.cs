@@ -20,6 +20,38 @@ sealed class CoverScreens : ModeScreens
         Game.CoverUnit.AcceptCoverBean((CoverBean)mission, true);
     }
 
+    public override MissionCard? Card(IMission mission)
+    {
+        var cover = (CoverBean)mission;
+        if (cover.ConfigBean is not { } row)
+            return null;
+        var collections = Game.CollectionUnit;
+        bool wantsVouchers =
+            collections.IsCanRewardBasicVoucher()
+            || collections.GetNeedVoucherCount(row.BrandId) > 0;
+        return new("CoverMissionCard", KivoSceneID.CoverDesign, Language.Get(row.MissionName))
+        {
+            Rewards = [wantsVouchers ? ("voucher", row.RewardVoucher) : ("cash", row.RewardCash)],
+            Start = cover.GetStateBtnLabel(),
+            Click = cover.GetStateBtnLabel(),
+            Energy = cover.NeedCostEnergy(),
+            Fill = page => page.Get<CoverMissionCard>()!.Show(cover.State),
+            Chosen = () => Choose(cover.State),
+        };
+    }
+
+    static void Choose(CoverState state)
+    {
+        var data = GameGlobalData.Instance!;
+        data.CurCoverMode = state switch
+        {
+            CoverState.Accept => CoverDesignMode.Dress,
+            CoverState.Dress => CoverDesignMode.Shot,
+            CoverState.Shot => CoverDesignMode.Design,
+            _ => data.CurCoverMode,
+        };
+    }
+
     public override bool Proceed(IMission mission, bool now)
     {
         Report("start", now);
@@ -27,5 +59,26 @@ sealed class CoverScreens : ModeScreens
             return false;
         GameGlobalData.Instance!.CurCoverMode = CoverDesignMode.Main;
         return Enter(KivoSceneID.CoverDesign);
+    }
+}
+
+/// <summary>The three steps of a cover, and how many are done.</summary>
+sealed class CoverMissionCard : Component
+{
+    [Bind]
+    Node isDressed = null!,
+        isShot = null!;
+
+    [Bind]
+    Tape progress = null!;
+
+    public void Show(CoverState state)
+    {
+        isDressed.Active = state >= CoverState.Dress;
+        isShot.Active = state >= CoverState.Shot;
+        progress.Amount =
+            isShot.Active ? .85f
+            : isDressed.Active ? .43f
+            : 0;
     }
 }

@@ -27,6 +27,13 @@ sealed class TimeLimitScreens : ModeScreens
         Game.TimeLimitUnit.AcceptTimeLimitBean(show, true);
     }
 
+    public override MissionCard? Card(IMission mission) =>
+        new("TimeLimitMissionCard", KivoSceneID.TimeLimit, Language.Get("queue_show"))
+        {
+            Giver = Language.Get(CallScript.Showman),
+            Seconds = .5f,
+        };
+
     public override bool Proceed(IMission mission, bool now)
     {
         Report("view event", now);

@@ -1,7 +1,6 @@
 namespace Hemline;
 
-/// <summary>Its call and its avatar lead to the mode's scene.</summary>
-sealed class PickStyleScreens : ModeScreens
+sealed class PickStyleScreens : StyleRunScreens
 {
     const int Energy = 10;
 
@@ -27,6 +26,21 @@ sealed class PickStyleScreens : ModeScreens
         mission.isFlyedAvatar = now;
         Game.PickStyleUnit.AcceptBean((PickStyleBean)mission, true);
     }
+
+    public override MissionCard? Card(IMission mission) =>
+        ((PickStyleBean)mission).ConfigBean is { } row
+            ? new("PickStyleMissionCard", KivoSceneID.PickStyle, Language.Get(row.MissionName))
+            {
+                Rewards =
+                [
+                    ("cash", row.RewardCash),
+                    ("ticket", row.RewardTicket),
+                    row.RewardVoucher > 0 ? VouchersOrEnergy(row) : default,
+                    ("bottle", GameGlobalData.IsBottleFeature ? row.RewardBottle : 0),
+                ],
+                Energy = row.needEnergy,
+            }
+            : null;
 
     public override bool Proceed(IMission mission, bool now)
     {

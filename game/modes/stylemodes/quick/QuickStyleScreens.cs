@@ -1,7 +1,7 @@
 namespace Hemline;
 
-/// <summary>Its call and its avatar lead to the mode's scene, where the energy is paid.</summary>
-sealed class QuickStyleScreens : ModeScreens
+/// <summary>The energy is paid in the scene.</summary>
+sealed class QuickStyleScreens : StyleRunScreens
 {
     public override MissionType Mode => MissionType.QuickStyle;
 
@@ -19,6 +19,24 @@ sealed class QuickStyleScreens : ModeScreens
         mission.isLater = !now;
         mission.isFlyedAvatar = now;
         Game.QuickStyleUnit.AcceptBean((QuickStyleBean)mission, true);
+    }
+
+    public override MissionCard? Card(IMission mission)
+    {
+        if (((QuickStyleBean)mission).ConfigBean is not { } row)
+            return null;
+        int seconds = Math.Max(0, row.TimeLimitSec);
+        return new("QuickStyleMissionCard", KivoSceneID.QuickStyle, Language.Get(row.MissionName))
+        {
+            Rewards =
+            [
+                ("cash", row.RewardCash),
+                ("ticket", row.RewardTicket),
+                VouchersOrEnergy(row),
+            ],
+            Fill = page =>
+                page.Find("time")!.Get<Label>()!.Value = $"{seconds / 60:D2}:{seconds % 60:D2}",
+        };
     }
 
     public override bool Proceed(IMission mission, bool now)
