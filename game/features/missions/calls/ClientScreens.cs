@@ -3,6 +3,9 @@ namespace Hemline;
 /// <summary>A client's order leads to the catalogs.</summary>
 sealed class ClientScreens : ModeScreens
 {
+    /// <summary>A game that plays itself cuts a countdown short for this share of the purse at most.</summary>
+    const int Impatience = 10;
+
     public override MissionType Mode => MissionType.Normal;
 
     public override IMission? Create(int number) => Game.MissionUnit.CreateMissionBean();
@@ -50,6 +53,34 @@ sealed class ClientScreens : ModeScreens
         if (Game.MissionUnit.CreateMissionBean() is null)
             Game.gldStateModel.IsNeedLikePhone = true;
     }
+
+    public override string? OnAvatar(IMission mission)
+    {
+        var order = (MissionBean)mission;
+        if (order.IsWaiting())
+        {
+            MissionQueuePanel.Create(order);
+            return "AvatarClick";
+        }
+        KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
+        KivoMainController.PopManager.CloseCovered(); // a popup that is just going would bring it back
+        InherentControl.UnLoad(HomeState.Delivery);
+        StetControl.UnLoad();
+        MissionDelivery.StartDelivery(order);
+        return "AvatarPickUp";
+    }
+
+    public override bool CanGoOn(IMission mission) =>
+        mission switch
+        {
+            MissionBean { State: MissionState.Accepted } => CanPay(
+                mission,
+                MissionEnergy.OfClient(Game)
+            ),
+            MissionBean order when order.IsWaiting() => DeliveryPrice.Of(order.TimeLeft(), false)
+                <= Game.RoleProfileUnit.MainRoleCurrencyAmount / Impatience,
+            _ => true,
+        };
 
     public override bool Proceed(IMission mission, bool now)
     {

@@ -55,6 +55,19 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>Its page in the order book. Null for missions that have none, and when the mission's row is missing.</summary>
     public virtual MissionCard? Card(IMission mission) => null;
 
+    /// <summary>Answers a tap on the mission's avatar, and tells what analytics calls that tap.</summary>
+    public virtual string? OnAvatar(IMission mission)
+    {
+        MissionQueuePanel.Create(mission);
+        return $"{Mode}Click";
+    }
+
+    /// <summary>A game that plays itself can take the mission up now. Long events have doors of their own.</summary>
+    public virtual bool CanGoOn(IMission mission) => false;
+
+    protected static bool CanPay(IMission mission, int energy) =>
+        mission.isCostedEnergy || Game.Purse.Covers(CommonRewardType.energy, energy);
+
     /// <summary>Its popup; for a selfie the shoot, which sends the home screen's buttons away. Other modes lead to their scene.</summary>
     protected virtual void Show(IMission mission, Action? closed) => closed?.Invoke();
 

@@ -52,6 +52,9 @@ sealed class CoverScreens : ModeScreens
         };
     }
 
+    public override bool CanGoOn(IMission mission) =>
+        CanPay(mission, ((CoverBean)mission).NeedCostEnergy());
+
     public override bool Proceed(IMission mission, bool now)
     {
         Report("start", now);

@@ -53,6 +53,16 @@ sealed class SelfieScreens : ModeScreens
         Game.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Booking, true);
     }
 
+    public override string OnAvatar(IMission mission)
+    {
+        base.OnAvatar(mission);
+        return mission is SelfieBean { State: SelfieState.Selfie }
+            ? "selfieCoolOff"
+            : "selfieStartMission";
+    }
+
+    public override bool CanGoOn(IMission mission) => mission.Timer?.IsTargetReached != false;
+
     public override bool Proceed(IMission mission, bool now)
     {
         if (now)

@@ -29,6 +29,12 @@ sealed class FashionTourScreens : ModeScreens
         return true;
     }
 
+    public override string OnAvatar(IMission mission)
+    {
+        Show(mission, null);
+        return "FashionTourClick";
+    }
+
     protected override void Show(IMission mission, Action? closed)
     {
         if (FashionTourPopup.Create() is { } board)

@@ -34,6 +34,23 @@ sealed class TimeLimitScreens : ModeScreens
             Seconds = .5f,
         };
 
+    /// <summary>Once the styling is over the show waits.</summary>
+    public override string? OnAvatar(IMission mission)
+    {
+        if (mission is TimeLimitBean { State: TimeLimitState.StyleEnd })
+        {
+            GameGlobalData.Instance!.isShowInTimeLimit = true;
+            Enter(KivoSceneID.TimeLimit);
+        }
+        else
+            base.OnAvatar(mission);
+        return null;
+    }
+
+    public override bool CanGoOn(IMission mission) =>
+        mission is TimeLimitBean { ConfigBean: { } row } show
+        && (show.State == TimeLimitState.StyleEnd || CanPay(show, row.CoseEnergyPerModel));
+
     public override bool Proceed(IMission mission, bool now)
     {
         Report("view event", now);

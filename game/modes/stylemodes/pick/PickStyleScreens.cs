@@ -42,6 +42,9 @@ sealed class PickStyleScreens : StyleRunScreens
             }
             : null;
 
+    public override bool CanGoOn(IMission mission) =>
+        ((PickStyleBean)mission).ConfigBean is { } row && CanPay(mission, row.needEnergy);
+
     public override bool Proceed(IMission mission, bool now)
     {
         Report("start", now);

@@ -39,6 +39,9 @@ sealed class QuickStyleScreens : StyleRunScreens
         };
     }
 
+    public override bool CanGoOn(IMission mission) =>
+        ((QuickStyleBean)mission).ConfigBean is { } row && CanPay(mission, row.needEnergy);
+
     public override bool Proceed(IMission mission, bool now)
     {
         DDNA.Send(

@@ -27,5 +27,11 @@ sealed class ColoringScreens : ModeScreens
         return true;
     }
 
+    public override string OnAvatar(IMission mission)
+    {
+        Show(mission, null);
+        return "CoverWeek";
+    }
+
     protected override void Show(IMission mission, Action? closed) => ColoringPopup.Create(closed);
 }
