@@ -88,21 +88,15 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             Tween.Call(Node, AutoSeconds, PlayByItself);
     }
 
-    List<IMission> Waiting()
-    {
-        IMission?[] all =
-        [
-            .. GLDControl.MissionUnit.GetCurMissionBeans().Where(MissionLooks.IsWaiting),
-            .. GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans,
-            GLDControl.CoverUnit.CurBean,
-            GLDControl.PickStyleUnit.CurBean,
-            GLDControl.TimeLimitUnit.CurTimeLimitBean is { State: not TimeLimitState.StyleEnd } show
-                ? show
-                : null,
-            GLDControl.QuickStyleUnit.CurBean,
-        ];
-        return [.. all.OfType<IMission>()];
-    }
+    List<IMission> Waiting() => GLDControl.MissionUnit.RunningMissions.FindAll(HasPage);
+
+    static bool HasPage(IMission mission) =>
+        mission switch
+        {
+            MissionBean order => order.IsWaiting(),
+            SelfieBean => true,
+            _ => ModeScreens.Of(mission).Card(mission) is not null,
+        };
 
     bool IsChosen(MissionQueueItemBtn button) => button.MissionBean == m_CurMission;
 

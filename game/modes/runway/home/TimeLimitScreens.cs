@@ -28,11 +28,13 @@ sealed class TimeLimitScreens : ModeScreens
     }
 
     public override MissionCard? Card(IMission mission) =>
-        new("TimeLimitMissionCard", KivoSceneID.TimeLimit, Language.Get("queue_show"))
-        {
-            Giver = Language.Get(CallScript.Showman),
-            Seconds = .5f,
-        };
+        mission is TimeLimitBean { State: TimeLimitState.StyleEnd }
+            ? null
+            : new("TimeLimitMissionCard", KivoSceneID.TimeLimit, Language.Get("queue_show"))
+            {
+                Giver = Language.Get(CallScript.Showman),
+                Seconds = .5f,
+            };
 
     /// <summary>Once the styling is over the show waits.</summary>
     public override string? OnAvatar(IMission mission)
