@@ -19,7 +19,6 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
         m_MultiTouch = Input.MultiTouch;
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.orderClothes);
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.orderClothes);
         if (GlobalData.CurMissionBean is not { } mission)
             return;
         CatalogsData.isDoubleDate = mission.State != MissionState.Accepted;

@@ -18,7 +18,6 @@ public sealed class PersonalClosetManager : GameGenericSceneBase
         base.Start();
         GlobalData.IsTrackedPc = true;
         DDNA.SceneEntered(Place);
-        DDNAView.SceneEnterSource = Place;
         _pcCatalogsControl = KivoLoad.InstantiateOrCreate<PcCatalogsControl>(
             "Prefab_PcCatalogs",
             KivoMainController.Canvas_UI,

@@ -36,7 +36,6 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         Node.Add<HomeCharacterTap>();
         Input.MultiTouch = false;
         DDNA.SceneEntered(DDNASceneName.home_scene);
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is { } visit)
         {
             if (

@@ -50,22 +50,3 @@ sealed class ChallengesFeature : HomeFeature
         Game.SaveState2();
     }
 }
-
-sealed class OutfitScreens : ModeScreens
-{
-    public override MissionType Mode => MissionType.Outfit;
-
-    protected override void Show(IMission mission, Action? closed) =>
-        OutfitPopupView.Create().onClose = closed;
-}
-
-sealed class OotdScreens : ModeScreens
-{
-    public override MissionType Mode => MissionType.Ootd;
-
-    protected override void Show(IMission mission, Action? closed) =>
-        OotdPopupView.Create(false).onClose = closed;
-
-    protected override void Introduce(IMission mission, Action closed) =>
-        OotdPopupView.Create(true).onClose = closed;
-}

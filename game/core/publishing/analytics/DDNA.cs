@@ -6,8 +6,12 @@ public static class DDNA
     public static void Send(DDNAType kind, Dictionary<string, object?>? values = null) =>
         KivoSignals.GameDDNASingle.Dispatch(kind, values ?? []);
 
-    public static void SceneEntered(object scene) =>
+    /// <summary>Until somebody says otherwise, the next scene is entered from this one.</summary>
+    public static void SceneEntered(object scene)
+    {
         Send(DDNAType.sceneEntered, new() { ["sceneName"] = scene.ToString() });
+        DDNAView.SceneEnterSource = $"{scene}";
+    }
 
     public static void SceneExit(object scene) =>
         Send(DDNAType.sceneExit, new() { ["sceneName"] = scene.ToString() });
@@ -17,7 +21,6 @@ public static class DDNA
     {
         SceneExit(left);
         SceneEntered(entered);
-        DDNAView.SceneEnterSource = $"{entered}";
     }
 
     /// <param name="name">Of the item; its type unless it has one of its own.</param>

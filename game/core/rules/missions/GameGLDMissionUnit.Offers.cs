@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Which of all modes calls next.</summary>
+/// <summary>Which of all modes calls next, and what the player has accepted of them.</summary>
 public sealed partial class GameGLDMissionUnit
 {
     const int DaysBetween = 7;
@@ -25,6 +25,26 @@ public sealed partial class GameGLDMissionUnit
         (MissionType.PickStyle, unit => unit.Owner.PickStyleUnit.CreatePickStyleBean()),
         (MissionType.QuickStyle, unit => unit.Owner.QuickStyleUnit.CreateQuickStyleBean()),
     ];
+
+    /// <summary>All that is accepted and not over, in the order of the home screen's avatars.</summary>
+    public List<IMission> RunningMissions
+    {
+        get
+        {
+            IMission?[] all =
+            [
+                .. GetCurMissionBeans(),
+                .. GLDStateModel.MissionData.CurSelfieMissionBeans,
+                Owner.CoverUnit.CurBean,
+                Owner.PickStyleUnit.CurBean,
+                Owner.TimeLimitUnit.CurTimeLimitBean,
+                Owner.QuickStyleUnit.CurBean,
+                Owner.FashionTourUnit.CurBean,
+                Owner.ColoringUnit.CurBean,
+            ];
+            return [.. all.OfType<IMission>()];
+        }
+    }
 
     /// <summary>An offer that nobody has stored yet, or null. Asked every few seconds: it costs little and changes nothing.</summary>
     public IMission? CheckHasMission()

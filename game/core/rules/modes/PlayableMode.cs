@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>
-/// A mode says that its screens are there by deriving from this class, most often through <c>ModeScreens</c>. Only then does it call
+/// A mode says that its screens are there by deriving from this class, through <c>ModeScreens</c>. Only then does it call
 /// the player, or stand between her and the next level.
 /// </summary>
 public abstract class PlayableMode

@@ -5,9 +5,6 @@ namespace Hemline;
 /// <summary>What a game that plays itself does at home.</summary>
 public sealed partial class InherentControl
 {
-    /// <summary>A countdown is cut short for this share of the purse at most.</summary>
-    const int Impatience = 10;
-
     /// <summary>It may be switched on at any time, and goes on when a panel that it opened has closed.</summary>
     IEnumerator AwaitAutoPlay()
     {
@@ -46,31 +43,11 @@ public sealed partial class InherentControl
     bool TakeUp(Predicate<IMission> isMeant)
     {
         var next = m_MissionItemViews.Find(view =>
-            view != null && isMeant(view.MissionData) && CanGoOn(view.MissionData)
+            view != null
+            && isMeant(view.MissionData)
+            && ModeScreens.Of(view.MissionData).CanGoOn(view.MissionData)
         );
         next?.OnAvatarClick();
         return next is not null;
     }
-
-    bool CanGoOn(IMission mission) =>
-        mission switch
-        {
-            MissionBean { State: MissionState.Accepted } => CanPay(
-                mission,
-                MissionEnergy.OfClient(GLDControl)
-            ),
-            MissionBean order when order.IsWaiting() => DeliveryPrice.Of(order.TimeLeft(), false)
-                <= GLDControl.RoleProfileUnit.MainRoleCurrencyAmount / Impatience,
-            MissionBean => true,
-            CoverBean cover => CanPay(mission, cover.NeedCostEnergy()),
-            SelfieBean selfie => selfie.Timer?.IsTargetReached != false,
-            PickStyleBean { ConfigBean: { } row } => CanPay(mission, row.needEnergy),
-            QuickStyleBean { ConfigBean: { } row } => CanPay(mission, row.needEnergy),
-            TimeLimitBean { ConfigBean: { } row } show => show.State == TimeLimitState.StyleEnd
-                || CanPay(mission, row.CoseEnergyPerModel),
-            _ => false, // the long events have doors of their own
-        };
-
-    bool CanPay(IMission mission, int energy) =>
-        mission.isCostedEnergy || GLDControl.gldStateModel.Energy.CheckEnergy(energy);
 }

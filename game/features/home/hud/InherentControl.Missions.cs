@@ -21,18 +21,6 @@ public sealed partial class InherentControl
     /// <summary>A client's order is on its way.</summary>
     public bool IsMissionCoolingDown { get; private set; }
 
-    IEnumerable<IMission?> RunningMissions =>
-        [
-            .. GLDControl.MissionUnit.GetCurMissionBeans(),
-            .. GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans,
-            GLDControl.CoverUnit.CurBean,
-            GLDControl.PickStyleUnit.CurBean,
-            GLDControl.TimeLimitUnit.CurTimeLimitBean,
-            GLDControl.QuickStyleUnit.CurBean,
-            GLDControl.FashionTourUnit.CurBean,
-            GLDControl.ColoringUnit.CurBean,
-        ];
-
     List<MissionItemView> NewAvatars =>
         m_MissionItemViews.FindAll(static view => view != null && !view.MissionData.isFlyedAvatar);
 
@@ -43,7 +31,7 @@ public sealed partial class InherentControl
                 child.Destroy();
         m_MissionItemViews.Clear();
         IsMissionCoolingDown = false;
-        foreach (var mission in RunningMissions.OfType<IMission>())
+        foreach (var mission in GLDControl.MissionUnit.RunningMissions)
         {
             if (mission is SelfieBean { State: SelfieState.Selfie, Timer: null } posted)
                 GLDControl.MissionUnit.GiveSelfieTimer(posted);

@@ -6,7 +6,7 @@ namespace Hemline;
 /// The phone call that brings every new job: the caller at the left, the player's character in her shop at the right.
 /// It ends with a question, and only the answer closes it.
 /// </summary>
-public sealed partial class Booking2Panel : KivoGenericPopupBase
+public sealed class Booking2Panel : KivoGenericPopupBase
 {
     const string Home = nameof(DDNASceneName.home_scene),
         Place = "booking",
@@ -30,6 +30,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
     Node m_EnergyBar = null!;
 
     IMission? mission;
+    ModeScreens? mode;
     CallScript? script;
     PhoneCaller caller = null!;
     bool m_IsSure,
@@ -41,23 +42,15 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         if (!IsRegistered) // only looked at, without a game
             return;
         mission = GlobalData.CurMission;
-        script = mission is null ? null : CallScript.Of(mission, gldControl);
-        GameGlobalData.IsSelfieAvailable = mission is not (SelfieBean or FashionTourBean);
-        caller = Caller(script?.Caller ?? "");
+        mode = mission is null ? null : ModeScreens.Of(mission);
+        script = mode?.Script(mission!);
+        GameGlobalData.IsSelfieAvailable = mode?.MakesWayForPromotions != false;
+        string name = script?.Caller ?? "";
+        caller = mode?.Caller(mission!, name) ?? PhoneCaller.Client(mission, name);
         base.Start();
         PhoneTalk.MoveShopCamera();
         StartRoutine(Talk());
     }
-
-    /// <summary>A designer calls in person; all others are clients.</summary>
-    PhoneCaller Caller(string name) =>
-        mission switch
-        {
-            SelfieBean => new(GameRoleID.MaleDesigner, name),
-            TimeLimitBean => PhoneCaller.Showman(name),
-            FashionTourBean => PhoneCaller.Showman(name) with { Music = GameAudioData.BG_Booking },
-            _ => PhoneCaller.Client(mission, name),
-        };
 
     protected override void ShowPopup() =>
         Tween.Call(
@@ -78,10 +71,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             GiveUp("its row has too few lines");
             yield break;
         }
-        yield return talk.PickUp(
-            caller,
-            mission is ChallengeMission ? PhoneKit.Challenge : PhoneKit.Booking
-        );
+        yield return talk.PickUp(caller, mode!.Kit);
         if (!talk.IsConnected)
         {
             GiveUp("one of its people is missing");
@@ -104,18 +94,13 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
         if (m_IsEnd || isBooked || mission is null)
             return;
         m_IsSure = yes;
-        int cost = yes && IsNew ? script!.Energy : 0;
+        int cost = yes && mode!.IsNew(mission) ? script!.Energy : 0;
         if (!MissionEnergy.Pay(gldControl, cost, Home, PayButton, Book))
             return;
         if (cost > 0)
             MissionEnergy.Report(cost, PayButton);
         talk.CloseBubble();
-        if (mission is ChallengeMission or LongEvent)
-        {
-            Introduce(mission);
-            ModeScreens.OpenAfterCall(mission, HangUp);
-        }
-        else
+        if (!mode!.Introduce(mission, HangUp))
             Tween.Call(Node, cost > 0 ? PaidDelay : 0, HangUp);
 
         void Book()
@@ -124,6 +109,15 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
             if (cost > 0)
                 mission.isCostedEnergy = true;
         }
+    }
+
+    /// <summary>False when the player has this job already.</summary>
+    bool Accept()
+    {
+        if (mode?.IsNew(mission!) != true)
+            return false;
+        mode.Accept(mission!, m_IsSure);
+        return true;
     }
 
     void HangUp()
@@ -150,7 +144,7 @@ public sealed partial class Booking2Panel : KivoGenericPopupBase
 
     protected override void ClosePopup()
     {
-        bool leaves = isBooked && Proceed();
+        bool leaves = isBooked && mode!.Proceed(mission!, m_IsSure);
         gldControl.ShareProgress();
         base.ClosePopup();
         if (leaves)

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>For developers and tours: any call, whatever the level and whether its mode is built.</summary>
+/// <summary>For developers and tours: any call, whatever the level.</summary>
 sealed class CallCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)
@@ -40,18 +40,6 @@ sealed class CallCommands : DeveloperBindings
     {
         if (Game.MissionUnit.GetMissionConfigBean(what) is { } row)
             return Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index);
-        return Enum.Parse<MissionType>(what, true) switch
-        {
-            MissionType.Selfie => Game.MissionUnit.CreateSelfieMissionBean(),
-            MissionType.TimeLimit => Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]),
-            MissionType.Ootd => Game.OotdUnit.CreateDebugBean(number - 1),
-            MissionType.Outfit => Game.OutfitUnit.CreateDebugBean(number - 1),
-            MissionType.Cover => Game.CoverUnit.OnCreateCoverBean(number),
-            MissionType.PickStyle => Game.PickStyleUnit.OnCreatePickStyleBean(number),
-            MissionType.QuickStyle => Game.QuickStyleUnit.OnCreateQuickStyleBean(number),
-            MissionType.FashionTour => GameGLDFashionTourUnit.OnCreateFashionTourBean(number),
-            MissionType.Coloring => GameGLDColoringUnit.OnCreateColoringBean(number),
-            _ => Game.MissionUnit.CreateMissionBean(),
-        };
+        return ModeScreens.Of(Enum.Parse<MissionType>(what, true)).Create(number);
     }
 }

@@ -203,43 +203,13 @@ public sealed partial class MissionItemView : GameView
             return;
         m_GuideManager.Live()?.Node.Destroy();
         globalData.CurMission = MissionData;
-        if (Open() is { } name)
+        string? name = null;
+        if (MissionData is MissionBean order && IsTutorial)
+            GuideMissionQueuePanel.Create(order);
+        else
+            name = ModeScreens.Of(MissionData).OnAvatar(MissionData);
+        if (name is not null)
             DDNA.Click(name, DDNASceneName.home_scene);
         AvatarClickAction?.Invoke();
-    }
-
-    /// <summary>Tells what analytics calls the tap.</summary>
-    string? Open()
-    {
-        switch (MissionData)
-        {
-            case MissionBean order when IsTutorial:
-                GuideMissionQueuePanel.Create(order);
-                return null;
-            case MissionBean order when !order.IsWaiting():
-                KivoAudio.PlaySound(KivoAudioID.Mision_Pickup_Click_111);
-                KivoMainController.PopManager.CloseCovered(); // a popup that is just going would bring it back
-                InherentControl.UnLoad(HomeState.Delivery);
-                StetControl.UnLoad();
-                MissionDelivery.StartDelivery(order);
-                return "AvatarPickUp";
-            case TimeLimitBean { State: TimeLimitState.StyleEnd }:
-                globalData.isShowInTimeLimit = true;
-                DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
-                KivoMainController.EnterScene(KivoSceneID.TimeLimit);
-                return null;
-            case LongEvent:
-                ModeScreens.Open(MissionData);
-                return MissionData is FashionTourBean ? "FashionTourClick" : "CoverWeek";
-        }
-        MissionQueuePanel.Create(MissionData);
-        return MissionData switch
-        {
-            MissionBean => "AvatarClick",
-            SelfieBean { State: SelfieState.Selfie } => "selfieCoolOff",
-            SelfieBean => "selfieStartMission",
-            TimeLimitBean => null,
-            _ => $"{MissionData.missionType}Click",
-        };
     }
 }

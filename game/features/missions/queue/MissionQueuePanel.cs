@@ -11,10 +11,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         NormalCd,
         SelfieContent,
         SelfieCd,
-        CoverContent,
-        PickStyleContent,
-        TimeLimitContent,
-        QuickStyleContent,
+        ModeContent,
     }
 
     const string Home = nameof(DDNASceneName.home_scene),
@@ -56,6 +53,9 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     Button m_BtnNext = null!;
 
     IMission m_CurMission = null!;
+
+    /// <summary>The page that its mode gives, for a mission that is neither an order nor a promotion.</summary>
+    MissionCard? card;
     bool m_IsEnter,
         isLeaving;
 
@@ -88,21 +88,15 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             Tween.Call(Node, AutoSeconds, PlayByItself);
     }
 
-    List<IMission> Waiting()
-    {
-        IMission?[] all =
-        [
-            .. GLDControl.MissionUnit.GetCurMissionBeans().Where(MissionLooks.IsWaiting),
-            .. GLDControl.gldStateModel.MissionData.CurSelfieMissionBeans,
-            GLDControl.CoverUnit.CurBean,
-            GLDControl.PickStyleUnit.CurBean,
-            GLDControl.TimeLimitUnit.CurTimeLimitBean is { State: not TimeLimitState.StyleEnd } show
-                ? show
-                : null,
-            GLDControl.QuickStyleUnit.CurBean,
-        ];
-        return [.. all.OfType<IMission>()];
-    }
+    List<IMission> Waiting() => GLDControl.MissionUnit.RunningMissions.FindAll(HasPage);
+
+    static bool HasPage(IMission mission) =>
+        mission switch
+        {
+            MissionBean order => order.IsWaiting(),
+            SelfieBean => true,
+            _ => ModeScreens.Of(mission).Card(mission) is not null,
+        };
 
     bool IsChosen(MissionQueueItemBtn button) => button.MissionBean == m_CurMission;
 
@@ -128,20 +122,27 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             case SelfieBean selfie:
                 UpdateSelfieMission(selfie);
                 break;
-            case CoverBean { ConfigBean: { } row } cover:
-                UpdateCoverMission(cover, row);
-                break;
-            case PickStyleBean { ConfigBean: { } row }:
-                UpdatePickStyleMission(row);
-                break;
-            case TimeLimitBean:
-                UpdateTimeLimitMission();
-                break;
-            case QuickStyleBean { ConfigBean: { } row }:
-                UpdateQuickStyleMission(row);
+            default:
+                card = ModeScreens.Of(m_CurMission).Card(m_CurMission);
+                if (card is not null)
+                    Show(card);
                 break;
         }
         OnCheckTime();
+    }
+
+    void Show(MissionCard page)
+    {
+        string? giver = page.Giver ?? m_CurMission.ClientBean?.ClientName;
+        ChangeState(State.ModeContent, page.Title, MissionLooks.For(giver));
+        Show(m_Emblem, m_CurMission.avatarImage);
+        var content = m_Contents[(int)State.ModeContent];
+        content.RemoveAllChildren();
+        if (KivoLoad.Instantiate(page.View, content, KivoLoad.TransStayOption.Local) is { } part)
+            page.Fill?.Invoke(part);
+        ShowRewards(page.Rewards);
+        m_BtnNext.Value = page.Start;
+        ShowPrice(page.Energy ?? 0);
     }
 
     void ChangeState(State state, string title, string line)
@@ -233,20 +234,20 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             case SelfieBean selfie:
                 Leave(.5f, () => StartSelfie(selfie));
                 break;
-            case CoverBean cover:
-                OnClickCover(cover);
-                break;
-            case PickStyleBean { ConfigBean: { } row }:
-                if (Charge(row.needEnergy, "PickStyle_CostEnergy", "Start"))
-                    Enter(KivoSceneID.PickStyle, StyleButton);
-                break;
-            case TimeLimitBean:
-                Enter(KivoSceneID.TimeLimit, seconds: .5f);
-                break;
-            case QuickStyleBean:
-                Enter(KivoSceneID.QuickStyle);
+            default:
+                if (card is not null)
+                    Start(card);
                 break;
         }
+    }
+
+    void Start(MissionCard page)
+    {
+        page.Chosen?.Invoke();
+        if (page.Energy is not { } energy)
+            Enter(page.Scene, seconds: page.Seconds);
+        else if (Charge(energy, $"{m_CurMission.missionType}_CostEnergy", page.Click))
+            Enter(page.Scene, StyleButton, page.Seconds);
     }
 
     /// <summary>Once for each mission. False when the energy is short.</summary>

@@ -14,7 +14,7 @@ public sealed class OotdMakeupPopupView : ChallengeMakeupPopup
 
     public static OotdMakeupPopupView? Create()
     {
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");
+        DDNA.SceneEntered(Place);
         return MBPopup.Create<OotdMakeupPopupView>("OotdMakeupPopup");
     }
 

@@ -14,7 +14,7 @@ public sealed class OotdSelfiePhotoControl : SelfieStage
 
     public static void Load(Action finished)
     {
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");
+        DDNA.SceneEntered(Place);
         KivoLoad
             .Instantiate<OotdSelfiePhotoControl>(
                 "Prefab_OotdSelfiePhoto",

@@ -26,7 +26,7 @@ public sealed class OotdVoteSceneManager : GameGenericSceneBase
     protected override void PlayStart()
     {
         base.PlayStart();
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");
+        DDNA.SceneEntered(Place);
         if (Ootd is not { Row: not null } ootd)
             return;
         GlobalData.CurMission = ootd;

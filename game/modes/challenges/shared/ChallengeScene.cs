@@ -63,7 +63,7 @@ public abstract class ChallengeScene : GameGenericSceneBase
             Begin();
     }
 
-    protected void ReportEntered() => DDNA.SceneEntered(DDNAView.SceneEnterSource = $"{Place}");
+    protected void ReportEntered() => DDNA.SceneEntered(Place);
 
     protected void LoadDressView(string view, Action finished)
     {

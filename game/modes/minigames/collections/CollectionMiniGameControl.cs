@@ -116,7 +116,7 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         if (m_DDNASceneName != "")
             DDNA.SceneExit(m_DDNASceneName);
         m_DDNASceneName = CollectionData.PlaceOf(brand);
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = m_DDNASceneName);
+        DDNA.SceneEntered(m_DDNASceneName);
     }
 
     void ChangeState(GameState state)
@@ -247,7 +247,7 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         yield return Wait.Frames(2);
         Tween.Alpha(m_Bg, 0, .4f);
         yield return Wait.Seconds(.45);
-        DDNA.SceneChanged(m_DDNASceneName, DDNAView.SceneEnterSource = CollectionData.Place);
+        DDNA.SceneChanged(m_DDNASceneName, CollectionData.Place);
         Node.Destroy();
     }
 }

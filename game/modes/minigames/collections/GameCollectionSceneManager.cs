@@ -21,7 +21,7 @@ public sealed class GameCollectionSceneManager : GameGenericSceneBase
     protected override void PlayStart()
     {
         base.PlayStart();
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = CollectionData.Place);
+        DDNA.SceneEntered(CollectionData.Place);
     }
 
     protected override void PlayEnd()

@@ -56,7 +56,6 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
     {
         Listen(uiButtonClickSignal, OnUIButtonClick);
         DDNA.SceneEntered(Place);
-        DDNAView.SceneEnterSource = Place;
         SubscribeToBackButtonEvent();
     }
 

@@ -206,7 +206,6 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
     {
         base.PlayStart();
         DDNA.SceneEntered(CoverStudio.Place);
-        DDNAView.SceneEnterSource = $"{CoverStudio.Place}";
     }
 
     protected override void PlayEnd()

@@ -62,12 +62,6 @@ public sealed class CoverRewardControl : ClosingCall
     }
 }
 
-/// <summary>The magazine calls the player. Its call and its page in the order book lead to the studio.</summary>
-sealed class CoverMode : PlayableMode
-{
-    public override MissionType Mode => MissionType.Cover;
-}
-
 /// <summary>A cover that has gone to press is paid as soon as the player is home.</summary>
 sealed class CoverFeature : HomeFeature
 {

@@ -51,7 +51,6 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
         if (GLDControl.BrandUnit.IsHaveNewBrand())
             m_SceneName += "_new";
         DDNA.SceneEntered(m_SceneName);
-        DDNAView.SceneEnterSource = m_SceneName;
     }
 
     protected override void PlayEnd()

@@ -117,7 +117,6 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
         covershootData.RoleArrow!.Get<TurnArrows>()!.Turned = degrees => models?.Turn(degrees);
         panel.ShowUI();
         yield return Wait.Seconds(CovershootTakePhotoUIControl.SlideSeconds);
-        DDNAView.SceneEnterSource = $"{Place}";
         var shutter = panel.Shutter;
         yield return Wait.Until(() => shutter.m_Leftphotos < 1);
         panel.HideUI();

@@ -56,25 +56,6 @@ sealed class RunwayFeature : HomeFeature
     }
 }
 
-/// <summary>An event has no popup of its own: calls and avatars lead to its scene.</summary>
-sealed class TimeLimitMode : PlayableMode
-{
-    public override MissionType Mode => MissionType.TimeLimit;
-}
-
-sealed class FashionTourScreens : ModeScreens
-{
-    public override MissionType Mode => MissionType.FashionTour;
-
-    protected override void Show(IMission mission, Action? closed)
-    {
-        if (FashionTourPopup.Create() is { } board)
-            board.onClose = closed;
-        else
-            closed?.Invoke();
-    }
-}
-
 /// <summary>The tour's button on the home screen goes with the tour.</summary>
 sealed class FashionTourButton : Component
 {

@@ -62,7 +62,6 @@ public class GameTimeLimitSceneManager : GameGenericSceneBase
                 KivoLoad.TransStayOption.Local
             );
         DDNA.SceneEntered(m_DDNASceneName);
-        DDNAView.SceneEnterSource = m_DDNASceneName;
     }
 
     void initFinish() => initSignal.Dispatch(true);

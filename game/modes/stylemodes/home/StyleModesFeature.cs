@@ -24,15 +24,3 @@ sealed class StyleModesFeature : HomeFeature
             is not null;
     }
 }
-
-/// <summary>Calls and avatars lead straight to the mode's scene.</summary>
-sealed class PickStyleMode : PlayableMode
-{
-    public override MissionType Mode => MissionType.PickStyle;
-}
-
-/// <inheritdoc cref="PickStyleMode"/>
-sealed class QuickStyleMode : PlayableMode
-{
-    public override MissionType Mode => MissionType.QuickStyle;
-}

@@ -153,7 +153,6 @@ public abstract class StyleRunSceneManager : GameGenericSceneBase
     {
         base.PlayStart();
         DDNA.SceneEntered(run.Place);
-        DDNAView.SceneEnterSource = $"{run.Place}";
     }
 
     protected override void PlayEnd()

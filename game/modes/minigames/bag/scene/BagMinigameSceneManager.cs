@@ -96,7 +96,6 @@ public sealed class BagMinigameSceneManager : GameGenericSceneBase
     protected override void PlayStart()
     {
         DDNA.SceneEntered(DDNASceneName.bag_miniGame);
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.bag_miniGame);
     }
 
     protected override void PlayEnd() => DDNA.SceneExit(DDNASceneName.bag_miniGame);

@@ -65,13 +65,3 @@ sealed class ColoringFeature : HomeFeature
         return true;
     }
 }
-
-sealed class ColoringScreens : ModeScreens
-{
-    public override MissionType Mode => MissionType.Coloring;
-
-    protected override void Show(IMission mission, Action? closed) => ColoringPopup.Create(closed);
-
-    protected override void Introduce(IMission mission, Action closed) =>
-        ColoringHelpPopup.Create(false)!.OpenColoringAction = _ => Show(mission, closed);
-}

@@ -38,7 +38,7 @@ public sealed class ColoringSceneManager : GameGenericSceneBase
     protected override void PlayStart()
     {
         base.PlayStart();
-        DDNA.SceneEntered(DDNAView.SceneEnterSource = sceneName);
+        DDNA.SceneEntered(sceneName);
     }
 
     protected override void PlayEnd()

@@ -1,0 +1,37 @@
+namespace Hemline;
+
+/// <summary>The event's call explains itself first, and then opens the board; so do its pencils on the home screen.</summary>
+sealed class ColoringScreens : ModeScreens
+{
+    public override MissionType Mode => MissionType.Coloring;
+
+    public override IMission? Create(int number) =>
+        GameGLDColoringUnit.OnCreateColoringBean(number);
+
+    public override CallScript? Script(IMission mission) =>
+        CallScript.Event("game_txt_npc_lirroben", ((ColoringBean)mission).ConfigBean?.Dialogs);
+
+    public override void Accept(IMission mission, bool now)
+    {
+        var coloring = (ColoringBean)mission;
+        coloring.CurPictureBean = null;
+        Game.ColoringUnit.AcceptBean(coloring, true);
+    }
+
+    public override bool Introduce(IMission mission, Action closed)
+    {
+        DDNA.Send(DDNAType.missionStarted);
+        GameGlobalData.IsSessionColoringHelpShowed = true;
+        DDNA.Click($"{Mode}", Place);
+        ColoringHelpPopup.Create(false)!.OpenColoringAction = _ => Show(mission, closed);
+        return true;
+    }
+
+    public override string OnAvatar(IMission mission)
+    {
+        Show(mission, null);
+        return "CoverWeek";
+    }
+
+    protected override void Show(IMission mission, Action? closed) => ColoringPopup.Create(closed);
+}

@@ -1,0 +1,45 @@
+namespace Hemline;
+
+/// <summary>A tour's call and its globe open the board.</summary>
+sealed class FashionTourScreens : ModeScreens
+{
+    public override MissionType Mode => MissionType.FashionTour;
+
+    public override bool MakesWayForPromotions => false;
+
+    public override IMission? Create(int number) =>
+        GameGLDFashionTourUnit.OnCreateFashionTourBean(number);
+
+    public override CallScript? Script(IMission mission) =>
+        CallScript.Event(CallScript.Showman, ((FashionTourBean)mission).ConfigBean?.Dialogs);
+
+    public override PhoneCaller Caller(IMission mission, string name) =>
+        PhoneCaller.Showman(name) with
+        {
+            Music = GameAudioData.BG_Booking,
+        };
+
+    public override void Accept(IMission mission, bool now) =>
+        Game.FashionTourUnit.AcceptBean((FashionTourBean)mission, true);
+
+    public override bool Introduce(IMission mission, Action closed)
+    {
+        DDNA.Click($"{Mode}", Place);
+        Show(mission, closed);
+        return true;
+    }
+
+    public override string OnAvatar(IMission mission)
+    {
+        Show(mission, null);
+        return "FashionTourClick";
+    }
+
+    protected override void Show(IMission mission, Action? closed)
+    {
+        if (FashionTourPopup.Create() is { } board)
+            board.onClose = closed;
+        else
+            closed?.Invoke();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Hemline;
+
+/// <summary>The designer of the runway events calls. An event has no popup of its own: calls and avatars lead to its scene.</summary>
+sealed class TimeLimitScreens : ModeScreens
+{
+    public override MissionType Mode => MissionType.TimeLimit;
+
+    public override IMission? Create(int number) =>
+        Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]);
+
+    public override CallScript? Script(IMission mission) =>
+        ((TimeLimitBean)mission).ConfigBean is { DialogsDesigner.Count: >= 2 } row
+            ? CallScript.Talk(
+                Language.Get(CallScript.Showman),
+                row.DialogsDesigner.Take(4),
+                row.DialogsPlayer,
+                "game_txt_common_view_event"
+            )
+            : null;
+
+    public override PhoneCaller Caller(IMission mission, string name) => PhoneCaller.Showman(name);
+
+    public override void Accept(IMission mission, bool now)
+    {
+        var show = (TimeLimitBean)mission;
+        show.IsLater = !now;
+        Game.TimeLimitUnit.AcceptTimeLimitBean(show, true);
+    }
+
+    public override MissionCard? Card(IMission mission) =>
+        mission is TimeLimitBean { State: TimeLimitState.StyleEnd }
+            ? null
+            : new("TimeLimitMissionCard", KivoSceneID.TimeLimit, Language.Get("queue_show"))
+            {
+                Giver = Language.Get(CallScript.Showman),
+                Seconds = .5f,
+            };
+
+    /// <summary>Once the styling is over the show waits.</summary>
+    public override string? OnAvatar(IMission mission)
+    {
+        if (mission is TimeLimitBean { State: TimeLimitState.StyleEnd })
+        {
+            GameGlobalData.Instance!.isShowInTimeLimit = true;
+            Enter(KivoSceneID.TimeLimit);
+        }
+        else
+            base.OnAvatar(mission);
+        return null;
+    }
+
+    public override bool CanGoOn(IMission mission) =>
+        mission is TimeLimitBean { ConfigBean: { } row } show
+        && (show.State == TimeLimitState.StyleEnd || CanPay(show, row.CoseEnergyPerModel));
+
+    public override bool Proceed(IMission mission, bool now)
+    {
+        Report("view event", now);
+        return now && Enter(KivoSceneID.TimeLimit);
+    }
+}
