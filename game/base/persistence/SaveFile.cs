@@ -90,10 +90,14 @@ sealed class SaveFile
         try
         {
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
-            if (IsLasting && DatabaseFile.HasMoved(connection))
-                Leave();
+            if (IsLasting)
+                IsAstray = DatabaseFile.HasMoved(connection);
             if (IsAstray)
             {
+                if (!isThere)
+                    Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
+                if (IsLasting)
+                    Leave();
                 if (isThere || !Files.TryRenewClaim())
                     return false; // it may be another career
                 BeginFile();
@@ -125,7 +129,6 @@ sealed class SaveFile
         connection.Dispose();
         connection = memory;
         IsLasting = false;
-        IsAstray = true;
         journal.Forget();
     }
 
@@ -133,7 +136,6 @@ sealed class SaveFile
     void BeginFile()
     {
         connection.CountSave(); // makes a spare copy that is still there the older one
-        Directory.CreateDirectory(folder);
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
         IsAstray = false;
