@@ -223,7 +223,11 @@ public sealed class GameDBTests : IDisposable
             else
                 System.IO.File.Move(File, File + "-old");
             if (what == "replaced")
-                System.IO.File.Copy(Path.Combine(Folder, "game.spare.db"), File);
+            {
+                string other = Path.Combine(Folder, "game.spare.db");
+                Run(other, "CREATE TABLE hats AS SELECT zeroblob(100000)"); // a journal of the first file would spoil it
+                System.IO.File.Move(other, File);
+            }
             db.CatchUp();
             Assert.Equal(what == "replaced", db.IsBehind); // it may be another career: the player is warned instead
             db.UpdateState("inventoryState", "{\"cash\":8}");
@@ -234,6 +238,9 @@ public sealed class GameDBTests : IDisposable
             what == "replaced" ? (250, 0) : (7, 8),
             (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash)
         );
+        foreach (string kept in Directory.GetFiles(Folder, "*.replaced-*"))
+            System.IO.File.Move(kept, File, true);
+        Assert.Equal(7, Cash());
     }
 
     /// <summary>As on some network folders. A folder in the place of the shared memory has the same effect.</summary>

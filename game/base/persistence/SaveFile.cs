@@ -62,7 +62,7 @@ sealed class SaveFile
     /// <summary>False while the copy in memory stands in.</summary>
     public bool IsLasting { get; private set; } = true;
 
-    /// <summary>The file is no longer where the next start will look.</summary>
+    /// <summary>The file is no longer where the next start will look, and another may have its place.</summary>
     public bool IsAstray { get; private set; }
 
     /// <summary>It takes no more changes.</summary>
@@ -89,14 +89,21 @@ sealed class SaveFile
     {
         try
         {
+            bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            bool isGone = IsAstray && !DatabaseFile.Exists(path) && Files.TryRenewClaim();
-            if (isGone)
+            if (IsAstray)
+            {
+                if (!isThere)
+                    Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
+                if (IsLasting)
+                    Leave();
+                if (isThere || !Files.TryRenewClaim())
+                    return false; // it may be another career
                 BeginFile();
-            else if (IsAstray)
-                DatabaseFile.EmptyJournal(connection);
-            if (!IsLasting && !IsAstray && (isGone || isNeeded))
+                isNeeded = true;
+            }
+            if (!IsLasting && isNeeded)
             {
                 var file = Open(false);
                 connection.Dispose();
@@ -105,28 +112,30 @@ sealed class SaveFile
             }
             return true;
         }
-        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             return false;
         }
     }
 
     /// <summary>
-    /// Writes all that the lost file holds into a new one in its place. Where somebody has put another file nothing is written: it may be a
-    /// career too.
+    /// Goes on in memory. The journal may have kept its old name, and would be applied to whatever file lies there at the next start.
     /// </summary>
+    void Leave()
+    {
+        Log.Warning($"{path} was moved, removed or replaced during the game");
+        var memory = connection.CopyToMemory();
+        DatabaseFile.EmptyJournal(connection);
+        connection.Dispose();
+        connection = memory;
+        IsLasting = false;
+        journal.Forget();
+    }
+
+    /// <summary>Writes all that the lost file held into a new one in its place.</summary>
     void BeginFile()
     {
-        if (IsLasting)
-        {
-            Log.Warning($"{path} was moved or removed during the game: it is written anew");
-            var memory = connection.CopyToMemory();
-            connection.Dispose();
-            connection = memory;
-            IsLasting = false;
-        }
         connection.CountSave(); // makes a spare copy that is still there the older one
-        Directory.CreateDirectory(folder);
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
         IsAstray = false;
@@ -139,9 +148,27 @@ sealed class SaveFile
     public void Close()
     {
         Flush();
+        if (IsAstray)
+            KeepBeside();
         connection.Dispose();
-        if (IsLasting && !IsAstray)
+        if (IsLasting)
             Keeper.Settle();
+    }
+
+    /// <summary>Another file has the place of this one, which nobody would find again.</summary>
+    void KeepBeside()
+    {
+        string place = $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
+        try
+        {
+            connection.CopyTo(place);
+            Files.MakePrivate(place);
+            Log.Warning($"{path} is another file now: this career is kept as {place}");
+        }
+        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        {
+            Log.Error($"this career could not be kept as {place}: {fault.Message}");
+        }
     }
 
     // ---- statements

@@ -4,8 +4,7 @@ namespace Hemline;
 public sealed class GameGLDStateData : IStateData
 {
     /// <summary>
-    /// A game refuses careers with a higher number, since it would drop what it does not know. Raising it also runs the update of older
-    /// careers (<see cref="GameDataPreparation"/>).
+    /// A game refuses careers with a higher number, since it would drop what it does not know. A version that stores new keys raises it.
     /// </summary>
     public const int VERSION = 31;
 

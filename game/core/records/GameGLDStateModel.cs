@@ -3,12 +3,15 @@ namespace Hemline;
 /// <summary>The record of a career, first part.</summary>
 public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
 {
+    /// <summary>Careers up to this one go through the update (<see cref="GameDataPreparation"/>), which also begins rewards and offers anew.</summary>
+    const int LastToUpdate = 30;
+
     public int Version => GameGLDStateData.VERSION;
 
     /// <summary>The version that was stored when this run began.</summary>
     public int RecordedVersion { get; private set; }
     public bool IsNewInstalled => RecordedVersion < 1;
-    public bool ShouldUpdated => RecordedVersion >= 1 && RecordedVersion < Version;
+    public bool ShouldUpdated => RecordedVersion is >= 1 and <= LastToUpdate;
 
     public DateTime LastActiveTime
     {
