@@ -6,7 +6,7 @@ namespace Hemline;
 public sealed class SignNames : Component
 {
     const double Moment = .5;
-    const float Gap = 10,
+    const float Gap = 4,
         Margin = 8;
 
     [Bind]
@@ -60,12 +60,14 @@ public sealed class SignNames : Component
         Vector2[] places =
         [
             new(x, high.Y + Gap),
+            new(x, low.Y - Gap - size.Y),
             new(high.X + Gap, middle.Y),
             new(low.X - Gap - size.X, middle.Y),
-            new(x, low.Y - Gap - size.Y),
         ];
-        int free = Array.FindIndex(places, place => IsFree(place, size, stage));
-        bubble.Box!.Offset = places[Math.Max(free, 0)];
+        int chosen = Array.FindIndex(places, place => IsFree(place, size, stage));
+        if (chosen < 0) // it covers something: above the sign, unless that is off the screen
+            chosen = places[0].Y + size.Y > Stage.Height ? 1 : 0;
+        bubble.Box!.Offset = places[chosen];
     }
 
     /// <summary>The name lies on the screen there, and over nothing that can be tapped.</summary>
@@ -74,8 +76,9 @@ public sealed class SignNames : Component
         var far = place + size;
         if (place.X < Margin || far.X > stage.Width - Margin || far.Y > Stage.Height - Margin)
             return false;
-        for (float part = 0; part <= 1; part += .5f)
-            if (UiEvents.AnythingAt((place + size * new Vector2(part, .5f)) * stage.Scale))
+        for (float right = .05f; right < 1; right += .45f)
+        for (float up = .05f; up < 1; up += .45f)
+            if (UiEvents.AnythingAt((place + size * new Vector2(right, up)) * stage.Scale))
                 return false;
         return true;
     }

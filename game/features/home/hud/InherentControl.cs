@@ -90,6 +90,7 @@ public sealed partial class InherentControl : GameView
         WelcomeGuests();
         ShowButtons();
         InitMissions();
+        ShowCaller();
         if (!IsLeaving)
             Show();
     }
