@@ -13,9 +13,8 @@ static class Larder
     {
         var now = DateTime.UtcNow;
         foreach (string file in keys.Select(key => Baked.File(key, cache)))
-        foreach (string part in (ReadOnlySpan<string>)[file, Seal.Beside(file)])
-            if (now - File.GetLastAccessTimeUtc(part) > day)
-                Files.Try(() => File.SetLastAccessTimeUtc(part, now));
+            if (now - File.GetLastAccessTimeUtc(file) > day)
+                Files.Try(() => File.SetLastAccessTimeUtc(file, now));
     }
 
     /// <summary>Another bake may be clearing the same folders.</summary>
@@ -32,11 +31,26 @@ static class Larder
         if (!Directory.Exists(cache))
             return;
         var limit = DateTime.UtcNow - month;
-        foreach (var folder in new DirectoryInfo(cache).GetDirectories("??"))
-        foreach (var file in folder.GetFiles($"{folder.Name}*"))
-            if (file.LastAccessTimeUtc < limit && file.LastWriteTimeUtc < limit)
-                Files.Try(file.Delete);
+        foreach (string folder in Directory.GetDirectories(cache, "??"))
+        foreach (string file in Directory.GetFiles(folder))
+            if (
+                KeyOf(file) is { } key
+                && LastUse(file) < limit
+                && LastUse(Baked.File(key, cache)) < limit
+            )
+                Files.Try(() => File.Delete(file));
     }
+
+    /// <summary>Of a baked file and of what lies beside it, such as its seal, which the game never reads. Null for anything else.</summary>
+    static string? KeyOf(string file) =>
+        Path.GetFileName(file) is { Length: >= Baked.KeyLength } name
+        && name[..Baked.KeyLength] is var key
+        && key.All(char.IsAsciiHexDigitLower)
+            ? key
+            : null;
+
+    static DateTime LastUse(string file) =>
+        new(Math.Max(File.GetLastAccessTimeUtc(file).Ticks, File.GetLastWriteTimeUtc(file).Ticks));
 
     /// <summary>Where earlier versions had their cache: among the player's data. Other checkouts may still use it.</summary>
     static void ClearOldPlace()

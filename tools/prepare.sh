@@ -12,7 +12,7 @@ install() { # Debian's packages. Who may not install them is told once what to t
   for package in "$@"; do dpkg -s "$package" >/dev/null 2>&1 || missing+=("$package"); done
   [ ${#missing[@]} -eq 0 ] && return
   if [ "$(id -u)" -ne 0 ]; then
-    [ "$(cat .baked/told 2>/dev/null)" = "${missing[*]}" ] && return
+    grep -qsxF "${missing[*]}" .baked/told && return
     root="sudo -n"
     if [ -t 0 ]; then root=sudo; fi # somebody can type the password
   fi
@@ -20,7 +20,7 @@ install() { # Debian's packages. Who may not install them is told once what to t
   { $root apt-get update -qq && $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null 2>&1 && return
   printf '%s\n' "They could not be installed, and the game may lack letters or graphics. This line installs them:" \
     "  sudo apt-get install --no-install-recommends ${missing[*]}" >&2
-  { mkdir -p .baked && echo "${missing[*]}" >.baked/told; } 2>/dev/null || true
+  { mkdir -p .baked && echo "${missing[*]}" >>.baked/told; } 2>/dev/null || true
 }
 
 need() { # LIBRARY PACKAGE

@@ -109,6 +109,9 @@ public sealed class Stage
     /// <summary>The one that films what lies behind all popups.</summary>
     internal Backdrop? Lowest => backdrops.Count > 0 ? backdrops[0] : null;
 
+    /// <summary>That of the popup which opened last.</summary>
+    internal Backdrop? Highest => backdrops.Count > 0 ? backdrops[^1] : null;
+
     internal Backdrop? Below(Backdrop backdrop)
     {
         int place = backdrops.IndexOf(backdrop);

@@ -83,6 +83,8 @@ public sealed class Baked
     public static string File(string key, string? cache = null) =>
         System.IO.Path.Combine(cache ?? Cache, key[..2], key);
 
+    public const int KeyLength = 40;
+
     public static string Key(params ReadOnlySpan<string> parts)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
@@ -91,7 +93,7 @@ public sealed class Baked
             hash.AppendData(Encoding.UTF8.GetBytes(part));
             hash.AppendData([0]);
         }
-        return Convert.ToHexStringLower(hash.GetHashAndReset())[..40];
+        return Convert.ToHexStringLower(hash.GetHashAndReset())[..KeyLength];
     }
 
     public bool Has(string path) => Find(path) is not null;

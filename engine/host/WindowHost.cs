@@ -234,7 +234,8 @@ public sealed unsafe class WindowHost : Host
             case var _ when frame is not null:
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when SwitchesFull(e.key):
-                desktop.SwitchFull();
+                if (!e.key.repeat)
+                    desktop.SwitchFull();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 Pause(true);
@@ -258,12 +259,8 @@ public sealed unsafe class WindowHost : Host
     }
 
     static bool SwitchesFull(SDL_KeyboardEvent pressed) =>
-        !pressed.repeat
-        && (
-            pressed.key == SDL_Keycode.SDLK_F11
-            || pressed.key == SDL_Keycode.SDLK_RETURN
-                && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0
-        );
+        pressed.key == SDL_Keycode.SDLK_F11
+        || pressed.key == SDL_Keycode.SDLK_RETURN && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
     public void Resize(int width, int height)
     {

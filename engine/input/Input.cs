@@ -66,11 +66,12 @@ public static class Input
         switch (happened.Kind)
         {
             case InputKind.KeyDown:
-                if (down.Add(happened.Key))
+                bool isHeld = !down.Add(happened.Key);
+                if (!isHeld)
                     pressed.Add(happened.Key);
                 if (TextInput.Focused is { } field)
                     field.Press(happened.Key);
-                else if (KeyTap.Is(happened.Key))
+                else if (!isHeld && KeyTap.Is(happened.Key))
                     KeyTap.Press(stage);
                 return;
             case InputKind.KeyUp:

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Space and Enter are a tap on what waits for one: a control that says so, such as a line of speech, or else the only button with words
-/// that an open popup has. They never pay a price.
+/// Space and Enter are a tap on what waits for one: a control that says so, such as a line of speech, or else the only answer that an open
+/// popup has. They never pay a price, nor choose between a price and giving up.
 /// </summary>
 static class KeyTap
 {
@@ -32,24 +32,26 @@ static class KeyTap
 
     public static void Forget() => place = null;
 
-    static Control? Waiting(Stage stage)
-    {
-        var reachable = new List<Control>();
-        foreach (var canvas in stage.Canvases)
-            reachable.AddRange(canvas.Node.Below<Control>().Where(IsReachable));
-        if (reachable.Find(static control => control.Awaited) is { } awaited)
-            return awaited;
-        var worded = reachable.Where(static control =>
-            control is Button { Value: not "", Price: "" }
-        );
-        return stage.Lowest is not null && worded.Distinct().Take(2).ToList() is [var only]
+    static Control? Waiting(Stage stage) =>
+        Reachable(stage.World.Root)
+            .Find(static control => control is { Awaited: true, Interactable: true })
+        ?? OnlyAnswer(stage.Highest?.Node.Above<Canvas>());
+
+    static Control? OnlyAnswer(Canvas? popup) =>
+        popup is not null
+        && Reachable(popup.Node).FindAll(HasWords)
+            is [Button { Value: not "", Price: "", Interactable: true } only]
             ? only
             : null;
-    }
 
-    static bool IsReachable(Control control) =>
-        control.Interactable
-        && control.Node.Box is not null
-        && Touches.Above<IPointerClick>(UiEvents.NodeAt(Finder.Middle(control.Node)))
-            == control.Node;
+    /// <summary>A cross has none. What cannot be pressed yet may still be the better answer.</summary>
+    static bool HasWords(Control control) =>
+        control is Button { Value: not "" } or Button { Price: not "" }
+        || control.Node.FirstBelow<Label>() is not null;
+
+    static List<Control> Reachable(Node root) =>
+        root.Below<Control>()
+            .FindAll(static control =>
+                Touches.Above<IPointerClick>(Finder.Touched(control.Node)) == control.Node
+            );
 }

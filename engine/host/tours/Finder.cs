@@ -20,11 +20,13 @@ public sealed class Finder(World world)
     public IEnumerable<Node> AllReachable(string name) => All(name).Where(IsReachable);
 
     static bool IsReachable(Node node) =>
-        node.Box is not null
-        && Middle(node) is var middle
-        && IsOnScreen(middle)
-        && UiEvents.NodeAt(middle) is { } hit
-        && (hit.IsBelow(node) || node.IsBelow(hit));
+        Touched(node) is { } hit && (hit.IsBelow(node) || node.IsBelow(hit));
+
+    /// <summary>What a finger on the node's middle touches. Nothing can be touched outside the screen.</summary>
+    public static Node? Touched(Node node) =>
+        node.Box is not null && Middle(node) is var middle && IsOnScreen(middle)
+            ? UiEvents.NodeAt(middle)
+            : null;
 
     static bool IsOnScreen(Vector2 place) => Vector2.Clamp(place, default, Device.Screen) == place;
 
