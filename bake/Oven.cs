@@ -85,7 +85,7 @@ public sealed class Oven
     /// <summary>None when a text that they all need cannot be read.</summary>
     List<(Job, string)> JobsOf(Baker baker)
     {
-        string code = Baked.Key([.. baker.Code.SelectMany(Sources).Select(File.ReadAllText)]);
+        string code = Baked.Key([.. baker.Code.SelectMany(Sources.Of)]);
         try
         {
             return [.. baker.Jobs(content).Select(job => (job, code))];
@@ -96,13 +96,6 @@ public sealed class Oven
             return [];
         }
     }
-
-    static IEnumerable<string> Sources(string code) =>
-        Path.Combine(Files.Root, code) is var path && File.Exists(path)
-            ? [path]
-            : Directory
-                .GetFiles(path, "*.cs", SearchOption.AllDirectories)
-                .Order(StringComparer.Ordinal);
 
     string[] Uses(string path) => jobs.Value.TryGetValue(path, out var entry) ? entry.Job.Uses : [];
 

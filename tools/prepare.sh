@@ -49,8 +49,9 @@ build() { # quietly, and only when something changed since the last time
   mkdir -p .baked
   echo "building $(dirname "$1")"
   local said
+  touch "$stamp.new" # what is edited during the build is newer
   said=$(dotnet build "$1" -c Release -v q --nologo -clp:ErrorsOnly) || { echo "$said" >&2; exit 5; }
-  touch "$stamp"
+  mv "$stamp.new" "$stamp"
 }
 
 bake() {

@@ -43,7 +43,7 @@ public sealed class DressTreeBaker : Baker
         "TimeLimitDesigner",
     ];
 
-    public override string[] Code => ["bake/characters"];
+    public override string[] Code => ["bake/characters", "bake/garments/DesignerOutfits.cs"];
 
     public override IEnumerable<Job> Jobs(Content content)
     {

@@ -24,6 +24,7 @@ sealed class TableFaults
     public IEnumerable<string> Find() =>
         [
             .. References(),
+            .. Pieces(),
             .. Orders(KivoAssetConfigHolder.FromTables()),
             .. ChallengeFaults.Find(KivoAssetConfigHolder.FromTables()),
             .. Covers(KivoAssetConfigHolder.FromTables()),
@@ -34,6 +35,18 @@ sealed class TableFaults
             .. Energy(),
             .. Hearts(),
         ];
+
+    /// <summary>A career on another computer names clothes by their short numbers, and a brand sells all that it has.</summary>
+    static IEnumerable<string> Pieces()
+    {
+        foreach (var twins in GLDSync.Items.data.GroupBy(piece => piece.ShortID))
+            if (twins.Count() > 1)
+                yield return $"items {string.Join(", ", twins.Select(piece => piece.ID))}: the same ShortID, {twins.Key}";
+        var priced = GLDSync.ItemsPrice.data.Select(piece => piece.ID).ToHashSet();
+        foreach (var piece in GLDSync.Items.data)
+            if (piece.BrandID >= 0 && !priced.Contains(piece.ID))
+                yield return $"items {piece.ID}: items_price has no row for it";
+    }
 
     /// <summary>A battle's card has room for five hearts, and a piece without any would look worthless.</summary>
     static IEnumerable<string> Hearts() =>

@@ -2,9 +2,19 @@ using System.Text.RegularExpressions;
 
 namespace Bake;
 
-/// <summary>Finds texts that a language lacks, and those whose placeholders or tags are not the English ones.</summary>
+/// <summary>Finds texts that a language lacks or has in English, and those whose placeholders or tags are not the English ones.</summary>
 sealed partial class TextsCommand : Command
 {
+    /// <summary>Words and units that are the same in English.</summary>
+    static readonly Dictionary<string, string[]> shared = new()
+    {
+        ["language_fr"] = ["s", "min", "bracelet", "bracelets", "orange", "street"],
+        ["language_it"] = ["s", "min", "casual"],
+        ["language_de"] = ["min", "in {0}", "+1 in {0} {1}", "orange"],
+        ["language_es"] = ["s", "min"],
+        ["language_pt"] = ["s", "min", "casual"],
+    };
+
     public override string Name => "texts";
 
     public override int Run(Content content, string[] args)
@@ -14,7 +24,8 @@ sealed partial class TextsCommand : Command
         foreach (var row in TableSheet.Read(content, file).Rows)
         {
             texts++;
-            string english = Holes(row.Cells.GetValueOrDefault(TextsBaker.languages[0], ""));
+            string original = row.Cells.GetValueOrDefault(TextsBaker.languages[0], "");
+            string english = Holes(original);
             foreach (string language in TextsBaker.languages)
                 if (row.Cells.GetValueOrDefault(language, "") is not { Length: > 0 } text)
                     content.Report(row.Place, $"'{row.Key}' has no {language}");
@@ -23,14 +34,30 @@ sealed partial class TextsCommand : Command
                         row.Place,
                         $"'{row.Key}' has '{holes}' in {language}, but '{english}' in English"
                     );
+                else if (
+                    text == original
+                    && language != TextsBaker.languages[0]
+                    && !IsName(text)
+                    && shared.GetValueOrDefault(language)?.Contains(text) != true
+                )
+                    content.Report(row.Place, $"'{row.Key}' is English in {language}: '{text}'");
         }
         Console.WriteLine($"{texts} texts, {content.Faults} faults");
         return content.Faults > 0 ? 1 : 0;
     }
+
+    /// <summary>A single word with a capital, or no word at all. Names stay as they are.</summary>
+    static bool IsName(string text) =>
+        Word().Matches(Hole().Replace(text, ""))
+            is { Count: 0 }
+                or [{ Value: [>= 'A' and <= 'Z', ..] }];
 
     static string Holes(string text) =>
         string.Join(' ', Hole().Matches(text).Select(hole => hole.Value).Order());
 
     [GeneratedRegex(@"\{\d[^}]*\}|</?[a-z][^>]*>")]
     private static partial Regex Hole();
+
+    [GeneratedRegex(@"[A-Za-z][A-Za-z'’]*")]
+    private static partial Regex Word();
 }

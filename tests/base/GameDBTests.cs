@@ -243,6 +243,29 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(7, Cash());
     }
 
+    /// <summary>Pipes stand in for the journal and its note: whoever opens one waits for the other side.</summary>
+    [Fact]
+    public void A_save_that_comes_while_the_journal_is_written_is_noted_too()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        string[] pipes = [File + "-wal", File + ".saves"];
+        Directory.CreateDirectory(Folder);
+        System.Diagnostics.Process.Start("mkfifo", pipes).WaitForExit();
+        var journal = new JournalSync(File);
+
+        journal.Soon(1);
+        using var written = Read(pipes[0]);
+        journal.Soon(2);
+        using var noted = Read(pipes[1]);
+        journal.Now();
+
+        Assert.Equal("12", new StreamReader(noted).ReadToEnd());
+
+        static FileStream Read(string pipe) =>
+            System.IO.File.Open(pipe, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+    }
+
     /// <summary>As on some network folders. A folder in the place of the shared memory has the same effect.</summary>
     [Fact]
     public void Where_processes_cannot_share_memory_the_game_saves_all_the_same()

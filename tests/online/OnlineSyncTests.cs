@@ -13,10 +13,13 @@ public sealed class OnlineSyncTests : Served
     {
         run.Boot();
         Pass(6);
-        Assert.Equal("POST /players/login?playerId=0&platform=Android", server.Heard[0]);
         Assert.Equal(
-            "GET /players/1001?lastStateUpdate=&lastConfigUpdate=&lastSharedUpdate=&maxProgress=0",
-            server.Heard[1]
+            [
+                "GET /version",
+                "POST /players/login?playerId=0&platform=Android",
+                "GET /players/1001?lastStateUpdate=&lastConfigUpdate=&lastSharedUpdate=&maxProgress=0",
+            ],
+            server.Heard.Take(3)
         );
         Assert.InRange(
             run.Get<ServerTime>().GetLocalTime(),
@@ -185,15 +188,20 @@ public sealed class OnlineSyncTests : Served
     [Fact]
     public void A_server_that_stalls_holds_up_no_frame_and_is_heard_when_it_answers_again()
     {
-        Web.IsPrompt = false;
         Tell("stall login");
+        Log.Written += StopWaiting;
         run.Boot();
+        Log.Written -= StopWaiting;
         Assert.True(Sync.IsTimeOut);
 
         Web.IsPrompt = true;
         Tell("heal");
         run.Until(() => SpinWait.SpinUntil(() => Sync.State == SyncLoopState.Connected, 5), 600);
         Assert.Equal(2, Heard("login"));
+
+        // The start itself waits for the version, and its seconds pass in a moment here.
+        static void StopWaiting(LogLine line) =>
+            Web.IsPrompt &= !line.ToString().Contains("Handshake end");
     }
 
     [Fact]

@@ -94,6 +94,21 @@ public sealed class PhotoTests
     }
 
     [Fact]
+    public void The_gallery_frees_its_photos_when_it_closes()
+    {
+        using var run = new Run();
+        run.Boot();
+        string path = KVShot.GetTexturePersistentDataPath("Phone_1");
+        File.WriteAllBytes(path, KivoTexture.CreateColorTexture(4, 4, SKColors.Red).Png());
+        PhoneIdlePanel.Create();
+        var photo = run.Get<GameGLDControl>().RoleProfileUnit.CreatePhoneTexture(path);
+        Assert.NotNull(photo.Live());
+        run.Host.World.First<PhoneIdlePanel>()!.Node.Destroy();
+        run.Step();
+        Assert.Null(photo.Live());
+    }
+
+    [Fact]
     public void A_photo_that_the_disk_refuses_is_not_written()
     {
         using var run = new Run();
