@@ -15,13 +15,12 @@ public sealed partial class GameGLDAchievementUnit : GameGLDControlUnitBase
 
     protected override void ValidateInit()
     {
-        if (Achs.Count == 0)
-            Achs.AddRange(
-                GLDSync.Achievement.data.Select(row => new AchievementBean
-                {
-                    ConfigID = row.ConfigID,
-                })
-            );
+        if (Achs.Count > 0)
+            return;
+        Achs.AddRange(
+            GLDSync.Achievement.data.Select(row => new AchievementBean { ConfigID = row.ConfigID })
+        );
+        Owner.SaveState2();
     }
 
     public List<AchievementBean> GetAchievementBeans() => Achs;

@@ -73,11 +73,13 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
         ClearExcludeUnRewardDressIds(dresses, pIsSave);
     }
 
-    /// <summary>Sets pieces aside as somebody's prize. The caller saves.</summary>
-    public void ExcludeUnrewardDressIds(List<string> dresses) =>
-        BrandData.ExcludeUnRewardDressIds.AddRange(
-            dresses.Except(BrandData.ExcludeUnRewardDressIds).ToList()
-        );
+    /// <summary>Sets pieces aside as somebody's prize. True when one was not yet: then the caller saves.</summary>
+    public bool ExcludeUnrewardDressIds(List<string> dresses)
+    {
+        var more = dresses.Except(BrandData.ExcludeUnRewardDressIds).ToList();
+        BrandData.ExcludeUnRewardDressIds.AddRange(more);
+        return more.Count > 0;
+    }
 
     public void ClearExcludeUnRewardDressIds(List<string> dresses, bool pIsSave)
     {

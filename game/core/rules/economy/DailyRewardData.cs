@@ -140,7 +140,7 @@ public sealed class DailyRewardData
             RewardDressId = brands
                 .GetRandomUnrewardDressIdsFromBrand(GiftBrand, 1)
                 .FirstOrDefault("");
-        if (RewardDressId != "")
-            brands.ExcludeUnrewardDressIds([RewardDressId]);
+        if (RewardDressId != "" && brands.ExcludeUnrewardDressIds([RewardDressId]))
+            Game.SaveState();
     }
 }

@@ -9,6 +9,7 @@ public sealed class EventGift : Component
     [Bind]
     Label txtTimer = null!;
 
+    GameGLDTimerID timer;
     KivoTimerData? timerData;
     long shownSeconds = -1;
 
@@ -16,6 +17,7 @@ public sealed class EventGift : Component
 
     public void Watch(GameGLDTimerID timer)
     {
+        this.timer = timer;
         timerData = GameGLDControl.Instance!.TimerUnit.GetTimerData(timer);
         Node.Active = timerData is not null;
     }
@@ -32,7 +34,7 @@ public sealed class EventGift : Component
         Icon.Filter = IsRvAvailable ? null : Filter.Grey;
         if (IsRvAvailable)
         {
-            timerData.FinishTimer();
+            GameGLDControl.Instance!.TimerUnit.FinishTimer(timer, true);
             txtTimer.Text = "game_txt_common_free";
             return;
         }

@@ -65,8 +65,11 @@ public sealed class GiftBagTicketEffect : GiftEffect
     {
         if (Balance <= 0)
             return;
-        GLDControl.BagMinigameUnit.BagMinigameData.IsTimerStarted = false;
-        GLDControl.BagMinigameUnit.Timer.FinishTimer();
+        GLDControl.Together(() =>
+        {
+            GLDControl.BagMinigameUnit.BagMinigameData.IsTimerStarted = false;
+            GLDControl.BagMinigameUnit.Timer.FinishTimer();
+        });
     }
 
     protected override void OnCounted() => fresh.Dispatch();

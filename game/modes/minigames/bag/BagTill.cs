@@ -75,11 +75,12 @@ public sealed class BagTill(GameGLDControl game)
         );
 
     /// <summary>Ends the countdown to the free ticket. The home screen starts a fresh one when it finds no ticket.</summary>
-    public void StopRefill()
-    {
-        Unit.BagMinigameData.IsTimerStarted = false;
-        Unit.Timer.FinishTimer();
-    }
+    public void StopRefill() =>
+        game.Together(() =>
+        {
+            Unit.BagMinigameData.IsTimerStarted = false;
+            Unit.Timer.FinishTimer();
+        });
 
     void UseUpLayout()
     {

@@ -41,10 +41,10 @@ public sealed class StoreGemRvItem : StoreRow
 
     protected override void OnUpdate()
     {
-        if (!IsRegistered || Timer is not { IsTiming: true, IsTargetReached: true } timer)
+        if (!IsRegistered || Timer is not { IsTiming: true, IsTargetReached: true })
             return;
         Log.Plain("倒计时结束，重新初始化！");
-        timer.FinishTimer();
+        GLDControl.TimerUnit.FinishTimer(Rest, true);
         ShowRest(false);
     }
 

@@ -34,7 +34,12 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
         GLDControl.SaveState2();
     }
 
-    protected override bool BeginSpin() => Day.Data.IsCanPremiumSPin = true;
+    protected override bool BeginSpin()
+    {
+        Day.Data.IsCanPremiumSPin = true;
+        GLDControl.SaveState2();
+        return true;
+    }
 
     protected override void SpendSpin() => Day.SpendDailySpin(ActivityControl.IsWheelActivity);
 
