@@ -1,6 +1,7 @@
 # Plays the tours that a function "tour" writes by chance, one for each seed, side by side.
 #   runs NAME COUNT FIRST_SEED
 export steps=$PWD/tests/tours/steps
+export DOTNET_EnableDiagnostics=0 # killed games would leave their debuggers' pipes behind
 
 run() {
   local file=$folder/$1.txt log=$folder/$1.log

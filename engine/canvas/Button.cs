@@ -41,6 +41,7 @@ public class Button : Control, IMeasured, IWorded
         get => word.Value;
         set => word.Value = value;
     }
+    string IWorded.Value => Value == "" ? Price : Value;
     public string Price
     {
         get => price.Value;

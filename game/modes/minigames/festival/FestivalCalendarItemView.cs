@@ -98,7 +98,7 @@ public sealed class FestivalCalendarItemView : GameView
         present.Node.Active = isOpen;
         claimed.Active = !isOpen;
         m_CostGemButton.Node.Active = isMissed && GetCostGem() > 0;
-        m_CostGemButton.Value = $"{GetCostGem()}";
+        m_CostGemButton.Price = $"{GetCostGem()}";
         m_RvButtonStateControl.Node.Active = isMissed && GetCostGem() < 1;
         if (m_RvButtonStateControl.Node.Active)
             m_RvButtonStateControl.Offer(
