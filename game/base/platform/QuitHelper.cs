@@ -8,11 +8,12 @@ public static class QuitHelper
 {
     static KivoToast? note;
 
-    public static void Exit()
+    /// <param name="question">The text key of the note.</param>
+    public static void Exit(string question = "quit_again")
     {
         if (note.Live()?.World == Host.Current.World)
             Device.Quit();
         else
-            note = KivoNative.ShowPrompt(Language.Get("quit_again"));
+            note = KivoNative.ShowPrompt(Language.Get(question));
     }
 }

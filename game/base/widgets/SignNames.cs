@@ -74,7 +74,9 @@ public sealed class SignNames : Component
     static bool IsFree(Vector2 place, Vector2 size, Stage stage)
     {
         var far = place + size;
-        if (place.X < Margin || far.X > stage.Width - Margin || far.Y > Stage.Height - Margin)
+        if (Math.Min(place.X, place.Y) < Margin)
+            return false;
+        if (far.X > stage.Width - Margin || far.Y > Stage.Height - Margin)
             return false;
         for (float right = .05f; right < 1; right += .45f)
         for (float up = .05f; up < 1; up += .45f)

@@ -205,6 +205,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         {
             m_BtnsParent.Active = true;
             m_BtnYes.Interactable = m_BtnNo.Interactable = true;
+            m_BtnYes.Awaited = !m_BtnNo.Node.Active && m_BtnYes.Price == "";
             m_BtnNormal.Node.Active = false;
         }
         yield return GameDebugAutoMission.Awaited();

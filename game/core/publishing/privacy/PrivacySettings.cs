@@ -9,6 +9,9 @@ public sealed class PrivacySettings : GameGenericPopupBase
     Switch consentToggle = null!;
 
     [Bind]
+    Node ourApps = null!;
+
+    [Bind]
     Node privacySettingsPopUp = null!;
 
     [Bind]
@@ -22,8 +25,10 @@ public sealed class PrivacySettings : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (IsRegistered)
-            Refresh();
+        if (!IsRegistered)
+            return;
+        ourApps.Active = PublisherPages.HasOurApps;
+        Refresh();
     }
 
     void Refresh()

@@ -12,6 +12,10 @@ public sealed class PublisherPages
     static PublisherPages Stored =>
         Json.Read<PublisherPages>(ZuzuUtils.ReadStreamingAssetsFile("pages.json") ?? "{}") ?? new();
 
+    /// <summary>Without a page or a shop there is nothing to show.</summary>
+    public static bool HasOurApps =>
+        Stored.m_OurAppsURL != "" || ZUZUMgr.Instance.Bridge.Has(NativeNames.Promotion);
+
     /// <summary>Hands the addresses of policy and terms to the framework's buttons.</summary>
     public static void Announce()
     {

@@ -88,8 +88,8 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         Tween.Call(this, delay, CloseBtnClick);
     }
 
-    /// <summary>A newcomer who does not want to choose leaves the game.</summary>
-    public void QuitGame() => BackButtonService.Quit();
+    /// <summary>A newcomer who does not want to choose leaves the game by its cross.</summary>
+    public void QuitGame() => QuitHelper.Exit("quit_click_again");
 
     public override void CloseBtnClick()
     {
@@ -97,7 +97,7 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
             return;
         if (!IsSelected && !IsFtueOver)
         {
-            QuitGame();
+            BackButtonService.Quit();
             return;
         }
         isLeft = true;

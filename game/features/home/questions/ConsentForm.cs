@@ -7,10 +7,20 @@ public sealed class ConsentForm : KivoGenericPopupBase
 {
     const float ScaleSeconds = .4f;
 
+    [Bind]
+    Node ourApps = null!;
+
     public static void Open(Action answered) =>
         KivoMainController
             .ShowPopup<ConsentForm>("ConsentForms_PopUp", IModalMaskType.Masked)!
             .onClose = answered;
+
+    protected override void Start()
+    {
+        base.Start();
+        if (IsRegistered)
+            ourApps.Active = PublisherPages.HasOurApps;
+    }
 
     protected override void ShowPopup()
     {
