@@ -44,6 +44,7 @@ public sealed class MakeupTable : GameView, IDrag
     readonly List<MakeupItemButton> cells = [];
     readonly List<MakeupHairColorButton> swatches = [];
     MakeupCategoryButton? m_LastCategoryButton;
+    MakeupClearItemButton? wipe;
     Routine? listing;
 
     public event Action<MakeupCategory>? TabChosen;
@@ -167,9 +168,8 @@ public sealed class MakeupTable : GameView, IDrag
                 cells.Add(MakeupItemButton.Create(data.m_ItemTemplates, grid.Node, item));
                 cells[^1].onItemClick = OnItemClick;
             }
-        if (category != MakeupCategory.Hair)
-            MakeupClearItemButton.Create(grid.Node).OnItemClick = () =>
-                Choose(With(category, 0), MakeupCategory.None);
+        wipe = category == MakeupCategory.Hair ? null : MakeupClearItemButton.Create(grid.Node);
+        wipe?.OnItemClick = () => Choose(With(category, 0), MakeupCategory.None);
         m_ItemScroll.StopMove();
         m_ItemScroll.ScrollRect.Place = default;
         Mark();
@@ -214,6 +214,7 @@ public sealed class MakeupTable : GameView, IDrag
 
     void Mark()
     {
+        wipe?.SetSelect(Chosen(Current, m_LastCategoryButton!.MakeupCategory) == 0);
         foreach (var cell in cells)
             cell.SetSelect(cell.ItemData.index == Chosen(Current, cell.ItemData.category));
         foreach (var swatch in swatches)
