@@ -22,31 +22,30 @@ public sealed class Filter
     Filter(SKColorFilter colours) => Colours = colours;
 
     /// <summary>For what is locked or sold out: without colour, and paler.</summary>
-    public static Filter Grey { get; } =
-        new(
-            SKColorFilter.CreateColorMatrix([
-                .22f,
-                .46f,
-                .08f,
-                0,
-                .17f,
-                .22f,
-                .46f,
-                .08f,
-                0,
-                .17f,
-                .22f,
-                .46f,
-                .08f,
-                0,
-                .17f,
-                0,
-                0,
-                0,
-                1,
-                0,
-            ])
-        );
+    public static Filter Grey { get; } = Washed(0);
+
+    /// <summary>For what waits beside a chosen one.</summary>
+    public static Filter Pale { get; } = Washed(.6f);
+
+    /// <param name="colour">The share of it that stays.</param>
+    static Filter Washed(float colour)
+    {
+        const float Red = .22f,
+            Green = .46f,
+            Blue = .08f,
+            Lift = .17f;
+        float grey = 1 - colour,
+            own = colour * (Red + Green + Blue);
+        var (r, g, b) = (Red * grey, Green * grey, Blue * grey);
+        float[] rows =
+        [
+            .. (float[])[r + own, g, b, 0, Lift],
+            .. (float[])[r, g + own, b, 0, Lift],
+            .. (float[])[r, g, b + own, 0, Lift],
+            .. (float[])[0, 0, 0, 1, 0],
+        ];
+        return new(SKColorFilter.CreateColorMatrix(rows));
+    }
 
     /// <summary>A strip of square slices: red to the right, green down, blue from slice to slice.</summary>
     public static Filter Table(SKImage strip)

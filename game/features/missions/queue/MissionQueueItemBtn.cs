@@ -26,6 +26,6 @@ public sealed class MissionQueueItemBtn : KivoUINormalButton
     {
         handleClick = !selected;
         m_Chosen.Active = selected;
-        m_Bg.Filter = m_Avatar.Filter = selected ? null : Filter.Grey;
+        m_Bg.Filter = m_Avatar.Filter = selected ? null : Filter.Pale;
     }
 }
