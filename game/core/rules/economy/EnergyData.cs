@@ -55,8 +55,11 @@ public sealed partial class EnergyData
         return Math.Clamp(energy, 0, maxEnergy) + m_ExtraEnergy;
     }
 
-    public bool CheckEnergy(int cost) =>
-        GameDebugAutoMission.IsInfiniteEnergy || GetEnergy() >= cost;
+    /// <summary>What a price is compared with. A developer can let it never run out.</summary>
+    [JsonIgnore]
+    public int Spendable => GameDebugAutoMission.IsInfiniteEnergy ? int.MaxValue : GetEnergy();
+
+    public bool CheckEnergy(int cost) => Spendable >= cost;
 
     /// <summary>True when points came back.</summary>
     public bool UpdateEnergy()

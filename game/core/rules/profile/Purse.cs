@@ -76,9 +76,7 @@ public sealed class Purse(GameGLDControl game)
                 );
             case CommonRewardType.energy:
                 return new(
-                    GameDebugAutoMission.IsInfiniteEnergy
-                        ? int.MaxValue
-                        : profile.Energy.GetEnergy(),
+                    profile.Energy.Spendable,
                     price => profile.Energy.AddEnergy(-price),
                     static () => KivoRoot.GetInstance<MBEnergyUpdateSingal>()?.Dispatch()
                 );
