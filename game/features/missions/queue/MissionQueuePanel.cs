@@ -255,10 +255,8 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         if (m_CurMission.isCostedEnergy)
             return true;
-        if (!MissionEnergy.Pay(GLDControl, m_CurMission, energy, Home, StyleButton))
+        if (!MissionEnergy.Start(GLDControl, m_CurMission, energy, Home, StyleButton, button))
             return false;
-        DDNA.Send(DDNAType.missionStarted);
-        MissionEnergy.Report(energy, button);
         DDNA.Click(name, "mission dialog");
         return true;
     }
