@@ -32,7 +32,6 @@ static class ContestDoor
             return;
         var data = GameGlobalData.Instance!;
         data.onlyContest = data.isNextCovershoot = true;
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         KivoMainController.EnterScene(KivoSceneID.CoverShoot);
     }
 }
