@@ -37,19 +37,14 @@ sealed class SettingsFile(string folder, Action writing)
 
     /// <summary>The disk has refused the last text, or somebody has moved the file away.</summary>
     public bool IsBehind => isRefused || !File.Exists(path);
-    public Damage? Damage { get; private set; }
+    public Damage? Damage => note.Damage;
 
     /// <summary>The player has read of it.</summary>
-    public void ForgetDamage()
-    {
-        Damage = null;
-        note.Delete();
-    }
+    public void ForgetDamage() => note.Delete();
 
     /// <summary>The best text there is; an empty one for a new player.</summary>
     public string Read()
     {
-        Damage = note.Read();
         string? text = null;
         string? kept = null;
         try
@@ -69,8 +64,7 @@ sealed class SettingsFile(string folder, Action writing)
             kept = path;
         }
         string? copy = SpareText();
-        Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);
-        note.Write(Damage);
+        note.Write(new(copy is null ? Recovery.Lost : Recovery.Restored, kept));
         Log.Error($"the settings are damaged or missing: {Damage}");
         return copy ?? text ?? "";
     }
