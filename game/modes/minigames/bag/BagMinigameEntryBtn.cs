@@ -120,8 +120,7 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
                 )
             );
         }
-        new BagTill(GLDControl).StopRefill();
-        GLDControl.SaveState();
+        new BagTill(GLDControl).StopRefill(); // saves the ticket too
     }
 
     void OnStorePurchased(KivoStoreID pack)

@@ -115,6 +115,6 @@ public sealed class PickStylePhoneItem : GameView
         npcName.Value = client?.ClientName ?? "";
         comment.Value = GLDControl.PickStyleUnit.GetPhotoComment(pIndex);
         foreach (var (sign, id) in colourSigns.Zip(PickStyleData.Outfit(pIndex)))
-            FlipCard.ShowColour(sign, GLDControl.ConfigHolder.GetItemHolder(id));
+            ItemSigns.ShowColour(sign, GLDControl.ConfigHolder.GetItemHolder(id));
     }
 }
