@@ -89,14 +89,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
 
     /// <summary>The first piece that would do.</summary>
     public KivoDressItemHolder? GetDress(IDemand demand) =>
-        Owner.ConfigHolder.ItemHolderDic.Values.FirstOrDefault(item =>
-            (demand.CategoryID == CatalogsCategoryID.Any || item.CategoryID == demand.CategoryID)
-            && (
-                demand.FeatureID == CatalogsFeatureID.Any
-                || item.FeatureIDs.Contains(demand.FeatureID)
-            )
-            && (demand.ColorID == CatalogsColorID.Any || item.ColorID == demand.ColorID)
-        );
+        Owner.ConfigHolder.ItemHolderDic.Values.FirstOrDefault(demand.IsFullyMetBy);
 
     /// <summary>
     /// The next order to offer, or null. It is stored only when the player accepts it. Each story tells one order at a time, and while an

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>The view of one round: it shows the nine bags, takes the price, shuffles them, and lets the player collect or leave.</summary>
-public sealed partial class BagMinigameControl : GameView, IBackButtonListener
+public sealed partial class BagMinigameControl : BackButtonView
 {
     enum MainButtonState
     {
@@ -39,9 +39,6 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
 
     [Inject]
     MBBagTicketFreshSignal BagTicketFreshSignal = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     [Bind]
     Node _brokenHeartPreview = null!,
@@ -100,18 +97,12 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         Listen(StorePurchaseSuccessSignal, OnStorePurchased);
         Listen(BagTicketFreshSignal, RefreshEntriesText);
-        SubscribeToBackButtonEvent();
     }
 
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         OnCloseClick();
         return true;
@@ -205,7 +196,7 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
     {
         if (!BagTill.IsTicketPack(pack))
             return;
-        Till.StopRefill();
+        GLDControl.BagMinigameUnit.StopRefill();
         RefreshEntriesText();
     }
 
