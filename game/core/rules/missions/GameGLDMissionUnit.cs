@@ -198,7 +198,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         )
         {
             Data.CurLevel++;
-            KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
+            DDNA.Send(DDNAType.levelUp);
         }
         if (Data.CurLevel == before)
             return false;

@@ -144,7 +144,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
     }
 
     void Tell(ColoringPictureBean picture) =>
-        KivoSignals.GameDDNASingle.Dispatch(
+        DDNA.Send(
             DDNAType.missionAvailable,
             new()
             {
@@ -196,7 +196,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         if (CurBean is { } coloring)
         {
             coloring.CurPictureBean = null;
-            KivoSignals.GameDDNASingle.Dispatch(
+            DDNA.Send(
                 DDNAType.missionCompleted,
                 new()
                 {

@@ -36,16 +36,7 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
         KivoSignals.GameDDNAShopSourceSingle.Dispatch("home_FTUE", "auto");
         if (GameGlobalData.Instance is { } run)
             run.IsSessionSpecialShowed = true;
-        KivoSignals.GameDDNASingle.Dispatch(
-            DDNAType.uiInteraction,
-            new()
-            {
-                ["UIAction"] = "impression",
-                ["UIName"] = "Specialofferimpression",
-                ["UILocation"] = "home_FTUE",
-                ["UIType"] = "popUp",
-            }
-        );
+        DDNA.Impression("Specialofferimpression", "home_FTUE");
         StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
         return true;
     }

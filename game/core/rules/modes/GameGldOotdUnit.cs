@@ -126,7 +126,7 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
             return false;
         if (!bean.isCostedEnergy)
             bean.startType = -1;
-        KivoSignals.GameDDNASingle.Dispatch(DDNAType.missionExpired, new() { ["ootdBean"] = bean });
+        DDNA.Send(DDNAType.missionExpired, new() { ["ootdBean"] = bean });
         FinishMission(false, true);
         Owner.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, true);
         return true;

@@ -149,8 +149,7 @@ public sealed class FestivalCalendarItemView : GameView
     {
         if (OnRewardHandler(isRemedy: true, GetCostGem()))
             return;
-        StoreReport.Source("Calendar", "buttonClaim");
-        MainStoreControl.Create(MainStoreType.GemStore);
+        MainStoreControl.Create(MainStoreType.GemStore, "Calendar", "buttonClaim");
     }
 
     /// <summary>False when the player has too few gems.</summary>

@@ -89,7 +89,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
         if (m_IsPurchased)
             Celebrate();
         else
-            CatalogsReport.ToStore(
+            MainStoreControl.Create(
                 Offer.IsForCash ? MainStoreType.MoneyStore : MainStoreType.GemStore,
                 Place,
                 Source

@@ -116,7 +116,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         brand.ReportUnlock(m_DDNAUnlockSource, brand.UnlockPrice, enough);
         if (!enough)
         {
-            CatalogsReport.ToStore(
+            MainStoreControl.Create(
                 brand.IsForCash() ? MainStoreType.MoneyStore : MainStoreType.GemStore,
                 m_DDNAShopSource,
                 UnlockButton

@@ -17,7 +17,11 @@ public static class ColorBottles
         {
             if (GameGlobalData.IsAssignedBottleFeature)
                 GameGlobalData.AssignedColorBottleId = item.ColorID;
-            CatalogsReport.ToStore(MainStoreType.ColorBottleStore, DDNAView.CurSceneName, ButtonId);
+            MainStoreControl.Create(
+                MainStoreType.ColorBottleStore,
+                DDNAView.CurSceneName,
+                ButtonId
+            );
             return false;
         }
         CatalogsEffects.Unlocked(tapped);

@@ -210,8 +210,9 @@ public sealed partial class BagMinigameControl : BackButtonView
             BeginRound();
         else if (withGems)
         {
-            StoreReport.Source(DDNASceneName.bag_miniGame, "buttonStartGame");
-            MainStoreControl.Create(MainStoreType.GemStore).onClose = RefreshEntriesText;
+            MainStoreControl
+                .Create(MainStoreType.GemStore, DDNASceneName.bag_miniGame, "buttonStartGame")
+                .onClose = RefreshEntriesText;
         }
         else
             BagMinigameStoreControl.Create(DDNASceneName.bag_miniGame, "btnStart");
