@@ -240,7 +240,7 @@ public sealed class Painter : IDisposable
             Canvas.DrawImage(image, area, image.Width > width * 1.5f ? scaled : exact, paint);
     }
 
-    /// <summary>Only the shape of a picture, in one colour.</summary>
+    /// <summary>Draws only the shape of a picture, in one colour.</summary>
     public void Silhouette(Picture what, SKRect area, SKColor colour)
     {
         var before = filter;

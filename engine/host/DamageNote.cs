@@ -31,7 +31,7 @@ public sealed class DamageNote(string path)
         Files.TryWrite(path, Encoding.UTF8.GetBytes($"{damage.Recovery}\n{damage.Kept}"));
     }
 
-    /// <summary>She has read it.</summary>
+    /// <summary>The player has read it, and need not be told again.</summary>
     public void Delete()
     {
         Damage = null;

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>What became of a file of the player's that was found damaged.</summary>
 public enum Recovery
 {
-    /// <summary>Its spare copy has taken its place.</summary>
+    /// <summary>The file's spare copy has taken its place.</summary>
     Restored,
 
-    /// <summary>It is whole, but lacks its last changes.</summary>
+    /// <summary>The file is whole, but lacks its last changes.</summary>
     SetBack,
 
     /// <summary>There is no spare copy: what cannot be read begins anew.</summary>
@@ -111,7 +111,7 @@ sealed class SettingsFile(string folder, Action writing)
         return true;
     }
 
-    /// <summary>It waits for no disk: a power cut that spoils the copy finds the file itself whole.</summary>
+    /// <summary>Writes the copy without waiting for the disk: a power cut that spoils it finds the file itself whole.</summary>
     void WriteSpare(string text)
     {
         try

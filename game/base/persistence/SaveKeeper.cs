@@ -43,7 +43,8 @@ sealed class SaveKeeper(
     public void ForgetDamage() => note.Delete();
 
     /// <summary>
-    /// Before the game opens the file. Throws when the disk refuses, and when a later version has saved; nothing is overwritten then.
+    /// Called before the game opens the file. Throws when the disk refuses, and when a later version has saved; nothing is overwritten
+    /// then.
     /// </summary>
     public void Mend()
     {
@@ -71,7 +72,7 @@ sealed class SaveKeeper(
         journal.Forget();
     }
 
-    /// <summary>While the game has the file closed: moves the journal into it, and copies it if it is sound.</summary>
+    /// <summary>Moves the journal into the file while the game has it closed, and copies it if it is sound.</summary>
     public void Settle()
     {
         try

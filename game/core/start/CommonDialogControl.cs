@@ -78,7 +78,7 @@ public sealed class CommonDialogControl : BackButtonView
         m_Instance = null;
     }
 
-    /// <summary>Out of sight at once: a popup that comes in the same frame films what lies behind it.</summary>
+    /// <summary>Goes out of sight at once: a popup that comes in the same frame films what lies behind it.</summary>
     public void Leave()
     {
         Node.Active = false;

@@ -28,7 +28,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
     public UnlockFistFlowStep CurUnlockFistFlowStep => Data.UnlockState;
     public bool isUnlcokOver => CurUnlockFistFlowStep == UnlockFistFlowStep.Finish;
 
-    /// <summary>Also when the piece that it is about has no variants to open.</summary>
+    /// <summary>The lesson is over, too, when the piece that it is about has no variants to open.</summary>
     public bool isColorBottleOver =>
         Data.ColorBottleState == 1
         || !Owner.ColorFeatureUnit.IsColorFeature(GameGLDConfig.COLOR_BOTTLE_GUIDE_DRESS);
@@ -151,7 +151,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
         return true;
     }
 
-    /// <summary>Without any lesson: also the small ones count as over.</summary>
+    /// <summary>Ends all lessons; the small ones count as over too.</summary>
     public void SkipAll()
     {
         SkipFtue();

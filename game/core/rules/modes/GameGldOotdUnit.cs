@@ -165,7 +165,7 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
             order.MissionID.Contains(GameGLDConfig.OotdCanShowFlagMissionId)
         );
 
-    /// <summary>From half past seven in the morning, for the hours that the row says.</summary>
+    /// <summary>The challenge is open from half past seven in the morning, for the hours that the row says.</summary>
     public bool WhitInPeriodForDayTime(OotdBean? bean)
     {
         if (OotdOverallData.IsOotdDebug)

@@ -52,7 +52,7 @@ public sealed class MainStoreControl : OfferPopup
         return m_Instance;
     }
 
-    /// <summary>For a player who lacks something. The store's reports name the place and the button that sent her.</summary>
+    /// <summary>Opens the store for a player who lacks something. Its reports name the place and the button that sent her.</summary>
     public static MainStoreControl Create(MainStoreType tab, object place, string button)
     {
         StoreReport.Source(place, button);

@@ -87,7 +87,7 @@ public sealed partial class InherentControl
             DDNA.Click(name, DDNASceneName.home_scene);
     }
 
-    // For buttons that a layout may have.
+    // These are for buttons that a layout may have.
 
     /// <summary>Leads to the make-up of the client who stands in the shop. Whoever called her in goes on when it closes.</summary>
     public void GoDecerate()

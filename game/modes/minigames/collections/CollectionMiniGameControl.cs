@@ -64,7 +64,7 @@ public sealed partial class CollectionMiniGameControl : BackButtonView
         m_OrginCollectionItemLocPos;
     string m_DDNASceneName = "";
 
-    /// <summary>It is told where the panel will rest, as that begins to fly in.</summary>
+    /// <summary>Runs as the panel begins to fly in, and is told where it will rest.</summary>
     public Action<Vector3>? ActionMove;
 
     CollectionData Data => data!;

@@ -68,7 +68,7 @@ public sealed class FestivalCalendarItemView : GameView
         return tile;
     }
 
-    /// <summary>At 0 a video pays.</summary>
+    /// <summary>The price of a day that was missed. At 0 a video pays.</summary>
     public int GetCostGem()
     {
         int[] prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;

@@ -29,7 +29,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
     FashionTourSubBean m_Bean = null!;
     bool m_IsPurchased;
 
-    /// <summary>It closes; true when the brands were bought.</summary>
+    /// <summary>Raised when the popup closes; true when the brands were bought.</summary>
     public event Action<bool>? OnClosePopupEvent;
 
     protected TourOffer Offer { get; private set; } = null!;

@@ -93,7 +93,7 @@ public sealed class PickStylePhoneItem : GameView
     Label npcName = null!,
         comment = null!;
 
-    /// <summary>Those of the pieces, in the order in which they are to be found.</summary>
+    /// <summary>The colours of the pieces, in the order in which they are to be found.</summary>
     [Bind]
     List<Image> colourSigns = [];
 

@@ -7,7 +7,7 @@ public sealed class CatalogsColorFeatureView : BackButtonView
 {
     const string Place = "ColorUnlockPopup";
 
-    /// <summary>From the middle of a cell to the foot of the bubble.</summary>
+    /// <summary>The distance from the middle of a cell to the foot of the bubble.</summary>
     const float Reach = 384;
 
     static CatalogsColorFeatureView? m_Control;

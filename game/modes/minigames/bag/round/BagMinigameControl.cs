@@ -238,7 +238,7 @@ public sealed partial class BagMinigameControl : BackButtonView
         _guide.ShowGuide();
     }
 
-    /// <summary>Not once a heart has broken: its popup asks whether the prizes are kept.</summary>
+    /// <summary>Takes the prizes, but not once a heart has broken: its popup asks whether they are kept.</summary>
     void OnCollectClick()
     {
         if (!BagMinigameData.IsOver)
