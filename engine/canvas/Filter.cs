@@ -21,7 +21,7 @@ public sealed class Filter
 
     Filter(SKColorFilter colours) => Colours = colours;
 
-    /// <summary>Takes the colour from what is locked or sold out, and makes it paler.</summary>
+    /// <summary>For what is locked or sold out: without colour, and paler.</summary>
     public static Filter Grey { get; } =
         new(
             SKColorFilter.CreateColorMatrix([

@@ -151,7 +151,7 @@ public sealed class Painter : IDisposable
         return fill;
     }
 
-    /// <summary>A gradient over everything from the corner to there.</summary>
+    /// <summary>Lays a gradient over an area of that size.</summary>
     public void Fill(SKShader gradient, float width, float height)
     {
         fill.Color = SKColors.White;
@@ -240,7 +240,7 @@ public sealed class Painter : IDisposable
             Canvas.DrawImage(image, area, image.Width > width * 1.5f ? scaled : exact, paint);
     }
 
-    /// <summary>Draws only the shape of a picture, in one colour.</summary>
+    /// <summary>Only the shape of a picture, in one colour.</summary>
     public void Silhouette(Picture what, SKRect area, SKColor colour)
     {
         var before = filter;
