@@ -41,7 +41,7 @@ static class Larder
                 Files.Try(() => File.Delete(file));
     }
 
-    /// <summary>Of a baked file and of what lies beside it, such as its seal, which the game never reads. Null for anything else.</summary>
+    /// <summary>The key of a baked file and of what lies beside it, such as its seal, which the game never reads. Null for anything else.</summary>
     static string? KeyOf(string file) =>
         Path.GetFileName(file) is { Length: >= Baked.KeyLength } name
         && name[..Baked.KeyLength] is var key

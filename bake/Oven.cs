@@ -43,7 +43,7 @@ public sealed class Oven
         return File.ReadAllBytes(Place(result.Key));
     }
 
-    /// <summary>On all cores, and what others are made of first.</summary>
+    /// <summary>Bakes on all cores, and first what others are made of.</summary>
     /// <param name="done">Called after each of them, from any thread.</param>
     public void Bake(IEnumerable<string> paths, Action? done = null)
     {
@@ -82,7 +82,7 @@ public sealed class Oven
         return all;
     }
 
-    /// <summary>None when a text that they all need cannot be read.</summary>
+    /// <summary>There are none when a text that they all need cannot be read.</summary>
     List<(Job, string)> JobsOf(Baker baker)
     {
         string code = Baked.Key([.. baker.Code.SelectMany(Sources.Of)]);

@@ -47,7 +47,7 @@ static class CollectionPhoto
         return stream.ToArray();
     }
 
-    /// <summary>For each exhibit the collection's piece that it belongs to, if any. The clothes' meshes stand last, in their order.</summary>
+    /// <summary>The collection's piece that each exhibit belongs to, if any. The clothes' meshes stand last, in their order.</summary>
     static string?[] Owners(Wardrobe wardrobe, CollectionModel model, List<Exhibit> worn)
     {
         var clothes = model

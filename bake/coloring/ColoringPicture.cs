@@ -66,7 +66,7 @@ sealed class ColoringPicture
         return ink;
     }
 
-    /// <summary>For each dot the first of those that hang together with it in the same colour; -1 for ink and where two areas meet.</summary>
+    /// <summary>The first of the dots that hang together with each dot in the same colour; -1 for ink and where two areas meet.</summary>
     static int[] Owners(uint[] dots)
     {
         int[] owner = new int[dots.Length];

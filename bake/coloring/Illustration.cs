@@ -191,7 +191,7 @@ sealed class Illustration
         return right.Op(left, SKPathOp.Union);
     }
 
-    /// <summary>Of "rose,sky" the colour whose turn it is.</summary>
+    /// <summary>The colour of "rose,sky" whose turn it is.</summary>
     static string Turn(string colours, Pen pen) =>
         colours.Split(',') is var all ? all[pen.Copy % all.Length] : colours;
 

@@ -25,7 +25,7 @@ static class HandGrip
         [14, 88, 150],
     ];
 
-    /// <summary>Lies over the fingers; along the phone's edge.</summary>
+    /// <summary>The thumb lies over the fingers, or along the phone's edge.</summary>
     static readonly Vector3[] thumbOver =
         [new(-0.35f, 0.80f, 0.35f), new(-0.50f, 0.80f, -0.45f), new(-0.25f, 0.75f, -0.70f)],
         thumbBeside = [new(-0.35f, 0.75f, 0.56f), new(-0.08f, 0.75f, 0.66f), new(0, 0.72f, 0.69f)];

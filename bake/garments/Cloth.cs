@@ -75,7 +75,7 @@ public sealed class Cloth(Body body)
     /// <summary>Sleeves in the second colour.</summary>
     public bool PaleSleeves;
 
-    /// <summary>It has no sleeves, and yet goes where the arms go.</summary>
+    /// <summary>The piece has no sleeves, and yet goes where the arms go.</summary>
     public bool FollowsArms;
 
     /// <summary>Share in the movement of the legs and of the springs at the hem.</summary>

@@ -8,7 +8,7 @@ public enum Thread
     /// <summary>The garment's own cloth.</summary>
     Cloth,
 
-    /// <summary>Its second colour.</summary>
+    /// <summary>The second colour of the piece.</summary>
     Trim,
     Metal,
 }

@@ -39,7 +39,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     /// <summary>How long its knitted cuff is.</summary>
     public float Ribbed { get; init; }
 
-    /// <summary>From where on it is made of rings; a short one has none.</summary>
+    /// <summary>Where the part begins that is made of rings; a short sleeve has none.</summary>
     public float RingsFrom =>
         From > 0 ? From
         : length > FirstRing + 0.008f ? FirstRing

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>From a field to a surface: one point in every cell that the surface crosses, neighbours joined.</summary>
+/// <summary>Makes a surface of a field: one point in every cell that the surface crosses, neighbours joined.</summary>
 public static class Nets
 {
     public static Surface Mesh(Field field, Vector3 from, Vector3 to, float cell) =>

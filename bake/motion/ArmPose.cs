@@ -12,7 +12,7 @@ sealed record ArmPose
     public Vector3 Fore { get; init; } = new(0.06f, -1, 0.18f);
     public Touch? On { get; init; }
 
-    /// <summary>Added to the place that is touched, in centimetres.</summary>
+    /// <summary>The way from the place that is touched, in centimetres.</summary>
     public Vector3 Off { get; init; }
 
     /// <summary>Where the elbow goes when the hand lies somewhere.</summary>
@@ -44,7 +44,7 @@ sealed record Touch(
     /// </summary>
     public Vector3? Faces { get; init; }
 
-    /// <summary>It follows the other arm: the place counts from that bone's joint, and is turned as the chest is.</summary>
+    /// <summary>The hand follows the other arm: the place counts from that bone's joint, and is turned as the chest is.</summary>
     public bool IsArm => Bone is >= Bone.LArm and <= Bone.LHand;
 
     /// <summary>The arm's bone that this hand lies on.</summary>

@@ -37,7 +37,7 @@ static class Frames
     public static Quaternion About(Vector3 axis, float radians) =>
         Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), radians);
 
-    /// <summary>From turns to the left, leans forwards and tilts to the right, in degrees.</summary>
+    /// <summary>A rotation that turns to the left, leans forwards and tilts to the right, in degrees.</summary>
     public static Quaternion Degrees(float turn, float lean, float tilt)
     {
         const float degree = MathF.PI / 180;

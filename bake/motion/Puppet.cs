@@ -5,11 +5,11 @@ namespace Bake;
 /// <summary>Turns the words of poses into bones: legs reach for planted feet, hands for what they touch.</summary>
 sealed class Puppet(Body body)
 {
-    /// <summary>Of the leg's whole length; a locked knee looks wooden and jumps.</summary>
+    /// <summary>The most of its whole length that a leg may have; a locked knee looks wooden and jumps.</summary>
     const float Straight = 0.9965f;
     const float Centimetre = 0.01f;
 
-    /// <summary>From the middle of the palm to what it lies on.</summary>
+    /// <summary>The distance from the middle of the palm to what it lies on.</summary>
     const float Bare = 0.021f,
         Clothed = 0.029f;
 
@@ -121,7 +121,7 @@ sealed class Puppet(Body body)
     float LegLength =>
         Vector3.Distance(body.Thigh, body.Knee) + Vector3.Distance(body.Knee, body.Ankle);
 
-    /// <summary>Above the feet, as high as the shorter reach allows.</summary>
+    /// <summary>The place of the hips above the feet, as high as the shorter reach allows.</summary>
     Vector3 HipsPlace(Func<Knob, float> knob, Quaternion hips, FootPlace left, FootPlace right)
     {
         var middle = (left.Ankle + right.Ankle) / 2;
@@ -314,5 +314,5 @@ sealed class Puppet(Body body)
     }
 }
 
-/// <summary>Within chest, upper arm and forearm.</summary>
+/// <summary>The turns within chest, upper arm and forearm.</summary>
 readonly record struct ArmTurns(Quaternion Upper, Quaternion Fore, Quaternion Hand);

@@ -8,7 +8,7 @@ public sealed class Exhibit(MeshData mesh, Look look)
     public readonly MeshData Mesh = mesh;
     public readonly Look Look = look;
 
-    /// <summary>From the rest pose to the posed place, one for each bone. Null: as built.</summary>
+    /// <summary>Each bone's way from the rest pose to the posed place. Null: as built.</summary>
     public Matrix4x4[]? Bones;
     public Matrix4x4 Place = Matrix4x4.Identity;
 

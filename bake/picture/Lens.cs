@@ -9,10 +9,10 @@ public sealed record Lens(Vector3 Eye, Vector3 Target, float Angle = 24)
 
     internal Matrix4x4 View => Matrix4x4.CreateLookAt(Eye, Target, Vector3.UnitY);
 
-    /// <summary>From view space to dots of a picture of this size.</summary>
+    /// <summary>Leads from view space to dots of a picture of this size.</summary>
     internal float Scale(int height) => height / 2f / MathF.Tan(Angle * MathF.PI / 360);
 
-    /// <summary>From this direction, so near that everything in <paramref name="exhibits"/> just fills a picture of these proportions.</summary>
+    /// <summary>A lens in this direction, so near that everything in <paramref name="exhibits"/> just fills a picture of these proportions.</summary>
     public static Lens Around(
         IEnumerable<Exhibit> exhibits,
         Vector3 from,

@@ -22,7 +22,10 @@ public enum Finish
 /// <summary>What a mesh is drawn with.</summary>
 public sealed record Look(Finish Finish, Texels? Colour = null)
 {
-    /// <summary>Over the second coordinates. Cloth: seams and folds, grey leaves the cloth as it is. Skin: red gloss, green unlit, blue no shadow. Eye: the window's glint.</summary>
+    /// <summary>
+    /// What lies over the second coordinates. Cloth: seams and folds, grey leaves the cloth as it is. Skin: red gloss, green unlit, blue no
+    /// shadow. Eye: the window's glint.
+    /// </summary>
     public Texels? Detail { get; init; }
     public Vector3 Tint { get; init; } = Vector3.One;
 
@@ -35,11 +38,11 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
     /// <summary>How often the texture repeats in one unit of the coordinates.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>Of the scalp, where the vertex colour's blue is 0.</summary>
+    /// <summary>The colour of the scalp, where the vertex colour's blue is 0.</summary>
     public Vector3 HairColour { get; init; } = new(0.30f, 0.17f, 0.11f);
     public float Shine { get; init; } = 0.05f;
 
-    /// <summary>From the line that a mesh names its material with: "cloth _MainTex=fabrics/linen.png _Scale=4 _Gloss=0.1".</summary>
+    /// <summary>Reads the line that a mesh names its material with: "cloth _MainTex=fabrics/linen.png _Scale=4 _Gloss=0.1".</summary>
     public static Look Parse(string material, Func<string, Texels?> textures)
     {
         string[] words = material.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -76,7 +79,7 @@ public sealed record Look(Finish Finish, Texels? Colour = null)
         };
     }
 
-    /// <summary>From "#F2C4B0".</summary>
+    /// <summary>Reads "#F2C4B0".</summary>
     public static Vector3 Rgb(string hex)
     {
         uint c = Convert.ToUInt32(hex.TrimStart('#'), 16);

@@ -14,11 +14,11 @@ abstract class Camera
     /// <summary>How much darker its corners are.</summary>
     public abstract float Vignette { get; }
 
-    /// <summary>From 0 0 in the upper left corner to 1 1.</summary>
+    /// <summary>The way through a place of the picture, from 0 0 in the upper left corner to 1 1.</summary>
     public abstract Vector3 Way(float x, float y);
 }
 
-/// <summary>That of the photo shoot, seen from the feet of whoever poses. The views "db/venue…" have the same.</summary>
+/// <summary>The camera of the photo shoot, seen from the feet of whoever poses. The views "db/venue…" have the same.</summary>
 sealed class ShootCamera : Camera
 {
     const float View = 32,
@@ -46,7 +46,7 @@ sealed class RoundCamera : Camera
         Top = 12.5f,
         Bottom = -3.5f;
 
-    /// <summary>As high as the eyes of the line-up and of the show.</summary>
+    /// <summary>The eye is as high as those of the line-up and of the show.</summary>
     public override Vector3 Eye { get; } = new(0, 1.9f, 0);
     public override float Focus => 10;
     public override float Vignette => 0;

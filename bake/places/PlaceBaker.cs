@@ -13,7 +13,7 @@ public sealed class PlaceBaker : Baker
         Card = new(512, 288),
         Small = new(342, 192);
 
-    /// <summary>In the order of the venues of orders, of the backgrounds of duels, and of the places that people call from.</summary>
+    /// <summary>The places in the order of the venues of orders, of the backgrounds of duels, and of the places that people call from.</summary>
     static readonly string[] Venues =
         ["carpet", "ceremony", "club", "villa", "pool", "studio", "boat"],
         Duels = ["pool", "boat", "club", "carpet", "street", "villa"],

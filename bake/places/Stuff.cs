@@ -39,7 +39,7 @@ sealed class Stuff
     /// <summary>How strong the highlights of sun and lamps are.</summary>
     public float Gloss { get; }
 
-    /// <summary>From 1 upwards it is light itself, and takes none.</summary>
+    /// <summary>How much it glows. From 1 upwards it is light itself, and takes none.</summary>
     public float Glow { get; }
 
     /// <summary>How much of its surroundings it shows when seen straight on; seen flat it shows more.</summary>

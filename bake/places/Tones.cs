@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Bake.Places;
 
-/// <summary>Between the colours of a screen and amounts of light.</summary>
+/// <summary>Converts between the colours of a screen and amounts of light.</summary>
 static class Tones
 {
     /// <summary>Brighter light is pressed together below white, as the game's shaders do.</summary>
     const float Shoulder = .68f;
 
-    /// <summary>From "#F2C4B0"; an opacity before it is ignored.</summary>
+    /// <summary>Reads "#F2C4B0"; an opacity before it is ignored.</summary>
     public static Vector3 Of(string hex) => Linear(Look.Rgb(hex));
 
     public static Vector3 Linear(Vector3 c) =>

@@ -33,7 +33,7 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
         "clasped-back",
     ];
 
-    /// <summary>From head to toe.</summary>
+    /// <summary>A portrait from head to toe.</summary>
     public static Portrait Standing(int client) =>
         new(
             greetings[client % greetings.Length],

@@ -76,7 +76,7 @@ sealed class Phone(Body body)
         }
     }
 
-    /// <summary>From the phone's own space: across, along the fingers, out of the palm.</summary>
+    /// <summary>A corner from the phone's own space: across, along the fingers, out of the palm.</summary>
     Vertex Vertex(Vector3 at, Vector3 normal)
     {
         Vector3 along = body.ArmAxis with { X = -body.ArmAxis.X },

@@ -30,7 +30,7 @@ sealed class Florist : IDisposable
         picture.Dispose();
     }
 
-    /// <summary>By the names under which colours ask for them.</summary>
+    /// <summary>The pictures by the names under which colours ask for them.</summary>
     public static IEnumerable<(string Name, Func<byte[]> Draw)> Pictures =>
         [
             (
@@ -120,7 +120,7 @@ sealed class Florist : IDisposable
         }
     }
 
-    /// <summary>In a circle, with gaps at its edge.</summary>
+    /// <summary>Puts pieces in a circle, with gaps at its edge.</summary>
     void Bunch(int count, float size, SKColor[] colours, Action<SKColor, float> piece)
     {
         float middle = picture.Width / 2f;

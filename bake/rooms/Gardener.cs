@@ -82,7 +82,7 @@ sealed class Gardener(Carpenter carpenter, Random dice)
         }
     }
 
-    /// <summary>Round things of all colours on an oval: roses, fruit, small lamps.</summary>
+    /// <summary>Strews round things of all colours on an oval: roses, fruit, small lamps.</summary>
     public void Blooms(Draft[] colours, Vector3 middle, Vector3 radii, int count, float radius)
     {
         for (int i = 0; i < count; i++)

@@ -39,7 +39,7 @@ sealed class Track(int frames)
         return loop;
     }
 
-    /// <summary>Without the silence at its end.</summary>
+    /// <summary>The track without the silence at its end.</summary>
     public Track Trimmed(float silence = .0004f)
     {
         int end = frames;

@@ -138,7 +138,7 @@ sealed class Shapes(Content content)
             $"M{x} {y - r * 1.7f} C{x + r * .2f} {y - r * .9f} {x + r} {y - r * .5f} {x + r} {y + r * .1f} a{r} {r} 0 0 1 {-2 * r} 0 C{x - r} {y - r * .5f} {x - r * .2f} {y - r * .9f} {x} {y - r * 1.7f} Z"
         );
 
-    /// <summary>From stem to tip, so wide in the middle.</summary>
+    /// <summary>A leaf from stem to tip, so wide in the middle.</summary>
     static string Leaf(float x, float y, float toX, float toY, float wide)
     {
         float acrossX = -(toY - y),

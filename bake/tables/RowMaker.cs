@@ -16,7 +16,7 @@ sealed class RowMaker(Content content, string table, HashSet<string> texts)
     /// <summary>What a piece's hearts stand for on the cards of a battle.</summary>
     const int PointsForAHeart = 2;
 
-    /// <summary>For whoever reads or draws from the sheet.</summary>
+    /// <summary>The columns for whoever reads or draws from the sheet.</summary>
     static readonly string[] notes = ["Cut", "Look", "Name", "About"];
 
     public static bool HasTexts(Type row) =>

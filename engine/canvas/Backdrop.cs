@@ -18,7 +18,7 @@ public sealed class Backdrop : Graphic
     SKImage? film;
     float shown;
 
-    /// <summary>Over another popup.</summary>
+    /// <summary>The colour that a sheet has over another popup.</summary>
     public SKColor Again = new(0x4C3C1540);
 
     /// <summary>A popup that fades in or out as a whole still lets the screen behind it through.</summary>
@@ -96,7 +96,9 @@ public sealed class Backdrop : Graphic
         }
     }
 
-    /// <summary>Its sheet would hide much of the other popup. Nothing may show through words without a sheet either.</summary>
+    /// <summary>
+    /// The popup beneath is hidden: this one's sheet would cover much of it. Nothing may show through words without a sheet either.
+    /// </summary>
     bool Replaces(Backdrop beneath)
     {
         if (Sheet is not { } sheet)

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Blind : Component
 {
-    /// <summary>In the stage's units, from its upper left corner. Empty while something shows through.</summary>
+    /// <summary>The area that nothing shows through, in the stage's units from its upper left corner. Empty when there is none.</summary>
     internal SKRect Hides =>
         Node.Box is { } box && Fade.IsSolid(Node)
             ? Stage.Of(World).ToStage(Node).Map(new(0, 0, box.Size.X, box.Size.Y))

@@ -14,7 +14,7 @@ public sealed class Canvas : Component
 
     internal int Level => Order + (Node.Parent?.Above<Canvas>()?.Level ?? 0);
 
-    /// <summary>Above all canvases that are none, whatever their order: covers, debug output.</summary>
+    /// <summary>The canvas lies above all that are no overlays, whatever their order: covers, debug output.</summary>
     public bool Overlay;
 
     public Stage Stage => Stage.Of(World);

@@ -14,7 +14,7 @@ public static class Colours
 
     static byte Mix(byte from, byte to, float part) => (byte)(from + (to - from) * part + .5f);
 
-    /// <summary>Less light by a part of it; opacity stays.</summary>
+    /// <summary>Takes a part of the light away; opacity stays.</summary>
     public static SKColor Darker(this SKColor colour, float part) =>
         colour.Mix(SKColors.Black.WithAlpha(colour.Alpha), part);
 

@@ -11,7 +11,9 @@ static class Geometry
     public static Vector2 Pivot(Box box) =>
         new(box.Pivot.X * box.Size.X, (1 - box.Pivot.Y) * box.Size.Y);
 
-    /// <summary>From a node's corner to its parent's, whose pivot is the origin. Turned about an upright or level axis, a card gets narrow.</summary>
+    /// <summary>
+    /// Leads from a node's corner to its parent's, whose pivot is the origin. Turned about an upright or level axis, a card gets narrow.
+    /// </summary>
     public static Matrix3x2 Place(Node node, Vector2 origin)
     {
         var (sin, cos) = MathF.SinCos(-node.Turn.Z * Degree);

@@ -5,10 +5,10 @@ namespace Engine;
 
 public enum ImageForm
 {
-    /// <summary>Over the whole rectangle.</summary>
+    /// <summary>The picture is stretched over the whole rectangle.</summary>
     Simple,
 
-    /// <summary>As large as fits without changing its proportions.</summary>
+    /// <summary>The picture is as large as fits without changing its proportions.</summary>
     Whole,
 
     /// <summary>Covers the rectangle without changing its proportions; what hangs over is cut off.</summary>
@@ -23,13 +23,13 @@ public enum FillWay
 {
     None,
 
-    /// <summary>From the left.</summary>
+    /// <summary>It fills from the left.</summary>
     Sideways,
 
-    /// <summary>From the foot.</summary>
+    /// <summary>It fills from the foot.</summary>
     Upright,
 
-    /// <summary>Around the middle, clockwise from the top.</summary>
+    /// <summary>It fills around the middle, clockwise from the top.</summary>
     Radial,
 }
 

@@ -105,7 +105,7 @@ public class Label : Graphic, IMeasured, IWorded
 
     public float Size = 20;
 
-    /// <summary>From one line to the next; 0 is 1.4 times the size.</summary>
+    /// <summary>The distance from one line to the next; 0 is 1.4 times the size.</summary>
     public float Lead;
 
     /// <summary>0 left, 0.5 middle, 1 right.</summary>
@@ -116,7 +116,7 @@ public class Label : Graphic, IMeasured, IWorded
 
     public bool Wrap = true;
 
-    /// <summary>Rather shrinks than breaks: for buttons and tabs.</summary>
+    /// <summary>The text rather shrinks than breaks: for buttons and tabs.</summary>
     public bool Short;
 
     /// <summary>The part of its size to which text may shrink; 1 keeps it.</summary>
@@ -125,7 +125,7 @@ public class Label : Graphic, IMeasured, IWorded
     /// <summary>Only so many letters show yet; the others keep their places.</summary>
     public int Typed = int.MaxValue;
 
-    /// <summary>Of all letters, marks left out.</summary>
+    /// <summary>The number of all letters, marks left out.</summary>
     public int Letters => Shaped.Text.Length;
 
     /// <summary>Stands before the words.</summary>
@@ -134,7 +134,7 @@ public class Label : Graphic, IMeasured, IWorded
     /// <summary>0: by the size of the text.</summary>
     public float IconSize;
 
-    /// <summary>Around the letters; drawn below them.</summary>
+    /// <summary>The colour of a line around the letters; it is drawn below them.</summary>
     public SKColor Outline = SKColors.Transparent;
     public float OutlineWidth = 3;
 
@@ -152,13 +152,13 @@ public class Label : Graphic, IMeasured, IWorded
         }
     }
 
-    /// <summary>Of all words, broken only where the text says so.</summary>
+    /// <summary>The width of all words, broken only where the text says so.</summary>
     public float PreferredWidth => MathF.Ceiling(Shaped.Widest * Size + IconRoom);
 
-    /// <summary>After shrinking.</summary>
+    /// <summary>The size of the letters after shrinking.</summary>
     public float ShownSize { get; private set; }
 
-    /// <summary>Of the longest line as it is drawn.</summary>
+    /// <summary>The width of the longest line as it is drawn.</summary>
     internal float ShownWidth { get; private set; }
 
     public int LineCount

@@ -115,7 +115,7 @@ public sealed class LoopList : Component
         }
     }
 
-    /// <summary>After a row has become higher or lower.</summary>
+    /// <summary>Makes room after a row has become higher or lower.</summary>
     public void Remeasure(int index)
     {
         if (RowAt(index) is not { } row)

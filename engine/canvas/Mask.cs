@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Something that cuts off what its children show and catch outside of it.</summary>
 interface IClips
 {
-    /// <summary>From the node's upper left corner.</summary>
+    /// <summary>The area that can be seen, from the node's upper left corner.</summary>
     SKRect Window(float width, float height);
     float Radius { get; }
 }

@@ -151,6 +151,15 @@ public sealed class Painter : IDisposable
         return fill;
     }
 
+    /// <summary>Lays a gradient over an area of that size.</summary>
+    public void Fill(SKShader gradient, float width, float height)
+    {
+        fill.Color = SKColors.White;
+        fill.Shader = gradient;
+        Canvas.DrawRect(0, 0, width, height, fill);
+        fill.Shader = null;
+    }
+
     /// <summary>The shared paint for lines. Good until the next call.</summary>
     public SKPaint Line(SKColor colour, float width, SKStrokeCap cap = SKStrokeCap.Round)
     {

@@ -10,7 +10,7 @@ public static partial class Pictures
 {
     static readonly string[] endings = ["", ".png", ".jpg"];
 
-    /// <summary>Of all sprites and baked pictures.</summary>
+    /// <summary>The names of all sprites and baked pictures.</summary>
     public static IEnumerable<string> Names =>
         Directory
             .EnumerateFiles(

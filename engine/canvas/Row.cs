@@ -7,10 +7,10 @@ public class Row : Arranger
 {
     public float Gap;
 
-    /// <summary>Across the line: 0 top or left, 1 bottom or right. Rows begin with the middle, columns with the left.</summary>
+    /// <summary>Where the parts stand across the line: 0 top or left, 1 bottom or right. Rows begin with the middle, columns with the left.</summary>
     public float Align = .5f;
 
-    /// <summary>Along the line, when there is room to spare: 0 at the start, 1 at the end.</summary>
+    /// <summary>Where the parts stand along the line, when there is room to spare: 0 at the start, 1 at the end.</summary>
     public float Pack;
 
     private protected virtual bool Down => false;

@@ -95,7 +95,7 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
         before.Y += grown;
     }
 
-    /// <summary>Between which corners <see cref="At"/> may rest.</summary>
+    /// <summary>The corners between which <see cref="At"/> may rest.</summary>
     (Vector2 Low, Vector2 High) Limits()
     {
         var spare = Vector2.Max(default, (Content?.Size ?? default) - Node.Size);
@@ -117,7 +117,7 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
     /// <summary>The content still follows the wheel.</summary>
     internal bool Rolls => rolled != default;
 
-    /// <summary>So fast that nobody can aim at what runs by.</summary>
+    /// <summary>The list moves so fast that nobody can aim at what runs by.</summary>
     internal bool Runs => Velocity.Length() > Fast;
 
     /// <summary>Moves as little as possible until a node below the content is inside the window.</summary>

@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Beside a camera that draws on the screen: sends the finished picture through a material, before canvases are painted over it. The
-/// material's kind names a shader in content/effects. It reads the picture as "_MainTex", and the material's numbers and textures by their
-/// names; textures are stretched over the screen.
+/// Sends the picture of the camera beside it through a material, before canvases are painted over it; the camera must draw on the screen.
+/// The material's kind names a shader in content/effects. It reads the picture as "_MainTex", and the material's numbers and textures by
+/// their names; textures are stretched over the screen.
 /// </summary>
 public sealed class ShaderProcessor : Component
 {

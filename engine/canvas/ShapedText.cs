@@ -19,7 +19,7 @@ sealed class ShapedText
         bool Blank
     );
 
-    /// <summary>From the first letter up to, not including, the last; the width leaves out blanks at the end.</summary>
+    /// <summary>The letters from the first up to, not including, the last; the width leaves out blanks at the end.</summary>
     public readonly record struct Line(int From, int To, float Width);
 
     const float Precision = 64;

@@ -11,7 +11,7 @@ public sealed class Slider : Graphic, IPointerDown, IBeginDrag, IDrag
     public float From,
         To = 1;
 
-    /// <summary>Only whole numbers.</summary>
+    /// <summary>Only whole numbers can be chosen.</summary>
     public bool Whole;
     public bool Interactable = true;
     public SKColor Ground = SKColors.LightGray,

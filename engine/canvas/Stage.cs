@@ -109,7 +109,7 @@ public sealed class Stage
     /// <summary>The one that films what lies behind all popups.</summary>
     internal Backdrop? Lowest => backdrops.Count > 0 ? backdrops[0] : null;
 
-    /// <summary>That of the popup which opened last.</summary>
+    /// <summary>The backdrop of the popup which opened last.</summary>
     internal Backdrop? Highest => backdrops.Count > 0 ? backdrops[^1] : null;
 
     internal Backdrop? Below(Backdrop backdrop)
@@ -207,7 +207,7 @@ public sealed class Stage
     /// <summary>What a finger there would touch.</summary>
     public Node? NodeAt(Vector2 screen) => new HitTest(this, screen).Run();
 
-    /// <summary>From a node's upper left corner to the stage's, in canvas units. A canvas below no other lies in the middle.</summary>
+    /// <summary>Leads from a node's upper left corner to the stage's, in canvas units. A canvas below no other lies in the middle.</summary>
     internal Matrix3x2 ToStage(Node node) =>
         node.Parent is { Box: { } above } parent
             ? Geometry.Place(node, Geometry.Pivot(above)) * ToStage(parent)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>On with a check, off with a cross: never by colour alone.</summary>
+/// <summary>Shows on by a check and off by a cross, never by colour alone.</summary>
 public sealed class Switch : Control
 {
     float lid; // where it is drawn: 0 off, 1 on

@@ -26,7 +26,7 @@ public sealed class TextInput : Panel, IWorded, IPointerClick, IPointerDown, IDr
 
     public static TextInput? Focused { get; private set; }
 
-    /// <summary>In letters; 0 for none.</summary>
+    /// <summary>The most letters that it takes; 0 for no limit.</summary>
     public int Limit;
     public bool Interactable = true;
 

@@ -36,6 +36,6 @@ public sealed class TexturePicture(Texture texture, Edges? part = null) : Pictur
                 : whole.Subset(area);
     }
 
-    /// <summary>Only this view of it: the texture belongs to whoever made it.</summary>
+    /// <summary>Frees only this view of the texture, which belongs to whoever made it.</summary>
     public override void Dispose() => cut?.Dispose();
 }

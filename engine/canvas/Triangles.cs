@@ -8,7 +8,7 @@ public sealed class Triangles : Graphic
     SKVertices? mesh;
     SKShader? pattern;
 
-    /// <summary>In place of what it showed.</summary>
+    /// <summary>Shows these triangles in place of the earlier ones.</summary>
     /// <param name="corners">Three for each triangle, or as <paramref name="order"/> picks them.</param>
     /// <param name="colours">One for each corner; they multiply the texture.</param>
     /// <param name="places">For each corner, where it lies in the texture: 0 0 is the lower left, 1 1 the upper right.</param>

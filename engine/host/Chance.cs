@@ -10,7 +10,7 @@ public static class Chance
         set => dice = new(value);
     }
 
-    /// <summary>From 0 to just below 1.</summary>
+    /// <summary>A number from 0 to just below 1.</summary>
     public static float Value => dice.NextSingle();
 
     /// <summary>Draws a whole number from the lower end up to, but not including, the upper end.</summary>

@@ -5,7 +5,7 @@ public static class Clock
 {
     static Func<DateTime> source = static () => DateTime.Now;
 
-    /// <summary>Added to whatever the source says.</summary>
+    /// <summary>The time that is added to whatever the source says.</summary>
     public static TimeSpan Offset { get; set; }
 
     public static DateTime Now => source() + Offset;

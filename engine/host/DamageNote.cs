@@ -2,10 +2,13 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>What the player has still to be told of a damaged file. It lies on the disk, since the game may end before it can tell her.</summary>
+/// <summary>What the player has still to be told of a damaged file. It lies on the disk too, since the game may end before it can tell her.</summary>
 public sealed class DamageNote(string path)
 {
-    public Damage? Read()
+    /// <summary>Found in this run, or in one that ended before she had read of it.</summary>
+    public Damage? Damage { get; private set; } = Read(path);
+
+    static Damage? Read(string path)
     {
         try
         {
@@ -22,9 +25,16 @@ public sealed class DamageNote(string path)
         }
     }
 
-    public void Write(Damage damage) =>
+    public void Write(Damage damage)
+    {
+        Damage = damage;
         Files.TryWrite(path, Encoding.UTF8.GetBytes($"{damage.Recovery}\n{damage.Kept}"));
+    }
 
-    /// <summary>She has read it.</summary>
-    public void Delete() => Files.Try(() => File.Delete(path));
+    /// <summary>The player has read it, and need not be told again.</summary>
+    public void Delete()
+    {
+        Damage = null;
+        Files.Try(() => File.Delete(path));
+    }
 }

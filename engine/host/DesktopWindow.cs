@@ -54,7 +54,7 @@ sealed unsafe class DesktopWindow : IDisposable
 
     bool Is(SDL_WindowFlags flag) => (SDL_GetWindowFlags(Handle) & flag) != 0;
 
-    /// <summary>Before the desktop hears of the game at all: taskbars and sound mixers show this name.</summary>
+    /// <summary>Names the game before the desktop hears of it at all: taskbars and sound mixers show this name.</summary>
     public static void Introduce(string title)
     {
         SDL_SetAppMetadata(title, Device.Version, Device.PackageId);

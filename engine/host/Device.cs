@@ -41,7 +41,7 @@ public static class Device
     public static string System => Environment.OSVersion.Platform.ToString();
     public static long Memory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
 
-    /// <summary>Set by the host: ends the run after the frame.</summary>
+    /// <summary>Ends the run after the frame. The host sets it.</summary>
     public static Action Quit { get; set; } = static () => { };
 
     /// <summary>The game cannot go on, and says why. The first reason counts: the others follow from it.</summary>
@@ -54,7 +54,7 @@ public static class Device
         Quit();
     }
 
-    /// <summary>In the player's browser. Only web addresses: anything else could start a program.</summary>
+    /// <summary>Opens a page in the player's browser. It takes only web addresses: anything else could start a program.</summary>
     public static Action<string> OpenPage { get; set; } =
         static address =>
         {

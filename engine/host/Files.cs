@@ -26,7 +26,7 @@ public static class Files
     /// <summary>Returns when what was written would outlive a power cut.</summary>
     public static void Sync(FileStream file) => file.Flush(!IsFleeting);
 
-    /// <summary>Of content/, or null.</summary>
+    /// <summary>A text of content/, or null.</summary>
     public static string? Text(string path) =>
         Path.Combine(Content, path) is var file && File.Exists(file)
             ? File.ReadAllText(file)
@@ -62,7 +62,7 @@ public static class Files
     public static void Write(string path, string text) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// <summary>For what the game can do without: false, logged, when the disk refuses.</summary>
+    /// <summary>Writes what the game can do without: false, logged, when the disk refuses.</summary>
     public static bool TryWrite(string path, ReadOnlySpan<byte> bytes)
     {
         try

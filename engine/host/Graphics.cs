@@ -30,7 +30,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         DropSources();
     }
 
-    /// <summary>After each frame: what nobody has needed for some seconds goes. Without this the painter keeps what closed screens showed.</summary>
+    /// <summary>Frees after each frame what nobody has needed for some seconds. Without this the painter keeps what closed screens showed.</summary>
     internal void Tidy()
     {
         long now = Environment.TickCount64;

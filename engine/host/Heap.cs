@@ -9,7 +9,7 @@ static unsafe class Heap
         MapThreshold = -3,
         ArenaLimit = -8;
 
-    /// <summary>In bytes. Pictures are larger, most of what a frame needs for a moment is smaller.</summary>
+    /// <summary>The bytes from which a thing counts as large: pictures do, most of what a frame needs for a moment does not.</summary>
     const int Large = 256 << 10,
         Lasting = 128 << 10,
         FreeForFrames = 64 << 20,
@@ -34,8 +34,8 @@ static unsafe class Heap
             : 0;
 
     /// <summary>
-    /// At the start. What is large then goes back to the system as soon as it is freed. Left to itself, the allocator soon puts it among
-    /// small things, and one of those is enough to keep its place for ever.
+    /// Called at the start: what is large then goes back to the system as soon as it is freed. Left to itself, the allocator soon puts it
+    /// among small things, and one of those is enough to keep its place for ever.
     /// </summary>
     public static void Prepare()
     {
@@ -54,7 +54,7 @@ static unsafe class Heap
     /// </summary>
     public static Lease Apart(int size) => set == 0 || isOther ? default : new(size);
 
-    /// <summary>For a picture or a mesh that stays. Small ones may lie anywhere.</summary>
+    /// <summary>Finds room for a picture or a mesh that stays. Small ones may lie anywhere.</summary>
     public static Lease ApartFor(int bytes) => bytes >= Lasting ? Apart(Lasting) : default;
 
     /// <summary>

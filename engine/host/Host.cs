@@ -22,7 +22,7 @@ public abstract class Host : IDisposable
     public Scenes Scenes { get; }
     public bool IsOver { get; protected set; }
 
-    /// <summary>It is over because it could not go on.</summary>
+    /// <summary>The run is over because it could not go on.</summary>
     public bool HasFailed => Failure is not null;
 
     /// <summary>Why, in words for the player.</summary>
@@ -60,7 +60,7 @@ public abstract class Host : IDisposable
         Failed?.Invoke();
     }
 
-    /// <summary>As the player would close it.</summary>
+    /// <summary>Ends the run as the player would.</summary>
     public void End()
     {
         IsOver = true;

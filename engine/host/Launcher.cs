@@ -8,13 +8,13 @@ public abstract class GameStart
 {
     public abstract string Title { get; }
 
-    /// <summary>Shown when the game cannot go on; its label "reason" says why.</summary>
+    /// <summary>The view that is shown when the game cannot go on; its label "reason" says why.</summary>
     public abstract string FailureView { get; }
 
-    /// <summary>Before anything runs: a tour's saved progress as text.</summary>
+    /// <summary>Takes a tour's saved progress as text, before anything runs.</summary>
     public abstract void LoadState(string text);
 
-    /// <summary>Before anything runs: the address of a game server that the command line names.</summary>
+    /// <summary>Takes the address of a game server that the command line names, before anything runs.</summary>
     public virtual void UseServer(string address) { }
 
     /// <summary>Teaches texts, loaders and commands, so that a single view can be shown.</summary>

@@ -99,7 +99,7 @@ public static class Resources
         Trim();
     }
 
-    /// <summary>After something large was on the screen: a little later its memory is free. No frame waits for that.</summary>
+    /// <summary>Frees the memory of something large that was on the screen, a little later. No frame waits for that.</summary>
     public static void Trim()
     {
         if (Graphics.Current is not null)
@@ -109,7 +109,10 @@ public static class Resources
     /// <summary>A game against the clock calls this in every frame, so that memory is not tidied before it ends.</summary>
     public static void PutOffTrim() => Heap.PutOff();
 
-    /// <summary>Behind the cover between two scenes, when nothing of the old one is left: its memory goes back to the system. This takes a long frame.</summary>
+    /// <summary>
+    /// Gives the old scene's memory back to the system, behind the cover between two scenes, when nothing of it is left. This takes a long
+    /// frame.
+    /// </summary>
     /// <param name="ifMuch">Only where that is worth a long frame.</param>
     public static void Clear(bool ifMuch = false)
     {

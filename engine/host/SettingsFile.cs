@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>What became of a file of the player's that was found damaged.</summary>
 public enum Recovery
 {
-    /// <summary>Its spare copy has taken its place.</summary>
+    /// <summary>The file's spare copy has taken its place.</summary>
     Restored,
 
-    /// <summary>It is whole, but lacks its last changes.</summary>
+    /// <summary>The file is whole, but lacks its last changes.</summary>
     SetBack,
 
     /// <summary>There is no spare copy: what cannot be read begins anew.</summary>
@@ -37,19 +37,14 @@ sealed class SettingsFile(string folder, Action writing)
 
     /// <summary>The disk has refused the last text, or somebody has moved the file away.</summary>
     public bool IsBehind => isRefused || !File.Exists(path);
-    public Damage? Damage { get; private set; }
+    public Damage? Damage => note.Damage;
 
     /// <summary>The player has read of it.</summary>
-    public void ForgetDamage()
-    {
-        Damage = null;
-        note.Delete();
-    }
+    public void ForgetDamage() => note.Delete();
 
     /// <summary>The best text there is; an empty one for a new player.</summary>
     public string Read()
     {
-        Damage = note.Read();
         string? text = null;
         string? kept = null;
         try
@@ -69,8 +64,7 @@ sealed class SettingsFile(string folder, Action writing)
             kept = path;
         }
         string? copy = SpareText();
-        Damage = new(copy is null ? Recovery.Lost : Recovery.Restored, kept);
-        note.Write(Damage);
+        note.Write(new(copy is null ? Recovery.Lost : Recovery.Restored, kept));
         Log.Error($"the settings are damaged or missing: {Damage}");
         return copy ?? text ?? "";
     }
@@ -117,7 +111,7 @@ sealed class SettingsFile(string folder, Action writing)
         return true;
     }
 
-    /// <summary>It waits for no disk: a power cut that spoils the copy finds the file itself whole.</summary>
+    /// <summary>Writes the copy without waiting for the disk: a power cut that spoils it finds the file itself whole.</summary>
     void WriteSpare(string text)
     {
         try

@@ -91,7 +91,7 @@ public static class Web
         return reply;
     }
 
-    /// <summary>At once: a run that is faster than the clock must not depend on the disk's pace.</summary>
+    /// <summary>Answers at once: a run that is faster than the clock must not depend on the disk's pace.</summary>
     static void Read(string path, WebReply reply)
     {
         try

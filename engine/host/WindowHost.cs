@@ -170,7 +170,7 @@ public sealed unsafe class WindowHost : Host
     }
 
     /// <summary>
-    /// After the game has ended: shows a view, with the reason in its label of that name, until a click or a key. The system's own message
+    /// Shows a view after the game has ended, with the reason in its label of that name, until a click or a key. The system's own message
     /// box cannot spell every language.
     /// </summary>
     public void Explain(string view, string reason)

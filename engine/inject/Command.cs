@@ -23,7 +23,7 @@ public abstract class Command
         Released?.Invoke();
     }
 
-    /// <summary>For a retained command that cannot go on: its sequence ends here.</summary>
+    /// <summary>Ends the sequence of a retained command that cannot go on.</summary>
     protected void Fail(Exception fault)
     {
         IsRetained = false;

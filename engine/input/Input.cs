@@ -13,7 +13,7 @@ public static class Input
     /// <summary>Off: only the first finger counts.</summary>
     public static bool MultiTouch { get; set; } = true;
 
-    /// <summary>Of the mouse or the last finger.</summary>
+    /// <summary>The place of the mouse or of the last finger.</summary>
     public static Vector2 Position { get; private set; }
 
     /// <summary>Where a mouse points that has moved without pressing. Null after a press: a finger points at nothing.</summary>

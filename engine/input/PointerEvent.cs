@@ -11,7 +11,7 @@ public sealed class PointerEvent
     public Vector2 Position { get; internal set; }
     public Vector2 Start { get; internal set; }
 
-    /// <summary>Since the last event.</summary>
+    /// <summary>The way since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
     /// <summary>The same in canvas units.</summary>
@@ -44,7 +44,7 @@ public interface IBeginDrag
     void OnBeginDrag(PointerEvent e);
 }
 
-/// <summary>Only what has this takes drags; beginning and end are extras.</summary>
+/// <summary>Components with this take drags; beginning and end are extras.</summary>
 public interface IDrag
 {
     void OnDrag(PointerEvent e);

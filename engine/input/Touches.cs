@@ -157,7 +157,7 @@ sealed class Touches(Stage stage)
         return found;
     }
 
-    /// <summary>To every component of the node that listens: looks and behaviour are often two of them.</summary>
+    /// <summary>Sends an event to every component of the node that listens: looks and behaviour are often two of them.</summary>
     void Send<T>(Node? node, PointerEvent e, Action<T, PointerEvent> call)
         where T : class
     {

@@ -22,7 +22,7 @@ public sealed class Animator : Component, IMoving
     /// <summary>A state that does not loop has come to its end.</summary>
     public event Action<StateData, int>? Ended;
 
-    /// <summary>By name. One that cannot be loaded changes nothing.</summary>
+    /// <summary>The controller's name. One that cannot be loaded changes nothing.</summary>
     public string Controller
     {
         get => controller;
@@ -74,10 +74,10 @@ public sealed class Animator : Component, IMoving
 
     public IReadOnlyDictionary<string, ClipData> Replaced => replaced;
 
-    /// <summary>At once, from a share of its length. False when there is no such state.</summary>
+    /// <summary>Plays a state at once, from a share of its length. False when there is no such state.</summary>
     public bool Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
 
-    /// <summary>At once, from a time in seconds.</summary>
+    /// <summary>Plays a state at once, from a time in seconds.</summary>
     public bool PlayFrom(string state, float seconds, int layer = 0) =>
         Clip(state) is { } clip
         && Fade(state, 0, layer, clip.Length > 0 ? seconds / clip.Length : 0);

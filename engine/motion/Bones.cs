@@ -19,7 +19,7 @@ public sealed class Bones : Component
     /// <summary>A bone's own size. It moves the joints below, but does not make their bones larger.</summary>
     public Vector3[] Scales = [];
 
-    /// <summary>From the rest pose to the posed place, in the figure's own space.</summary>
+    /// <summary>Each bone's way from the rest pose to the posed place, in the figure's own space.</summary>
     public Matrix4x4[] Matrices = [];
 
     /// <summary>What its shoes raise the figure by, in metres.</summary>

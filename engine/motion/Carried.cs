@@ -7,10 +7,10 @@ public sealed class Carried : Component, IFollowing
 {
     public string Bone { get; set; } = "RHand";
 
-    /// <summary>In the resting figure; by default the bone's joint.</summary>
+    /// <summary>The place in the resting figure; by default the bone's joint.</summary>
     public Vector3? Spot { get; set; }
 
-    /// <summary>Hangs down, however the bone is turned, and lies against the clothes that are in its way.</summary>
+    /// <summary>The thing hangs down, however the bone is turned, and lies against the clothes that are in its way.</summary>
     public bool Upright { get; set; }
 
     void IFollowing.Follow(float seconds)

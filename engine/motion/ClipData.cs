@@ -22,7 +22,7 @@ public sealed class ClipData(
     public readonly bool Loops = loops;
     public readonly Track[] Tracks = tracks;
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>The events in the order of their times.</summary>
     public readonly ClipEvent[] Events = events;
 
     public static ClipData? Load(string name) => Resources.Load<ClipData>($"motion/{name}.clip");

@@ -49,7 +49,7 @@ public sealed class ClipPlayer : Component, IMoving
         return Begin(this[name]);
     }
 
-    /// <summary>Once all that plays and waits is over.</summary>
+    /// <summary>Plays a clip once all that plays and waits is over.</summary>
     public void Queue(string? name = null)
     {
         if (this[name] is not { } state)

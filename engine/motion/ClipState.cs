@@ -12,7 +12,7 @@ public class ClipState(ClipData clip, string name)
     public string Name => name;
     public float Length => clip.Length;
 
-    /// <summary>Below 0 it runs backwards, without events.</summary>
+    /// <summary>How fast the clip runs. Below 0 it runs backwards, without events.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>In seconds, within the present round.</summary>
@@ -45,7 +45,7 @@ public class ClipState(ClipData clip, string name)
     bool GoesOn => Times > 0 ? Math.Abs(Rounds) < Times - 1 : clip.Loops;
     public bool IsOver { get; private set; }
 
-    /// <summary>From where it stands, or from the start once it has ended.</summary>
+    /// <summary>Begins where the clip stands, or at its start once it has ended.</summary>
     internal void Begin()
     {
         if (Speed >= 0 && time >= Length)

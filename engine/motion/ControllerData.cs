@@ -44,7 +44,7 @@ public sealed class ControllerData(string name)
     internal static ControllerData? Open(string name) =>
         Text(name) is { } text ? Read(name, text) : null;
 
-    /// <summary>From a text that the game did not come with. It may use the game's own controllers.</summary>
+    /// <summary>Reads a text that the game did not come with. It may use the game's own controllers.</summary>
     public static ControllerData Read(string name, string text) => Parse(name, text, Text, Clips);
 
     /// <summary>All bodies know the same clips.</summary>

@@ -37,7 +37,7 @@ public enum Ease
     BounceOut,
     BounceInOut,
 
-    /// <summary>To the target, as far to the other side, and back to where it began.</summary>
+    /// <summary>The value goes to the target, as far to the other side, and back to where it began.</summary>
     Shake,
 
     /// <summary>A blow that swings out: ends where it began.</summary>

@@ -17,7 +17,7 @@ public sealed class FaceShapes : Component
     [Own]
     bool changed = true;
 
-    /// <summary>Off for mannequins, and for pictures that must not catch a blink.</summary>
+    /// <summary>The eyes blink and glance. Mannequins do not, nor do people in pictures that must not catch a blink.</summary>
     public bool Alive { get; set; } = true;
 
     /// <summary>The shape's number, for those who set it often.</summary>
@@ -44,7 +44,7 @@ public sealed class FaceShapes : Component
     /// <summary>Tells the models anew, after other ones have been put on.</summary>
     public void Refresh() => changed = true;
 
-    /// <summary>For a picture that is taken now: the face as the clips have it, with no blink and no glance, until the frame ends.</summary>
+    /// <summary>Shows the face as the clips have it, for a picture that is taken now: no blink and no glance until the frame ends.</summary>
     public void Pose()
     {
         bool alive = Alive;

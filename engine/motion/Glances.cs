@@ -8,7 +8,7 @@ sealed class Glances
 
     static int people;
 
-    /// <summary>Of its own: eyes must not change what the game's dice show.</summary>
+    /// <summary>The eyes have dice of their own: they must not change what the game's dice show.</summary>
     readonly Random dice = new(++people);
 
     float blinkIn,

@@ -19,7 +19,7 @@ sealed class SpringChain
     {
         public int Bone;
 
-        /// <summary>To the next joint, or to the tip.</summary>
+        /// <summary>The way to the next joint, or to the tip.</summary>
         public Vector3 Way;
         public float Stiffness;
 

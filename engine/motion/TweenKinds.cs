@@ -94,11 +94,13 @@ public sealed partial class Tween
                 )
         );
 
-    /// <summary>In the world, along Bézier curves: start, two controls, end, and for each further curve two controls and its end.</summary>
+    /// <summary>
+    /// Moves a node in the world, along Bézier curves: start, two controls, end, and for each further curve two controls and its end.
+    /// </summary>
     public static Tween Path(Node node, Vector3[] points, float seconds) =>
         New(node, seconds, () => t => node.WorldPosition = Curve(points, t));
 
-    /// <summary>As <see cref="Path"/>, within the parent.</summary>
+    /// <summary>Moves a node as <see cref="Path"/> does, within its parent.</summary>
     public static Tween PathLocal(Node node, Vector3[] points, float seconds) =>
         New(node, seconds, () => t => node.MoveBy(Curve(points, t) - node.Position));
 
@@ -139,7 +141,7 @@ public sealed partial class Tween
     public static Tween ScaleY(Node node, float to, float seconds) =>
         New(node, seconds, () => Between(node.Scale.Y, to, y => node.Scale.Y = y));
 
-    /// <summary>In degrees, as written: 720 is two full turns.</summary>
+    /// <summary>Turns a node by degrees as they are written: 720 is two full turns.</summary>
     public static Tween RotateLocal(Node node, Vector3 to, float seconds) =>
         New(node, seconds, () => Between(node.Turn, to, turn => node.Turn = turn));
 
@@ -152,7 +154,7 @@ public sealed partial class Tween
     public static Tween RotateLocalZ(Node node, float to, float seconds) =>
         New(node, seconds, () => Between(node.Turn.Z, to, z => node.Turn.Z = z));
 
-    /// <summary>In the world, in degrees, the short way round.</summary>
+    /// <summary>Turns a node in the world, in degrees, the short way round.</summary>
     public static Tween Rotate(Node node, Vector3 to, float seconds) =>
         New(
             node,
@@ -170,7 +172,7 @@ public sealed partial class Tween
             }
         );
 
-    /// <summary>By so many degrees about one of the node's own axes.</summary>
+    /// <summary>Turns a node by so many degrees about one of its own axes.</summary>
     public static Tween RotateBy(Node node, Vector3 axis, float degrees, float seconds) =>
         New(
             node,

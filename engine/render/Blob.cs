@@ -8,7 +8,7 @@ public sealed class Blob : Component
 {
     static Texture? soft;
 
-    /// <summary>Across and deep, in metres.</summary>
+    /// <summary>How wide and how deep it is, in metres.</summary>
     public Vector2 Size { get; set; } = new(.68f, .46f);
     public SKColor Colour { get; set; } = new(0x5A, 0x2E, 0x34, 107);
 

@@ -26,7 +26,7 @@ public sealed class Camera : Component
     public Layers Sees { get; set; } = Layers.All;
     public Clearing Clearing { get; set; }
 
-    /// <summary>May be clear, for pictures that canvases lay over something.</summary>
+    /// <summary>The colour behind everything. It may be clear, for pictures that canvases lay over something.</summary>
     public SKColor Ground { get; set; } = new(0xFF93B3A2);
 
     /// <summary>Later cameras draw over earlier ones.</summary>
@@ -35,7 +35,7 @@ public sealed class Camera : Component
     /// <summary>The part of the screen or picture, counted from the lower left: 0 0 1 1 is all of it.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Always looks there.</summary>
+    /// <summary>The camera always looks there.</summary>
     public Node? Aim { get; set; }
 
     /// <summary>The size of a picture of its own, in pixels. The camera then stays off the screen.</summary>
@@ -51,7 +51,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>For each pixel of its own picture: 4 give soft edges.</summary>
+    /// <summary>Samples for each pixel of the camera's own picture: 4 give soft edges.</summary>
     public int Samples { get; set; } = 4;
 
     /// <summary>
@@ -115,7 +115,7 @@ public sealed class Camera : Component
         target = own;
     }
 
-    /// <summary>In pixels: of its own picture, or of the screen.</summary>
+    /// <summary>The size of the camera's own picture or of the screen, in pixels.</summary>
     public Vector2 PictureSize => Target?.Size ?? Device.Screen;
 
     /// <summary>The viewport in pixels, from the lower left.</summary>
@@ -160,7 +160,7 @@ public sealed class Camera : Component
         return new(p.X / w * .5f + .5f, p.Y / w * .5f + .5f, -eye.Z);
     }
 
-    /// <summary>In pixels from the lower left.</summary>
+    /// <summary>The place on the screen, in pixels from the lower left.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var p = ToViewport(world);
@@ -184,7 +184,7 @@ public sealed class Camera : Component
         return FromViewport(new((new Vector2(pixel.X, pixel.Y) - from) / size, pixel.Z));
     }
 
-    /// <summary>From the camera through a pixel.</summary>
+    /// <summary>The ray from the camera through a pixel.</summary>
     public Ray RayThrough(Vector2 pixel)
     {
         var near = FromScreen(new(pixel, Near));

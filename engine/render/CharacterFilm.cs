@@ -11,7 +11,7 @@ public sealed class CharacterFilm : Film
 
     Node? figure;
 
-    /// <summary>Of the picture, in pixels. 0 0: as many as it covers of the screen.</summary>
+    /// <summary>The size of the picture, in pixels. 0 0: as many as it covers of the screen.</summary>
     public Vector2 Size { get; set; } = new(1400, 1536);
     public float View { get; set; } = 35;
     public Vector3 From { get; set; } = new(0, 1.615f, 1.315f);

@@ -74,7 +74,7 @@ public sealed class CapsuleCollider : Collider
     public Vector3 Centre { get; set; }
     public float Radius { get; set; } = .5f;
 
-    /// <summary>From end to end, the round ends included.</summary>
+    /// <summary>The length from end to end, the round ends included.</summary>
     public float Height { get; set; } = 2;
 
     public override Hit? Cast(Ray ray, float length = float.PositiveInfinity)

@@ -232,7 +232,7 @@ sealed class Drawing
             }
     }
 
-    /// <summary>From the world to the card's pictures, which begin at their upper edge.</summary>
+    /// <summary>Leads from the world to the card's pictures, which begin at their upper edge.</summary>
     static Matrix4x4 ViewOf(Camera camera) =>
         camera.Eye * camera.Lens * Matrix4x4.CreateScale(1, -1, 1);
 

@@ -92,6 +92,6 @@ static unsafe class Driver
             buffer(target, samples, form, width, height);
     }
 
-    /// <summary>For so many bytes that stay with the renderer. A graphics card has a memory of its own.</summary>
+    /// <summary>Finds room for so many bytes that stay with the renderer. A graphics card has a memory of its own.</summary>
     public static Heap.Lease Space(int bytes) => Gpu.IsSoftware ? Heap.ApartFor(bytes) : default;
 }

@@ -34,7 +34,9 @@ static class Gpu
 
     public static void Later(Action free) => dead.Enqueue(free);
 
-    /// <summary>Before drawing: canvases leave their samplers behind, and a sampler's word counts more than the texture's own.</summary>
+    /// <summary>
+    /// Takes the card over before drawing: canvases leave their samplers behind, and a sampler's word counts more than the texture's own.
+    /// </summary>
     public static void Take()
     {
         Sweep();

@@ -30,13 +30,13 @@ public sealed class Material(string kind = "room") : Thing
     /// <summary>The keywords that are switched on, with spaces between them.</summary>
     internal string Keywords { get; private set; } = "";
 
-    /// <summary>It is mixed with what lies behind it. A "_DstBlend" of its own overrules the kind.</summary>
+    /// <summary>The material is mixed with what lies behind it. A "_DstBlend" of its own overrules the kind.</summary>
     internal bool Blends =>
         numbers.TryGetValue("_DstBlend", out var factor)
             ? factor.X != 0
             : MaterialKind.Of(Kind).Blends;
 
-    /// <summary>It hides nothing that is drawn later. A "_ZWrite" of its own overrules the kind.</summary>
+    /// <summary>The material hides nothing that is drawn later. A "_ZWrite" of its own overrules the kind.</summary>
     internal bool KeepsDepth =>
         numbers.TryGetValue("_ZWrite", out var writes)
             ? writes.X == 0

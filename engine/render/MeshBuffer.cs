@@ -64,7 +64,7 @@ sealed unsafe class MeshBuffer
 
     public int Count { get; private set; }
 
-    /// <summary>For the many models that show a mesh as it was baked.</summary>
+    /// <summary>The buffer that the many models share which show a mesh as it was baked.</summary>
     public static MeshBuffer Of(MeshData mesh)
     {
         if (shared.TryGetValue(mesh, out var buffer))
@@ -98,7 +98,7 @@ sealed unsafe class MeshBuffer
 
     public void Draw() => Draw(Count);
 
-    /// <summary>Only the first corners.</summary>
+    /// <summary>Draws only the first corners.</summary>
     public void Draw(int count)
     {
         if (count == 0)

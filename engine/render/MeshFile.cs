@@ -71,7 +71,7 @@ public sealed class GridData(
         Y = y,
         Z = z;
 
-    /// <summary>As they are stored: of several hundred thousand only a few are ever looked at.</summary>
+    /// <summary>The numbers as they are stored: of several hundred thousand only a few are ever looked at.</summary>
     public readonly Half[] Values = values;
 
     public float this[Vector3 at]

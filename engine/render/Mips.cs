@@ -76,14 +76,14 @@ sealed unsafe class Mips : IDisposable
         }
     }
 
-    /// <summary>Of the first and the third channel at once.</summary>
+    /// <summary>The mean of the first and the third channel, both at once.</summary>
     static uint Mean(uint a, uint b, uint c, uint d)
     {
         const uint two = 0x00FF00FF;
         return (a & two) + (b & two) + (c & two) + (d & two) + 0x00020002 >> 2 & two;
     }
 
-    /// <summary>For pictures that were unpacked, but never drawn.</summary>
+    /// <summary>Frees pictures that were unpacked, but never drawn.</summary>
     ~Mips() => Free();
 
     public void Dispose()

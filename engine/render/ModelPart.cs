@@ -68,7 +68,7 @@ public sealed class ModelPart
     /// <summary>The mesh's corners for this model alone. Call <see cref="Apply"/> after changing them.</summary>
     public Vertex[] Vertices => vertices ??= (Vertex[])Data.Vertices.Clone();
 
-    /// <summary>For those who only look.</summary>
+    /// <summary>The corners for those who only look.</summary>
     public ReadOnlySpan<Vertex> Seen => vertices ?? Data.Vertices;
 
     public void Apply()
@@ -98,7 +98,7 @@ public sealed class ModelPart
         }
     }
 
-    /// <summary>Of those that are drawn.</summary>
+    /// <summary>The number of the triangles that are drawn.</summary>
     public int TriangleCount => Data.Triangles.Length / 3 - (hidden.AsSpan().Count(true));
 
     public int ShapeIndex(string name) => Array.FindIndex(Data.Shapes, s => s.Name == name);

@@ -105,7 +105,7 @@ public sealed class Particles : Graphic
     public float Time { get; private set; }
     public bool IsEmitting { get; private set; }
 
-    /// <summary>Until the last one has faded.</summary>
+    /// <summary>The effect plays until its last particle has faded.</summary>
     public bool IsPlaying => IsEmitting || Count > 0;
 
     bool IsFlat => Node.Box is not null;

@@ -61,7 +61,7 @@ public sealed class Plate : Component, IFading
     /// <summary>Width and height in metres.</summary>
     public Vector2 Size { get; set; } = Vector2.One;
 
-    /// <summary>It never changes, so software renderers keep it with the room.</summary>
+    /// <summary>The picture never changes, so software renderers keep it with the room.</summary>
     public bool Still { get; set; }
 
     /// <summary>Its mirror image stands at either side, for windows that are wider than the picture. It sinks into the dark, which hides the seam.</summary>

@@ -40,8 +40,8 @@ public static class Renderer
     public static Target? Screen => screen.Live();
 
     /// <summary>
-    /// Off-screen cameras first, so that canvases and materials can show their pictures, then the screen's. Canvases are painted after
-    /// this: the context is left as Skia wants it.
+    /// Draws off-screen cameras first, so that canvases and materials can show their pictures, then the screen's. Canvases are painted
+    /// after this: the context is left as Skia wants it.
     /// </summary>
     public static void Draw(World world)
     {

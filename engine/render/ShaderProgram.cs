@@ -12,7 +12,7 @@ enum Way
 {
     Plain = 0,
 
-    /// <summary>With the shadow map.</summary>
+    /// <summary>The shadow map is used.</summary>
     Full = 1,
     Bones = 2,
     Decal = 4,

@@ -34,7 +34,7 @@ sealed unsafe class Sheet
     public int Samples { get; }
     public uint Frame => frame.Id;
 
-    /// <summary>Only for one sample a pixel.</summary>
+    /// <summary>The colours as a texture, which only a sheet with one sample a pixel has.</summary>
     public uint Texture => colour.Id;
 
     Handle Picture(GL gl)
@@ -92,7 +92,7 @@ sealed unsafe class Sheet
         return buffer;
     }
 
-    /// <summary>Both must have the same size.</summary>
+    /// <summary>Copies this sheet to another of the same size.</summary>
     public void CopyTo(uint other, ClearBufferMask what = ClearBufferMask.ColorBufferBit) =>
         CopyTo(other, new Area(0, 0, Width, Height), what);
 
@@ -120,7 +120,7 @@ sealed unsafe class Sheet
             what
         );
 
-    /// <summary>Both areas must have the same size.</summary>
+    /// <summary>Copies an area of this sheet to one of the same size.</summary>
     public void CopyTo(uint other, Area from, Area to, ClearBufferMask what)
     {
         var gl = Gpu.Gl;

@@ -33,7 +33,7 @@ static class SoftEdges
 
     static (GL, Handle)? nothing;
 
-    /// <summary>Without any corners: the shader makes them up.</summary>
+    /// <summary>Makes an array without any corners: the shader makes them up.</summary>
     static uint Nothing(GL gl)
     {
         if (nothing?.Item1 != gl)

@@ -39,7 +39,7 @@ public sealed class Target : Texture
     /// <summary>The last of the renderer's passes that drew into it.</summary>
     internal int Pass { get; set; }
 
-    /// <summary>For the screen's picture: all that is seen of it, and so all that is drawn.</summary>
+    /// <summary>The part of the screen's picture that is seen, and so the only part that is drawn.</summary>
     internal Area? Open { get; set; }
 
     internal void Touch(Area area)
@@ -222,7 +222,7 @@ public sealed class Target : Texture
         return large.GetPixelSpan().ToArray();
     }
 
-    /// <summary>Without a detour through memory when canvases share the card.</summary>
+    /// <summary>The picture for canvases, without a detour through memory when they share the card.</summary>
     public override SKImage Image
     {
         get

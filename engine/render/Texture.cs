@@ -28,7 +28,7 @@ public class Texture : Thing, IDisposable
             coming = Task.Run(() => new Mips(Width, Height, rows => Unpack(file, rows)));
     }
 
-    /// <summary>Until somebody is to wear it, it waits as the small file that it came from.</summary>
+    /// <summary>The texture waits as the small file that it came from, until somebody is to wear it.</summary>
     internal void Rest() => coming = null;
 
     /// <summary>Drawing it now waits for no other thread.</summary>
@@ -116,7 +116,7 @@ public class Texture : Thing, IDisposable
         image = null;
     }
 
-    /// <summary>From PNG, JPEG or WebP; null when the bytes are none.</summary>
+    /// <summary>Unpacks a PNG, JPEG or WebP; null when the bytes are none.</summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
         using var bitmap = Pictures.Whole(file, name);
@@ -205,7 +205,7 @@ public class Texture : Thing, IDisposable
         return SKImage.FromPixelCopy(info, Flip(Pixels, Width * 4));
     }
 
-    /// <summary>For canvases.</summary>
+    /// <summary>The texture as canvases draw it.</summary>
     public virtual SKImage Image => image ??= Bitmap();
 
     private protected static byte[] Flip(ReadOnlySpan<byte> rows, int stride)

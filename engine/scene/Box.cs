@@ -23,7 +23,7 @@ public sealed class Box
 
     internal Vector2? Placed; // where layout put the node last: if it is elsewhere now, somebody moved it
 
-    /// <summary>As large as the parent.</summary>
+    /// <summary>A box that is as large as the parent.</summary>
     public static Box Filling()
     {
         var box = new Box();

@@ -32,7 +32,9 @@ sealed class Kind
     public static Kind Of(Type type) =>
         all.TryGetValue(type, out var kind) ? kind : all[type] = new(type);
 
-    /// <summary>So that <c>?.</c> and <c>is null</c> are right for statics too, which outlive their scene.</summary>
+    /// <summary>
+    /// Empties statics that hold destroyed objects. They outlive their scene, and <c>?.</c> and <c>is null</c> must be right for them too.
+    /// </summary>
     public static void ForgetTheGone()
     {
         foreach (var slot in slots)

@@ -31,7 +31,7 @@ public sealed partial class Node : Thing
     public Items<Node> Children => new(children);
     public Items<Component> Components => new(components);
 
-    /// <summary>On, and all above it too.</summary>
+    /// <summary>The node is on, and all above it too.</summary>
     public bool Shown => active && (Parent?.Shown ?? true);
 
     public bool Active
@@ -40,7 +40,7 @@ public sealed partial class Node : Thing
         set => Switch(value, rest: false);
     }
 
-    /// <summary>Not shown, but only because of nodes that rest.</summary>
+    /// <summary>The node does not show, but only because of nodes that rest.</summary>
     public bool IsResting =>
         active
             ? Parent is { IsResting: true }

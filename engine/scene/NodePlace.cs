@@ -22,7 +22,7 @@ public sealed partial class Node
         * Matrix4x4.CreateFromQuaternion(Rotation)
         * Matrix4x4.CreateTranslation(Position);
 
-    /// <summary>From this node's own coordinates to the world's.</summary>
+    /// <summary>Leads from this node's own coordinates to the world's.</summary>
     public Matrix4x4 ToWorld
     {
         get
@@ -47,7 +47,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Within the parent.</summary>
+    /// <summary>Moves the node within its parent.</summary>
     public void MoveBy(Vector3 way)
     {
         if (Box is not null) // layout derives the position from the offset, so both move

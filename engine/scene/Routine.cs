@@ -102,7 +102,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>Its node is hidden, but will be back.</summary>
+    /// <summary>The routine's node is hidden, but will be back.</summary>
     bool Rests()
     {
         if (owner.Node.Shown)

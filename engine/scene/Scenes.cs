@@ -51,13 +51,16 @@ public sealed class Scenes
     /// <summary>Game seconds since the scene was loaded. One that is loaded beside it does not count.</summary>
     public double SinceLoad => world.Time - loadedAt;
 
-    /// <summary>After the scene's objects are created.</summary>
+    /// <summary>Raised after the scene's objects are created.</summary>
     public event Action<Scene>? SceneLoaded;
     public event Action<Scene>? SceneUnloaded;
 
     public bool Exists(string name) => views.Plan("scenes/" + name) is not null;
 
-    /// <summary>Inside the call; the caller's own object may die with its scene. Null, logged, when there is no such scene: then nothing changes.</summary>
+    /// <summary>
+    /// Loads a scene inside the call; the caller's own object may die with its scene. Null, logged, when there is no such scene: then
+    /// nothing changes.
+    /// </summary>
     /// <param name="brought">The scene's view, when it is none of the game's own.</param>
     public Scene? Load(string name, bool beside = false, Plan? brought = null)
     {
@@ -83,7 +86,7 @@ public sealed class Scenes
 
     public Scene? Load(int number, bool beside = false) => Load(order[number], beside);
 
-    /// <summary>Over the next frames: first the view is read, then its objects are made.</summary>
+    /// <summary>Loads a scene over the next frames: first the view is read, then its objects are made.</summary>
     public SceneLoading LoadLater(string name, bool beside = false, Plan? brought = null)
     {
         var loading = new SceneLoading { Name = name, Finish = () => Load(name, beside, brought) };
@@ -100,7 +103,7 @@ public sealed class Scenes
         Resources.Tidy();
     }
 
-    /// <summary>Once a frame, by the host.</summary>
+    /// <summary>The host calls this once a frame.</summary>
     public void Step()
     {
         if (coming.Count == 0)

@@ -80,7 +80,7 @@ public sealed partial class World
 
     public Node? FindTag(string tag) => Find(Root, tag, static (node, tag) => node.Tag == tag);
 
-    /// <summary>Some ask in every frame, so this makes no garbage.</summary>
+    /// <summary>Finds a node without making garbage, since some ask in every frame.</summary>
     static Node? Find(Node node, string word, Func<Node, string, bool> fits)
     {
         if (!node.Active)

@@ -59,7 +59,7 @@ public sealed class Mixer
         playing.Remove(voice);
     }
 
-    /// <summary>Once a frame, with the game time that has passed.</summary>
+    /// <summary>Called once a frame, with the game time that has passed.</summary>
     public void Advance(double seconds)
     {
         for (int i = playing.Count - 1; i >= 0; i--)

@@ -12,7 +12,7 @@ sealed class Classes
 
     public bool Find(string name, out Type type) => all.TryGetValue(name, out type!);
 
-    /// <summary>From this assembly, whatever is loaded, and all that they build on, as far as it builds on the engine.</summary>
+    /// <summary>Learns the classes of whatever is loaded, as far as it builds on the engine.</summary>
     public void Learn(Action<string> report)
     {
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())

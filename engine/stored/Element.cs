@@ -31,7 +31,7 @@ sealed class Element(string name, string place, object scope)
         Attributes.Add(word);
     }
 
-    /// <summary>Of this element and all below it.</summary>
+    /// <summary>The names of this element and of all below it.</summary>
     public IEnumerable<string> Names =>
         Children.SelectMany(c => c.Names).Prepend(this["name"] ?? "").Where(n => n != "");
 

@@ -27,7 +27,7 @@ sealed class JsonMember
     /// <summary>An object of its own, which reading fills instead of replacing it.</summary>
     public bool IsPart => Type.IsClass && Type != typeof(string) && !Type.IsArray;
 
-    /// <summary>Its class promises that there is always an object.</summary>
+    /// <summary>The member's class promises that there is always an object.</summary>
     public bool IsNeverNull =>
         !Type.IsValueType
         && (

@@ -20,7 +20,9 @@ sealed class Member(MemberInfo info, Type type, Action<object, object?> set)
     /// <summary>What the text in it names, if anything.</summary>
     public readonly string? Names = info.GetCustomAttribute<NamesAttribute>()?.What;
 
-    /// <summary>By exact name, or with a capital first letter: <c>gap</c> fills Gap. What is public goes before what is private.</summary>
+    /// <summary>
+    /// Finds a member by its exact name, or with a capital first letter: <c>gap</c> fills Gap. What is public goes before what is private.
+    /// </summary>
     public static Member? Of(Type type, string name) =>
         name == "" ? null : known.GetOrAdd((type, name), static key => Look(key.Item1, key.Item2));
 
@@ -84,7 +86,7 @@ sealed class Member(MemberInfo info, Type type, Action<object, object?> set)
             .Where(m => !m.IsSpecialName && m.Name[0] != '<')
             .Select(m => m.Name);
 
-    /// <summary>As views write them.</summary>
+    /// <summary>The members' names as views write them.</summary>
     public static IEnumerable<string> NamesOf(Type type) =>
         Family(type)
             .SelectMany(t => t.GetMembers(All))

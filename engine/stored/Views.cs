@@ -55,7 +55,10 @@ public sealed partial class Views
     /// <summary>Null when there is no such view. Created and enabled hooks have run when this returns, start hooks have not.</summary>
     public Node? Create(string view, Node parent) => Plan(view)?.Create(parent);
 
-    /// <summary>As <see cref="Create"/>, and filled by the static <c>Sample</c> methods of its classes: without argument before, with the component after.</summary>
+    /// <summary>
+    /// Creates a view as <see cref="Create"/> does, and lets the static <c>Sample</c> methods of its classes fill it: without argument
+    /// before, with the component after.
+    /// </summary>
     public Node? Show(string view, Node parent)
     {
         if (Plan(view) is not { } plan)

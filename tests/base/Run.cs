@@ -36,7 +36,7 @@ sealed class Run : IDisposable
         Settings.Set(OffersFeature.QuietKey, 1);
     }
 
-    /// <summary>Through the whole start, into a scene. A career that is opened on the way has no tutorial.</summary>
+    /// <summary>Goes through the whole start, into a scene. A career that is opened on the way has no tutorial.</summary>
     public Run Boot(string scene = "Empty")
     {
         var node = new Node(Host.World, Host.World.Root) { Active = false };

@@ -34,7 +34,7 @@ public sealed class CatalogTests : IDisposable
         );
     }
 
-    /// <summary>In the order of their first pieces.</summary>
+    /// <summary>The brands in the order of their first pieces.</summary>
     static IEnumerable<int> Brands(List<KivoDressItemHolder> items) =>
         items.Select(item => item.BrandID).Distinct();
 

@@ -34,7 +34,7 @@ public sealed class PaintingTests
         return texture;
     }
 
-    /// <summary>Counted from the middle of the screen, y upwards, over a room that is blue.</summary>
+    /// <summary>The colour at a place that is counted from the middle of the screen, y upwards, over a room that is blue.</summary>
     SKColor Shown(int x, int y)
     {
         using var bitmap = new SKBitmap(768, 768);

@@ -164,7 +164,7 @@ public class ClipContentTests
         bones.Refresh();
     }
 
-    /// <summary>On the floor before and after, but not where the figure's walk carries it.</summary>
+    /// <summary>The foot is on the floor before and after, but not where the figure's walk carries it.</summary>
     static bool Slides(Vector3 before, Vector3 after, float walks) =>
         Math.Max(before.Y, after.Y) < .005f
         && new Vector2(after.X - before.X, after.Z - before.Z + walks / 30).Length() > .007f;

@@ -27,7 +27,7 @@ public sealed record FaceState
         BrowHigh,
         BrowTilt,
         NoseBig,
-        /// <summary>Round cheeks and a soft jaw; below 0 they are lean.</summary>
+        /// <summary>The cheeks are round and the jaw soft; below 0 they are lean.</summary>
         Full,
         Age;
 
@@ -56,10 +56,10 @@ public sealed record FaceState
 
     public static readonly string[] Names = [.. fields.Select(f => f.Name)];
 
-    /// <summary>Those above that tell one person from another.</summary>
+    /// <summary>The names of the shapes that tell one person from another.</summary>
     public static readonly string[] Features = [.. Names.TakeWhile(n => n != nameof(Smile))];
 
-    /// <summary>Those that move the face.</summary>
+    /// <summary>The names of the shapes that move the face.</summary>
     public static readonly string[] OfFace = [.. Names.TakeWhile(n => n != nameof(GripL))];
 
     public float this[string name] => (float)Field(name).GetValue(this)!;

@@ -9,7 +9,7 @@ namespace Bake;
 /// </summary>
 static class HairMap
 {
-    /// <summary>From the middle of the skull to hair that lies close to it, in head space.</summary>
+    /// <summary>The distance from the middle of the skull to hair that lies close to it, in head space.</summary>
     const float Skull = 0.11f;
 
     /// <summary>Lays all meshes of one hairstyle on one disc, which the longest hair just fills.</summary>

@@ -14,7 +14,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
 
     public Body Body => body;
 
-    /// <summary>For crowds: closed volumes without locks.</summary>
+    /// <summary>The hair is for crowds: closed volumes without locks.</summary>
     public bool Coarse => coarse;
     public Scalp Scalp { get; } = new(body);
 
@@ -42,7 +42,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
 
     public float Random(float from, float to) => Mix(from, to, Random());
 
-    /// <summary>Away from the head: from its middle above, from its upright axis below.</summary>
+    /// <summary>The way out of the head: from its middle above, from its upright axis below.</summary>
     public static Vector3 Outwards(Vector3 at) =>
         at - new Vector3(0, Mix(at.Y, Scalp.Centre.Y, Step(1.56f, 1.70f, at.Y)), Scalp.Centre.Z);
 

@@ -48,7 +48,7 @@ public sealed class Scalp(Body body)
     public Vector3 On(Vector3 direction, float lift) =>
         Centre + direction * (Radius(direction) + lift);
 
-    /// <summary>On a round head of hair with this volume, or close to the skin where <paramref name="share"/> is 0.</summary>
+    /// <summary>A place on a round head of hair with this volume, or close to the skin where <paramref name="share"/> is 0.</summary>
     public Vector3 Dome(Vector3 direction, float lift, float share, float volume)
     {
         float skin = Radius(direction),
@@ -61,7 +61,7 @@ public sealed class Scalp(Body body)
         return Centre + direction * Mix(skin + lift, Max(skin + 0.005f, dome), share);
     }
 
-    /// <summary>Over the forehead, forward at the temple, down before the ear, round it, and into the nape.</summary>
+    /// <summary>The hair line runs over the forehead, forward at the temple, down before the ear, round it, and into the nape.</summary>
     static readonly Curve line = new([
         (0, 27),
         (16, 26),

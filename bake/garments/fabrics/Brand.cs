@@ -15,7 +15,7 @@ public sealed record Brand(int Shade, SKColor Accent, SKColor Second, string Pri
         new(0xD9, 0xB2, 0x6A)
     );
 
-    /// <summary>By number, from lines of number, shades, accent, second accent, print and metal.</summary>
+    /// <summary>Reads the brands by their numbers, from lines of number, shades, accent, second accent, print and metal.</summary>
     public static Dictionary<string, Brand> Read(string path, string text) =>
         new Recipe(path, text).Steps.ToDictionary(
             s => s.Word,

@@ -21,7 +21,7 @@ static class Dye
     public static float Light(this SKColor c) =>
         (c.Red * 0.30f + c.Green * 0.59f + c.Blue * 0.11f) / 255;
 
-    /// <summary>As light adds up, not as the eye sees it.</summary>
+    /// <summary>How bright a colour is as light adds up, not as the eye sees it.</summary>
     public static float Brightness(this SKColor c)
     {
         static float Linear(byte value) => MathF.Pow(value / 255f, 2.2f);

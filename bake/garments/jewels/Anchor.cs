@@ -37,7 +37,7 @@ public sealed class Anchor
 
     public Bone Bone { get; }
 
-    /// <summary>Worn on both sides: made on the left, and mirrored.</summary>
+    /// <summary>The thing is worn on both sides: made on the left, and mirrored.</summary>
     public bool Both { get; }
 
     /// <summary>What moves a corner: the bone of its side.</summary>
@@ -50,7 +50,7 @@ public sealed class Anchor
 
     public Vector3 Seen(Vector3 at) => Vector3.Transform(at, back);
 
-    /// <summary>From the body into the thing's own space, for its picture.</summary>
+    /// <summary>Leads from the body into the thing's own space, for its picture.</summary>
     public Matrix4x4 Back => back;
 
     /// <summary>"lobe", "face", "wrist" or "hand"; null for anything else.</summary>

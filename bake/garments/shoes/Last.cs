@@ -6,7 +6,7 @@ namespace Bake;
 /// <summary>The form that a shoe is built on: a foot on its heel, and how far below it the floor lies.</summary>
 public sealed class Last
 {
-    /// <summary>From the middle of the ball down to the skin.</summary>
+    /// <summary>The distance from the middle of the ball down to the skin.</summary>
     const float BallDepth = 0.0165f;
 
     readonly Body body;

@@ -60,7 +60,7 @@ sealed class SoleFeature : Feature
         cloth.Reach(ground - 0.005f, last.Under(-0.06f) + up + 0.03f);
     }
 
-    /// <summary>As wide as the heel above, then quickly slim.</summary>
+    /// <summary>A pin heel is as wide as the foot above it, then quickly slim.</summary>
     static float Pin(Vector3 at, Last last, float slim)
     {
         var top = last.Place(0, -0.056f, -0.0255f);

@@ -11,7 +11,7 @@ sealed class StrapFeature : Feature
 {
     const int Parts = 12;
 
-    /// <summary>From the sole on one side to the sole on the other, in radians from the top.</summary>
+    /// <summary>How far a strap runs down to the sole on each side, in radians from the top.</summary>
     const float Reach = 1.9f;
 
     public override string Word => "strap";

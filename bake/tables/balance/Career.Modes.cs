@@ -146,7 +146,7 @@ sealed partial class Career
         return true;
     }
 
-    /// <summary>Taken at one visit, and paid at a later one.</summary>
+    /// <summary>The selfie is taken at one visit, and paid at a later one.</summary>
     bool TakeSelfie()
     {
         if (

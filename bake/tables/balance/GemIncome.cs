@@ -36,7 +36,7 @@ static class GemIncome
             .Where(reward => reward.First == CommonRewardType.gem)
             .Sum(reward => reward.Second) / (double)DaysForAchievements;
 
-    /// <summary>Of a day, in whole gems.</summary>
+    /// <summary>The gems of a day, in whole ones.</summary>
     public static int OfAchievements() => (int)AchievementsPerDay;
 
     static double OfOneSpin(int wheel) =>

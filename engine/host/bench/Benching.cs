@@ -5,7 +5,7 @@ static class Benching
 {
     const int Frames = 300;
 
-    /// <summary>With a new player's progress unless a folder is named: measuring must not touch a real career.</summary>
+    /// <summary>Measures with a new player's progress unless a folder is named: a real career must stay as it is.</summary>
     public static int Run(Options options, GameStart game)
     {
         if (options.Data is not null)

@@ -92,7 +92,7 @@ sealed class TourHand(Host host)
         return Feed(InputEvent.Down(held));
     }
 
-    /// <summary>It ends when a list that follows the wheel has come to rest.</summary>
+    /// <summary>Turns the wheel. The turn ends when a list that follows it has come to rest.</summary>
     string? Wheel(Node over, float notches)
     {
         var place = Finder.Middle(over);

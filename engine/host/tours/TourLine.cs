@@ -42,7 +42,7 @@ public sealed class TourLine
 
     TourLine(IEnumerable<(string, bool)> some) => words.AddRange(some);
 
-    /// <summary>Without its first word.</summary>
+    /// <summary>The line without its first word.</summary>
     public TourLine Rest => new(words.Skip(1));
 
     public int Count => words.Count;

@@ -66,7 +66,7 @@ sealed class Gallery : Component
         return row;
     }
 
-    /// <summary>To and fro for ever.</summary>
+    /// <summary>Walks to and fro for ever.</summary>
     IEnumerator Walk()
     {
         var animator = m_Walker.Get<Animator>()!;

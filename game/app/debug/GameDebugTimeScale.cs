@@ -49,7 +49,7 @@ public sealed class GameDebugTimeScale : Component
             m_TextFPS.Value = $"{shownRate = rate} FPS";
     }
 
-    /// <summary>Or hides it, when it shows.</summary>
+    /// <summary>Shows the panel, or hides it when it shows.</summary>
     public void ShowPanel()
     {
         _uiRoot.Active ^= true;

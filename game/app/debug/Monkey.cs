@@ -112,7 +112,7 @@ sealed class Monkey : Component
                 ),
         ];
 
-    /// <summary>Of two, the one that it knows less: a long list must not hide the button beside it.</summary>
+    /// <summary>Chooses of two controls the one that it knows less: a long list must not hide the button beside it.</summary>
     Vector2 Choose(List<Node> controls)
     {
         var kinds = controls.GroupBy(static node => node.Parent).ToList();

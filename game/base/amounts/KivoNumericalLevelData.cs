@@ -9,7 +9,7 @@ public class KivoNumericalLevelData : KivoNumericalData
 
     public int CurrLevel { get; private set; }
 
-    /// <summary>From 0 to 1 within the level.</summary>
+    /// <summary>How far she has come within the level, from 0 to 1.</summary>
     public float CurrLevelProgress { get; private set; }
 
     public KivoNumericalLevelData() { }

@@ -79,7 +79,7 @@ public class KivoTimerData : IKivoTimerData
 
     public void ResetFinishCount() => FinishCount = 0;
 
-    /// <summary>Without the count and the text.</summary>
+    /// <summary>A copy without the count and the text.</summary>
     public KivoTimerData Clone() =>
         new(IntervalTime) { IsTiming = IsTiming, TargetTime = TargetTime };
 }

@@ -67,7 +67,7 @@ public abstract class Cache<TKey, TValue>
             entry.Holders--;
     }
 
-    /// <summary>Under all keys that have this very object.</summary>
+    /// <summary>Releases this very object under all keys that have it.</summary>
     public void Release(TValue value)
     {
         foreach (var entry in data.Values.Where(e => ReferenceEquals(e.Value, value)))

@@ -25,7 +25,7 @@ public static class CollectionExtensions
         return -1;
     }
 
-    /// <summary>Of a list that is not empty.</summary>
+    /// <summary>An item by chance, of a list that is not empty.</summary>
     public static T GetRandomItem<T>(this IReadOnlyList<T> list) => Chance.Of(list);
 
     /// <summary>A shuffled copy.</summary>
@@ -81,7 +81,7 @@ public static class CollectionExtensions
                 or double
                 or decimal;
 
-    /// <summary>Of the values as a whole, not as a sample; 0 for none.</summary>
+    /// <summary>The deviation of the values as a whole, not as a sample; 0 for none.</summary>
     public static double StandardDeviation(this IReadOnlyCollection<double> values)
     {
         if (values.Count == 0)

@@ -94,7 +94,7 @@ public static class GameElementListExtensions
             list.Add((GameElementData)amount.Clone());
     }
 
-    /// <summary>By key, whatever its type; -1 when there is none.</summary>
+    /// <summary>The place of the item with that key, whatever its type; -1 when there is none.</summary>
     public static int GetIndex(this List<GameElementData> list, string key) =>
         list.FindIndex(e => e.key == key);
 

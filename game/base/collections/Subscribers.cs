@@ -28,7 +28,7 @@ public sealed class Subscribers<TItem>
             handlers.Add(handler);
     }
 
-    /// <summary>For as long as the retainer lives.</summary>
+    /// <summary>Tells the subscriber of changes for as long as the retainer lives.</summary>
     public void Subscribe(IRetainer retainer, CollectionChangedEventHandler<TItem> handler)
     {
         retainer.Retain(handler);

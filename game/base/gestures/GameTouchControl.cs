@@ -22,10 +22,10 @@ public sealed class GameTouchControl : GameView
 
     readonly Dictionary<KivoGestureType, GameTouchGestureConfigData> m_GestureConfigDataDic = [];
 
-    /// <summary>Those that reach their listeners now.</summary>
+    /// <summary>The gestures that reach their listeners now.</summary>
     KivoGestureType m_ProcessingGestureTypes;
 
-    /// <summary>Those under way on the screen, whether they reach anybody or not.</summary>
+    /// <summary>The gestures under way on the screen, whether they reach anybody or not.</summary>
     KivoGestureType m_ActiveGestureTypes;
     KivoGestureType m_RegisteredMultiTouchGestureTypeFlags;
     bool m_OriginMultiTouchEnabled;

@@ -5,10 +5,10 @@ public abstract class GameTouchGestureConfigData(KivoGestureType gestureType)
 {
     public KivoGestureType GestureType => gestureType;
 
-    /// <summary>Those that this one overrules.</summary>
+    /// <summary>The gestures that this one overrules.</summary>
     public KivoGestureType[] LowPriorityGestureTypes { get; set; } = [];
 
-    /// <summary>Those that overrule this one.</summary>
+    /// <summary>The gestures that overrule this one.</summary>
     public KivoGestureType HighPriorityGestureTypes { get; set; }
 
     public abstract void ProcessGesture(Gesture gesture);

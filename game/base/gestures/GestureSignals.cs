@@ -1,6 +1,6 @@
 namespace Hemline;
 
-// Sent only while the screen takes gestures: see KivoFingerGestureController.
+// These signals are sent only while the screen takes gestures: see KivoFingerGestureController.
 
 public sealed class TapGestureSignal : Signal<TapGesture>;
 

@@ -39,7 +39,7 @@ public sealed class KivoFingerGestureController : GameView
     readonly HashSet<SignalBase> begun = [];
     bool m_EnableGestures = true;
 
-    /// <summary>For popups that take gestures themselves: on while they listen.</summary>
+    /// <summary>Popups that take gestures themselves switch this on while they listen.</summary>
     public bool ForceEnable { get; set; }
 
     public bool EnableGesture =>

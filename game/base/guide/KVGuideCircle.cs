@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>On which side of the circle its arrow stands.</summary>
+/// <summary>The side of the circle on which its arrow stands.</summary>
 public enum GuideArrowType
 {
     Left,

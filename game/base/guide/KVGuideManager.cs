@@ -39,7 +39,7 @@ public sealed class KVGuideManager : Component
 
     public KVGuideDrag Drag => m_GuideDrag;
 
-    /// <summary>Over the given node, or over the scene's canvas.</summary>
+    /// <summary>Makes the guide over the given node, or over the scene's canvas.</summary>
     public static KVGuideManager Create(Node? parent = null) =>
         KivoLoad.InstantiateOrCreate<KVGuideManager>(
             Stored,
@@ -54,7 +54,7 @@ public sealed class KVGuideManager : Component
         return OffsetLocalPosHandClick(m_OffHandClick.X, m_OffHandClick.Y);
     }
 
-    /// <summary>Kept for the next time the hand is shown.</summary>
+    /// <summary>Moves the tapping hand. The way is kept for the next time it is shown.</summary>
     public KVGuideManager OffsetLocalPosHandClick(float x = 0, float y = 0)
     {
         m_OffHandClick = new(x, y);

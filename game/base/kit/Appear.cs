@@ -5,7 +5,7 @@ namespace Hemline;
 
 public enum AppearWay
 {
-    /// <summary>Grows a little and gets clear, and its label drops after it.</summary>
+    /// <summary>The view grows a little and gets clear, and its label drops after it.</summary>
     Popup,
 
     /// <summary>Falls onto the table with a turn.</summary>

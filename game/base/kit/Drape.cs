@@ -53,23 +53,15 @@ public sealed class Drape : Graphic
             wide = reach * (Gathered + (1 - Gathered) * Closed);
         p.Canvas.Translate(edge, 0);
         if (Closed < 1)
-            Rect(p, cast!, Cast, height);
+            p.Fill(cast!, Cast, height);
         p.Canvas.Scale(wide / Cloth, 1);
         p.Canvas.Translate(-Cloth, 0);
-        Rect(p, cloth!, Cloth + 1, height); // without a gap where they meet
-        Rect(p, rail!, Cloth + 1, Rail);
+        p.Fill(cloth!, Cloth + 1, height); // without a gap where they meet
+        p.Fill(rail!, Cloth + 1, Rail);
         p.Canvas.DrawRect(0, height - Hem, Cloth + 1, 1.5f, p.Fill(Shadow.Fade(.3f)));
         var thread = p.Line(Thread, 3, SKStrokeCap.Butt);
         for (float x = Gap / 2; x < Cloth; x += Stitch + Gap)
             p.Canvas.DrawLine(x, height - Hem + 9, x + Stitch, height - Hem + 9, thread);
-    }
-
-    static void Rect(Painter p, SKShader shader, float width, float height)
-    {
-        var paint = p.Fill(SKColors.White);
-        paint.Shader = shader;
-        p.Canvas.DrawRect(0, 0, width, height, paint);
-        paint.Shader = null;
     }
 
     /// <summary>Each fold has a bright crest, and a shadow where the next one begins.</summary>

@@ -31,10 +31,7 @@ public sealed class Glow : Graphic
                 oval
             );
         }
-        var paint = p.Fill(SKColors.White);
-        paint.Shader = shader;
-        p.Canvas.DrawRect(0, 0, width, height, paint);
-        paint.Shader = null;
+        p.Fill(shader, width, height);
     }
 
     protected override void OnDestroyed() => shader?.Dispose();

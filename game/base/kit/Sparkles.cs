@@ -45,7 +45,7 @@ public sealed class Sparkles : Graphic, IEffect
     public bool Scraps;
     public List<SKColor> Colours = [SKColors.White];
 
-    /// <summary>At once, and in each second after that.</summary>
+    /// <summary>How many come at once, and in each second after that.</summary>
     public int Burst;
     public float Rate;
 

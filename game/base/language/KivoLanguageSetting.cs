@@ -61,7 +61,7 @@ public static class KivoLanguageSetting
     public static string GetLanguageName(KivoLanguage language) =>
         names.GetValueOrDefault(language, names[KivoLanguage.English]).Name;
 
-    /// <summary>By code or by name: "de", "zh_hant", "German".</summary>
+    /// <summary>Finds a language by code or by name: "de", "zh_hant", "German".</summary>
     public static KivoLanguage Parse(string word)
     {
         foreach (var (language, (name, locale)) in names)

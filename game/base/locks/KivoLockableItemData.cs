@@ -10,7 +10,7 @@ public enum KivoLockType
 
 public class KivoLockableItemData
 {
-    /// <summary>Also the key of its video.</summary>
+    /// <summary>The item's id is also the key of its video.</summary>
     public string itemId = "";
     public int price;
     public int level;

@@ -27,7 +27,7 @@ public class KivoLockableStateControl : GameView, IKivoLockableStateControl
 
     public LabelState m_LabelState;
 
-    /// <summary>After a video has opened the item.</summary>
+    /// <summary>Runs after a video has opened the item.</summary>
     public Action? onTempUnlocked;
 
     public bool IsLocked =>

@@ -6,14 +6,14 @@ public abstract class KivoLockableStateData : IStateData
     HashSet<string> m_TempUnlockedItemIdSet = [],
         m_PurchasedItemIdSet = [];
 
-    /// <summary>In the order in which she got them.</summary>
+    /// <summary>The items that she owns, in the order in which she got them.</summary>
     public List<string> purchasedItemIds = [];
 
     public abstract string GetStateName();
 
     public abstract KivoLockableStateData Create();
 
-    /// <summary>After loading.</summary>
+    /// <summary>Called after loading.</summary>
     public virtual void Init() => m_PurchasedItemIdSet = [.. purchasedItemIds];
 
     public void AddTempUnlockItem(string id) => m_TempUnlockedItemIdSet.Add(id);

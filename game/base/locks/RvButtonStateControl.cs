@@ -27,7 +27,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
     /// <summary>The video was watched to its end.</summary>
     public Action? onTempUnlocked;
 
-    /// <summary>Just before the video is asked for.</summary>
+    /// <summary>Runs just before the video is asked for.</summary>
     public Action? onReqRvCall;
 
     public bool IsLocked => m_LabelState != LabelState.None;
@@ -67,7 +67,7 @@ public sealed class RvButtonStateControl : GameView, IKivoLockableStateControl
         onTempUnlocked?.Invoke();
     }
 
-    /// <summary>It offers a video again.</summary>
+    /// <summary>The button offers a video again.</summary>
     public void ResetLock()
     {
         m_IsRvUnlock = false;

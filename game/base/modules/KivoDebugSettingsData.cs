@@ -47,7 +47,7 @@ public sealed class KivoDebugSettingsData
         set;
     }
 
-    /// <summary>As parts of the screen, from the upper left corner.</summary>
+    /// <summary>The display's place in parts of the screen, from the upper left corner.</summary>
     public Vector2 FPSHudStartPos { get; set; } = new(.01f);
     public bool IsNotificationTestModeEnabled
     {

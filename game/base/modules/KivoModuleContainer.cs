@@ -25,7 +25,7 @@ public class KivoModuleContainer : GameView
         where TModule : KivoModuleBase =>
         (TModule?)Make(typeof(TModule), moduleType ?? typeof(TModule), assetPath, moduleId);
 
-    /// <summary>For modules that are known by name only.</summary>
+    /// <summary>Adds a module whose class the caller knows by name only.</summary>
     public KivoModuleBase? AddModule(Type moduleType) => Make(moduleType, moduleType, null, null);
 
     KivoModuleBase? Make(Type known, Type moduleType, string? assetPath, object? moduleId)

@@ -12,7 +12,7 @@ public abstract class ConfigModel<T>
     [Inject]
     protected SyncConfigsSignal? syncConfigsSignal { get; private set; }
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The rows in the order of the table.</summary>
     protected IReadOnlyList<T> Configs { get; private set; } = [];
 
     [PostConstruct]

@@ -9,7 +9,7 @@ public class DataArray(params IEnumerable<DataElement?> entries) : DataElement
     public override DataType DataType => DataType.Array;
     public override int Count => list.Count;
 
-    /// <summary>For every change: the text no longer fits.</summary>
+    /// <summary>The items, for whoever changes them: the text no longer fits then.</summary>
     List<DataElement?> Changing
     {
         get

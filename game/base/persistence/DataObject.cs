@@ -9,7 +9,7 @@ public class DataObject(params IEnumerable<KeyValuePair<string, DataElement?>> p
     public IReadOnlyCollection<string> Keys => values.Keys;
     public IReadOnlyCollection<DataElement?> Values => values.Values;
 
-    /// <summary>For every change: the text no longer fits.</summary>
+    /// <summary>The entries, for whoever changes them: the text no longer fits then.</summary>
     Dictionary<string, DataElement?> Changing
     {
         get

@@ -47,8 +47,9 @@ static class DatabaseFile
     }
 
     /// <summary>
-    /// Its commits wait for no disk; moving the journal into the file does. The journal's index lies in memory that processes share. Some
-    /// network folders have none: there the game keeps the index to itself, and no other program can look into the file meanwhile.
+    /// Opens the player's file. Commits wait for no disk; moving the journal into the file does. The journal's index lies in memory that
+    /// processes share. Some network folders have none: there the game keeps the index to itself, and no other program can look into the
+    /// file meanwhile.
     /// </summary>
     /// <param name="first">Statements that show whether it can be written.</param>
     public static SqliteConnection OpenToSave(string path, params string[] first)
@@ -88,7 +89,7 @@ static class DatabaseFile
         return connection.LastSave();
     }
 
-    /// <summary>Inside a transaction: gives it the next number.</summary>
+    /// <summary>Gives the transaction under way the next number.</summary>
     public static int CountSave(this SqliteConnection connection)
     {
         int save = connection.LastSave() + 1;

@@ -59,10 +59,10 @@ public interface IGameDB
     T? LoadState<T>(T? into = null)
         where T : class, IStateData, new();
 
-    /// <summary>As it is stored; null without a row.</summary>
+    /// <summary>The record's text as it is stored; null without a row.</summary>
     string? StateText(string stateId);
 
-    /// <summary>Only rows that exist; the shipped database has one for each record.</summary>
+    /// <summary>Changes only rows that exist; the shipped database has one for each record.</summary>
     bool UpdateState(string stateId, string data);
 
     /// <summary>All of them or none.</summary>
@@ -77,7 +77,7 @@ public interface IGameDB
     /// <summary>Runs something once the changes so far are written: at once, or at the end of <see cref="Together"/>.</summary>
     void WhenWritten(Action then);
 
-    /// <summary>As received from the server.</summary>
+    /// <summary>Stores a record as it was received from the server.</summary>
     bool SyncState(string stateId, string data);
 
     /// <summary>Stores several states from the server, all of them or none.</summary>

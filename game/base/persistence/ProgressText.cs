@@ -8,7 +8,7 @@ namespace Hemline;
 /// </summary>
 public static class ProgressText
 {
-    /// <summary>Before the game begins.</summary>
+    /// <summary>Loads saved progress before the game begins.</summary>
     public static void Load(string text)
     {
         using var gameDB = GameDbInitializer.Open();

@@ -65,7 +65,7 @@ sealed class SaveFile
     /// <summary>The file is no longer where the next start will look, and another may have its place.</summary>
     public bool IsAstray { get; private set; }
 
-    /// <summary>It takes no more changes.</summary>
+    /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
 
     SqliteConnection Open(bool forceReset)

@@ -24,29 +24,27 @@ sealed class SaveKeeper(
 
     readonly string spare = Path.ChangeExtension(path, ".spare.db");
     readonly DamageNote note = new(path + ".damage");
-    Damage? found;
     string? kept;
 
-    /// <summary>What was wrong at the start of this run, or of one that ended before the player had read of it.</summary>
-    public Damage? Damage => found ?? note.Read();
+    /// <summary>The file is damaged, and the disk may refuse to mend it.</summary>
+    bool isSpareBetter;
+
+    public Damage? Damage => note.Damage;
 
     /// <summary>The file to read from while none can be mended; null when there is no good one. Throws when there is no telling.</summary>
     public string? Best =>
-        found?.Recovery == Recovery.Restored ? spare
+        isSpareBetter ? spare
         : DatabaseFile.Exists(path) && Faults(path) is not null ? path
         : null;
 
     bool HasJournal => new FileInfo(path + "-wal") is { Exists: true, Length: > 0 };
 
     /// <summary>The player has read of it.</summary>
-    public void ForgetDamage()
-    {
-        found = null;
-        note.Delete();
-    }
+    public void ForgetDamage() => note.Delete();
 
     /// <summary>
-    /// Before the game opens the file. Throws when the disk refuses, and when a later version has saved; nothing is overwritten then.
+    /// Called before the game opens the file. Throws when the disk refuses, and when a later version has saved; nothing is overwritten
+    /// then.
     /// </summary>
     public void Mend()
     {
@@ -61,6 +59,7 @@ sealed class SaveKeeper(
         }
         else if (Faults(spare) is [])
         {
+            isSpareBetter = true;
             SetAside(Recovery.Restored);
             DatabaseFile.DeleteJournals(path);
             Files.Write(path, File.ReadAllBytes(spare));
@@ -73,7 +72,7 @@ sealed class SaveKeeper(
         journal.Forget();
     }
 
-    /// <summary>While the game has the file closed: moves the journal into it, and copies it if it is sound.</summary>
+    /// <summary>Moves the journal into the file while the game has it closed, and copies it if it is sound.</summary>
     public void Settle()
     {
         try
@@ -161,12 +160,17 @@ sealed class SaveKeeper(
 
     void SetAside(Recovery recovery)
     {
-        bool isThere = File.Exists(path) || HasJournal;
-        found = new(recovery, isThere ? path : null); // where it stays if the disk refuses a copy
-        if (isThere)
-            found = new(recovery, kept ??= Files.Keep(path, "-wal", "-journal"));
-        note.Write(found);
-        Log.Error($"the saved progress is damaged or missing: {found}");
+        string? place = File.Exists(path) || HasJournal ? path : null; // where it stays if the disk refuses a copy
+        try
+        {
+            if (place is not null)
+                place = kept ??= Files.Keep(path, "-wal", "-journal");
+        }
+        finally
+        {
+            note.Write(new(recovery, place));
+        }
+        Log.Error($"the saved progress is damaged or missing: {Damage}");
     }
 
     /// <summary>These records begin anew; the others go on. A copy that a server still has may take the place of an empty one.</summary>

@@ -60,7 +60,7 @@ public abstract class StateModel<T> : IStateModel
     /// <summary>Completes the record after the first load.</summary>
     protected virtual bool ValidateInit() => true;
 
-    /// <summary>After the server has changed the record.</summary>
+    /// <summary>Called after the server has changed the record.</summary>
     protected virtual void PerformAfterSync() { }
 
     public (string StateId, string Data)? Written =>

@@ -123,7 +123,7 @@ public sealed class KivoAdsControl : GameView
     /// <summary>A video can be watched now.</summary>
     public bool RVReady => isReady ??= rewardedAds.IsAdReady;
 
-    /// <summary>Also in the frame of the last answer, so that the same tap does not ask again.</summary>
+    /// <summary>True also in the frame of the last answer, so that the same tap does not ask again.</summary>
     public bool IsRVRequesting => pending is not null || World.Frame <= resultFrame;
 
     /// <summary>False when there is no video, or one is already on its way.</summary>

@@ -16,7 +16,7 @@ public sealed class KivoToast : Component
     [Bind]
     Fade note = null!;
 
-    /// <summary>In place of what another one still says.</summary>
+    /// <summary>Says this in place of what another one still says.</summary>
     public void Say(string message)
     {
         current.Live()?.Node.Destroy();

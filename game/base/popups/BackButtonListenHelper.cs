@@ -5,7 +5,7 @@ public interface IBackButtonOwner
 {
     bool IsShowed { get; }
 
-    /// <summary>It wants the key now, shown or not.</summary>
+    /// <summary>The popup wants the key now, shown or not.</summary>
     bool IsBackButtonHeld { get; }
     void TriggerCloseButton();
 }

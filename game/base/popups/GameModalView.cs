@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Beside a popup that opens and closes at once: lets its animator play after the one and before the other.</summary>
+/// <summary>Stands beside a popup that opens and closes at once, and lets its animator play after the one and before the other.</summary>
 public sealed class GameModalView : MainView
 {
     const string OPEN_TRIGGER = "openPanel",

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>Opens a popup by its view's name, at once, whatever is showing.</summary>
 public static class MBPopup
 {
-    /// <summary>Over the popup that is showing, which stays in sight.</summary>
+    /// <summary>Opens a popup over the one that is showing, which stays in sight.</summary>
     public static void Create(
         string name,
         IModalMaskType maskType = IModalMaskType.NonMasked,

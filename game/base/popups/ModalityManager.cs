@@ -14,7 +14,7 @@ public interface IModalityManager : IService
 
     bool IsModalPresent { get; }
 
-    /// <summary>Of the popup on top; empty without one.</summary>
+    /// <summary>The name of the popup on top; empty without one.</summary>
     string ModalName { get; }
 
     void CloseAllModals();
@@ -121,7 +121,7 @@ public sealed class ModalityManager : FrameService, IModalityManager
 
     public void CloseCovered()
     {
-        // Their closing takes them off the back key's list.
+        // Closing a popup takes it off the back key's list.
         IModalHandle[] beneath = [.. sustained];
         sustained.Clear();
         queued.Clear();

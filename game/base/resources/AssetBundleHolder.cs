@@ -98,7 +98,7 @@ public sealed class AssetBundleUnit
         return null;
     }
 
-    /// <summary>Those that can have no holder are left out.</summary>
+    /// <summary>The bundles that this one needs; those that can have no holder are left out.</summary>
     public List<AssetBundleHolder> GetDependencies(List<AssetBundleData> datas) =>
         [.. datas.Select(GetOrCreateHolder).OfType<AssetBundleHolder>()];
 }

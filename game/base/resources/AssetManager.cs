@@ -63,7 +63,7 @@ public sealed class AssetManager : BundleManager, IAssetManager
 
     public IEnumerator CatalogWaiter() => EnumerableAction.WaitFor(() => CatalogReady);
 
-    /// <summary>Empty for what the catalog does not list.</summary>
+    /// <summary>The bundle of an asset; empty for what the catalog does not list.</summary>
     public string GetBundleName(string assetPath) =>
         catalog?.GetValueOrDefault(assetPath).Bundle ?? "";
 

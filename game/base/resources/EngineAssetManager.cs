@@ -51,7 +51,7 @@ public sealed class EngineAssetManager(ITaskFactory owner) : NullService, IAsset
 
 public static class AssetUtils
 {
-    /// <summary>From what came with the game. False when there is no such file, or no place for the copy.</summary>
+    /// <summary>Copies a file that came with the game. False when there is no such file, or no place for the copy.</summary>
     public static bool CopyStreamingAssetsFile(string relativePath, string destination) =>
         Resources.Load<byte[]>(relativePath) is { } bytes && Files.TryWrite(destination, bytes);
 }

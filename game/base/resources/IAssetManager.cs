@@ -4,7 +4,7 @@ namespace Hemline;
 
 public interface IResourceLibrary
 {
-    /// <summary>At once, or null.</summary>
+    /// <summary>Finds a resource at once, or null.</summary>
     /// <param name="isCascading">Look in the framework's folders first.</param>
     T? GetResource<T>(string name, bool isCascading = false)
         where T : class;

@@ -115,7 +115,7 @@ public static partial class KivoLoad
         return asset is Material material ? material.Copy() as T : asset;
     }
 
-    /// <summary>On a canvas it fills its parent.</summary>
+    /// <summary>An empty object. On a canvas it fills its parent.</summary>
     static Node Create(Node parent) =>
         new(parent.World, parent) { Name = "new", Box = parent.Box is null ? null : Box.Filling() };
 }

@@ -35,7 +35,7 @@ public sealed class AdditiveSceneLoaderTask : ControllerTask, ISceneLoaderTask
 
     public string SceneName { get; }
 
-    /// <summary>It is heard only until the watermark is reached.</summary>
+    /// <summary>The request is heard only until the watermark is reached.</summary>
     public override void Cancel() => _cancel = true;
 
     protected override IEnumerator Controller()

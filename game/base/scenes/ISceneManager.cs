@@ -17,7 +17,7 @@ public interface ISceneManager : IService
     /// <param name="preloadActions">Run between the old scene's end and the new one's load.</param>
     void SwitchScene(string newScene, IReadOnlyList<IEnumerableAction>? preloadActions = null);
 
-    /// <summary>Not started yet.</summary>
+    /// <summary>The task has not started yet.</summary>
     ITask GetAdditiveLoader(
         string sceneName,
         string sceneTransition = "",

@@ -106,7 +106,7 @@ public sealed class SceneController
         inExit = true;
         log.Debug($"scene {SceneName} Starting Terminate with {exits.Count} exits");
         UnSubscribeFromBackButtonEvent();
-        // On the application: exits go on while this scene is taken apart.
+        // The application runs them, since they go on while this scene is taken apart.
         yield return GameApplication.Instance.StartRoutine(
             EnumerableAction.Parallelize(exits.Select(static e => e.ExitSequence))
         );

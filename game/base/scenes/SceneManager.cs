@@ -54,7 +54,7 @@ public sealed class SceneManager : FrameService, ISceneManager
         GetLoader(mapped, "", preloadActions).Start();
     }
 
-    /// <summary>Not started yet.</summary>
+    /// <summary>The task has not started yet.</summary>
     public ISceneLoaderTask GetLoader(
         string sceneName,
         string sceneTransition = "",

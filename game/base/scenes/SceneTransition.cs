@@ -66,7 +66,7 @@ public class SceneTransition : SceneExit
 
     protected override void OnDestroyed() => Host.Current.Scenes.SceneLoaded -= OnSceneLoaded;
 
-    /// <summary>Without a scene that would begin it as one of its exits.</summary>
+    /// <summary>Begins the transition without a scene that would do so as one of its exits.</summary>
     public void Begin() => OnActivate();
 
     protected override void OnActivate()

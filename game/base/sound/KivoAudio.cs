@@ -99,7 +99,7 @@ public sealed class KivoAudio
 
     public static void PauseSound(bool pause) => Pause(SoundLayer.Main, pause);
 
-    /// <summary>In place of the music that plays, without end.</summary>
+    /// <summary>Plays music without end, in place of what plays.</summary>
     public static void PlayBgMusic(string musicName)
     {
         StopBgMusic();
@@ -122,7 +122,7 @@ public sealed class KivoAudio
 
     bool IsSilent => manager.IsLayerMuted(SoundLayer.Main);
 
-    /// <summary>On the object's own source: it moves and ends with the object.</summary>
+    /// <summary>Plays on the object's own source: it moves and ends with the object.</summary>
     public static void PlayOnTarget(Node? target, string soundName, bool loop = false)
     {
         if (
@@ -181,7 +181,7 @@ public sealed class KivoAudio
 
     static AudioSource? Source(Node? target) => target.Live()?.Get<AudioSource>();
 
-    /// <summary>Those that have gone are forgotten, or each would keep its whole scene in memory.</summary>
+    /// <summary>Forgets objects that have gone, or each would keep its whole scene in memory.</summary>
     void Remember(Node target)
     {
         m_TargetSet.RemoveWhere(static node => node.IsGone);

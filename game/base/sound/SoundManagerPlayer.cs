@@ -73,7 +73,7 @@ public sealed class SoundManagerClip(AudioSource source)
         source.Play();
     }
 
-    /// <summary>Also ends a pause: what was stopped must not come back with its layer.</summary>
+    /// <summary>Ends the clip and its pause: what was stopped must not come back with its layer.</summary>
     public void Stop()
     {
         IsPaused = false;

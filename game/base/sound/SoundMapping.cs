@@ -24,7 +24,7 @@ public sealed class SoundMapping
     public IReadOnlyList<string> Of(string word) =>
         Words.TryGetValue(word, out var names) ? names : [word];
 
-    /// <summary>Of one of the names, picked by chance.</summary>
+    /// <summary>The path for one of the names, picked by chance.</summary>
     public static string GetSoundClipPathForEventType(IReadOnlyList<string> names) =>
         GetSoundClipPathForEventType(names.GetRandomItem());
 

@@ -18,7 +18,7 @@ public abstract class KivoTweenBase : Component
     public bool startAutomatically = true;
     public bool ignoreTimeScale = true;
 
-    /// <summary>Of one pass.</summary>
+    /// <summary>The seconds of one pass.</summary>
     public float tweenTime = .3f;
     public Ease tweenEaseType = Ease.QuadInOut;
     public WrapMode tweenWrapMode = WrapMode.PingPong;
@@ -57,7 +57,7 @@ public abstract class KivoTweenBase : Component
         TweenInit(reversed);
     }
 
-    /// <summary>From the value that it has now. False when there is nothing to move; the end then comes at once.</summary>
+    /// <summary>Begins from the value that the node has now. False when there is nothing to move; the end then comes at once.</summary>
     public bool TweenLoop(bool reversed, int loopCount, bool pingPong, Action? endAction = null)
     {
         m_StartByReversed = reversed;
@@ -94,7 +94,7 @@ public abstract class KivoTweenBase : Component
         return running is not null;
     }
 
-    /// <summary>It has the very value that its next pass is meant to start from.</summary>
+    /// <summary>The node has the very value that its next pass is meant to start from.</summary>
     protected abstract bool IsAtStart { get; }
 
     void Complete(Action? end)

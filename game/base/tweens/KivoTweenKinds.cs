@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// <summary>Of the node's <see cref="Fade"/>, else of what it paints.</summary>
+/// <summary>Fades by the node's <see cref="Fade"/>, or else what it paints.</summary>
 public sealed class KivoTweenAlpha() : KivoTween<float>(0, 1)
 {
     protected override float? Now =>
@@ -30,7 +30,7 @@ public sealed class KivoTweenColor() : KivoTween<SKColor>(SKColor.Empty, SKColor
     protected override Tween Go(SKColor end, float time) => Tween.Color(Node, end, time);
 }
 
-/// <summary>Away from the edges that the node clings to.</summary>
+/// <summary>Moves a node away from the edges that it clings to.</summary>
 public sealed class KivoTweenAnchoredPosition() : KivoTween<Vector2>(Vector2.Zero, Vector2.One)
 {
     protected override Vector2? Now => Node.Box?.Offset;
@@ -58,7 +58,7 @@ public sealed class KivoTweenPosition() : KivoTween<Vector3>(Vector3.Zero, Vecto
         isLocal ? Tween.MoveLocal(Node, end, time) : Tween.Move(Node, end, time);
 }
 
-/// <summary>In degrees.</summary>
+/// <summary>Turns a node, in degrees.</summary>
 public sealed class KivoTweenRotate() : KivoTween<Vector3>(Vector3.Zero, Vector3.One)
 {
     public bool isLocal = true;

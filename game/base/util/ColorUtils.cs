@@ -29,7 +29,7 @@ public static class ColorUtils
             texture[x, y] = colour;
     }
 
-    /// <summary>In degrees. Red is 360: 0 means a grey.</summary>
+    /// <summary>The hue in degrees. Red is 360: 0 means a grey.</summary>
     public static float GetHue(this SKColor colour)
     {
         colour.ToHsv(out float hue, out float saturation, out _);

@@ -26,7 +26,7 @@ public static partial class KVTool
     public static void SetImageOpacity(Graphic? image, float opacity) =>
         image?.Colour = WithAlpha(image.Colour, opacity);
 
-    /// <summary>Never quite invisible.</summary>
+    /// <summary>Fades a picture, but never until it is quite invisible.</summary>
     public static void SetImageAlpha(Graphic? image, float alpha)
     {
         if (image == null)
@@ -37,13 +37,13 @@ public static partial class KVTool
     static SKColor WithAlpha(SKColor colour, float alpha) =>
         colour.WithAlpha((byte)MathF.Round(Math.Clamp(alpha, 0, 1) * 255));
 
-    /// <summary>To one step in each channel, whatever their opacity.</summary>
+    /// <summary>Two colours are equal to one step in each channel, whatever their opacity.</summary>
     public static bool ColorEqual(SKColor a, SKColor b) =>
         Math.Abs(a.Red - b.Red) <= 1
         && Math.Abs(a.Green - b.Green) <= 1
         && Math.Abs(a.Blue - b.Blue) <= 1;
 
-    /// <summary>From RRGGBB or RRGGBBAA; white for anything else.</summary>
+    /// <summary>Reads RRGGBB or RRGGBBAA; white for anything else.</summary>
     public static SKColor StringToColor(string? text) =>
         SKColor.TryParse(text is { Length: 8 } ? text[6..] + text[..6] : text, out var colour)
             ? colour
@@ -56,7 +56,7 @@ public static partial class KVTool
     public static Picture? TextureToSprite(Texture? texture) =>
         texture is null ? null : new TexturePicture(texture);
 
-    /// <summary>From a PNG or JPEG file; null when there is none.</summary>
+    /// <summary>Reads a PNG or JPEG file; null when there is none.</summary>
     public static Picture? GetSprite(string path) =>
         File.Exists(path) ? TextureToSprite(Texture.Decode(File.ReadAllBytes(path), path)) : null;
 

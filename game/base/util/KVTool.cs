@@ -48,7 +48,7 @@ public static partial class KVTool
 
     // ---- objects ----
 
-    /// <summary>Those that are switched on.</summary>
+    /// <summary>Removes the children that are switched on.</summary>
     public static void RemoveAllChildren(Node node)
     {
         foreach (var child in node.Children.ToArray())
@@ -108,7 +108,7 @@ public static partial class KVTool
             _ => "th",
         };
 
-    /// <summary>From "(x, y, z)"; zero for anything but three parts.</summary>
+    /// <summary>Reads "(x, y, z)"; zero for anything but three parts.</summary>
     public static Vector3 CreateVecotr3(string? text) =>
         text is [_, .. var inner, _] && inner.Split(',') is [var x, var y, var z]
             ? new(float.Parse(x), float.Parse(y), float.Parse(z))

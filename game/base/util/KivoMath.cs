@@ -69,7 +69,7 @@ public static class KivoMath
             MathF.Round(rect.Height)
         );
 
-    /// <summary>On an arc around the origin, while the length changes evenly.</summary>
+    /// <summary>Moves on an arc around the origin, while the length changes evenly.</summary>
     public static Vector3 Slerp(Vector3 from, Vector3 to, float share)
     {
         share = Math.Clamp(share, 0, 1);

@@ -21,7 +21,7 @@ public static class KivoWait
         action?.Invoke();
     }
 
-    /// <summary>So many ends of frames; the end of this one counts.</summary>
+    /// <summary>Waits for so many ends of frames; the end of this one counts.</summary>
     public static IEnumerator WaitForFrame(int frameCount, Action? action = null)
     {
         while (frameCount-- > 0)

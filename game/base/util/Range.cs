@@ -59,7 +59,7 @@ public struct Range(float min, float max)
 
     public readonly float GetRandom() => Chance.Range(min, max);
 
-    /// <summary>Never the upper bound.</summary>
+    /// <summary>A whole number by chance, never the upper bound.</summary>
     public readonly int IntRandom() => Chance.Range((int)min, (int)max);
 
     public readonly float Percentage(float value) =>

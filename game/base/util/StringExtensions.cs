@@ -5,14 +5,14 @@ namespace Hemline;
 
 public static class StringExtensions
 {
-    /// <summary>For logs: long texts are cut, and say so.</summary>
+    /// <summary>Shortens texts for logs; what was cut says so.</summary>
     public static string SSubstring(this string text, int maxSize) =>
         text.Length <= maxSize ? text : text[..maxSize] + "... TRUNCATED";
 
     public static string ToTitle(this string text) =>
         CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.ToLowerInvariant());
 
-    /// <summary>With a capital at its beginning, and otherwise as it is.</summary>
+    /// <summary>The text with a capital at its beginning, and otherwise as it is.</summary>
     public static string ToSentence(this string text) =>
         text == "" ? "" : char.ToUpperInvariant(text[0]) + text[1..];
 

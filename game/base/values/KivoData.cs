@@ -29,7 +29,7 @@ public static class KivoData
 
 public static class KivoDataExtensions
 {
-    /// <summary>By its exact name or its number.</summary>
+    /// <summary>Finds a value by its exact name or its number.</summary>
     public static bool ToEnum<T>(this string? name, out T value)
         where T : struct, Enum => Enum.TryParse(name, out value);
 

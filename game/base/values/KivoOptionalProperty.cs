@@ -33,7 +33,7 @@ public class KivoOptionalProperty<T>
     public static bool ValueIsEquals(KivoOptionalProperty<T>? a, KivoOptionalProperty<T>? b) =>
         a?.ValueIsEquals(b) ?? b is null;
 
-    /// <summary>As views write it: a value, or "off".</summary>
+    /// <summary>Reads what views write: a value, or "off".</summary>
     public static KivoOptionalProperty<T> Parse(string text) =>
         text == "off" ? new() : new((T)Views.Main.Values.Read(typeof(T), text)!);
 

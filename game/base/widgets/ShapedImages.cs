@@ -18,7 +18,7 @@ public sealed class MirrorImage : Image
     bool Sideways => mirrorType != MirrorType.VERTICAL;
     bool Upright => mirrorType != MirrorType.HORIZONTAL;
 
-    /// <summary>As large as the mirrored picture.</summary>
+    /// <summary>Makes the node as large as the mirrored picture.</summary>
     public void SetNativeSize()
     {
         if (Picture is not null)

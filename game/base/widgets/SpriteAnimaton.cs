@@ -13,7 +13,7 @@ public sealed class SpriteAnimaton : Component
     public float m_Time = 1;
     public bool NeedNativeSize = true;
 
-    /// <summary>At the sixth picture.</summary>
+    /// <summary>Runs at the sixth picture.</summary>
     public Action? OnClick;
 
     Routine? m_Routine;

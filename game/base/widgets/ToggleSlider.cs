@@ -36,7 +36,7 @@ public sealed class ToggleSlider : Component, IDrag, IEndDrag, IPointerClick
 
     public void Toggle() => isOn = !isOn;
 
-    /// <summary>Without telling anybody.</summary>
+    /// <summary>Switches it without telling anybody.</summary>
     public void SetOn(bool state)
     {
         isOn_ = state;

@@ -36,5 +36,5 @@ public sealed record CheatField(string Hint, string Value = "")
         new("", choices.First()) { Choices = [.. choices] };
 }
 
-/// <summary>Its message goes to the info line, or fails the tour.</summary>
+/// <summary>Refuses a cheat. The message goes to the info line, or fails the tour.</summary>
 public sealed class CheatRefusal(string message) : FormatException(message);

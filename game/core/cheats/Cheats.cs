@@ -19,7 +19,7 @@ public abstract class Cheats
 
     public abstract CheatPage Page { get; }
 
-    /// <summary>Asked anew whenever the page is shown.</summary>
+    /// <summary>The page asks for them anew whenever it is shown.</summary>
     public abstract IEnumerable<Cheat> Rows { get; }
 
     protected static GameGLDControl Game =>
@@ -45,7 +45,7 @@ public abstract class Cheats
             ? number
             : throw new CheatRefusal(complaint);
 
-    /// <summary>For a cheat that has nothing to say.</summary>
+    /// <summary>Wraps a cheat that has nothing to say.</summary>
     protected static Func<string[], string?> Silent(Action<string[]> run) =>
         words =>
         {

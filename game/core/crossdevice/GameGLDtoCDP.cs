@@ -21,7 +21,7 @@ public sealed class GameGLDtoCDP
     static GameGLDControl GLDControl => GameGLDControl.Instance!;
     static string DeviceInfo => $"deviceName :{Device.Model} device :{Device.System}";
 
-    /// <summary>They are restored in this order: the level needs the covers, and the brands need the level.</summary>
+    /// <summary>The parts in the order in which they are restored: the level needs the covers, and the brands need the level.</summary>
     static ICdpPart[] Parts =>
         [
             GLDControl.RoleProfileUnit,

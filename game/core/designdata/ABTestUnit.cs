@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>Where a player stands in a test. The names are stored.</summary>
 public enum ABTestState
 {
-    /// <summary>Never asked.</summary>
+    /// <summary>The player was never asked.</summary>
     None,
     Pending,
     Included,
@@ -75,7 +75,7 @@ public sealed class ABTestUnit(ABTestBean test)
         Settings.Save();
     }
 
-    /// <summary>At the start of the game, before the first table is read.</summary>
+    /// <summary>Called at the start of the game, before the first table is read.</summary>
     public static void InitData()
     {
         foreach (var unit in All.Where(static unit => unit.IsInForce))

@@ -27,7 +27,7 @@ public sealed class BrandBean
 
     List<string>? items;
 
-    /// <summary>In which the brand has clothes; the brand unit finds out.</summary>
+    /// <summary>The categories in which the brand has clothes; the brand unit finds them out.</summary>
     [JsonIgnore]
     public List<CatalogsCategoryID> CategoryIds { get; set; } = [];
 

@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>The catalogue's fixed vocabulary: names, icons, what goes together.</summary>
 public static class CatalogsDataExtension
 {
-    /// <summary>Below it, styles that need a trained eye stay hidden.</summary>
+    /// <summary>Below this level, styles that need a trained eye stay hidden.</summary>
     const int TrainedLevel = 21;
 
     static readonly string[] analyticsNames =

@@ -155,7 +155,7 @@ public static class GLDSync
     static string WithBottles(string name) =>
         GameGlobalData.IsBottleFeature ? name + "_147_bcd" : name;
 
-    /// <summary>Only for tests: the files may have changed.</summary>
+    /// <summary>Forgets the tables for a test that has changed their files.</summary>
     internal static void Forget() => tables.Clear();
 
     static Table<TRow> Rows<TRow>(string name) => Table(name, n => new Table<TRow>(n));

@@ -33,7 +33,7 @@ public static class GameDataExtension
     public static DateTime ToDateTime(this string text) =>
         DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    /// <summary>In a new list. The first item always ends up last.</summary>
+    /// <summary>The items in any order, in a new list. The first one always ends up last.</summary>
     public static List<T> RandomSort<T>(this IEnumerable<T> items)
     {
         var sorted = new List<T>();
@@ -45,7 +45,7 @@ public static class GameDataExtension
     public static string ToDescString<T>(this IEnumerable<T> items, string separator) =>
         string.Join(separator, items);
 
-    /// <summary>As many items, and each of the first list somewhere in the second. Only for numbers and texts.</summary>
+    /// <summary>Both lists have as many items, and each of the first is somewhere in the second. Only for numbers and texts.</summary>
     public static bool IsSame<T>(this List<T> one, List<T> other) =>
         (typeof(T) == typeof(int) || typeof(T) == typeof(string))
         && one.Count == other.Count

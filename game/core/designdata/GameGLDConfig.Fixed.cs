@@ -2,7 +2,7 @@ namespace Hemline;
 
 public static partial class GameGLDConfig
 {
-    // From which level a part of the game is open.
+    // The levels from which parts of the game are open.
     public const int VER_144_G_OUTFIT_OPEN_LEVEL = 3;
     public const int SELFIE_START_LEVEL = 4;
     public const int DAILY_DEAL_LEVEL = 4;

@@ -82,7 +82,7 @@ sealed class PublishingCommands : MainBindings
         AddOfShop("Rate", () => context.Binder.Get<IRateUsService>().Show(true));
     }
 
-    /// <summary>From this command on, the run has a shop.</summary>
+    /// <summary>Adds a command that gives the run a shop.</summary>
     static void AddOfShop(string name, Action act) =>
         DeveloperCommands.Add(
             name,

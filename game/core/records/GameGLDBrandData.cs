@@ -8,7 +8,7 @@ public sealed class GameGLDBrandData
     /// <summary>Owned piece by piece.</summary>
     public List<string> RewardDressIds = [];
 
-    /// <summary>Set aside as somebody's prize; no other prize takes them.</summary>
+    /// <summary>The pieces that are set aside as somebody's prize; no other prize takes them.</summary>
     public List<string> ExcludeUnRewardDressIds = [];
     public List<int> PurBrands = [];
 

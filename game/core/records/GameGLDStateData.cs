@@ -23,7 +23,7 @@ public sealed class GameGLDStateData : IStateData
     public GameGLDRoleOtherData RoleOtherData = new();
     public List<GameGLDRolePhoneBean> CurRolePhoneBeans = [];
 
-    /// <summary>By the countdown's number.</summary>
+    /// <summary>The countdowns by their numbers.</summary>
     public Dictionary<string, KivoTimerData> timerDic = [];
     public GameTimeControl timeControl = new();
     public FistFlowStep firstFlowStateFlags = FistFlowStep.None;

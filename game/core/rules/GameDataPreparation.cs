@@ -23,7 +23,7 @@ public sealed class GameDataPreparation(GameGLDControl game, Action<string>? cru
             run.CurMission = game.MissionUnit.RevertCurMissionForGlobalData();
         game.MissionUnit.GameStartDeal();
         if (Record.IsNewInstalled)
-            KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
+            DDNA.Send(DDNAType.levelUp);
         game.ColoringUnit.CheckIsHaveMission();
         game.SaveStates();
         PhotoDrafts.SettleAll(Record, Record2);

@@ -47,7 +47,7 @@ public sealed class GameGLDControl : GameView
     int frames;
     float rates;
 
-    /// <summary>For code that nobody injects. Null before the game's own module is set up.</summary>
+    /// <summary>The only one, for code that is not injected. Null before the game's own module is set up.</summary>
     public static GameGLDControl? Instance { get; private set; }
 
     public static void SetInstance(GameGLDControl? control) => Instance = control;
@@ -146,10 +146,13 @@ public sealed class GameGLDControl : GameView
 
     public void SaveState2() => gldStateModel2.SaveState();
 
-    /// <summary>For a change that touches both records: after a stop in between both are new, or both are old.</summary>
+    /// <summary>Saves a change that touches both records: after a stop in between both are new, or both are old.</summary>
     public void SaveStates() => gameDB?.SaveTogether(gldStateModel, gldStateModel2);
 
-    /// <summary>For a payment and what it buys, a reward and its mark: however often the bookings save, both records are written once, at the end.</summary>
+    /// <summary>
+    /// Makes one save of a payment and what it buys, or of a reward and its mark: however often the bookings save, both records are written
+    /// once, at the end.
+    /// </summary>
     public void Together(Action bookings)
     {
         if (gameDB is null || isGathering)

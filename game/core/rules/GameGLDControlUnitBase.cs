@@ -9,7 +9,7 @@ public abstract class GameGLDControlUnitBase
     protected GameGLDStateModel GLDStateModel => Owner.gldStateModel;
     protected GameGLDStateModel2 GLDStateModel2 => Owner.gldStateModel2;
 
-    /// <summary>Under which the record remembers that this unit has set up its part. Never changes.</summary>
+    /// <summary>The name under which the record remembers that this unit has set up its part. It never changes.</summary>
     protected abstract string Key { get; }
 
     /// <summary>Which of the two records holds the unit's part.</summary>

@@ -8,7 +8,7 @@ namespace Hemline;
 /// The one speech bubble. A line is typed letter by letter and answered by a tap, or by yes and no.
 /// It takes the back key as long as it exists, hidden too: conversations hide it between their lines.
 /// </summary>
-public sealed class CommonDialogControl : GameView, IBackButtonListener
+public sealed class CommonDialogControl : BackButtonView
 {
     const string Stored = "Prefab_CommonDialog",
         Refusal = "Decline";
@@ -51,9 +51,6 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
     [Bind]
     SewnLabel m_TxtPlayerName = null!;
 
-    [Inject]
-    BackButtonService? BackButtonService;
-
     Action<bool>? m_CallBack;
     Routine? line;
     bool m_IsNext,
@@ -81,7 +78,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         m_Instance = null;
     }
 
-    /// <summary>Out of sight at once: a popup that comes in the same frame films what lies behind it.</summary>
+    /// <summary>Goes out of sight at once: a popup that comes in the same frame films what lies behind it.</summary>
     public void Leave()
     {
         Node.Active = false;
@@ -104,22 +101,6 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         Clear();
         m_Root.Active = m_BtnMark.Node.Active = false;
     }
-
-    protected override void AddListeners()
-    {
-        base.AddListeners();
-        SubscribeToBackButtonEvent();
-    }
-
-    protected override void RemoveListeners()
-    {
-        UnSubscribeFromBackButtonEvent();
-        base.RemoveListeners();
-    }
-
-    public void SubscribeToBackButtonEvent() => BackButtonService?.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService?.RemoveListener(this);
 
     /// <summary>A line that a tap answers.</summary>
     public void ShowNextDialog(string messageKey, string speaker, Action<bool>? callback)
@@ -300,7 +281,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
             m_BtnMark.Node.Box!.Offset.Y = MathF.Sin((float)World.Time * 3) * 10 + MarkHeight;
     }
 
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         if (isBackIgnored)
             return true;

@@ -10,7 +10,7 @@ public abstract class DeveloperBindings : GameBindings
 
     protected static int Number(string word) => int.Parse(word, CultureInfo.InvariantCulture);
 
-    /// <summary>Not yet among the player's.</summary>
+    /// <summary>An order that is not yet among the player's.</summary>
     protected static MissionBean NewOrder(string id) =>
         Game.MissionUnit.GetMissionConfigBean(id) is { } row
             ? Game.MissionUnit.CreateMissionBean(row.queueIndex, row.index)!

@@ -7,7 +7,7 @@ public sealed class GameAudioData : KivoAudioBaseData
         BG_Booking = "bgm/street_ambiance",
         BG_Booking_Sea = "bgm/sea_ambiance";
 
-    /// <summary>Those whose recording does not follow from their number.</summary>
+    /// <summary>The sounds whose recording does not follow from their number.</summary>
     static readonly Dictionary<KivoAudioID, string> named = new()
     {
         [KivoAudioID.Button_Click_01] = "1.01",

@@ -17,7 +17,7 @@ sealed class CatalogsBindings : DeveloperBindings
         DeveloperCommands.Add("Warning", _ => WarningDialog.Create());
     }
 
-    /// <summary>Into the catalogs with this order, accepted without a call and without energy.</summary>
+    /// <summary>Leads into the catalogs with this order, accepted without a call and without energy.</summary>
     public static void Style(string id)
     {
         var missions = Game.MissionUnit;

@@ -54,7 +54,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
         return true;
     }
 
-    /// <summary>Through the screen: it may owe the player money.</summary>
+    /// <summary>Leaves through the screen: it may owe the player money.</summary>
     protected override void OnBackButtonClick() => screen?.JumpToAnotherScene(BackSceneID);
 
     protected override void cleanScene()

@@ -56,7 +56,7 @@ sealed class EconomyCommands : DeveloperBindings
             EnergyRefillPopup.Create("debug", "debug");
     }
 
-    /// <summary>As if every order below that level had been done: the bar catches up, and the rewards are shown.</summary>
+    /// <summary>Acts as if every order below that level had been done: the bar catches up, and the rewards are shown.</summary>
     static void LevelUp(int level)
     {
         Game.MissionUnit.ClearCurMissions();

@@ -34,7 +34,7 @@ sealed class HomeCommands : DeveloperBindings
         );
     }
 
-    /// <summary>Its place, then how far it looks down and round.</summary>
+    /// <summary>Puts the camera there: its place, then how far it looks down and round.</summary>
     static void Shot(float[] n) => Cameras.MoveTo(new(n[0], n[1], n[2]), new(n[3], n[4], 0), 0);
 
     /// <summary>The player's character wears these pieces from now on.</summary>
@@ -54,7 +54,7 @@ sealed class HomeCommands : DeveloperBindings
             Tween.Value(cameras, .5f, -.5f, 1, cameras.RotateCamera).PingPong();
     }
 
-    /// <summary>As after a call that was put off; its avatar flies in at the next return home.</summary>
+    /// <summary>Takes an order as after a call that was put off; its avatar flies in at the next return home.</summary>
     static void Accept(string id)
     {
         var mission = NewOrder(id);

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>The hair salon, where the client's hair is cut, dyed and painted. This root moves the camera, and opens and closes the screen.</summary>
-public sealed class DecorationControl : GameView, IBackButtonListener
+public sealed class DecorationControl : BackButtonView
 {
     const float animTime = .25f,
         GlideSeconds = 1,
@@ -23,9 +23,6 @@ public sealed class DecorationControl : GameView, IBackButtonListener
 
     [Inject]
     KivoUIButtonClickSignal uiButtonClickSignal = null!;
-
-    [Inject]
-    BackButtonService? backButtonService;
 
     [Bind]
     Appear m_BackButton = null!,
@@ -49,14 +46,7 @@ public sealed class DecorationControl : GameView, IBackButtonListener
         base.AddListeners();
         Listen(CategoryBtnClickSignal, CameraControl);
         Listen(uiButtonClickSignal, OnUIButtonClick);
-        SubscribeToBackButtonEvent();
     }
-
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
 
     protected override void Start()
     {
@@ -85,7 +75,7 @@ public sealed class DecorationControl : GameView, IBackButtonListener
             Close();
     }
 
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         Close();
         return true;

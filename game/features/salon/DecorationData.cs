@@ -68,7 +68,7 @@ public sealed class DecorationCategoryBtnClickSignal : Signal<DecorationCategory
 
 public sealed class DecorationItemBtnClickSignal : Signal<DecorationItemButton>;
 
-/// <summary>For scenes in which the salon can open.</summary>
+/// <summary>A module for scenes in which the salon can open.</summary>
 public sealed class DecorationModule : KivoModuleBase
 {
     protected override void InitSignals()

@@ -150,7 +150,7 @@ public sealed class HairPaintColorControl : GameView
         m_SharpnessSlider.Changed = OnSharpnessChanged;
     }
 
-    /// <summary>For a slider from 0 to 1.</summary>
+    /// <summary>Takes a slider's value from 0 to 1.</summary>
     public void OnSizeChanged(float value)
     {
         float size = value * value * SizeRange + SmallestSize;
@@ -159,7 +159,7 @@ public sealed class HairPaintColorControl : GameView
         Log.Plain($"BrushSize  {BrushSize}");
     }
 
-    /// <summary>For a slider from 0 to 1.</summary>
+    /// <summary>Takes a slider's value from 0 to 1.</summary>
     public void OnSharpnessChanged(float value)
     {
         BrushSharpness = MathF.Pow(value, 4) * GreatestSharpness;

@@ -39,11 +39,4 @@ public abstract class OfferPopup : GameGenericPopupBase
         RewardStage.Fireworks(m_ScaleParent!);
         TouchLock.HoldFor(this, FireworksSeconds, CloseBtnClick);
     }
-
-    /// <summary>Opens the store on its gems; the texts say to analytics from where.</summary>
-    protected static void SendForGems(string location, string button)
-    {
-        StoreReport.Source(location, button);
-        MainStoreControl.Create(MainStoreType.GemStore);
-    }
 }

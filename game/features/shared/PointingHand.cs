@@ -30,7 +30,7 @@ public sealed class PointingHand : Component
         return hand;
     }
 
-    /// <summary>From a button's middle to its right end, which the finger touches to leave the words free.</summary>
+    /// <summary>The way from a button's middle to its right end, which the finger touches to leave the words free.</summary>
     /// <param name="farthest">Beyond it, the screen's edge may cut the hand.</param>
     public static Vector2 Beside(Node button, float farthest = BesideWords) =>
         new(MathF.Min(button.Box!.Width / 2 - Inside, farthest), button.Box.Height * Rise);

@@ -33,9 +33,8 @@ sealed class ChallengesAuto : AutoPlay
 
     static bool CanPay(ChallengeMission? challenge) =>
         challenge is not { isCostedEnergy: false, Row: { } row }
-        || (
-            row.IsEnergyCostType
-                ? HasEnergy(row.CostCount)
-                : Game.RoleProfileUnit.IsMainRoleCurrencySufficient(row.CostCount)
+        || Game.Purse.Covers(
+            row.IsEnergyCostType ? CommonRewardType.energy : CommonRewardType.cash,
+            row.CostCount
         );
 }

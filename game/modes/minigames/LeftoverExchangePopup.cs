@@ -15,7 +15,7 @@ public abstract class LeftoverExchangePopup : OfferPopup
 
     Prizes? prizes;
 
-    /// <summary>It runs when cash and energy have flown.</summary>
+    /// <summary>Runs when cash and energy have flown.</summary>
     public Action? OnFinishAction;
 
     protected abstract int LeftAmount { get; }

@@ -79,7 +79,7 @@ sealed class RunwayCommands : DeveloperBindings
         );
     }
 
-    /// <summary>As if they had been earned, and paid up to the second number.</summary>
+    /// <summary>Sets points as if they had been earned, and paid up to the second number.</summary>
     static void SetGlobes(int points, int paid)
     {
         var tour = Game.FashionTourUnit.CurBean ?? throw new FormatException("no tour runs");

@@ -106,7 +106,7 @@ public sealed class CurrencyStateModel(
         return entry.value == rest;
     }
 
-    /// <summary>Some ask in every frame, so this makes no garbage.</summary>
+    /// <summary>Finds a currency without making garbage, since some ask in every frame.</summary>
     GameElementData? Entry(string key)
     {
         foreach (var entry in _data.currencies)

@@ -26,7 +26,7 @@ public sealed class InsufficientCurrencySignal : Signal<CurrencyStateData>;
 
 public sealed class UpdateItemsSignal : Signal;
 
-/// <summary>It carries the restrictions that failed.</summary>
+/// <summary>The signal carries the restrictions that failed.</summary>
 public sealed class RestrictionsNotMetSignal : Signal<List<GameElementData>>;
 
 /// <summary>All that it carries is booked before the dispatch returns.</summary>

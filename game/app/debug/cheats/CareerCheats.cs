@@ -39,7 +39,7 @@ sealed class CareerCheats : Cheats
         ClosePanel();
     }
 
-    /// <summary>In the game a level comes with a return home, which opens them.</summary>
+    /// <summary>Opens the rewards of a new level, as a return home does in the game.</summary>
     static void ShowLevelRewards()
     {
         if (Host.Current.World.First<HomeLoadControl>() is { IsIdle: true })

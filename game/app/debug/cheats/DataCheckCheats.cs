@@ -110,11 +110,7 @@ sealed class DataCheckCheats : Cheats
             item.BrandID != -1
             && item.IsUse(ItemUseRange.NormalMission)
             && IsInReach(item, level)
-            && (demand.ColorID == CatalogsColorID.Any || demand.ColorID == item.ColorID)
-            && (
-                demand.FeatureID == CatalogsFeatureID.Any
-                || item.FeatureIDs.Contains(demand.FeatureID)
-            )
+            && demand.IsMetBy(item)
         );
     }
 

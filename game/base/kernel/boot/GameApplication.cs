@@ -24,7 +24,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
     public int targetFrameRate = 30;
     public bool AllowSynchronousCreation = true;
 
-    /// <summary>Named in the log when that is refused.</summary>
+    /// <summary>The scene that the log names when synchronous creation is refused.</summary>
     public string synchronousCreationFallbackScene = "";
 
     /// <summary>Raised once everything is ready.</summary>
@@ -95,7 +95,9 @@ public sealed class GameApplication : TaskFactory, ISceneController
         ).Add<GameApplication>();
     }
 
-    /// <summary>For tools that cannot let frames pass. The start sequence follows at the frame's end; nobody waits for it.</summary>
+    /// <summary>
+    /// Creates the application for tools that cannot let frames pass. The start sequence follows at the frame's end; nobody waits for it.
+    /// </summary>
     public static GameApplication? CreateInstanceSync(World world)
     {
         if (Exists)
@@ -298,7 +300,7 @@ public sealed class GameApplication : TaskFactory, ISceneController
         return joined is null ? DataElement.Null : configurations[path] = joined;
     }
 
-    /// <summary>In place of what the texts say; null goes back to them.</summary>
+    /// <summary>Puts a value in place of what the texts say; null goes back to them.</summary>
     internal static void Configure(string id, string? json)
     {
         configurations.Remove("Config/" + id);

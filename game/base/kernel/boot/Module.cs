@@ -14,7 +14,7 @@ public interface IModule
 
 public interface IModuleContainer
 {
-    /// <summary>By its exact class. A module whose stage has not come yet is made ready at once.</summary>
+    /// <summary>Finds a module by its exact class. One whose stage has not come yet is made ready at once.</summary>
     T? Get<T>()
         where T : class, IModule;
 
@@ -43,7 +43,7 @@ public abstract class Module : TaskFactory, IModule
 
     protected abstract IEnumerator ModuleInitializer();
 
-    /// <summary>Once the whole application is ready.</summary>
+    /// <summary>Called once the whole application is ready.</summary>
     public virtual void StartModule() { }
 
     public virtual void StopModule() { }

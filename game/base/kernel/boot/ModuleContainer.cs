@@ -27,7 +27,7 @@ public sealed class ModuleContainer : IModuleContainer
     public ITaskFactory TaskFactory { get; }
     public IServiceResolver ServiceResolver { get; }
 
-    /// <summary>Those that are ready, in the order in which they became so.</summary>
+    /// <summary>The modules that are ready, in the order in which they became so.</summary>
     public IReadOnlyList<IModule> Modules => modules;
 
     /// <summary>Makes a range of stages ready inside the call, one module after another.</summary>

@@ -19,7 +19,7 @@ public abstract class BaseContext(Context? first) : Context(first)
 /// <summary>The application's context: it was there first and holds what all others share.</summary>
 public sealed class MainContext : BaseContext
 {
-    /// <summary>In this order; groups that are not named here follow.</summary>
+    /// <summary>The groups in the order in which they bind; those that are not named here follow.</summary>
     static readonly string[] order =
     [
         "BindLifeCycle",

@@ -49,7 +49,7 @@ public sealed class SceneManagerEvents(GameApplication application)
     }
 }
 
-/// <summary>Lies in a scene and dies with it.</summary>
+/// <summary>This component lies in a scene and dies with it.</summary>
 public sealed class OnSceneUnloadCrashTools : GameView
 {
     [Inject]
@@ -69,7 +69,7 @@ public sealed class OnSceneUnloadCrashTools : GameView
     }
 }
 
-/// <summary>Beside a scene's controller: tells everybody that the scene has started.</summary>
+/// <summary>Stands beside a scene's controller, and tells everybody that the scene has started.</summary>
 public sealed class SceneIocBridge : MainView
 {
     protected override void Start()

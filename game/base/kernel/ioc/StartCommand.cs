@@ -2,7 +2,7 @@ using Engine.Stored;
 
 namespace Hemline;
 
-/// <summary>Last step of the start: the studio's main controller takes over.</summary>
+/// <summary>The last step of the start: the studio's main controller takes over.</summary>
 public sealed class StartCommand(GameStateModel gameStateModel, GameApplication application)
     : GameCommand
 {

@@ -10,7 +10,7 @@ public sealed record ServerAddress(string ip, int port)
     public override string ToString() => $"{ip}:{port}";
 }
 
-/// <summary>Also sends every line of the framework's log to a server, which a developer watches.</summary>
+/// <summary>Sends every line of the framework's log also to a server, which a developer watches.</summary>
 public sealed class ServerLoggerProvider : Component, CoreLogger.ILoggerProvider
 {
     const string IP_KEY = "ServerLoggerProvider_IP_KEY",

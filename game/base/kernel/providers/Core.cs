@@ -24,7 +24,7 @@ public sealed class NullZuzuCoreServices : IZuzuCoreServices
 
 public interface ICrashTools
 {
-    /// <summary>Kept for the report of a crash.</summary>
+    /// <summary>Keeps a line for the report of a crash.</summary>
     void AddBreadCrumb(string text);
     void ClearAllBreadCrumbs();
 }

@@ -43,7 +43,7 @@ public sealed class BackButtonService : MainView, IBackButtonService
             Press();
     }
 
-    /// <summary>As if the key had been pressed.</summary>
+    /// <summary>Does what the key does.</summary>
     public void Press()
     {
         listeners.RemoveAll(static l => l is Thing { IsGone: true });

@@ -15,7 +15,7 @@ public interface IServiceResolver
     IEnumerable<IService> ActiveProviders { get; }
     IEnumerable<IService> Providers { get; }
 
-    /// <summary>At once; null when nobody provides it.</summary>
+    /// <summary>Finds a service at once; null when nobody provides it.</summary>
     T? Get<T>()
         where T : class, IService;
 

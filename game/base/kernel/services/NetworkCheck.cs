@@ -25,7 +25,7 @@ public sealed class NetworkCheck(
         && IocRoot.Current?.MainContext.Binder.Get<NetworkCheck>()
             is not ({ isCutOff: true } or { isFaking: true });
 
-    /// <summary>Empty: the device's own word counts.</summary>
+    /// <summary>The address that is asked for. While it is empty, the device's own word counts.</summary>
     public static string NetworkCheckUrl { get; private set; } = "";
 
     [PostConstruct]
@@ -114,7 +114,7 @@ public sealed class NetworkCheck(
 
     public bool IsFakingNoConnection() => isFaking;
 
-    /// <summary>For developers: as if there were no connection.</summary>
+    /// <summary>Lets a developer play as if there were no connection.</summary>
     public void SetFakeNoConnection(bool fake)
     {
         Log.Plain($"SetFakeNoConnection : {fake}", Tag);

@@ -23,7 +23,7 @@ public sealed class AsyncOperationTask(Func<IPending> operation) : ControllerTas
 
     public override void Cancel() { }
 
-    /// <summary>Only for operations that end without frames passing.</summary>
+    /// <summary>Asks only once, for operations that end without frames passing.</summary>
     public override TaskEnding Handle()
     {
         pending ??= operation();

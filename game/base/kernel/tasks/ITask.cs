@@ -22,7 +22,7 @@ public enum ExceptionHandling
 {
     ReportAsError,
 
-    /// <summary>It ends all the same, with a notice in the log.</summary>
+    /// <summary>The task ends all the same, with a notice in the log.</summary>
     Ignore,
 
     /// <summary>The fault ends its routine, and nobody is told.</summary>

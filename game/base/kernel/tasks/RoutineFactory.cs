@@ -8,13 +8,13 @@ public interface IRoutineFactory
     Routine StartRoutine(Func<IEnumerator> serialAction);
     Routine StartRoutine(IEnumerableAction action);
 
-    /// <summary>Over when both are.</summary>
+    /// <summary>Makes a routine that is over when both are.</summary>
     Routine Concat(Routine first, Routine second);
 
     /// <summary>Starts the task and is over when the task is.</summary>
     Routine StartWait(ITask task, float timeout = -1);
 
-    /// <summary>Over when the task is done, which somebody else starts.</summary>
+    /// <summary>Makes a routine that is over when the task is done, which somebody else starts.</summary>
     Routine Wait(ITask task);
 
     /// <param name="timeout">Real seconds after which it is over all the same.</param>

@@ -39,7 +39,7 @@ public class RoutineTask<TResult> : BaseTask, ITask<TResult>
         return this;
     }
 
-    /// <summary>Seen after the action's next step.</summary>
+    /// <summary>The request is seen after the action's next step.</summary>
     public override void Cancel() => cancelRequested = true;
 
     IEnumerator Control(double deadline)

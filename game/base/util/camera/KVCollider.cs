@@ -53,7 +53,7 @@ public static class KVCollider
         where T : class =>
         GetHitList(screen).FindAll(static hit => hit.Collider.Node.Get<T>() is not null);
 
-    /// <summary>Of the first thing that is hit.</summary>
+    /// <summary>The component of the first thing that is hit.</summary>
     public static T? GetComponent<T>(Camera camera, Vector2 screen)
         where T : class =>
         Rays.First(camera.World, camera.RayThrough(screen), Near)?.Collider.Node.Get<T>();

@@ -61,7 +61,7 @@ public class KivoSceneObjectFollow : Component
     public void Zoom(float delta) =>
         Reach(m_ExpectedOffset, followDistanceRange.Clamp(m_ExpectedDistance - delta));
 
-    /// <summary>In degrees, around the target and over it.</summary>
+    /// <summary>Moves by degrees, around the target and over it.</summary>
     public void Rotate(float horizontal, float vertical)
     {
         var angle = m_CurrRotateAngle + new Vector2(horizontal, vertical);

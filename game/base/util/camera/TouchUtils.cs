@@ -15,7 +15,7 @@ public static class TouchUtils
 
 public static class GeomUtils
 {
-    /// <summary>From -360 to 360, both included.</summary>
+    /// <summary>Brings an angle between -360 and 360, both included.</summary>
     public static float ClampDegrees(float angle) =>
         angle
         - MathF.CopySign(360 * MathF.Max(0, MathF.Ceiling(MathF.Abs(angle) / 360) - 1), angle);

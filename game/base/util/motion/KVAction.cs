@@ -57,14 +57,14 @@ public static class KVAction
     public static Tween ScalePingPongTo(Node node, Vector3 to, float time, Ease ease = default) =>
         ScaleTo(node, to, time, ease).PingPong();
 
-    /// <summary>In real time.</summary>
+    /// <summary>Fades a picture, in real time.</summary>
     public static IEnumerator MoveImageAlpha(Graphic? image, float alpha, float time)
     {
         if (image.Live() is not null && time >= 0)
             yield return Until(Tween.Alpha(image!, Math.Clamp(alpha, 0, 1), time).Unscaled());
     }
 
-    /// <summary>It gathers speed, and is there well before the time is over.</summary>
+    /// <summary>The camera gathers speed, and is there well before the time is over.</summary>
     public static IEnumerator MoveCameraRectX(Camera? camera, float x, float time)
     {
         if (camera == null)
@@ -109,7 +109,7 @@ public static class KVAction
         yield return KivoWait.WaitForTime(time, end);
     }
 
-    /// <summary>To where the other one is now.</summary>
+    /// <summary>Moves an object to where the other one is now.</summary>
     public static IEnumerator MoveSceneObject(
         Node node,
         Node follow,

@@ -8,11 +8,11 @@ public static class KivoAnimationExtensions
     public static ClipState? GetAnimState(this ClipPlayer anim, string? clipName = null) =>
         anim[clipName];
 
-    /// <summary>From its start, or backwards from its end. Gives the clip's length.</summary>
+    /// <summary>Plays a clip from its start, or backwards from its end. Gives its length.</summary>
     public static float Play(this ClipPlayer anim, string? clipName, bool forward) =>
         anim[clipName] is { } state ? Run(anim, state, forward ? 0 : 1, forward) : 0;
 
-    /// <summary>From where it stands.</summary>
+    /// <summary>Plays a clip from where it stands.</summary>
     public static float PlayWithBreakpoint(
         this ClipPlayer anim,
         string? clipName = null,

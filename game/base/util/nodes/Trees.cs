@@ -2,7 +2,7 @@ namespace Hemline;
 
 public static class TreeOperations
 {
-    /// <summary>Beside the original.</summary>
+    /// <summary>Makes a copy beside the original.</summary>
     public static Node? Clone(Node? node, bool keepName = true)
     {
         var copy = node?.Clone();

@@ -24,7 +24,7 @@ public sealed record KivoUIButtonIDProperty : ListedOrNamed<KivoUIButtonID>
     public KivoUIButtonIDProperty(string? key)
         : base(key) { }
 
-    /// <summary>As views write it: a listed id, or any other word as a key.</summary>
+    /// <summary>Reads what views write: a listed id, or any other word as a key.</summary>
     public static KivoUIButtonIDProperty Parse(string text) =>
         Enum.TryParse(text, out KivoUIButtonID id) ? new(id) : new(text);
 

@@ -43,7 +43,7 @@ public abstract class GenericViewList<TItemView, TItemData, TDataId> : Component
     public TemplateData templateDataFirst = new();
     public TemplateData templateData = new();
 
-    /// <summary>In the order of the items. A view may bring some along.</summary>
+    /// <summary>The items' nodes, in the order of the items. A view may bring some along.</summary>
     public List<Node> itemObjectList = [];
 
     public event Action<TItemView> ItemAddedAction = static _ => { };

@@ -73,7 +73,7 @@ public sealed class KivoScrollControl : Component
         }
     }
 
-    /// <summary>Above everything, at the same place.</summary>
+    /// <summary>Lifts an item above everything, at the same place.</summary>
     public void PullOut(Node item)
     {
         InDrag = true;
@@ -96,7 +96,7 @@ public sealed class KivoScrollControl : Component
         item.Index = index;
     }
 
-    /// <summary>Between the items that it lies between.</summary>
+    /// <summary>Puts an item back between those that it lies between.</summary>
     public void Insert(Node item)
     {
         var at = item.WorldPosition;

@@ -44,11 +44,11 @@ public abstract class SelectionViewList<TItem, TData, TDataId>
     }
 }
 
-/// <summary>Of toggles, beside their <see cref="ToggleGroup"/>.</summary>
+/// <summary>A list of toggles, beside their <see cref="ToggleGroup"/>.</summary>
 public class ToggleViewList<TItem, TData, TDataId> : SelectionViewList<TItem, TData, TDataId>
     where TItem : class
 {
-    /// <summary>Only in a group that allows none.</summary>
+    /// <summary>Raised only in a group that allows none.</summary>
     public event Action<TItem> ToggleUnSelectedEvent = static _ => { };
 
     public override void SelectItemByIndex(int value, bool allowEventDispatch = true)
@@ -84,7 +84,7 @@ public class ToggleViewList<TItem, TData, TDataId> : SelectionViewList<TItem, TD
 
 public sealed class ToggleViewList : ToggleViewList<Component, object, string>;
 
-/// <summary>Of <see cref="GoToggle"/>s. A tap on the chosen one is announced again.</summary>
+/// <summary>A list of <see cref="GoToggle"/>s. A tap on the chosen one is announced again.</summary>
 public class GoToggleViewList<TItem, TData, TDataId> : SelectionViewList<TItem, TData, TDataId>
     where TItem : class
 {

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>For scenes with a make-up table.</summary>
+/// <summary>A module for scenes with a make-up table.</summary>
 public sealed class MakeupModule : KivoModuleBase
 {
     protected override void InitDatas() => Bind<MakeupData>();

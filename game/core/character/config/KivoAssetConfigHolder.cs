@@ -93,7 +93,7 @@ public sealed class KivoAssetConfigHolder : KivoAssetHolderBase
     public KivoDressItemHolder? GetItemHolder(string categoryId, string id) =>
         GetCategoryHolder(categoryId)?.ItemHolderDic.GetValueOrDefault(id);
 
-    /// <summary>In the order of the ids; unknown ones are logged and left out.</summary>
+    /// <summary>The pieces in the order of the ids; unknown ones are logged and left out.</summary>
     public List<KivoDressItemHolder> GetItemHolders(IEnumerable<string> ids)
     {
         var found = new List<KivoDressItemHolder>();

@@ -74,7 +74,7 @@ public sealed class KivoAssetJsonHolder<T> : KivoAssetHolder<T>, IKivoConfigFile
     }
 }
 
-/// <summary>Its path is a material as meshes name theirs.</summary>
+/// <summary>A material. Its path is the name that meshes have for it.</summary>
 public sealed class KivoAssetMaterialHolder : KivoAssetHolder<Material>
 {
     protected override Material? Read() => ResourceManager.Load<Material>(assetPath);
@@ -102,7 +102,7 @@ public sealed class KivoAssetModelHolder : KivoAssetHolder<MeshFile>
     [JsonProperty]
     public List<string> meshes = [];
 
-    /// <summary>In place of those that the meshes name themselves.</summary>
+    /// <summary>The materials in place of those that the meshes name themselves.</summary>
     [JsonProperty]
     public List<KivoAssetMaterialHolder> materialHolders = [];
 

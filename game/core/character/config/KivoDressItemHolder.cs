@@ -25,7 +25,7 @@ public sealed class KivoDressItemHolder : KivoAssetHolderBase
     public int unlockGem;
     public int colorGroup;
 
-    /// <summary>From which the brand is open.</summary>
+    /// <summary>The level from which the brand is open.</summary>
     public int level;
     public bool useCloth;
     public ItemUseRange useRange;

@@ -48,7 +48,7 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
         bool onlyOwned
     ) => GetSceneHolder(sceneId)?.GetRandomItemHolder(categoryId, onlyOwned);
 
-    /// <summary>By category, the entries of some scenes, or of all. No categories means all of them.</summary>
+    /// <summary>The entries of some scenes, or of all, by category. No categories means all of them.</summary>
     public Dictionary<string, List<KivoRoleDressItemHolder>> CollectAllCategoryItemHolders(
         IEnumerable<string>? sceneIds = null,
         IReadOnlyCollection<string>? categoryIds = null
@@ -117,7 +117,10 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
                 || containTempOwned && stateModel.IsTempUnlocked(entry.id)
             );
 
-    /// <summary>Not the opposite of being owned: what is free but locked counts as both.</summary>
+    /// <summary>
+    /// The entries that cost something or are locked, and are not bought. This is not the opposite of being owned: what is free but locked
+    /// counts as both.
+    /// </summary>
     public static List<KivoRoleDressItemHolder>? GetUnOwnedItemHoldersInList(
         List<KivoRoleDressItemHolder>? inItemHolders,
         IKivoLockStateModel stateModel,
@@ -131,7 +134,7 @@ public sealed class KivoRoleDressHolder : KivoHolderBase
                 && (containTempOwned || !stateModel.IsTempUnlocked(entry.id))
             );
 
-    /// <summary>Of one scene, or of all; of some categories, or of all.</summary>
+    /// <summary>The entries that the player does not own, of one scene or of all, and of some categories or of all.</summary>
     public List<KivoRoleDressItemHolder> GetUnOwnedItemHolders(
         bool containTempOwned,
         string? sceneId = null,

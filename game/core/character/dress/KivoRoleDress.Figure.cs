@@ -6,7 +6,7 @@ public sealed partial class KivoRoleDress
     readonly Dictionary<string, Node> m_BoneDic = [],
         m_DressObjectDic = [];
 
-    /// <summary>As it was baked, before a hairstyle moved any joint.</summary>
+    /// <summary>The skeleton as it was baked, before a hairstyle moved any joint.</summary>
     SkeletonData skeleton = null!;
 
     List<Model> fitted = [];

@@ -41,7 +41,7 @@ public sealed class KivoRoleDressData(
         remembered.Insert(0, item);
     }
 
-    /// <summary>Of two meshes with one name, that of a main piece: the body's own foot, not the shoe's.</summary>
+    /// <summary>Finds a mesh by its name. Of two with one name, that of a main piece: the body's own foot, not the shoe's.</summary>
     public ModelPart? GetRenderer(string rendererName) =>
         worn
             .Values.OrderBy(static set => !set.ItemHolder.IsMain)
@@ -72,7 +72,7 @@ public sealed class KivoRoleDressData(
         return new([.. off.Except(on)], [.. on.Except(off)]);
     }
 
-    /// <summary>Those of the candidates that find room beside what stays on and beside the earlier ones.</summary>
+    /// <summary>The candidates that find room beside what stays on and beside the earlier ones.</summary>
     List<KivoDressItemHolder> Fill(
         List<KivoDressItemHolder> candidates,
         List<KivoDressItemHolder> off

@@ -13,7 +13,7 @@ sealed class ClothGrip
     /// <summary>Three corners each, sorted so that one half lies beside the other, and so on down to a few.</summary>
     readonly int[] triangles;
 
-    /// <summary>Round all triangles, and round each half: those of box n are 2n + 1 and 2n + 2.</summary>
+    /// <summary>The boxes round all triangles, and round each half: those of box n are 2n + 1 and 2n + 2.</summary>
     readonly (Vector3 Low, Vector3 High)[] boxes;
 
     public ClothGrip(MeshData cloth)

@@ -33,13 +33,8 @@ public sealed record FigureLook
 
     internal static IEnumerable<(string Role, FigureLook Look)> Read(string sheet)
     {
-        foreach (
-            string line in sheet
-                .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-                .Skip(1)
-        )
+        foreach (var (_, cells) in Csv.Rows(sheet).Skip(1))
         {
-            string[] cells = line.Split(',');
             int Number(int column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
             yield return (
                 cells[0],

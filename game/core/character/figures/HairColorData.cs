@@ -19,13 +19,8 @@ public sealed class HairColorData
 
     internal HairColorData(string sheet)
     {
-        foreach (
-            string line in sheet
-                .Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-                .Skip(1)
-        )
+        foreach (var (_, cells) in Csv.Rows(sheet).Skip(1))
         {
-            string[] cells = line.Split(',');
             float Number(int column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
             Vector3 Three(int column) =>
                 new(Number(column), Number(column + 1), Number(column + 2));

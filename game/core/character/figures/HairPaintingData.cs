@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>How one colour dyes hair.</summary>
 public sealed class HairPaintingData
 {
-    /// <summary>Only the hair's own colour does not.</summary>
+    /// <summary>The dye takes the place of the hair's hue. Only the hair's own colour does not.</summary>
     public bool replaceHue = true;
 
     /// <summary>In degrees, up to 359.</summary>

@@ -42,7 +42,7 @@ public static class KivoColorBlend
     }
 }
 
-/// <summary>Between red, green and blue, and hue, saturation and lightness; all from 0 to 1.</summary>
+/// <summary>Converts between red, green and blue, and hue, saturation and lightness; all from 0 to 1.</summary>
 public static class KivoColorConvert
 {
     public static Vector4 Hsl2Rgb(Vector3 hsl) => Hsl2Rgb(hsl.X, hsl.Y, hsl.Z);

@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>Where paint may go: one opacity for each texel, row by row.</summary>
 public class KivoMakeupMask(byte[] alphas, int width)
 {
-    /// <summary>Without a texture: everywhere.</summary>
+    /// <summary>Without a texture the mask lets paint through everywhere.</summary>
     public KivoMakeupMask(Texture? mask)
         : this(AlphasOf(mask), mask?.Width ?? 1) { }
 

@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>Paints straight into the texture, without layers. Only the eraser makes a pixel clearer than it was.</summary>
 public sealed class KivoPaintKit : PaintKitBase
 {
-    /// <summary>It cannot paint before <see cref="ResetTexture"/>.</summary>
+    /// <summary>The kit cannot paint before <see cref="ResetTexture"/>.</summary>
     public KivoPaintKit() { }
 
     /// <summary>Paints over the texture of this node's model.</summary>

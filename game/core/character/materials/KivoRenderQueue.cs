@@ -39,7 +39,7 @@ public sealed class KivoRenderQueueSetter : Component
     public bool ExecuteOnStart { get; set; } = true;
     public KivoRenderQueue TargetQueue { get; private set; } = new(RenderQueue.Transparent, 0);
 
-    /// <summary>That of the model on this node, unless one is given.</summary>
+    /// <summary>The material of the model on this node, unless one is given.</summary>
     public Material? TargetMaterial
     {
         get => field ??= Node?.Get<Model>()?.Material;

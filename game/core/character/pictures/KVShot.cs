@@ -118,7 +118,10 @@ public static class KVShot
         return scaled;
     }
 
-    /// <summary>Into the cache, for a file that is handed on. Answers its path; none without a picture, or when it could not be written.</summary>
+    /// <summary>
+    /// Writes a picture into the cache, for a file that is handed on. Answers its path; none without a picture, or when it could not be
+    /// written.
+    /// </summary>
     public static string SaveTexture(string fileName, Texture? texture)
     {
         string path = Path.Combine(Files.Data, "cache", fileName);

@@ -63,7 +63,7 @@ public static class zzTransparencyCapture
     }
 }
 
-/// <summary>For developers: the key C takes such a picture.</summary>
+/// <summary>Takes such a picture at the key C, for developers.</summary>
 public sealed class TransparencyCaptureToFile : Component
 {
     public string category = "capture";

@@ -34,7 +34,7 @@ public interface ISceneAnimationData
     KVAnimationData? GetNextAnimData();
 }
 
-/// <summary>Always the same step.</summary>
+/// <summary>An animation that is always the same step.</summary>
 public class KVSceneAnimationData : ISceneAnimationData
 {
     public KVAnimationData? Basic_StandBy;

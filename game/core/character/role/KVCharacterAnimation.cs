@@ -88,7 +88,7 @@ public sealed class KVCharacterAnimation : Component
         return clip;
     }
 
-    /// <summary>In seconds, from where the step begins.</summary>
+    /// <summary>The seconds that a step takes, from where it begins.</summary>
     public float GetAnimatinClipLength(KVAnimationData pAnimData) =>
         GetAnimationClip(pAnimData.AnimName) is { } clip ? Length(clip, pAnimData) : 0;
 
@@ -99,7 +99,7 @@ public sealed class KVCharacterAnimation : Component
 
     public void Play(string aniName) => Play(new KVAnimationData(aniName));
 
-    /// <summary>At once, in place of all that was to come.</summary>
+    /// <summary>Plays a step at once, in place of all that was to come.</summary>
     public void Play(KVAnimationData? pAnimData)
     {
         if (pAnimData is null || !Node.Shown)
@@ -125,7 +125,7 @@ public sealed class KVCharacterAnimation : Component
 
     public IEnumerator StartPlay(string aniName) => StartPlay(new KVAnimationData(aniName));
 
-    /// <summary>For a routine that waits until the step has ended, or another has taken its place.</summary>
+    /// <summary>Plays a step for a routine that waits until it has ended, or another has taken its place.</summary>
     public IEnumerator StartPlay(KVAnimationData? pAnimData)
     {
         if (pAnimData is null)

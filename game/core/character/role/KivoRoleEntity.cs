@@ -28,7 +28,7 @@ public sealed class KivoRoleEntity : GameView
     /// <summary>Stays false when her skeleton could not be loaded; then nothing of her is seen.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Under which her outfit is recorded.</summary>
+    /// <summary>The key under which her outfit is recorded.</summary>
     public string DressRecordKey { get; set; } = "";
     public bool IsDressRecordActive { get; set; }
     public IKivoRoleCustomData? CustomData { get; set; }

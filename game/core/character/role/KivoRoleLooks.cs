@@ -47,7 +47,7 @@ public sealed class KivoRoleLooks : KivoRoleUnitBase
         Paint.Face(face, skin);
     }
 
-    /// <summary>Her build belongs to it.</summary>
+    /// <summary>Gives her a face, and the build that belongs to it.</summary>
     public void SetFaceShape(int face)
     {
         if (Owner.Dress.Bones?.Node.Get<FaceShapes>() is not { } shapes)
@@ -56,7 +56,7 @@ public sealed class KivoRoleLooks : KivoRoleUnitBase
         Owner.Animation.Face = $"customer_{face:D3}";
     }
 
-    /// <summary>It stays when she has her hair done, and washes a colour map out.</summary>
+    /// <summary>Dyes her hair. The colour stays when she has her hair done, and washes a colour map out.</summary>
     public void SetHairColour(int number)
     {
         hairColour = number;

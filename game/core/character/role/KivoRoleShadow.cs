@@ -8,7 +8,7 @@ public sealed class KivoRoleShadow : Component
     /// <summary>The size that the blob has by itself.</summary>
     static readonly Vector3 Natural = new(11, 1, 11);
 
-    /// <summary>Its own parent when there is none.</summary>
+    /// <summary>What the shadow follows; its own parent when nothing is set.</summary>
     public Node? FollowTarget
     {
         get => field.Live();
@@ -45,7 +45,7 @@ public sealed class KivoRoleShadow : Component
         }
     } = .3f;
 
-    /// <summary>It is drawn just after all else that one sees through.</summary>
+    /// <summary>The shadow is drawn just after all else that one sees through.</summary>
     public int ShadowRenderQueue
     {
         get;

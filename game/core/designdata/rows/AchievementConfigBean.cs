@@ -14,7 +14,7 @@ public sealed class AchievementConfigBean
     /// <summary>The colour, style or category that counts; empty where all do.</summary>
     public string AchievementParam { get; set; } = "";
 
-    /// <summary>For bronze, silver and gold, as the two lists below.</summary>
+    /// <summary>How much bronze, silver and gold ask for; the two lists below have the same order.</summary>
     public List<int> Triggers { get; set; } = [];
     public List<CommonRewardType> RewardsType { get; set; } = [];
     public List<int> Rewards { get; set; } = [];

@@ -12,7 +12,7 @@ public abstract class ChallengeConfig
     public string PhonePostID { get; set; } = "";
     public List<RequestBean> RequestBeans { get; set; } = [];
 
-    /// <summary>In cash otherwise.</summary>
+    /// <summary>The price is in energy, not in cash.</summary>
     public bool IsEnergyCostType { get; set; }
     public int CostCount { get; set; }
     public string ImageName { get; set; } = "";

@@ -10,7 +10,7 @@ public sealed class ColoringPictureConfigBean
     /// <summary>In hours.</summary>
     public int ExpiredTime { get; set; }
 
-    /// <summary>Of red, silver and gold pencils.</summary>
+    /// <summary>The price in red, silver and gold pencils.</summary>
     public List<int> PencilPrices { get; set; } = [];
     public string PictureFile { get; set; } = "";
 }

@@ -7,7 +7,7 @@ public sealed class CoverConfigBean
     public int BrandId { get; set; }
     public int RewardVoucher { get; set; }
 
-    /// <summary>When no voucher can be given.</summary>
+    /// <summary>The cash that is paid when no voucher can be given.</summary>
     public int RewardCash { get; set; }
 
     [TextKey("name")]

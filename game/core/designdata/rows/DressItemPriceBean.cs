@@ -13,7 +13,7 @@ public sealed class DressItemPriceBean
     public ItemUseRange useRange;
     public List<OutfitStyleID> StyleIds = [];
 
-    /// <summary>For Simple, Elegant, Cute, Trendy and Sexy.</summary>
+    /// <summary>The points for Simple, Elegant, Cute, Trendy and Sexy.</summary>
     public List<int> StyleScores = [];
     public int OutfitHeart;
 }

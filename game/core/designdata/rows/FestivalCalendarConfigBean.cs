@@ -7,9 +7,9 @@ public sealed class FestivalCalendarConfigBean
     public CommonRewardType rewardType { get; set; }
     public int rewardCount { get; set; }
 
-    /// <summary>When the day is claimed late.</summary>
+    /// <summary>The prize when the day is claimed late.</summary>
     public int remedyRewardCount { get; set; }
 
-    /// <summary>In place of vouchers that nobody needs any more.</summary>
+    /// <summary>The gems in place of vouchers that nobody needs any more.</summary>
     public int secondRewardGem { get; set; }
 }

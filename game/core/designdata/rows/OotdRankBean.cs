@@ -8,7 +8,7 @@ public sealed class OotdRankBean
     /// <summary>Players in this place's band.</summary>
     public int PlayerCount;
 
-    /// <summary>To end here, in per cent.</summary>
+    /// <summary>The chances to end here, in per cent.</summary>
     public List<int> Chances = [];
     public CommonRewardType FirstRewardType;
     public CommonRewardType SecondRewardType;

@@ -6,7 +6,7 @@ public sealed class SelfieConfigItemData
 {
     const int FirstWait = 3;
 
-    /// <summary>As the table has it, in minutes.</summary>
+    /// <summary>The wait as the table has it, in minutes.</summary>
     [JsonProperty("waitTime")]
     int wait;
     public int reward;

@@ -2,7 +2,7 @@ namespace Hemline;
 
 public interface IGLDSyncNpcNames : IGoogleSheetSync<NpcNameBean>
 {
-    /// <summary>Always the same list.</summary>
+    /// <summary>The names, always in the same list.</summary>
     List<string> GetNpcNames();
 }
 

@@ -42,7 +42,7 @@ public static class GameMultiLanguageExtension
         return title ? word.ToTitle() : word;
     }
 
-    /// <summary>For pictures that hold words.</summary>
+    /// <summary>The ending of the files of pictures that hold words.</summary>
     public static string GetGameLanguageSuffix() =>
         KivoLanguageSetting.Language switch
         {

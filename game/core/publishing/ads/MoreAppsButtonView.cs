@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Hemline;
 
-/// <summary>Beside a button: it is there while the publisher's other games can be shown.</summary>
+/// <summary>Shows the button beside it while the publisher's other games can be shown.</summary>
 public sealed class MoreAppsButtonView : MainView
 {
     /// <summary>Off: it stays to be seen, and only takes no taps.</summary>

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Beside a button: a video for a reward that its view names.</summary>
+/// <summary>Lets the button beside it play a video for a reward that its view names.</summary>
 public sealed class RewardedAdsButtonView : MainView
 {
     public GameElementType rewardType;

@@ -12,7 +12,7 @@ public sealed class RequestBannersSignal : Signal;
 
 public sealed class ZuzuBanners(INativeBridge bridge) : QXPWrapper(bridge, NativeNames.Banners)
 {
-    /// <summary>In these the publisher measures ads.</summary>
+    /// <summary>The publisher measures ads in these.</summary>
     public const float UnitsPerInch = 160;
 
     public bool IsActive => Call("isActive") is true;

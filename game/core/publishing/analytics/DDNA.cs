@@ -16,7 +16,7 @@ public static class DDNA
     public static void SceneExit(object scene) =>
         Send(DDNAType.sceneExit, new() { ["sceneName"] = scene.ToString() });
 
-    /// <summary>For popups that count as scenes of their own.</summary>
+    /// <summary>Reports popups that count as scenes of their own.</summary>
     public static void SceneChanged(object left, object entered)
     {
         SceneExit(left);

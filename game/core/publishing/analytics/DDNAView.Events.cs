@@ -218,7 +218,6 @@ public sealed partial class DDNAView
             .Set("locationSource", SceneEnterSource == "" ? Unknown : SceneEnterSource);
         CurSceneName = scene;
         SceneExitSource = SceneEnterSource;
-        SceneEnterSource = "";
         return e;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class DDNAView : GameView
     /// <summary>False when the player herself asked for the store, from a bar.</summary>
     public static bool isInitiator = true;
 
-    /// <summary>Set by whoever starts a change of scene; the next entry reports it.</summary>
+    /// <summary>The next entry reports it. It is the present scene, unless whoever starts a change of scene knows better.</summary>
     public static string SceneEnterSource = "";
     public static string SceneExitSource = "";
     public static float LastExitRealTime;

@@ -17,7 +17,7 @@ public sealed class GameAppsflyerMgr(GameGLDControl game, KivoGlobalRecordModel 
 
     static bool IsToday(long ticks) => GameDataExtension.IsSameDay(GameGlobalData.Now, new(ticks));
 
-    /// <summary>At every start, when the career is ready.</summary>
+    /// <summary>Called at every start, when the career is ready.</summary>
     public void Init()
     {
         game.LevelRaised += CheckAndSendLevelEvent;

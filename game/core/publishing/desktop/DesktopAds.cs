@@ -3,19 +3,19 @@ namespace Hemline;
 /// <summary>How ads behave; tours say it with "ad".</summary>
 public enum AdConduct
 {
-    /// <summary>They stay until the player ends them.</summary>
+    /// <summary>Ads stay until the player ends them.</summary>
     Stay,
 
-    /// <summary>They end by themselves after a moment, watched.</summary>
+    /// <summary>Ads end by themselves after a moment, watched.</summary>
     Finish,
 
-    /// <summary>They end by themselves after a moment, not watched.</summary>
+    /// <summary>Ads end by themselves after a moment, not watched.</summary>
     Leave,
 
-    /// <summary>None is ready.</summary>
+    /// <summary>No ad is ready.</summary>
     None,
 
-    /// <summary>They say that they are ready, and refuse to be shown.</summary>
+    /// <summary>Ads say that they are ready, and refuse to be shown.</summary>
     Fail,
 }
 

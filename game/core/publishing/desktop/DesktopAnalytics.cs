@@ -37,7 +37,7 @@ public sealed class DesktopAnalytics(DesktopProvider provider)
         return null;
     }
 
-    /// <summary>Always taken. Offline the answer is empty.</summary>
+    /// <summary>Takes every question. Offline the answer is empty.</summary>
     bool Answer(string point)
     {
         Dictionary<string, object?> answer = [];

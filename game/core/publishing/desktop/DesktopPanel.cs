@@ -11,7 +11,7 @@ public class DesktopPanel : Component
     [Bind]
     Fade veil = null!;
 
-    /// <summary>When it is gone.</summary>
+    /// <summary>Runs with the answer when the panel is gone.</summary>
     public Action<bool>? Answered { get; set; }
 
     protected override void OnCreated()

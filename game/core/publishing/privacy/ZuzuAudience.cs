@@ -27,7 +27,7 @@ public sealed class ZuzuAudience(QXPPrivacySettings privacy) : IAudience
         privacy.ShouldShowAgeGate ? ZUZUAudienceMode.MIXED_UNKNOWN : ZUZUAudienceMode.CHILDREN;
 }
 
-/// <summary>For injection. Until the services are set up, nobody's age is known.</summary>
+/// <summary>The player's age group, for classes that are injected. Until the services are set up, nobody's age is known.</summary>
 public sealed class ZuzuAudienceProvider : IAudience
 {
     static ZuzuAudience? Audience => ZUZUMgr.Instance.GetAudience();

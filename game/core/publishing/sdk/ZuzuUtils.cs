@@ -98,7 +98,7 @@ public static class ZuzuUtils
         return found;
     }
 
-    /// <summary>By its name, in any case.</summary>
+    /// <summary>Finds a value by its name, in any case.</summary>
     public static T? Named<T>(string? text)
         where T : struct, Enum =>
         First<T>(name => name.Equals(text, StringComparison.OrdinalIgnoreCase));

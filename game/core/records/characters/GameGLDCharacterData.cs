@@ -5,7 +5,7 @@ public sealed class GameGLDCharacterData
 {
     public GameGLDEmployeeBean? SelectedEmployeeBean;
 
-    /// <summary>By role key.</summary>
+    /// <summary>The characters by role key.</summary>
     public Dictionary<string, GameGLDEmployeeBean> SavedEmployeeBeansDic = [];
 
     /// <summary>Clothes that are free in the player's own closet.</summary>

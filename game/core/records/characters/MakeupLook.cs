@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>What the make-up table can change about somebody. 0 is a shade wiped off.</summary>
 public sealed record MakeupLook(int Hair, int HairColor, int Eyecolor, int Lipstick, int Eyeshadow)
 {
-    /// <summary>For reading a stored one.</summary>
+    /// <summary>A stored look is read into it.</summary>
     public MakeupLook()
         : this(0, 0, 0, 0, 0) { }
 

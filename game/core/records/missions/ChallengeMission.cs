@@ -15,7 +15,7 @@ public abstract class ChallengeMission : ModeMission
     [JsonProperty(nameof(isNeedStartTimer))]
     bool needsTimer;
 
-    /// <summary>Made by a developer.</summary>
+    /// <summary>A developer has made it.</summary>
     public bool IsTempDebugMode { get; set; }
 
     [JsonIgnore]
@@ -49,7 +49,7 @@ public abstract class ChallengeMission : ModeMission
     [JsonIgnore]
     public string ClientId => Row?.ClientId ?? "";
 
-    /// <summary>It begins with a call.</summary>
+    /// <summary>The challenge begins with a call.</summary>
     [JsonIgnore]
     public bool IsBeanHaveDialog => !string.IsNullOrEmpty(Row?.PhonePreID);
 

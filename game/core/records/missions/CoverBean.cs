@@ -23,7 +23,7 @@ public sealed class CoverBean : ModeMission
         set => base.isCostedEnergy = value;
     }
 
-    /// <summary>Of the step that begins now, or in another state.</summary>
+    /// <summary>The energy for the step that begins now, or for that of another state.</summary>
     public int NeedCostEnergy(CoverState state = CoverState.None) =>
         (state == CoverState.None ? State : state) switch
         {

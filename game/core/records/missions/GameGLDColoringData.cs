@@ -5,7 +5,7 @@ public sealed class GameGLDColoringData
     public List<ColoringPictureBean> PictureBeans = [];
     public int LastFinishOrder;
 
-    /// <summary>In ticks, as the three ends below: for easy, middle and hard pictures.</summary>
+    /// <summary>When the event began, in ticks. So are the three ends below, of the easy, the middle and the hard picture.</summary>
     public long LastStartTime;
     public List<long> SubMissionFreshTime = [0, 0, 0];
     public ColoringBean? CurBean;

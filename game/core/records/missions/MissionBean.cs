@@ -16,7 +16,7 @@ public sealed class MissionBean : IMission
     public bool isLater { get; set; }
     public bool isFlyedAvatar { get; set; }
 
-    /// <summary>Paid for clothes, and given back unless the order is completed.</summary>
+    /// <summary>The cash that was paid for clothes. It is given back unless the order is completed.</summary>
     public int needRevertCoins { get; set; }
     public GameGLDTimerID TimerID { get; set; }
     public List<DemandBean> DemandBeans { get; set; } = [];
@@ -39,7 +39,7 @@ public sealed class MissionBean : IMission
         }
     }
 
-    // Of the running delivery only.
+    // These belong to the running delivery only.
 
     [JsonIgnore]
     public bool isChangeDecorate { get; set; }

@@ -54,7 +54,7 @@ public sealed class TimeLimitBean : EventMission
         ConfigBean?.RewardVoucherCount > 0
         && Game?.CollectionUnit.IsCanRewardBasicVoucher() == true;
 
-    /// <summary>For the whole show, or for what was done of it: an unfinished one only gives back what it cost.</summary>
+    /// <summary>The energy for the whole show, or for what was done of it: an unfinished one only gives back what it cost.</summary>
     public int GetRewardsEnergy(bool real) =>
         ConfigBean is not { } row ? 0
         : !real ? ClientIds.Count * row.RewardEnergy

@@ -63,7 +63,7 @@ public sealed partial class GameGLDAchievementUnit : GameGLDControlUnitBase
     }
 
     public void SendAchievementEvent(AchievementBean bean, AchievementPhase phase) =>
-        KivoSignals.GameDDNASingle.Dispatch(
+        DDNA.Send(
             DDNAType.achievement,
             new()
             {

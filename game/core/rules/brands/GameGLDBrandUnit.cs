@@ -87,7 +87,7 @@ public sealed partial class GameGLDBrandUnit : GameGLDControlUnitBase
         SaveIf(pIsSave);
     }
 
-    /// <summary>Open to buy or to use.</summary>
+    /// <summary>The brand is open to buy or to use.</summary>
     public bool IsUnlockBrand(int brand) =>
         GetItemData(brand) is { } row && (IsReached(row) || IsBrandPurchase(row));
 

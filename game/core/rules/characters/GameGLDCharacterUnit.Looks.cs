@@ -5,10 +5,10 @@ namespace Hemline;
 // How what the records say of somebody gets onto her figure.
 public sealed partial class GameGLDCharacterUnit
 {
-    /// <summary>Worn under a coat when there is nothing else.</summary>
+    /// <summary>The top that is worn under a coat when there is nothing else.</summary>
     public const string DefaultTop = "model_default_outfit_top";
 
-    /// <summary>Once for each figure.</summary>
+    /// <summary>Called once for each figure.</summary>
     public void LoadCharacterConfig(KivoRoleEntity role, GameGLDCharacterBean bean)
     {
         if (role.CustomData is not null)
@@ -42,7 +42,7 @@ public sealed partial class GameGLDCharacterUnit
         role.CustomData ??= new RoleCustomData();
     }
 
-    /// <summary>Into the outfit of the player's character.</summary>
+    /// <summary>Puts a figure into the outfit of the player's character.</summary>
     /// <param name="callback">Runs in place of the rules for coats.</param>
     public void ResetEmployeeDress(KivoRoleEntity role, Action? callback = null) =>
         Redress(

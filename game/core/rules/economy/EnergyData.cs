@@ -12,11 +12,11 @@ public sealed partial class EnergyData
 
     public int maxEnergy;
 
-    /// <summary>Above the cap.</summary>
+    /// <summary>The energy above the cap.</summary>
     [JsonProperty]
     int m_ExtraEnergy;
 
-    /// <summary>From where the next point is counted.</summary>
+    /// <summary>The moment from which the next point is counted.</summary>
     [JsonProperty]
     DateTime m_EnergyTime;
 
@@ -30,7 +30,7 @@ public sealed partial class EnergyData
     /// <summary>The cap of the career that is being played.</summary>
     public static int MAX_ENERGY => GameGLDControl.Instance!.gldStateModel.Energy.maxEnergy;
 
-    /// <summary>Up to the cap, as last worked out.</summary>
+    /// <summary>The energy up to the cap, as last worked out.</summary>
     public int Energy
     {
         get => energy;
@@ -55,8 +55,11 @@ public sealed partial class EnergyData
         return Math.Clamp(energy, 0, maxEnergy) + m_ExtraEnergy;
     }
 
-    public bool CheckEnergy(int cost) =>
-        GameDebugAutoMission.IsInfiniteEnergy || GetEnergy() >= cost;
+    /// <summary>What a price is compared with. A developer can let it never run out.</summary>
+    [JsonIgnore]
+    public int Spendable => GameDebugAutoMission.IsInfiniteEnergy ? int.MaxValue : GetEnergy();
+
+    public bool CheckEnergy(int cost) => Spendable >= cost;
 
     /// <summary>True when points came back.</summary>
     public bool UpdateEnergy()

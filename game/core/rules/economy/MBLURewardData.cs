@@ -38,7 +38,7 @@ public sealed class MBLURewardData
         return queue;
     }
 
-    /// <summary>For a record that has no copy yet. The settings may be missing, or be those of another career.</summary>
+    /// <summary>Makes a copy for a record that has none yet. The settings may be missing, or be those of another career.</summary>
     static MBLURewardData FromSettings()
     {
         int level = Game?.gldStateModel.MissionData.CurLevel ?? 1;

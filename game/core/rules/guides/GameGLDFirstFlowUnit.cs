@@ -28,7 +28,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
     public UnlockFistFlowStep CurUnlockFistFlowStep => Data.UnlockState;
     public bool isUnlcokOver => CurUnlockFistFlowStep == UnlockFistFlowStep.Finish;
 
-    /// <summary>Also when the piece that it is about has no variants to open.</summary>
+    /// <summary>The lesson is over, too, when the piece that it is about has no variants to open.</summary>
     public bool isColorBottleOver =>
         Data.ColorBottleState == 1
         || !Owner.ColorFeatureUnit.IsColorFeature(GameGLDConfig.COLOR_BOTTLE_GUIDE_DRESS);
@@ -58,7 +58,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
         if (isOver)
         {
             Owner.FinishFirstTimeFlow();
-            Tell(8, "finish_first_tutorial", "FTUE");
+            DDNA.TutorialStep("FTUE", 8, "finish_first_tutorial");
         }
         Owner.SaveState();
     }
@@ -98,9 +98,9 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
         if (!Change(ref Data.AccState, step, AccFistFlowStep.Finish, save))
             return;
         if (step == AccFistFlowStep.Category)
-            Tell(2, "Accessory_tutorial_select_category", "Accessory");
+            DDNA.TutorialStep("Accessory", 2, "Accessory_tutorial_select_category");
         else if (isAccOver)
-            Tell(3, "Accessory_tutorial_end", "Accessory");
+            DDNA.TutorialStep("Accessory", 3, "Accessory_tutorial_end");
     }
 
     public void ChangeUnlockState(UnlockFistFlowStep step, bool save) =>
@@ -109,7 +109,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
     public void ChangeColorBottleState(bool save)
     {
         if (!isColorBottleOver && Change(ref Data.ColorBottleState, 1, 1, save))
-            Tell(2, "ColorBottle_tutorial_end", "ColorBottle");
+            DDNA.TutorialStep("ColorBottle", 2, "ColorBottle_tutorial_end");
     }
 
     public void ChangeCoverState(bool save) => Change(ref Data.CoverGuide, 1, 1, save);
@@ -121,7 +121,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
     public void ChangeClothingUnlocState(bool save)
     {
         if (Change(ref Data.clothingUnlock, 1, 1, save))
-            Tell(1, "finish_clothing_unlock", "clothingUnlock");
+            DDNA.TutorialStep("clothingUnlock", 1, "finish_clothing_unlock");
     }
 
     public void ChangeInsertState(InsertFlowStep step, bool save) =>
@@ -151,18 +151,7 @@ public sealed partial class GameGLDFirstFlowUnit : GameGLDControlUnitBase
         return true;
     }
 
-    static void Tell(int id, string step, string tutorial) =>
-        KivoSignals.GameDDNASingle.Dispatch(
-            DDNAType.tutorialStep,
-            new()
-            {
-                ["tutorialStepID"] = id,
-                ["tutorialStepName"] = step,
-                ["tutorialName"] = tutorial,
-            }
-        );
-
-    /// <summary>Without any lesson: also the small ones count as over.</summary>
+    /// <summary>Ends all lessons; the small ones count as over too.</summary>
     public void SkipAll()
     {
         SkipFtue();

@@ -73,7 +73,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         return new(level.Count(IsFinished), level.Count);
     }
 
-    /// <summary>For a career that tells its finished orders but not its level. One more than the highest when all are done.</summary>
+    /// <summary>Finds the level of a career that tells only its finished orders. One more than the highest when all are done.</summary>
     public int CalculateLevelByProgress(Dictionary<string, MissionProgressBean> progress) =>
         Math.Min(
             rows.Find(row => !progress.ContainsKey(row.MissionID))?.needLevel ?? int.MaxValue,
@@ -89,14 +89,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
 
     /// <summary>The first piece that would do.</summary>
     public KivoDressItemHolder? GetDress(IDemand demand) =>
-        Owner.ConfigHolder.ItemHolderDic.Values.FirstOrDefault(item =>
-            (demand.CategoryID == CatalogsCategoryID.Any || item.CategoryID == demand.CategoryID)
-            && (
-                demand.FeatureID == CatalogsFeatureID.Any
-                || item.FeatureIDs.Contains(demand.FeatureID)
-            )
-            && (demand.ColorID == CatalogsColorID.Any || item.ColorID == demand.ColorID)
-        );
+        Owner.ConfigHolder.ItemHolderDic.Values.FirstOrDefault(demand.IsFullyMetBy);
 
     /// <summary>
     /// The next order to offer, or null. It is stored only when the player accepts it. Each story tells one order at a time, and while an
@@ -205,7 +198,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         )
         {
             Data.CurLevel++;
-            KivoSignals.GameDDNASingle.Dispatch(DDNAType.levelUp, []);
+            DDNA.Send(DDNAType.levelUp);
         }
         if (Data.CurLevel == before)
             return false;
@@ -216,7 +209,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         return true;
     }
 
-    /// <summary>At every start: what was left half-way is settled.</summary>
+    /// <summary>Settles at every start what was left half-way.</summary>
     public void GameStartDeal()
     {
         foreach (var mission in Data.CurMissionBeans.FindAll(m => m.State == MissionState.Event))
@@ -232,7 +225,7 @@ public sealed partial class GameGLDMissionUnit : GameGLDControlUnitBase
         CheckLevelup();
     }
 
-    /// <summary>For developers: finishes everything below a level, and gives the likes that it would have brought.</summary>
+    /// <summary>Finishes everything below a level for a developer, and gives the likes that it would have brought.</summary>
     public int UpToLevel(int level)
     {
         Log.Plain($"level:{GetCurLevel()} pLevel:{level}");

@@ -8,9 +8,7 @@ public sealed partial class GameGLDBagMinigameUnit : ICdpPart
     public void dataFromCdp(GLDtoCDPData data)
     {
         BagMinigameData.LeftEntries = Math.Max(0, data.ticket);
-        if (data.ticket <= 0)
-            return;
-        BagMinigameData.IsTimerStarted = false;
-        Timer.FinishTimer();
+        if (data.ticket > 0)
+            EndRefill();
     }
 }

@@ -83,6 +83,15 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
         SaveIf(save);
     }
 
+    /// <summary>Ends the countdown to the free ticket. The home screen starts a fresh one when it finds no ticket.</summary>
+    public void StopRefill() => Owner.Together(EndRefill);
+
+    void EndRefill()
+    {
+        BagMinigameData.IsTimerStarted = false;
+        Timer.FinishTimer();
+    }
+
     public bool CanShowBagMinigame() =>
         Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.BAG_MINIGAME_LEVEL;
 }

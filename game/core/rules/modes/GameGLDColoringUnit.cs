@@ -144,7 +144,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
     }
 
     void Tell(ColoringPictureBean picture) =>
-        KivoSignals.GameDDNASingle.Dispatch(
+        DDNA.Send(
             DDNAType.missionAvailable,
             new()
             {
@@ -196,7 +196,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
         if (CurBean is { } coloring)
         {
             coloring.CurPictureBean = null;
-            KivoSignals.GameDDNASingle.Dispatch(
+            DDNA.Send(
                 DDNAType.missionCompleted,
                 new()
                 {
@@ -216,7 +216,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
 
     // Pencils that other modes give while the event runs.
 
-    /// <summary>For an order, or for a video.</summary>
+    /// <summary>The pencils for an order, or for a video.</summary>
     public static (ColoringPencilType Pencil, int Amount) GetRegularPencilConfigReward() =>
         Chance.Range(0, 101) switch
         {
@@ -226,7 +226,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
             _ => (ColoringPencilType.Gold, 1),
         };
 
-    /// <summary>For a battle that was won.</summary>
+    /// <summary>The pencils for a battle that was won.</summary>
     public static (ColoringPencilType Pencil, int Amount) GetOutfitPencilConfigReward() =>
         Chance.Range(0, 101) switch
         {
@@ -235,7 +235,7 @@ public sealed class GameGLDColoringUnit : LongEventUnit<ColoringBean>
             _ => (ColoringPencilType.Gold, 1),
         };
 
-    /// <summary>For a fashion show.</summary>
+    /// <summary>The pencils for a fashion show.</summary>
     public static (ColoringPencilType Pencil, int Amount) GetTlePencilConfigReward() =>
         (Chance.Range(0, 101) < 50 ? ColoringPencilType.Silver : ColoringPencilType.Gold, 1);
 }

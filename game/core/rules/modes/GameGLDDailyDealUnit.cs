@@ -10,7 +10,7 @@ public sealed partial class GameGLDDailyDealUnit : GameGLDControlUnitBase
 
     public GameGLDDailyDealData DailyDealData => GLDStateModel2.DailyDealData;
 
-    /// <summary>On show now.</summary>
+    /// <summary>The brands on show now.</summary>
     public List<BrandBean> BrandBeans { get; set; } = [];
 
     /// <summary>-1 closed, 0 vouchers, 1 catalogues.</summary>
@@ -62,7 +62,7 @@ public sealed partial class GameGLDDailyDealUnit : GameGLDControlUnitBase
         return pair.Count > 1 ? pair[..2] : [];
     }
 
-    /// <summary>Until the next deal; -1 when there is none.</summary>
+    /// <summary>The seconds until the next deal; -1 when there is none.</summary>
     public int GetTimerTotalSceonds() =>
         IsDailyDealEnable()
         && Owner.TimerUnit.GetTimerData(GameGLDTimerID.DailyDeal)

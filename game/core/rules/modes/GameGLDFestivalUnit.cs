@@ -40,7 +40,7 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
     public bool IsReachFestivalLevel() =>
         Owner.MissionUnit.GetCurLevel() >= GameGLDConfig.FESTIVAL_LEVEL;
 
-    /// <summary>Once in a run, unless today's present is taken.</summary>
+    /// <summary>True once in a run, unless today's present is taken.</summary>
     public bool IsNeedShowCalendar()
     {
         if (!IsReachFestivalLevel() || !GameGlobalData.isNeedShowFestival)
@@ -68,7 +68,7 @@ public sealed class GameGLDFestivalUnit : GameGLDControlUnitBase
     public bool IsFestivalOfferEnable() =>
         GameGlobalData.IsFestival && !FestivalBought && IsReachFestivalLevel();
 
-    /// <summary>By itself it shows once a day.</summary>
+    /// <summary>The offer shows by itself once a day.</summary>
     public bool IsFestivalOfferCanShow() =>
         !GameDataExtension.IsSameDay(new(Data.FestivalOfferShowedTime), GameGlobalData.Now);
 

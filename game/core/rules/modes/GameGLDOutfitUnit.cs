@@ -109,7 +109,7 @@ public sealed class GameGLDOutfitUnit : GameGLDControlUnitBase
         });
     }
 
-    /// <summary>Until the next battle.</summary>
+    /// <summary>Starts the countdown to the next battle.</summary>
     public void StartOutfitCoolDownTimer()
     {
         if (GetTimerData() is not { IsTiming: false } timer)

@@ -7,7 +7,7 @@ public sealed partial class GameGLDPickStyleUnit : StyleRunUnit<PickStyleBean, P
     const int SameColour = 4;
     const int SameStyle = 3;
 
-    /// <summary>Of the animation that shows the photos.</summary>
+    /// <summary>The length of the animation that shows the photos.</summary>
     const float Frames = 53;
 
     protected override string Key => "GameGLDPickStyleUnit";

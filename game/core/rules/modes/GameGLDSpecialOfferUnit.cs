@@ -28,7 +28,7 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
         return count % (big ? 3 : 2) == 0;
     }
 
-    /// <summary>After the first lessons. True when the caller has to open the small pack.</summary>
+    /// <summary>Called after the first lessons. True when the caller has to open the small pack.</summary>
     public bool ShowSpecialOffer()
     {
         if (GLDStateModel.SpecialOfferedSmall)
@@ -36,16 +36,7 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
         KivoSignals.GameDDNAShopSourceSingle.Dispatch("home_FTUE", "auto");
         if (GameGlobalData.Instance is { } run)
             run.IsSessionSpecialShowed = true;
-        KivoSignals.GameDDNASingle.Dispatch(
-            DDNAType.uiInteraction,
-            new()
-            {
-                ["UIAction"] = "impression",
-                ["UIName"] = "Specialofferimpression",
-                ["UILocation"] = "home_FTUE",
-                ["UIType"] = "popUp",
-            }
-        );
+        DDNA.Impression("Specialofferimpression", "home_FTUE");
         StartNewInterval(GameGLDConfig.FIXED_SPECIAL_TIMER_INTERVAL);
         return true;
     }
@@ -84,7 +75,7 @@ public sealed partial class GameGLDSpecialOfferUnit : GameGLDControlUnitBase
     public static bool HasItemBought(string itemId) =>
         KivoRoot.GetInstance<IInventory>()?.HasItem(itemId) == true;
 
-    /// <summary>Until the small pack is gone; -1 when it is bought or gone.</summary>
+    /// <summary>The seconds until the small pack is gone; -1 when it is bought or gone.</summary>
     public int GetStartPackTotalSceonds() =>
         GLDStateModel.SpecialOfferedSmall || Timer.IsTargetReached
             ? -1

@@ -51,7 +51,7 @@ public sealed partial class GameGLDSpinWheelUnit : GameGLDControlUnitBase
             _ => 1,
         };
 
-    /// <summary>At every visit of the home screen: the first one that finds the wheels open sets them going.</summary>
+    /// <summary>Called at every visit of the home screen: the first one that finds the wheels open sets them going.</summary>
     public void InitSpinState()
     {
         if (!IsEnableSpin() || Data.SpinWheelState != -1)

@@ -75,7 +75,7 @@ public sealed class GameGLDTimeLimitUnit : GameGLDControlUnitBase
     {
         if (CurTimeLimitBean is not { } bean)
             return;
-        KivoSignals.GameDDNASingle.Dispatch(DDNAType.missionCompleted, []);
+        DDNA.Send(DDNAType.missionCompleted);
         Owner.BrandUnit.ClearExcludeUnRewardDressIds(bean.RewardsDressIds, false);
         Owner.TimerUnit.FinishTimer(bean.TimerID, false);
         Data.LastFinishTime = GameGlobalData.Now;

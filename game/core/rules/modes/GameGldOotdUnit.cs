@@ -126,7 +126,7 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
             return false;
         if (!bean.isCostedEnergy)
             bean.startType = -1;
-        KivoSignals.GameDDNASingle.Dispatch(DDNAType.missionExpired, new() { ["ootdBean"] = bean });
+        DDNA.Send(DDNAType.missionExpired, new() { ["ootdBean"] = bean });
         FinishMission(false, true);
         Owner.AchievementUnit.ChangeProgress(AchievementType.OOTDMission, null, true);
         return true;
@@ -165,7 +165,7 @@ public sealed partial class GameGldOotdUnit : GameGLDControlUnitBase
             order.MissionID.Contains(GameGLDConfig.OotdCanShowFlagMissionId)
         );
 
-    /// <summary>From half past seven in the morning, for the hours that the row says.</summary>
+    /// <summary>The challenge is open from half past seven in the morning, for the hours that the row says.</summary>
     public bool WhitInPeriodForDayTime(OotdBean? bean)
     {
         if (OotdOverallData.IsOotdDebug)

@@ -17,7 +17,7 @@ static class Models
         "NPC18",
     ];
 
-    /// <summary>In any order, nobody twice. When all are booked, the first of the agency comes last.</summary>
+    /// <summary>Books models in any order, nobody twice. When all are booked, the first of the agency comes last.</summary>
     public static List<string> Book(string[] agency, int count)
     {
         var all = agency.ToList();

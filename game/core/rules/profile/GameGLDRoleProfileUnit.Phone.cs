@@ -56,7 +56,7 @@ public sealed partial class GameGLDRoleProfileUnit
         phoneTextures.Clear();
     }
 
-    /// <summary>At every start: after half an hour away, all absences counted, a photo gains likes.</summary>
+    /// <summary>Called at every start: after half an hour away, all absences counted, a photo gains likes.</summary>
     public void calculateIdleLike()
     {
         // A first session that was killed has left no time of its end.

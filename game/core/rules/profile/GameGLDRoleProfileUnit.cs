@@ -108,9 +108,11 @@ public sealed partial class GameGLDRoleProfileUnit : GameGLDControlUnitBase
 
     static int Shown(int amount) => GameDebugAutoMission.IsInfiniteCash ? int.MaxValue : amount;
 
+    /// <summary>The real balance counts, also while a developer lets cash never run out. Whether she can pay, the purse knows.</summary>
     public bool IsMainRoleCurrencySufficient(int amount) => MainCurrency.IsSufficient(amount);
 
-    public bool IsMainRoleGemSufficient(int amount) => MainRoleGemAmount >= amount;
+    public bool IsMainRoleGemSufficient(int amount) =>
+        Owner.Purse.Covers(CommonRewardType.gem, amount);
 
     public void IncreaseMainRoleCurrency(int amount, bool save)
     {

@@ -14,7 +14,7 @@ public static class PhotoDrafts
     public static void Settle(string path) =>
         KVShot.Try(path, () => File.Move(path, path.Replace($"{Mark}.png", ".png"), true));
 
-    /// <summary>At the start: what a stop left as a draft is settled where a record names it, and deleted otherwise.</summary>
+    /// <summary>Called at the start: what a stop left as a draft is settled where a record names it, and deleted otherwise.</summary>
     public static void SettleAll(params IReadOnlyList<IStateModel> records)
     {
         if (!Directory.Exists(Files.Data))

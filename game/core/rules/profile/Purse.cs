@@ -3,7 +3,7 @@ namespace Hemline;
 /// <summary>So much of one balance. Pencils are counted by their kind, bottles by colour and vouchers by brand: the sort says which.</summary>
 public readonly record struct Cost(CommonRewardType Kind, int Amount, int Sort = 0)
 {
-    /// <summary>As a transaction lists it.</summary>
+    /// <summary>The cost as a transaction lists it.</summary>
     public DDNAVirtual Spent => new(Amount, Kind.ToDDNAVirtualType());
 }
 
@@ -32,7 +32,7 @@ public sealed class Purse(GameGLDControl game)
     public bool Pay(CommonRewardType kind, int price, Action bought) =>
         Pay([new(kind, price)], bought);
 
-    /// <summary>For a price in several balances, each of them named once: all are taken, or none.</summary>
+    /// <summary>Takes a price in several balances, each of them named once: all are taken, or none.</summary>
     public bool Pay(IReadOnlyList<Cost> costs, Action bought)
     {
         if (!costs.All(Covers))
@@ -76,9 +76,7 @@ public sealed class Purse(GameGLDControl game)
                 );
             case CommonRewardType.energy:
                 return new(
-                    GameDebugAutoMission.IsInfiniteEnergy
-                        ? int.MaxValue
-                        : profile.Energy.GetEnergy(),
+                    profile.Energy.Spendable,
                     price => profile.Energy.AddEnergy(-price),
                     static () => KivoRoot.GetInstance<MBEnergyUpdateSingal>()?.Dispatch()
                 );

@@ -8,7 +8,7 @@ public sealed partial class GameGLDTimerUnit : GameGLDControlUnitBase
     const T LastMission = T.Mission6;
     const T LastAnnounced = T.FashionTour;
 
-    /// <summary>In hours. A career that lacks one gets it at the next start.</summary>
+    /// <summary>The countdowns and their hours. A career that lacks one gets it at the next start.</summary>
     static readonly (T Id, double Hours)[] lengths =
     [
         (T.Mission1, 1),

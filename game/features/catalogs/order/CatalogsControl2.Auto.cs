@@ -20,10 +20,10 @@ public sealed partial class CatalogsControl2
             yield break;
         yield return Wait.Seconds(.5);
         yield return Wait.Until(() => next.IsTouchEnabled);
-        if (till.Lacking(Step) > 0)
-            GiveUp("the cash is short");
-        else
+        if (till.IsAffordable(Step))
             next.OnButtonClick();
+        else
+            GiveUp("the cash is short");
     }
 
     /// <summary>Picks for the present step, and buys the brands that it needs.</summary>

@@ -98,7 +98,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
         if (till.Pay(Step, () => lessons.ForEach(static lesson => lesson.OnPaid())))
             return true;
         string button = Bench.Next.Button.ButtonKey;
-        CatalogsReport.ToStore(MainStoreType.MoneyStore, "dress_scene", button);
+        MainStoreControl.Create(MainStoreType.MoneyStore, "dress_scene", button);
         return false;
     }
 

@@ -9,7 +9,7 @@ public readonly record struct OrderStep(MissionBean Mission, bool IsDress)
 
     public List<DemandBean> Wishes => Mine(Mission.AllDemandBeans).FindAll(wish => wish.isRequired);
 
-    /// <summary>Asked for or not.</summary>
+    /// <summary>The chosen pieces, asked for or not.</summary>
     public List<DemandBean> Picks =>
         Mine(Mission.DemandBeans).FindAll(demand => demand.DressItemHolder is not null);
 

@@ -6,8 +6,8 @@ public sealed class OrderTill(GameGLDControl game)
     /// <summary>Orders of this level have no accessories.</summary>
     const int ShortLevel = 2;
 
-    public int Lacking(OrderStep step) =>
-        Math.Max(0, step.Price - game.RoleProfileUnit.MainRoleCurrencyAmount);
+    public bool IsAffordable(OrderStep step) =>
+        game.Purse.Covers(CommonRewardType.cash, step.Price);
 
     /// <summary>Paying it completes the order.</summary>
     public bool IsLast(OrderStep step) =>
@@ -86,7 +86,7 @@ public sealed class OrderTill(GameGLDControl game)
     /// <summary>Every attempt to pay is counted, also one that fails.</summary>
     public void DDNAOrder(OrderStep step)
     {
-        bool enough = Lacking(step) == 0;
+        bool enough = IsAffordable(step);
         int passes = enough && step.CanBePaid ? 1 : 0;
         DDNA.Send(
             DDNAType.completeOrder,

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>A newcomer dresses her new character from nine pieces, in the shop.</summary>
-public sealed class SelectClothesControl : GameView, IBackButtonListener
+public sealed class SelectClothesControl : BackButtonView
 {
     const float CameraSeconds = .5f,
         SoundDelay = .25f;
@@ -15,9 +15,6 @@ public sealed class SelectClothesControl : GameView, IBackButtonListener
 
     [Inject]
     KivoRoleControl roleControl = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     [Bind]
     List<SelectClothesDressItemsView> m_DressItems = [];
@@ -38,14 +35,6 @@ public sealed class SelectClothesControl : GameView, IBackButtonListener
         control.SetData(finished);
         return control;
     }
-
-    protected override void AddListeners() => SubscribeToBackButtonEvent();
-
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => BackButtonService?.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService?.RemoveListener(this);
 
     void SetData(Action finished)
     {
@@ -93,7 +82,7 @@ public sealed class SelectClothesControl : GameView, IBackButtonListener
         m_FinishAction();
     }
 
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         CloseSelectDress();
         return true;

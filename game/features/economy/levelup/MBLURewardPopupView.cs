@@ -133,7 +133,7 @@ public sealed partial class MBLURewardPopupView : GameGenericPopupBase
         }
     }
 
-    /// <summary>It is booked already, so the player may go on while it flies.</summary>
+    /// <summary>The reward is booked already, so the player may go on while it flies.</summary>
     void LetFly(RewardEffect? flight)
     {
         flight?.LetGo();

@@ -12,7 +12,7 @@ public sealed class BrandSign : Component
 
     BrandBean? brand;
 
-    /// <summary>Without a brand it hides.</summary>
+    /// <summary>Without a brand the sign hides.</summary>
     public void Show(BrandBean? shown)
     {
         brand = shown;

@@ -127,7 +127,7 @@ public sealed class GemClothingInfoPanel : OfferPopup
             if (IsFestive)
                 MainStoreControl.Create(MainStoreType.GemStore);
             else
-                SendForGems(Location, ButtonName);
+                MainStoreControl.Create(MainStoreType.GemStore, Location, ButtonName);
             return;
         }
         m_IsBuyed = sale.Conclude(CountUnlock);

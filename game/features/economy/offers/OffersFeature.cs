@@ -13,7 +13,7 @@ public sealed class OffersFeature : HomeFeature
 
     public static bool IsQuiet => Device.IsDeveloper && Settings.GetInt(QuietKey) == 1;
 
-    /// <summary>For tours that want a free home screen. The offers stay quiet after a restart too; the gift comes again then.</summary>
+    /// <summary>Leaves tours a free home screen. The offers stay quiet after a restart too; the gift comes again then.</summary>
     public static void SetQuiet(bool isQuiet)
     {
         isGiftQuiet = isQuiet;
@@ -69,7 +69,7 @@ public sealed class OffersFeature : HomeFeature
         return true;
     }
 
-    /// <summary>It has one chance in a run, and none in a newcomer's first: there the first sale shows it.</summary>
+    /// <summary>The offer has one chance in a run, and none in a newcomer's first: there the first sale shows it.</summary>
     static bool PlaySpecialOffer(HomeLoadControl home)
     {
         var run = GameGlobalData.Instance!;

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>For every screen that finds energy short.</summary>
+/// <summary>The way on for every screen that finds energy short.</summary>
 public static class EnergyRefill
 {
     /// <summary>Opens the offer that this player gets: for a video, or for gems. The texts are for analytics.</summary>

@@ -31,8 +31,8 @@ public sealed class EnergyRefillPopup : EnergyRefillPopupBase
             return;
         if (!Affordable)
         {
-            KivoSignals.GameDDNAShopSourceSingle.Dispatch(Name, BuyName);
-            MainStoreControl.Create(MainStoreType.GemStore).onClose = () => this.Live()?.Refresh();
+            MainStoreControl.Create(MainStoreType.GemStore, Name, BuyName).onClose = () =>
+                this.Live()?.Refresh();
             return;
         }
         DDNA.Transaction(

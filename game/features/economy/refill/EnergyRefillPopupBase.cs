@@ -12,7 +12,7 @@ public abstract class EnergyRefillPopupBase : GameGenericPopupBase
 
     protected abstract int Amount { get; }
 
-    /// <summary>It pays once.</summary>
+    /// <summary>The popup pays once.</summary>
     protected bool IsPaid { get; private set; }
 
     EnergyData Energy => GLDControl.gldStateModel.Energy;

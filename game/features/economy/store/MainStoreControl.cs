@@ -52,7 +52,14 @@ public sealed class MainStoreControl : OfferPopup
         return m_Instance;
     }
 
-    /// <inheritdoc cref="Create"/>
+    /// <summary>Opens the store for a player who lacks something. Its reports name the place and the button that sent her.</summary>
+    public static MainStoreControl Create(MainStoreType tab, object place, string button)
+    {
+        StoreReport.Source(place, button);
+        return Create(tab);
+    }
+
+    /// <inheritdoc cref="Create(MainStoreType)"/>
     public static MainStoreControl CreateOverride(MainStoreType tab) => Create(tab);
 
     static DDNAShopName? ShopName(MainStoreType tab) =>

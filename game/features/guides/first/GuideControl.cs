@@ -121,7 +121,7 @@ public sealed partial class GuideControl : GameView
             case FistFlowStep.Dialoged:
                 Tell(3, "order_started");
                 TellMissionStarted();
-                Enter(KivoSceneID.Catalogs);
+                KivoMainController.EnterScene(KivoSceneID.Catalogs);
                 break;
             case FistFlowStep.Catalogs:
                 Tell(4, "ordercool_started");
@@ -153,12 +153,6 @@ public sealed partial class GuideControl : GameView
         DDNA.Send(DDNAType.missionStarted);
         Settings.Set(StartedKey, 1);
         Settings.Save();
-    }
-
-    static void Enter(KivoSceneID scene)
-    {
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
-        KivoMainController.EnterScene(scene);
     }
 
     /// <summary>The tutorial's order; it is made when the player has none yet.</summary>
@@ -193,10 +187,10 @@ public sealed partial class GuideControl : GameView
                 DDNA.Click("SelectRoleButton", DDNASceneName.home_scene);
                 break;
             case "btnInherentMission":
-                Enter(KivoSceneID.Catalogs);
+                KivoMainController.EnterScene(KivoSceneID.Catalogs);
                 break;
             case "btnInherentCatalogs":
-                Enter(KivoSceneID.Shelt);
+                KivoMainController.EnterScene(KivoSceneID.Shelt);
                 DDNA.Click("CatalogsButton", DDNASceneName.home_scene);
                 break;
             case "btnInherentPhone" when Flow.isOver:

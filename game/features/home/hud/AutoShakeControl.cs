@@ -15,7 +15,7 @@ public sealed class AutoShakeControl : Component
     /// <summary>Nothing: it shakes from the beginning, and one that was stopped stays still.</summary>
     public void StartShake() { }
 
-    /// <summary>For good.</summary>
+    /// <summary>Ends the shaking for good.</summary>
     public void StopShake()
     {
         _shakeRoutine?.Stop();

@@ -87,13 +87,7 @@ public sealed partial class InherentControl
             DDNA.Click(name, DDNASceneName.home_scene);
     }
 
-    static void Enter(KivoSceneID scene)
-    {
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
-        KivoMainController.EnterScene(scene);
-    }
-
-    // For buttons that a layout may have.
+    // These are for buttons that a layout may have.
 
     /// <summary>Leads to the make-up of the client who stands in the shop. Whoever called her in goes on when it closes.</summary>
     public void GoDecerate()
@@ -106,14 +100,14 @@ public sealed partial class InherentControl
     public void EnterEvent()
     {
         if (GlobalData.CurMissionBean is not null)
-            Enter(KivoSceneID.CoverShoot);
+            KivoMainController.EnterScene(KivoSceneID.CoverShoot);
     }
 
     void EnterShelf()
     {
         if (GLDControl.MissionUnit.CreateSelfieMissionBean() is { } promotion)
             GlobalData.CurMission = promotion;
-        Enter(KivoSceneID.Shelt);
+        KivoMainController.EnterScene(KivoSceneID.Shelt);
     }
 
     void EnterCollection()
@@ -125,7 +119,7 @@ public sealed partial class InherentControl
             GLDControl.FirstFlowUnit.ChangeFestivalState(FestivalFistFlowStep.HUD);
             DDNA.TutorialStep("40Hearts", 1, "home_screen_click_hud_Button");
         }
-        Enter(KivoSceneID.Collection);
+        KivoMainController.EnterScene(KivoSceneID.Collection);
     }
 
     /// <summary>The achievements' button shows what kind of reward waits.</summary>

@@ -60,7 +60,7 @@ public sealed partial class InherentControl
         ShowNewAvatars();
     }
 
-    /// <summary>Those that have not flown in stand in their places at once.</summary>
+    /// <summary>Avatars that have not flown in stand in their places at once.</summary>
     public void ShowNewAvatars()
     {
         foreach (var view in NewAvatars)

@@ -37,7 +37,7 @@ public sealed partial class InherentControl : GameView
 
     (Node Group, Vector2 Place, Vector2 Away)[] edges = [];
 
-    /// <summary>Once it has slid in.</summary>
+    /// <summary>Runs once the layer has slid in.</summary>
     public Action? OnShowEvent;
 
     public static InherentControl? Control => m_Control.Live();

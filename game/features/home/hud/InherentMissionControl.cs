@@ -11,7 +11,7 @@ public sealed class InherentMissionControl : Component
     [Bind]
     Scroll m_ScrollRect = null!;
 
-    /// <summary>Named after the way that they move the avatars.</summary>
+    /// <summary>The arrows are named after the way that they move the avatars.</summary>
     [Bind]
     Node m_BtnUp = null!,
         m_BtnDown = null!;

@@ -65,7 +65,7 @@ public sealed class LikesPhone : GameView
         GetLikeExp();
     }
 
-    /// <summary>By itself after a while, or sooner at a tap; once.</summary>
+    /// <summary>Collects the likes once, by itself after a while, or sooner at a tap.</summary>
     public void GetLikeExp()
     {
         if (m_CallBackLikePhone is not { } then)

@@ -95,10 +95,8 @@ public sealed class Booking2Panel : KivoGenericPopupBase
             return;
         m_IsSure = yes;
         int cost = yes && mode!.IsNew(mission) ? script!.Energy : 0;
-        if (!MissionEnergy.Pay(gldControl, cost, Home, PayButton, Book))
+        if (!MissionEnergy.Pay(gldControl, cost, Home, PayButton, Book, PayButton))
             return;
-        if (cost > 0)
-            MissionEnergy.Report(cost, PayButton);
         talk.CloseBubble();
         if (!mode!.Introduce(mission, HangUp))
             Tween.Call(Node, cost > 0 ? PaidDelay : 0, HangUp);

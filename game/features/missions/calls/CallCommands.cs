@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>For developers and tours: any call, whatever the level.</summary>
+/// <summary>Rings with any call, whatever the level, for developers and tours.</summary>
 sealed class CallCommands : DeveloperBindings
 {
     public override void Bind(GameContext context)

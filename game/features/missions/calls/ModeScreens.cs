@@ -77,7 +77,6 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>Goes there from the home screen.</summary>
     protected static bool Enter(KivoSceneID scene)
     {
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         KivoMainController.EnterScene(scene);
         return true;
     }

@@ -11,7 +11,7 @@ static class MissionLooks
         avatar.Node.Active = mission.avatarImage != mission.avatarBgImage;
     }
 
-    /// <summary>For clothes or for their delivery: the client does not come yet.</summary>
+    /// <summary>The order waits for clothes or for their delivery: the client does not come yet.</summary>
     public static bool IsWaiting(this MissionBean order) =>
         order.State == MissionState.Accepted
         || order is { State: MissionState.Ordered, Timer.IsTargetReached: false };

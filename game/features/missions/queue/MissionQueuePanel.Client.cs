@@ -104,9 +104,8 @@ public sealed partial class MissionQueuePanel
         );
         if (!GLDControl.Purse.Pay([price], Skip))
         {
-            KivoSignals.GameDDNAShopSourceSingle.Dispatch(SpeedUpOffer, "btnDeliveryNow");
             Moves.Refuse(m_BtnDeliveryNow.Node);
-            MainStoreControl.Create(MainStoreType.MoneyStore);
+            MainStoreControl.Create(MainStoreType.MoneyStore, SpeedUpOffer, "btnDeliveryNow");
             return;
         }
         if (price.Amount > 0)

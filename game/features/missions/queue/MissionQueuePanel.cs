@@ -59,7 +59,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     bool m_IsEnter,
         isLeaving;
 
-    /// <summary>While one is open, that one as it is.</summary>
+    /// <summary>Opens the page of a mission. A panel that is open already stays as it is.</summary>
     public static MissionQueuePanel? Create(IMission mission)
     {
         if (m_Instance.Live() is { } open)
@@ -156,7 +156,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         ChangeSceneDDNA(counts);
     }
 
-    /// <summary>Those of no amount are left out.</summary>
+    /// <summary>Rewards of no amount are left out.</summary>
     void ShowRewards(params (string Icon, int Amount)[] all)
     {
         var rewards = Array.FindAll(all, static reward => reward.Amount > 0);
@@ -250,15 +250,13 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             Enter(page.Scene, StyleButton, page.Seconds);
     }
 
-    /// <summary>Once for each mission. False when the energy is short.</summary>
+    /// <summary>Takes the energy once for each mission. False when it is short.</summary>
     bool Charge(int energy, string button, string name)
     {
         if (m_CurMission.isCostedEnergy)
             return true;
-        if (!MissionEnergy.Pay(GLDControl, m_CurMission, energy, Home, StyleButton))
+        if (!MissionEnergy.Start(GLDControl, m_CurMission, energy, Home, StyleButton, button))
             return false;
-        DDNA.Send(DDNAType.missionStarted);
-        MissionEnergy.Report(energy, button);
         DDNA.Click(name, "mission dialog");
         return true;
     }

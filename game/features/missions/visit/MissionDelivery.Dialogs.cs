@@ -76,14 +76,16 @@ public sealed partial class MissionDelivery
     {
         const string Place = nameof(DDNASceneName.home_scene);
         DDNA.Click(accepts ? "doubleDate_accept_invite" : "doubleDate_decline", Place);
-        if (!accepts || m_CurMission.isCostedEnergy2)
-            return true;
-        if (!MissionEnergy.Pay(GLDControl, InvitationEnergy, Place, InvitationSource, Accept))
-            return false;
-        MissionEnergy.Report(InvitationEnergy, InvitationSource);
-        return true;
-
-        void Accept() => m_CurMission.isCostedEnergy2 = true;
+        return !accepts
+            || m_CurMission.isCostedEnergy2
+            || MissionEnergy.Pay(
+                GLDControl,
+                InvitationEnergy,
+                Place,
+                InvitationSource,
+                () => m_CurMission.isCostedEnergy2 = true,
+                InvitationSource
+            );
     }
 
     /// <summary>She is back, dressed for the double date.</summary>

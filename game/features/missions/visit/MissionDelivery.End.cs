@@ -84,7 +84,6 @@ public sealed partial class MissionDelivery
     {
         yield return Wait.RealSeconds(delay);
         TouchLock.Release(this);
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         KivoMainController.EnterScene(scene);
     }
 

@@ -23,7 +23,7 @@ public sealed class NewSaleItemView : GameView
 
     Fade Fade => Node.Get<Fade>()!;
 
-    /// <summary>It takes its room at once, and is seen when it is shown.</summary>
+    /// <summary>The row takes its room at once, and is seen when it is shown.</summary>
     public void SetData(SaleRow sold, float height)
     {
         Node.Box!.Height = height;

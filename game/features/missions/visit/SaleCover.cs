@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>The magazine cover of a sale: the client poses in her new look, at the place that she is off to.</summary>
 public sealed class SaleCover : GameView
 {
-    /// <summary>Out of sight, and facing the shop's light.</summary>
+    /// <summary>A place out of sight, where she faces the shop's light.</summary>
     static readonly Vector3 Studio = new(0, 0, 30);
 
     static readonly string[] Poses = ["pose01", "photo_pose01", "pose02"];

@@ -45,8 +45,7 @@ public abstract class BalanceBar : GameView
         {
             DDNA.Click(buttonName, Place);
             DDNAView.isInitiator = false;
-            KivoSignals.GameDDNAShopSourceSingle.Dispatch(Place, buttonName);
-            MainStoreControl.Create(tab);
+            MainStoreControl.Create(tab, Place, buttonName);
         };
     }
 

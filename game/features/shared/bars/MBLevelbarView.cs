@@ -75,7 +75,7 @@ public sealed class MBLevelbarView : GameView
         EndUnlessRewarding();
     }
 
-    /// <summary>Without animation.</summary>
+    /// <summary>Shows the level without animation.</summary>
     public void UpdateLevel()
     {
         Tween.Cancel(m_BarImage.Node);

@@ -12,11 +12,4 @@ public static class CatalogsReport
             string.Join('_', item.FeatureIDs),
             required ? 1 : 0
         );
-
-    /// <summary>The player lacks something, and the store learns where she came from.</summary>
-    public static void ToStore(MainStoreType tab, string place, string button)
-    {
-        KivoSignals.GameDDNAShopSourceSingle.Dispatch(place, button);
-        MainStoreControl.Create(tab);
-    }
 }

@@ -77,8 +77,11 @@ public sealed class CatalogsStage : GameView, IDrag
 
     void OnSelectCategoryHandler(CatalogsCategoryItemView column, CatalogsCategoryID category)
     {
-        FaceCamera();
-        ChangeCameraTrans(Framing(category));
+        var framing = Framing(category);
+        if (framing == m_TransType)
+            FaceCamera();
+        else
+            ChangeCameraTrans(framing);
     }
 
     /// <summary>Close up she may have been turned away, and a necklace is seen only from the front.</summary>

@@ -28,7 +28,7 @@ public sealed class CatalogsWorkbench : Component
     [Bind]
     public Node Close = null!;
 
-    /// <summary>Still at the clothes.</summary>
+    /// <summary>The player is still at the clothes.</summary>
     public bool IsShowDress { get; private set; } = true;
 
     /// <summary>The button of the present step.</summary>

@@ -14,8 +14,7 @@ public sealed class ItemSigns : Component
 
     public void Show(KivoDressItemHolder item)
     {
-        KivoSprite.SetSprite(ColorIcon, CatalogsDataExtension.GetIconResName(item.ColorID));
-        ColorIcon.Called = item.ColorID.TextKey();
+        ShowColour(ColorIcon, item);
         for (int i = 0; i < m_FeatureIcons.Count; i++)
         {
             var icon = m_FeatureIcons[i];
@@ -30,5 +29,15 @@ public sealed class ItemSigns : Component
             KivoSprite.SetSprite(icon, CatalogsDataExtension.GetIconResName(item.FeatureIDs[i]));
             icon.Called = item.FeatureIDs[i].TextKey();
         }
+    }
+
+    /// <summary>The colour has a pattern too, since not everybody can tell red from green. The sign is hidden where there is no piece.</summary>
+    public static void ShowColour(Image sign, KivoDressItemHolder? item)
+    {
+        sign.Node.Active = item is not null;
+        if (item is null)
+            return;
+        KivoSprite.SetSprite(sign, CatalogsDataExtension.GetIconResName(item.ColorID));
+        sign.Called = item.ColorID.TextKey();
     }
 }

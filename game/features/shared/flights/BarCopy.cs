@@ -17,7 +17,7 @@ public sealed class BarCopy : Component
     [Bind]
     public Tape Gauge = null!;
 
-    /// <summary>It drops in from above, unless the real one is there already.</summary>
+    /// <summary>The copy drops in from above, unless the real bar is there already.</summary>
     public void Show()
     {
         Node.Active = true;

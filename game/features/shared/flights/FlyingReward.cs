@@ -5,7 +5,7 @@ namespace Hemline;
 /// <summary>A sprite that pops up with its amount and flies off, small ones in its wake.</summary>
 public sealed class FlyingReward : Component
 {
-    /// <summary>Until the player has read the amount.</summary>
+    /// <summary>The seconds until the player has read the amount.</summary>
     public const float Entrance = .6f;
 
     const int Followers = 6;

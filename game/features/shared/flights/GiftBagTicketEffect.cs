@@ -63,13 +63,8 @@ public sealed class GiftBagTicketEffect : GiftEffect
     /// <summary>Nobody waits for a free ticket while she has one.</summary>
     protected override void OnArrived()
     {
-        if (Balance <= 0)
-            return;
-        GLDControl.Together(() =>
-        {
-            GLDControl.BagMinigameUnit.BagMinigameData.IsTimerStarted = false;
-            GLDControl.BagMinigameUnit.Timer.FinishTimer();
-        });
+        if (Balance > 0)
+            GLDControl.BagMinigameUnit.StopRefill();
     }
 
     protected override void OnCounted() => fresh.Dispatch();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>More energy, or more room for it.</summary>
+/// <summary>Brings more energy, or more room for it.</summary>
 public sealed class GiftEnergyIconEffect : GiftEffect
 {
     const string Template = "Prefab_EnergyCollect_Gem";

@@ -14,7 +14,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     const float Reaction = .3f, // how often she answers a change with a movement
         DegreesPerUnit = .5f;
 
-    /// <summary>They would hide the eyes.</summary>
+    /// <summary>Sunglasses come off: they would hide the eyes.</summary>
     const string Shades = "shades";
     static readonly Vector3 Crown = new(0, 1.55f, 0);
 
@@ -34,7 +34,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     protected abstract MakeupCategoryButton.Type TabType { get; }
 
-    /// <summary>Of the analytics' transaction.</summary>
+    /// <summary>The button's name in the analytics' transaction.</summary>
     protected virtual string ButtonId => "Makeup";
 
     /// <summary>The key of the button that keeps the look.</summary>
@@ -60,7 +60,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     protected virtual void MoveCamera(MakeupCategory category, float seconds, Ease ease) =>
         Glide(PortraitShot.Of(m_Role, Facing, category), seconds, ease);
 
-    /// <summary>Only a look that differs from the one at opening.</summary>
+    /// <summary>Keeps the look. It is only called for one that differs from the look at opening.</summary>
     protected abstract void SaveMakeupDatas(MakeupLook look);
 
     /// <summary>The table begins to slide away. The look is already saved, or put back.</summary>

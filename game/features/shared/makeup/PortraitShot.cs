@@ -11,7 +11,9 @@ namespace Hemline;
 public readonly record struct PortraitShot(Vector3 Position, Vector3 Angles, float View)
 {
     const float Distance = 1.9f,
-        /// <summary>From the picture's middle to the face's, in halves of its height: the rail is 560 units wide, the canvas 768 high.</summary>
+        /// <summary>
+        /// The way from the picture's middle to the face's, in halves of its height: the rail is 560 units wide, the canvas 768 high.
+        /// </summary>
         Aside = 280 / 384f,
         Neck = 1.51f,
         /// <summary>So far beside her nose, that its ridge shows.</summary>

@@ -6,7 +6,7 @@ namespace Hemline;
 /// <summary>A pack of colour bottles.</summary>
 public sealed class GiftBottleIconEffect : PackEffect
 {
-    /// <summary>It opens without a tap.</summary>
+    /// <summary>The pack opens without a tap.</summary>
     public bool _isAuotClick;
 
     [Inject]

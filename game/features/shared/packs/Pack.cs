@@ -81,7 +81,9 @@ public sealed class Pack : Component
         Tween.MoveLocal(_packView, rest, .5f);
     }
 
-    /// <summary>Once, however often it is asked. The first action runs when all have leapt, the second when the pack begins to go.</summary>
+    /// <summary>
+    /// Opens the pack once, however often it is asked. The first action runs when all have leapt, the second when the pack begins to go.
+    /// </summary>
     public bool Open(VoucherPackType leap, Action allOut, Action? emptied = null)
     {
         if (IsOpened)

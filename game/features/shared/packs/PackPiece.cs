@@ -43,7 +43,7 @@ public abstract class PackPiece : KivoUINormalButton
             VoucherPackType.Middle => 400,
             _ => 464,
         };
-        // On the way up it stays in sight.
+        // The piece stays in sight on its way up.
         float rise = Math.Min(height, Ceiling - Node.WorldPosition.Y / Node.CanvasUnit);
         var leap = new Vector3(Chance.Range(-100, 100), rise, 0) / Node.Parent!.Scale.Y;
         Tween.Scale(Node, 1, 1).Ease(Ease.SineOut);

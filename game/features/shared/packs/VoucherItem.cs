@@ -7,7 +7,7 @@ public sealed class VoucherItem : PackPiece
 {
     const float Step = .15f;
 
-    /// <summary>After a turn by hand.</summary>
+    /// <summary>Runs after a turn by hand.</summary>
     public Action? RevealEnd;
 
     [Bind]

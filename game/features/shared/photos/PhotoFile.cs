@@ -28,7 +28,7 @@ public sealed class PhotoFile : IPending
     /// <summary>False, and logged, when the disk refused. Asking before it is done holds up the frame.</summary>
     public bool IsWritten => isWritten ??= Report(writing.Result);
 
-    /// <summary>For files that were begun as drafts: the record that names them is saved.</summary>
+    /// <summary>Ends a draft: the record that names the file is saved.</summary>
     public void Settle()
     {
         if (IsWritten)

@@ -6,7 +6,11 @@ namespace Hemline;
 public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean? Look = null)
 {
     /// <summary>The picture behind her.</summary>
-    public string Place { get; init; } = StoryPlaces.OfCall(Look?.ClientID ?? $"{Role}");
+    public string Place
+    {
+        get => field ??= StoryPlaces.OfCall(Look?.ClientID ?? $"{Role}");
+        init;
+    }
 
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;

@@ -36,7 +36,7 @@ public sealed class GeneralRankPopupView : RankBoard
     [Bind]
     Label firstLine = null!;
 
-    /// <summary>From the best place down.</summary>
+    /// <summary>The rewards from the best place down.</summary>
     readonly List<GeneralItemView> rewards = [];
     int _lastRank,
         _curRank;

@@ -61,7 +61,6 @@ public sealed class OotdButton : GameView
                 break;
             case OotdState.TimerStart
                 when ootd.FinishedVoteCount < OotdVotePopupView.Max_OotdVote_Count:
-                DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
                 KivoMainController.EnterScene(KivoSceneID.OotdVote);
                 break;
             default:

@@ -64,11 +64,6 @@ public abstract class ChallengeCatalogs : DressUpScreen
         if (Bench.IsShowDress || Requests is [.., { Amount: RequestAmount.All }])
             pieces.RemoveAll(IsAccessory);
         isMet = brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
-        if (Bench.IsShowDress && Challenge.hasAccRequired) // those wishes wait for their step
-            isMet = GameGLDBrandUnit.CheckRequest(
-                pieces,
-                Requests.FindAll(static wish => !wish.IsAccRequired)
-            );
         base.UpdateGate();
         KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
         return true;

@@ -104,7 +104,7 @@ public abstract class ChallengePopup : GameGenericPopupBase
         if (row.IsEnergyCostType)
             EnergyRefill.Offer(Place, Join);
         else
-            CatalogsReport.ToStore(MainStoreType.MoneyStore, Place, Join);
+            MainStoreControl.Create(MainStoreType.MoneyStore, Place, Join);
     }
 
     static void Report(Cost price)

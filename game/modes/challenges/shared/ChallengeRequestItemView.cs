@@ -34,11 +34,14 @@ public sealed class ChallengeRequestItemView : GameView
         };
     }
 
-    /// <summary>Accessories are not judged before their step, and a cross only answers something that the player did.</summary>
+    /// <summary>
+    /// False when the wish keeps the player from going on. One for accessories waits for their step, and a cross only answers something that
+    /// she did.
+    /// </summary>
     public bool CheckState(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck)
     {
         if (requestBean.IsAccRequired && !isAccStep)
-            return false;
+            return true;
         bool isMet = GameGLDBrandUnit.CheckRequest(worn, [requestBean]);
         if (isMet || !isManualCheck)
             ground.Show(isMet ? RequestState.Right : RequestState.Wrong);

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// <summary>Beside a label: it shows the time that is left on a timer, and writes anew only when a second has passed.</summary>
+/// <summary>Shows the time that is left on a timer in the label beside it, and writes anew only when a second has passed.</summary>
 public sealed class Countdown : Component
 {
     long shown = -1;

@@ -120,15 +120,14 @@ public sealed class BagMinigameEntryBtn : KivoUINormalButton
                 )
             );
         }
-        new BagTill(GLDControl).StopRefill();
-        GLDControl.SaveState();
+        Unit.StopRefill(); // saves the ticket too
     }
 
     void OnStorePurchased(KivoStoreID pack)
     {
         if (!BagTill.IsTicketPack(pack))
             return;
-        new BagTill(GLDControl).StopRefill();
+        Unit.StopRefill();
         RefreshBtn();
     }
 

@@ -52,7 +52,7 @@ public sealed class BagTill(GameGLDControl game)
             UseUpLayout();
             game.AchievementUnit.ChangeProgress(AchievementType.PlayBagMiniGame, null, false);
             if (Tickets < 1)
-                StopRefill();
+                Unit.StopRefill();
         }
     }
 
@@ -73,14 +73,6 @@ public sealed class BagTill(GameGLDControl game)
                 bought();
             }
         );
-
-    /// <summary>Ends the countdown to the free ticket. The home screen starts a fresh one when it finds no ticket.</summary>
-    public void StopRefill() =>
-        game.Together(() =>
-        {
-            Unit.BagMinigameData.IsTimerStarted = false;
-            Unit.Timer.FinishTimer();
-        });
 
     void UseUpLayout()
     {

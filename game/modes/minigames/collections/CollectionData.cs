@@ -7,7 +7,7 @@ public sealed class CollectionData
     const string Lesson = "premiumCollections",
         FestivalLesson = "40Hearts";
 
-    /// <summary>It carries the id of a piece that was just won.</summary>
+    /// <summary>The signal carries the id of a piece that was just won.</summary>
     public readonly Signal<string> CollectionRewardItemIdSignal = new();
 
     /// <summary>This visit belongs to the festival's lesson.</summary>

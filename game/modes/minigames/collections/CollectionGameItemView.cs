@@ -51,7 +51,7 @@ public sealed class CollectionGameItemView : KivoUINormalButton
         TakeTaps(false);
     }
 
-    /// <summary>For a display that keeps the pieces a secret until they are owned.</summary>
+    /// <summary>Hides a piece until it is owned, for a display that keeps them a secret.</summary>
     public void CoverUnowned() => m_BackBg.Node.Active = !isReward;
 
     public void TakeTaps(bool takes)

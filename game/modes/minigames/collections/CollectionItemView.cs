@@ -40,7 +40,7 @@ public sealed class CollectionItemView : GameView
 
     PointingHand? hand;
 
-    /// <summary>It is the card game's panel.</summary>
+    /// <summary>The view is the card game's panel.</summary>
     public bool isInGame;
 
     public Action<int>? PlayAction;

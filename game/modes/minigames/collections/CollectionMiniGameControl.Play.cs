@@ -134,13 +134,7 @@ public sealed partial class CollectionMiniGameControl
         if (!GLDControl.Purse.Pay([voucher], Unlock))
             return false;
         var item = GLDControl.ConfigHolder.GetItemHolder(itemId)!;
-        var received = new DDNAItem(
-            1,
-            CatalogsDataExtension.DDNAItemCategory(item.CategoryID),
-            CatalogsDataExtension.DDNAItemCategoryType(item.CategoryID),
-            itemId,
-            string.Join('_', item.FeatureIDs)
-        );
+        var received = CatalogsReport.Item(item, required: false);
         DDNA.Transaction(new(true, voucher.Spent, null, [received], "PlayCollectionGame"));
         return true;
 

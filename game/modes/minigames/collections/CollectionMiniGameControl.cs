@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// <summary>The card game of one collection: how it comes and goes, and changes its brand. The other file of this class plays it.</summary>
-public sealed partial class CollectionMiniGameControl : GameView, IBackButtonListener
+public sealed partial class CollectionMiniGameControl : BackButtonView
 {
     public enum GameState
     {
@@ -29,9 +29,6 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
 
     [Inject]
     MBVoucherFreshSignal MbVoucherFreshSignal = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     [Bind]
     Button m_BtnPlay = null!,
@@ -67,7 +64,7 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
         m_OrginCollectionItemLocPos;
     string m_DDNASceneName = "";
 
-    /// <summary>It is told where the panel will rest, as that begins to fly in.</summary>
+    /// <summary>Runs as the panel begins to fly in, and is told where it will rest.</summary>
     public Action<Vector3>? ActionMove;
 
     CollectionData Data => data!;
@@ -94,17 +91,11 @@ public sealed partial class CollectionMiniGameControl : GameView, IBackButtonLis
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         Listen(MbVoucherFreshSignal, UpdateVoucherHandler);
-        SubscribeToBackButtonEvent();
     }
 
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         OnClose();
         return true;

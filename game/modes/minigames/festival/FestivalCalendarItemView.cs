@@ -68,7 +68,7 @@ public sealed class FestivalCalendarItemView : GameView
         return tile;
     }
 
-    /// <summary>At 0 a video pays.</summary>
+    /// <summary>The price of a day that was missed. At 0 a video pays.</summary>
     public int GetCostGem()
     {
         int[] prices = GameGLDConfig.FESTIVAL_CALENDER_REMEDY_SIGN;
@@ -149,8 +149,7 @@ public sealed class FestivalCalendarItemView : GameView
     {
         if (OnRewardHandler(isRemedy: true, GetCostGem()))
             return;
-        StoreReport.Source("Calendar", "buttonClaim");
-        MainStoreControl.Create(MainStoreType.GemStore);
+        MainStoreControl.Create(MainStoreType.GemStore, "Calendar", "buttonClaim");
     }
 
     /// <summary>False when the player has too few gems.</summary>

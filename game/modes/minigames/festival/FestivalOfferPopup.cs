@@ -34,7 +34,7 @@ public sealed class FestivalOfferPopup : OfferPopup
 
     public KivoStoreID m_StoreID;
 
-    /// <summary>It runs when the popup has closed, and whatever was taken has been shown.</summary>
+    /// <summary>Runs when the popup has closed, and whatever was taken has been shown.</summary>
     public Action? OnPurchaseFinished;
 
     public static TimeSpan TimeLeft => Timer.TargetTime - GameGlobalData.Now;

@@ -32,7 +32,6 @@ static class ContestDoor
             return;
         var data = GameGlobalData.Instance!;
         data.onlyContest = data.isNextCovershoot = true;
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         KivoMainController.EnterScene(KivoSceneID.CoverShoot);
     }
 }
@@ -40,7 +39,7 @@ static class ContestDoor
 /// <summary>The contest's button in the home screen's column of events.</summary>
 public sealed class VoteBtnControl : HomeRightBaseButtonControl
 {
-    /// <summary>It is always on offer, also after a time without room for it.</summary>
+    /// <summary>The contest is always on offer, also after a time without room for it.</summary>
     public override void UpdateState()
     {
         base.UpdateState();

@@ -7,7 +7,7 @@ namespace Hemline;
 /// The photo contest: five times the player guesses which of two photos the crowd likes more. Chance decides, except in her first
 /// contest. Right guesses add to the scene's totals, which a popup pays at the end.
 /// </summary>
-public sealed class ContestVoteControl : GameView, IBackButtonListener
+public sealed class ContestVoteControl : BackButtonView
 {
     public const string Place = "likeScene";
     public const int FirstContestLevel = 2;
@@ -27,9 +27,6 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
 
     [Inject]
     GameGLDControl GLDControl = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     [Bind]
     VoteCard m_Left = null!,
@@ -54,20 +51,16 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         Listen(uiButtonClickSignal, OnUIButtonClick);
         DDNA.SceneEntered(Place);
-        SubscribeToBackButtonEvent();
     }
 
     protected override void RemoveListeners()
     {
-        UnSubscribeFromBackButtonEvent();
+        base.RemoveListeners();
         DDNA.SceneExit(Place);
     }
-
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
 
     protected override void Start()
     {
@@ -180,7 +173,7 @@ public sealed class ContestVoteControl : GameView, IBackButtonListener
             VoteRewardPopup.Create();
     }
 
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         End();
         return true;

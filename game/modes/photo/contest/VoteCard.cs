@@ -32,7 +32,7 @@ public sealed class VoteCard : Component
     /// <summary>-1 is the left card, 1 the right one.</summary>
     public float Side;
 
-    /// <summary>It waits beside the screen with a new photo.</summary>
+    /// <summary>The card waits beside the screen with a new photo.</summary>
     public void Deal(Picture picture)
     {
         photo.Picture = picture;

@@ -54,7 +54,7 @@ public sealed class CoverDesignCameraMoveControl : GameView, IDrag
         };
     }
 
-    /// <summary>It cuts there, since the screen is covered and a slow machine would not arrive in time.</summary>
+    /// <summary>The camera cuts there, since the screen is covered and a slow machine would not arrive in time.</summary>
     public void SetShotCameraPos()
     {
         Camera.Position = CoverDesignData.CameraShotPosOffset;

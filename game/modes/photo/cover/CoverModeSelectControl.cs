@@ -64,7 +64,7 @@ public sealed class CoverModeSelectControl : GameView
 
     int Cost => _curCoverBean.isCostedEnergy ? 0 : _curCoverBean.NeedCostEnergy();
 
-    bool IsAffordable => Cost <= 0 || GLDControl.gldStateModel.Energy.CheckEnergy(Cost);
+    bool IsAffordable => GLDControl.gldStateModel.Energy.CheckEnergy(Cost);
 
     IEnumerator PlayByItself(CoverStageButton due)
     {
@@ -121,14 +121,15 @@ public sealed class CoverModeSelectControl : GameView
         StartRoutine(CameraZoomIn());
     }
 
-    bool PayEnergy(int cost, string button)
-    {
-        if (!MissionEnergy.Pay(GLDControl, _curCoverBean, cost, $"{CoverStudio.Place}", button))
-            return false;
-        DDNA.Send(DDNAType.missionStarted);
-        MissionEnergy.Report(cost, "Cover_CostEnergy");
-        return true;
-    }
+    bool PayEnergy(int cost, string button) =>
+        MissionEnergy.Start(
+            GLDControl,
+            _curCoverBean,
+            cost,
+            $"{CoverStudio.Place}",
+            button,
+            "Cover_CostEnergy"
+        );
 
     IEnumerator CameraZoomIn()
     {

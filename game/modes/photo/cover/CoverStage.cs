@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>One of the three paid stages of a cover. A stage that is closed before its end stays paid.</summary>
-public abstract class CoverStage : GameView, IBackButtonListener
+public abstract class CoverStage : BackButtonView
 {
     [Inject]
     protected GameGlobalData GlobalData = null!;
@@ -11,9 +11,6 @@ public abstract class CoverStage : GameView, IBackButtonListener
 
     [Inject]
     protected CoverDesignData DesignData = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     private protected CoverHint Hint => field ??= new(this);
 
@@ -42,15 +39,7 @@ public abstract class CoverStage : GameView, IBackButtonListener
             Begin();
     }
 
-    protected override void AddListeners() => SubscribeToBackButtonEvent();
-
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         if (KivoMainController.Instance.TouchEnable)
             OnBack();

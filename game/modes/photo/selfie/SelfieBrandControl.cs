@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>The pad from which the player's character is dressed for a promotion. "Next" is grey until she wears something else.</summary>
-public sealed class SelfieBrandControl : GameView, IBackButtonListener
+public sealed class SelfieBrandControl : BackButtonView
 {
     const float RailAway = 560,
         NextAway = -300,
@@ -21,9 +21,6 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
 
     [Inject]
     InherentData InherentData = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     [Bind]
     Node m_RightFrame = null!,
@@ -64,15 +61,9 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         Listen(InherentData?.SelectSelfieDressItemSignal, OnSelectItem);
-        SubscribeToBackButtonEvent();
     }
-
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
 
     void SetData(SelfieBean selfie, Action<bool> finished)
     {
@@ -201,7 +192,7 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
         finished?.Invoke(goesOn);
     }
 
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         Finish(false);
         return true;

@@ -8,7 +8,7 @@ sealed class ShootModels
     /// <summary>Where the venue's floor has its middle.</summary>
     public static readonly Vector3 Feet = new(0, .584f, 1.8f);
 
-    /// <summary>From there to the client of a couple; her partner stands as far to the other side.</summary>
+    /// <summary>The way from the middle to the client of a couple; her partner stands as far to the other side.</summary>
     public static readonly Vector3 Aside = new(.33f, 0, 0);
 
     readonly KivoRoleControl roles;

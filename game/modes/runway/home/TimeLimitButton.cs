@@ -37,7 +37,6 @@ public sealed class TimeLimitButton : HomeRightBaseButtonControl
         job.MakeCurrent();
         job.IsShowNext = job.IsOver;
         DDNA.Click("btnTimeLimit", DDNASceneName.home_scene);
-        DDNAView.SceneEnterSource = nameof(DDNASceneName.home_scene);
         KivoMainController.EnterScene(job.Scene);
     }
 }

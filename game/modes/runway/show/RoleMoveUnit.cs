@@ -7,13 +7,13 @@ public enum RoleMoveState
 {
     None,
 
-    /// <summary>From behind the portal to where she waits.</summary>
+    /// <summary>She walks from behind the portal to where she waits.</summary>
     GoWait,
 
-    /// <summary>To where she is photographed.</summary>
+    /// <summary>She walks to where she is photographed.</summary>
     GoAct,
 
-    /// <summary>Off the runway.</summary>
+    /// <summary>She walks off the runway.</summary>
     GoOver,
 }
 

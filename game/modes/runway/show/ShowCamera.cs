@@ -45,7 +45,7 @@ public sealed class ShowCamera
             rig.Play($"beach_walk_0{Chance.Range(1, Walks + 1)}");
     }
 
-    /// <summary>It stays where it is.</summary>
+    /// <summary>The camera stays where it is.</summary>
     public void Stop()
     {
         if (m_PoseCameraAnimation is { } rig)

@@ -29,7 +29,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
     FashionTourSubBean m_Bean = null!;
     bool m_IsPurchased;
 
-    /// <summary>It closes; true when the brands were bought.</summary>
+    /// <summary>Raised when the popup closes; true when the brands were bought.</summary>
     public event Action<bool>? OnClosePopupEvent;
 
     protected TourOffer Offer { get; private set; } = null!;
@@ -89,7 +89,7 @@ public class FashionTourOfferPopup : GameGenericPopupBase
         if (m_IsPurchased)
             Celebrate();
         else
-            CatalogsReport.ToStore(
+            MainStoreControl.Create(
                 Offer.IsForCash ? MainStoreType.MoneyStore : MainStoreType.GemStore,
                 Place,
                 Source

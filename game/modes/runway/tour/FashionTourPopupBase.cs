@@ -28,7 +28,7 @@ public abstract class FashionTourPopupBase : GameGenericPopupBase
     protected static string TitleOf(FashionTourConfigBean row) =>
         Language.Get("game_txt_fashion_tour") + ": " + Language.Get(row.MissionName);
 
-    /// <summary>It is called for a tour that still runs.</summary>
+    /// <summary>Called for a tour that still runs.</summary>
     protected abstract void InitData(FashionTourBean tour, FashionTourConfigBean row);
 
     /// <summary>The tour's time is up. This may come in place of <see cref="InitData"/>.</summary>

@@ -4,11 +4,11 @@ public enum FashionTourProgressItemState
 {
     None = -1,
 
-    /// <summary>It is passed.</summary>
+    /// <summary>The prize is passed.</summary>
     Reward,
     NextPhaseReward,
 
-    /// <summary>Others come before it.</summary>
+    /// <summary>Other prizes come before it.</summary>
     UnReward,
 }
 

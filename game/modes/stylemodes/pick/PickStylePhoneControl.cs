@@ -93,7 +93,7 @@ public sealed class PickStylePhoneItem : GameView
     Label npcName = null!,
         comment = null!;
 
-    /// <summary>Those of the pieces, in the order in which they are to be found.</summary>
+    /// <summary>The colours of the pieces, in the order in which they are to be found.</summary>
     [Bind]
     List<Image> colourSigns = [];
 
@@ -115,6 +115,6 @@ public sealed class PickStylePhoneItem : GameView
         npcName.Value = client?.ClientName ?? "";
         comment.Value = GLDControl.PickStyleUnit.GetPhotoComment(pIndex);
         foreach (var (sign, id) in colourSigns.Zip(PickStyleData.Outfit(pIndex)))
-            FlipCard.ShowColour(sign, GLDControl.ConfigHolder.GetItemHolder(id));
+            ItemSigns.ShowColour(sign, GLDControl.ConfigHolder.GetItemHolder(id));
     }
 }

@@ -91,13 +91,15 @@ public sealed class QuickStyleShowControl : GameView
         OnStartGameClickEvent?.Invoke();
     }
 
-    bool PayEnergy(int price)
-    {
-        if (!MissionEnergy.Pay(GLDControl, m_CurBean, price, $"{QuickStyleData.Place}", "btnStart"))
-            return false;
-        MissionEnergy.Report(price, "QuickStyle_CostEnergy");
-        return true;
-    }
+    bool PayEnergy(int price) =>
+        MissionEnergy.Pay(
+            GLDControl,
+            price,
+            $"{QuickStyleData.Place}",
+            "btnStart",
+            () => m_CurBean.isCostedEnergy = true,
+            "QuickStyle_CostEnergy"
+        );
 }
 
 /// <summary>The run's models in their line, a metre apart. They go with this view.</summary>

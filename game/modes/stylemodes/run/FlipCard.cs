@@ -38,18 +38,8 @@ public class FlipCard : KivoUINormalButton
         if (ItemHolder is null)
             Log.Error($"a card cannot show '{itemId}'");
         m_Icon.Picture = ItemHolder?.Icon;
-        ShowColour(colourSign, ItemHolder);
+        ItemSigns.ShowColour(colourSign, ItemHolder);
         InitState();
-    }
-
-    /// <summary>Its colour by a pattern, as in the catalogs: not everybody can tell red from green.</summary>
-    public static void ShowColour(Image sign, KivoDressItemHolder? item)
-    {
-        sign.Node.Active = item is not null;
-        if (item is null)
-            return;
-        KivoSprite.SetSprite(sign, CatalogsDataExtension.GetIconResName(item.ColorID));
-        sign.Called = item.ColorID.TextKey();
     }
 
     protected virtual void InitState()

@@ -55,7 +55,7 @@ public sealed class RewardService(
 
     public void ResetState(string id) => rewardStateModel.ResetRewards(id);
 
-    /// <summary>It holds for all rewards, until the game is closed.</summary>
+    /// <summary>The factor holds for all rewards, until the game is closed.</summary>
     public void ActivateSocialFactor(string id) => socialFactor = true;
 
     public void ActivateRVFactor(string id) => rvFactors.Add(id);

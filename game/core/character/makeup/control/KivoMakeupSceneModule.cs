@@ -9,7 +9,7 @@ public sealed class KivoMakeupPaintEndSignal : Signal<KivoMakeupCategory>;
 
 public sealed class MakeupClearSignal : Signal<KivoMakeupCategory>;
 
-/// <summary>For scenes with a <see cref="KivoMakeupControl"/>.</summary>
+/// <summary>A module for scenes with a <see cref="KivoMakeupControl"/>.</summary>
 public class KivoMakeupSceneModule : KivoSceneModuleBase
 {
     protected override void InitSignals()

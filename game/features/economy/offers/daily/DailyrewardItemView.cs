@@ -48,7 +48,7 @@ public sealed class DailyrewardItemView : KivoUINormalButton
         Show(parts.FirstOrDefault());
     }
 
-    /// <summary>Without a prize it shows a wrapped present.</summary>
+    /// <summary>Without a prize the day shows a wrapped present.</summary>
     public void Show(Prize? prize)
     {
         amount.Value = prize is null ? "" : "+" + Figures.Grouped(prize.Amount);

@@ -61,7 +61,7 @@ public abstract class DailyDealPopup : OfferPopup
         };
         if (!sale.IsAffordable)
         {
-            SendForGems(Name, BuyName);
+            MainStoreControl.Create(MainStoreType.GemStore, Name, BuyName);
             return;
         }
         m_IsBuyed = sale.Conclude(() =>

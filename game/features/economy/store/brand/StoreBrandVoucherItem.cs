@@ -18,7 +18,7 @@ public sealed class StoreBrandVoucherItem : StoreRow
         brand;
     KVGuideManager? hand;
 
-    /// <summary>It sells all that the collection lacks.</summary>
+    /// <summary>The pack holds all that the collection lacks.</summary>
     public bool Completes => ItemIndex == 3;
 
     public bool IsForFestivalCurrency => ItemIndex == 1 && IsFestive;

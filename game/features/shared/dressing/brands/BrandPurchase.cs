@@ -4,7 +4,7 @@ public static class BrandPurchase
 {
     public static bool IsForCash(this BrandBean brand) => brand.UnlockPriceCash > 0;
 
-    /// <summary>Its level is reached, and it is neither free nor owned.</summary>
+    /// <summary>The brand's level is reached, and it is neither free nor owned.</summary>
     public static bool IsOnSale(this GameGLDControl game, BrandBean brand) =>
         game.MissionUnit.GetCurLevel() >= brand.lockLevel && !game.BrandUnit.IsBrandPurchase(brand);
 

@@ -47,7 +47,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
     /// <summary>The column under the brand's sign, for a card that somebody adds.</summary>
     public Node UiParent => face.Node.Parent!;
 
-    /// <summary>From the shelf, or as a preview.</summary>
+    /// <summary>Opens the panel from the shelf, or as a preview.</summary>
     public static CatelogInfoPanel Create(BrandBean brand, bool locked, bool showGemBar = false)
     {
         var panel = KivoMainController.ShowPopup<CatelogInfoPanel>(nameof(CatelogInfoPanel))!;
@@ -57,7 +57,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         return panel;
     }
 
-    /// <summary>From a catalog's cell, over whatever is open.</summary>
+    /// <summary>Opens the panel from a catalog's cell, over whatever is open.</summary>
     public static CatelogInfoPanel CreateOverride(BrandBean brand, bool locked, bool isDress)
     {
         var panel = MBPopup.Create<CatelogInfoPanel>(nameof(CatelogInfoPanel))!;
@@ -76,7 +76,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
             () => PointingHand.At(Node, () => guide is null ? null : _priceBtn.Node, new(80, 0))
         );
 
-    /// <summary>Only to look at. The brand moves to the middle, since no price stands below it.</summary>
+    /// <summary>Shows the brand only to look at. It moves to the middle, since no price stands below it.</summary>
     public void ShowPureMode()
     {
         _lockedStateLook.Node.Active = cashBar.Active = false;
@@ -116,7 +116,7 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         brand.ReportUnlock(m_DDNAUnlockSource, brand.UnlockPrice, enough);
         if (!enough)
         {
-            CatalogsReport.ToStore(
+            MainStoreControl.Create(
                 brand.IsForCash() ? MainStoreType.MoneyStore : MainStoreType.GemStore,
                 m_DDNAShopSource,
                 UnlockButton

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>A piece beside its two other colours, in a bubble below its cell. The list learns of opened ones when the bubble closes.</summary>
-public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
+public sealed class CatalogsColorFeatureView : BackButtonView
 {
     const string Place = "ColorUnlockPopup";
 
-    /// <summary>From the middle of a cell to the foot of the bubble.</summary>
+    /// <summary>The distance from the middle of a cell to the foot of the bubble.</summary>
     const float Reach = 384;
 
     static CatalogsColorFeatureView? m_Control;
@@ -20,9 +20,6 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
 
     [Inject]
     CatalogsData? CatalogsData;
-
-    [Inject]
-    BackButtonService? backButtonService;
 
     [Bind]
     Node m_Content = null!;
@@ -51,15 +48,7 @@ public sealed class CatalogsColorFeatureView : GameView, IBackButtonListener
 
     public static bool FitsBelow(Node cell) => cell.ToScreen(new(0, -Reach)).Y >= 0;
 
-    protected override void AddListeners() => SubscribeToBackButtonEvent();
-
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         if (KivoMainController.Instance.TouchEnable)
             OnClose();

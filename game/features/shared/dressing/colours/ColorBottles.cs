@@ -8,7 +8,7 @@ public static class ColorBottles
     public static string Sprite(CatalogsColorID colour) =>
         $"icon_color_bottles_{CatalogsDataExtension.GetIconResName(colour, plain: true)}_s";
 
-    /// <summary>Without such a bottle it leads to the store, and answers false.</summary>
+    /// <summary>Pays a bottle of the piece's colour. Without one it leads to the store, and answers false.</summary>
     public static bool Spend(GameGLDControl game, KivoDressItemHolder item, Node tapped)
     {
         var colours = game.ColorFeatureUnit;
@@ -17,7 +17,11 @@ public static class ColorBottles
         {
             if (GameGlobalData.IsAssignedBottleFeature)
                 GameGlobalData.AssignedColorBottleId = item.ColorID;
-            CatalogsReport.ToStore(MainStoreType.ColorBottleStore, DDNAView.CurSceneName, ButtonId);
+            MainStoreControl.Create(
+                MainStoreType.ColorBottleStore,
+                DDNAView.CurSceneName,
+                ButtonId
+            );
             return false;
         }
         CatalogsEffects.Unlocked(tapped);

@@ -5,10 +5,10 @@ public interface IBrandScrollRect
 {
     BrandBean BrandBean { get; set; }
 
-    /// <summary>Its width.</summary>
+    /// <summary>The page's width.</summary>
     float Dis { get; }
 
-    /// <summary>It lies left of the place of the current page.</summary>
+    /// <summary>The page lies left of the place of the current one.</summary>
     bool isLeft { get; }
 
     /// <summary>How far from that place it lies.</summary>

@@ -23,7 +23,7 @@ public abstract class CategoryItemBase : GameView
     /// <summary>Opened by bottles, and not yet celebrated.</summary>
     List<string> m_UnlockItemIds = [];
 
-    /// <summary>Of the empty last row. It grows when the last pieces need room below them.</summary>
+    /// <summary>The height of the empty last row. It grows when the last pieces need room below them.</summary>
     float spaceHeight = m_SpaceHeight;
 
     public CatalogsCategoryID CategoryID => m_CategoryID;

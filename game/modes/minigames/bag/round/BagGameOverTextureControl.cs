@@ -21,7 +21,7 @@ public sealed class BagGameOverTextureControl : Component
         Tween.Value(this, 0, 1, TearSeconds, Tear).Delay(TrembleSeconds).Ease(Ease.BackOut);
     }
 
-    /// <summary>It grows together again.</summary>
+    /// <summary>The heart grows together again.</summary>
     public void PlayInverse() => Tween.Value(this, 1, 0, TearSeconds, Tear).Ease(Ease.BackIn);
 
     void Tear(float part)

@@ -118,7 +118,7 @@ public sealed class BagItem : KivoUINormalButton
         Tween.Move(Node, centre, BagModelItem.MoveTime);
     }
 
-    /// <summary>It goes back to its place, and takes taps from its arrival on.</summary>
+    /// <summary>The bag goes back to its place, and takes taps from its arrival on.</summary>
     public void Distribute() =>
         Tween.Move(Node, home, BagModelItem.MoveTime).Done(() => _isReady = true);
 

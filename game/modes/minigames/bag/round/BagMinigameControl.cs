@@ -3,7 +3,7 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>The view of one round: it shows the nine bags, takes the price, shuffles them, and lets the player collect or leave.</summary>
-public sealed partial class BagMinigameControl : GameView, IBackButtonListener
+public sealed partial class BagMinigameControl : BackButtonView
 {
     enum MainButtonState
     {
@@ -39,9 +39,6 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
 
     [Inject]
     MBBagTicketFreshSignal BagTicketFreshSignal = null!;
-
-    [Inject]
-    BackButtonService BackButtonService = null!;
 
     [Bind]
     Node _brokenHeartPreview = null!,
@@ -100,18 +97,12 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         Listen(StorePurchaseSuccessSignal, OnStorePurchased);
         Listen(BagTicketFreshSignal, RefreshEntriesText);
-        SubscribeToBackButtonEvent();
     }
 
-    protected override void RemoveListeners() => UnSubscribeFromBackButtonEvent();
-
-    public void SubscribeToBackButtonEvent() => BackButtonService.AddListener(this);
-
-    public void UnSubscribeFromBackButtonEvent() => BackButtonService.RemoveListener(this);
-
-    public bool HandleBackButtonPress()
+    public override bool HandleBackButtonPress()
     {
         OnCloseClick();
         return true;
@@ -205,7 +196,7 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
     {
         if (!BagTill.IsTicketPack(pack))
             return;
-        Till.StopRefill();
+        GLDControl.BagMinigameUnit.StopRefill();
         RefreshEntriesText();
     }
 
@@ -219,8 +210,9 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
             BeginRound();
         else if (withGems)
         {
-            StoreReport.Source(DDNASceneName.bag_miniGame, "buttonStartGame");
-            MainStoreControl.Create(MainStoreType.GemStore).onClose = RefreshEntriesText;
+            MainStoreControl
+                .Create(MainStoreType.GemStore, DDNASceneName.bag_miniGame, "buttonStartGame")
+                .onClose = RefreshEntriesText;
         }
         else
             BagMinigameStoreControl.Create(DDNASceneName.bag_miniGame, "btnStart");
@@ -246,7 +238,7 @@ public sealed partial class BagMinigameControl : GameView, IBackButtonListener
         _guide.ShowGuide();
     }
 
-    /// <summary>Not once a heart has broken: its popup asks whether the prizes are kept.</summary>
+    /// <summary>Takes the prizes, but not once a heart has broken: its popup asks whether they are kept.</summary>
     void OnCollectClick()
     {
         if (!BagMinigameData.IsOver)

@@ -32,7 +32,7 @@ public sealed class BagModelItem : Component
         Swap(_seal, _tissue);
     }
 
-    /// <summary>It opens, and once its content has come out it shrinks back, so that the bags still to be tapped stand out.</summary>
+    /// <summary>The bag opens, and once its content has come out it shrinks back, so that the bags still to be tapped stand out.</summary>
     public void Empty()
     {
         PlayBagOpen();
@@ -59,7 +59,7 @@ public sealed class BagModelItem : Component
         Tween.Scale(comes, 1, .3f).Delay(.12f).Ease(Ease.BackOut);
     }
 
-    /// <summary>It shuts and leaves its shelf.</summary>
+    /// <summary>The bag shuts and leaves its shelf.</summary>
     public void Shrink(Vector3 to)
     {
         PlayBagClose();

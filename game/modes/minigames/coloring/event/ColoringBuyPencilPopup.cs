@@ -76,7 +76,7 @@ public sealed class ColoringBuyPencilPopup : OfferPopup
         m_IsBuyed = GLDControl.Purse.Pay(CommonRewardType.gem, price, () => pencils.Book());
         if (!m_IsBuyed)
         {
-            SendForGems(Place, Purchase);
+            MainStoreControl.Create(MainStoreType.GemStore, Place, Purchase);
             return;
         }
         pencilsFresh.Dispatch(true);

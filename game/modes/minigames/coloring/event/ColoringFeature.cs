@@ -33,7 +33,7 @@ sealed class ColoringFeature : HomeFeature
         return isDue || isAskedFor && Game.MissionUnit.GetDeliveryingMissionBean() is not null;
     }
 
-    /// <summary>Not while another event runs, which needs the pencils.</summary>
+    /// <summary>Pencils stay what they are while another event runs, which needs them.</summary>
     static bool PlayColoringExchange(HomeLoadControl home)
     {
         if (

@@ -11,7 +11,7 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
     bool m_IsOpenPopup,
         m_IsClickPlayBtn;
 
-    /// <summary>It is told at the closing whether the player wants to play.</summary>
+    /// <summary>Runs at the closing, and is told whether the player wants to play.</summary>
     public Action<bool>? OpenColoringAction;
 
     protected override string Place => "Help_PopUp_ColorbyNumbers";
@@ -31,7 +31,7 @@ public sealed class ColoringHelpPopup : ColoringEventPopup
         DDNA.Impression(Place, isAway ? DDNASceneName.collection_scene : DDNASceneName.home_scene);
     }
 
-    /// <summary>For a player who is at the board already. The sheet loses the button's room too.</summary>
+    /// <summary>Leaves the button out for a player who is at the board already. The sheet loses its room too.</summary>
     public void HidePlayButton()
     {
         m_OpenColoringBtn.Active = false;

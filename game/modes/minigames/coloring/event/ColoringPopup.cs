@@ -5,9 +5,6 @@ public sealed class ColoringPopup : ColoringEventPopup
 {
     const float FadeSeconds = .5f;
 
-    [Inject]
-    MBColoringCurrencyFreshSignal pencilsFresh = null!;
-
     [Bind]
     Label title = null!,
         progressText = null!;
@@ -94,7 +91,6 @@ public sealed class ColoringPopup : ColoringEventPopup
             return;
         if (picture.State == ColoringPictureState.Start && !till.Start(picture))
             return;
-        pencilsFresh.Dispatch(false);
         closed = null;
         Leave();
         KivoMainController.EnterScene(KivoSceneID.Coloring);

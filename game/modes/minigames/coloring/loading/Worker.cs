@@ -12,14 +12,14 @@ public abstract class Worker
     /// <summary>How far the job is, for a job that tells.</summary>
     public volatile float progress;
 
-    /// <summary>It runs on the job's thread, as the last thing there.</summary>
+    /// <summary>Runs on the job's thread, as the last thing there.</summary>
     public Action? OnStopped;
 
     public bool Stopping => stopping;
 
     public bool Stopped => stopped;
 
-    /// <summary>It is called again and again, until somebody calls <see cref="Stop"/>.</summary>
+    /// <summary>Called again and again, until somebody calls <see cref="Stop"/>.</summary>
     protected abstract void DoWork();
 
     protected abstract void Begin();

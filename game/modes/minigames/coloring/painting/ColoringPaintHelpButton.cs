@@ -8,7 +8,7 @@ public sealed class ColoringPaintHelpButton : KivoUINormalButton
 
     public float IntervalSec = 15;
 
-    /// <summary>It answers whether a hint was given.</summary>
+    /// <summary>Runs at a tap, and answers whether a hint was given.</summary>
     public Func<bool>? ClickAction;
 
     protected override void OnClick()

@@ -22,7 +22,7 @@ public sealed class PageScrollArea : GameView
     /// <summary>While a lesson holds the area, it is neither dragged nor zoomed.</summary>
     public bool IsHeld;
 
-    /// <summary>It is given a place on the screen.</summary>
+    /// <summary>Runs at a tap, and is given its place on the screen.</summary>
     public Action<Vector2>? OnClick;
     public Action? OnZoom;
 

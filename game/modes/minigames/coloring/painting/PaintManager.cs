@@ -29,7 +29,7 @@ public sealed class PaintManager
             loaded();
     }
 
-    /// <summary>Of regions that overlap, the first in the file.</summary>
+    /// <summary>The region at that place; of several that overlap, the first in the file.</summary>
     public Region? GetRegionAt(int x, int y) =>
         CurPictureBean?.FileBean?.regions.Find(region => region.Contains(x, y));
 

@@ -31,7 +31,7 @@ public sealed class PictureArea : Component
 
     ColoringPictureBean picture = null!;
 
-    /// <summary>It is as large as the picture has pixels.</summary>
+    /// <summary>The node is as large as the picture has pixels.</summary>
     public Node Container => drawer.Node;
 
     /// <summary>The largest zoom for a picture that is shown at that scale.</summary>

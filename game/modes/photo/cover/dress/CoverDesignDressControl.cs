@@ -24,7 +24,7 @@ public sealed class CoverDesignDressControl : CoverStage
         m_BtnSelectNext = null!,
         m_ContentRoot = null!;
 
-    /// <summary>It is grey until the outfit is complete.</summary>
+    /// <summary>The button is grey until the outfit is complete.</summary>
     [Bind]
     Button m_BtnDressNext = null!;
 

@@ -20,7 +20,7 @@ public sealed class CoverDesignTextStyleControl : GameView
 
     int _selectStyleIndex;
 
-    /// <summary>Any layout, its lines still unseen.</summary>
+    /// <summary>Makes any layout, its lines still unseen.</summary>
     public static CoverDesignTextStyleControl Create(Node parent)
     {
         int style = Chance.Range(0, Styles) + 1;

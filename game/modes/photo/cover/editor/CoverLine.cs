@@ -27,7 +27,7 @@ public sealed class CoverLine : Component
         label.Node.Active = words != "";
     }
 
-    /// <summary>Of the words as they are laid out in its width.</summary>
+    /// <summary>The size of the words as they are laid out in the line's width.</summary>
     public Vector2 Size
     {
         get
