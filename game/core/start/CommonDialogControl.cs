@@ -309,7 +309,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         if (m_IsNext || !m_IsLetterFinish)
             OnClickDialog();
         else
-            OnClickYesNo(IsOnlyYesAllowed);
+            OnClickYesNo(!m_BtnNo.Node.Active || IsOnlyYesAllowed);
         return true;
     }
 
