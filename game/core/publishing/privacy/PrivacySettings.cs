@@ -22,8 +22,7 @@ public sealed class PrivacySettings : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (IsRegistered)
-            Refresh();
+        Refresh();
     }
 
     void Refresh()
