@@ -145,6 +145,7 @@ public sealed class CommonDialogControl : GameView, IBackButtonListener
         m_BtnYes.Value = yes;
         m_BtnNo.Value = no;
         m_BtnNo.Node.Active = no != "";
+        m_BtnYes.Awaited = no == "" && m_BtnYes.Price == "";
         Say(messageKey, speaker);
     }
 
