@@ -39,6 +39,9 @@ public abstract class Component : Thing
     /// <summary>This hook runs once, after the creating call has returned and before the first update, parents first.</summary>
     protected internal virtual void Start() { }
 
+    /// <summary>Runs <see cref="Start"/>. A base overrides this where its heirs would start without what they need.</summary>
+    protected internal virtual void RunStart() => Start();
+
     protected internal virtual void OnUpdate() { }
 
     /// <summary>This hook runs in every frame, after all updates, routines and tweens.</summary>
@@ -102,7 +105,7 @@ public abstract class Component : Thing
         if (!Running || Started)
             return; // comes back when it is switched on
         Started = true;
-        World.Guard(this, static c => c.Start());
+        World.Guard(this, static c => c.RunStart());
         if (Running)
             World.Listen(this);
     }

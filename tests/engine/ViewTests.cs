@@ -28,6 +28,29 @@ public partial class ViewTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>Developers look at popups with --show, which runs no game around them.</summary>
+    [Fact]
+    public void Every_popup_opens_without_a_game()
+    {
+        using var host = new HeadlessHost();
+        var faults = new List<string>();
+        host.World.Log = faults.Add;
+        foreach (string view in host.Views.All.Where(IsPopup))
+        {
+            var ground = new Node(host.World, host.World.Root) { Box = new() };
+            ground.Add<Canvas>();
+            host.Views.Show(view, ground);
+            for (int frame = 0; frame < 20; frame++)
+                host.Step();
+            ground.Destroy();
+            host.Step();
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        bool IsPopup(string view) =>
+            host.Views.Plan(view)!.Types.Any(typeof(KivoGenericPopupBase).IsAssignableFrom);
+    }
+
     /// <summary>A resource that the bake makes need not be there yet.</summary>
     [GeneratedRegex(@": no \w+ '([^']+)'")]
     private static partial Regex Missing();

@@ -68,6 +68,18 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
 
+    /// <summary>Without a game around it, for --show, a popup only opens. <see cref="Start"/> would find nobody to ask.</summary>
+    protected override void RunStart()
+    {
+        if (IsRegistered)
+        {
+            Start();
+            return;
+        }
+        Init();
+        ShowPopup();
+    }
+
     protected override void Start()
     {
         base.Start();
@@ -76,6 +88,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
         popupShowSignal?.Dispatch(m_PopupKey);
     }
 
+    /// <summary>Just before the popup opens. Looks that need no game belong here.</summary>
     protected virtual void Init()
     {
         m_ModaleView ??= Node.Get<AppModalView>();

@@ -291,7 +291,7 @@ public sealed class CommonDialogControl : BackButtonView
         if (m_IsNext || !m_IsLetterFinish)
             OnClickDialog();
         else
-            OnClickYesNo(IsOnlyYesAllowed);
+            OnClickYesNo(!m_BtnNo.Node.Active || IsOnlyYesAllowed);
         return true;
     }
 

@@ -35,9 +35,9 @@ public sealed class BeautyTimePopupView : GameGenericPopupBase
         base.OnCreated();
     }
 
-    protected override void Start()
+    protected override void Init()
     {
-        base.Start();
+        base.Init();
         InitUi();
     }
 

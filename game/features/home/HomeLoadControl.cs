@@ -91,7 +91,7 @@ public sealed partial class HomeLoadControl : GameView
             case HomeState.Booking:
                 if (from == HomeState.Normal && KivoMainController.isPopupShowing)
                     KivoMainController.PopManager.CloseAllModals();
-                KivoMainController.ShowPopup("Booking2Panel");
+                Booking2Panel.Create(GlobalData.CurMission);
                 break;
             case HomeState.Selfie when from == HomeState.Booking:
                 hooks.SelfieHint?.Invoke();

@@ -33,8 +33,6 @@ public abstract class LeftoverExchangePopup : OfferPopup
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         int left = LeftAmount;
         var (cash, energy) = WorthOf(left);
         prizes = [Prize.Cash(cash), Prize.Energy(energy)];

@@ -25,8 +25,6 @@ public sealed class PrivacySettings : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         ourApps.Active = PublisherPages.HasOurApps;
         Refresh();
     }

@@ -46,6 +46,17 @@ public sealed partial class GameGLDMissionUnit
         }
     }
 
+    /// <summary>Starts the countdown of a mission that waits for it. False when there is none to start.</summary>
+    public bool StartCountdown(IMission mission)
+    {
+        if (mission is SelfieBean { State: SelfieState.Selfie, Timer: null } posted)
+            GiveSelfieTimer(posted);
+        if (!mission.isNeedStartTimer)
+            return false;
+        Owner.TimerUnit.StartTimer(mission.TimerID, true);
+        return true;
+    }
+
     /// <summary>An offer that nobody has stored yet, or null. Asked every few seconds: it costs little and changes nothing.</summary>
     public IMission? CheckHasMission()
     {

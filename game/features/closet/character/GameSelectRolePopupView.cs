@@ -50,8 +50,6 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         m_BtnClose.Active = IsFtueOver;
         m_BtnQuit.Active = !IsFtueOver;
         m_SkipBtn.Active = !IsFtueOver && KivoDebugSettingsData.Instance.IsGlobalEnabled;

@@ -63,4 +63,6 @@ public sealed class CashRvPopupView : GameGenericPopupBase
         base.OnDestroyed();
         DDNA.SceneChanged(DDNASceneName.rvCash_scene, DDNASceneName.home_scene);
     }
+
+    static void Sample(CashRvPopupView popup) => popup.amountText.Value = Figures.Gain(640);
 }

@@ -20,8 +20,6 @@ public sealed class PreviewClientPopupView : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         var clients = gldControl.CharacterUnit.GetAllClients();
         clients.Sort(static (a, b) => a.ClientIndex.CompareTo(b.ClientIndex));
         foreach (var client in clients)

@@ -43,9 +43,7 @@ public sealed partial class InherentControl
     bool TakeUp(Predicate<IMission> isMeant)
     {
         var next = m_MissionItemViews.Find(view =>
-            view != null
-            && isMeant(view.MissionData)
-            && ModeScreens.Of(view.MissionData).CanGoOn(view.MissionData)
+            view != null && isMeant(view.MissionData) && view.Mode.CanGoOn(view.MissionData)
         );
         next?.OnAvatarClick();
         return next is not null;

@@ -33,22 +33,14 @@ public sealed partial class InherentControl
         IsMissionCoolingDown = false;
         foreach (var mission in GLDControl.MissionUnit.RunningMissions)
         {
-            if (mission is SelfieBean { State: SelfieState.Selfie, Timer: null } posted)
-                GLDControl.MissionUnit.GiveSelfieTimer(posted);
-            bool starts = mission.isNeedStartTimer;
-            if (starts)
-                GLDControl.TimerUnit.StartTimer(mission.TimerID, true);
+            bool starts = GLDControl.MissionUnit.StartCountdown(mission);
             var view = MissionItemView.Create(m_MissionParent, mission);
             if (!mission.isFlyedAvatar)
                 view.Node.Scale = Vector3.Zero;
             IsMissionCoolingDown |= mission is MissionBean && (starts || view.GetIsCoolDown());
             view.AvatarClickAction = HidePcTip;
             m_MissionItemViews.Add(view);
-            if (mission is ColoringBean && GLDControl.ColoringUnit.IsWithInColoring())
-            {
-                DDNA.Impression("CoverWeek", DDNASceneName.home_scene, "button");
-                view.Node.Index = 0;
-            }
+            view.Mode.OnStrip(view.Node);
         }
         CheckOotdMission();
         hooks.StripFilled?.Invoke(this);
@@ -94,23 +86,18 @@ public sealed partial class InherentControl
 
     IEnumerator ShowFtueMissionItem(MissionItemView view, float fromMiddle)
     {
-        // A tour takes the place of a show that still runs.
-        var show =
-            view.MissionData is FashionTourBean
-                ? m_MissionItemViews.FindLast(static other => other.MissionData is TimeLimitBean)
-                : null;
-        yield return FlyIn(view.Node, show.Live()?.Node ?? view.Node, fromMiddle);
+        var before = m_MissionItemViews.FindLast(other =>
+            other.Mode.Successor == view.MissionData.missionType
+        );
+        yield return FlyIn(view.Node, before.Live()?.Node ?? view.Node, fromMiddle);
         if (view == null)
             yield break;
-        if (show != null)
+        if (before != null)
         {
-            GlobalData.CurMission = show.MissionData;
-            GLDControl.TimeLimitUnit.FinishMission(true);
-            view.Node.Index = show.Node.Index;
-            show.Node.Destroy();
+            before.Mode.GiveWay(before.MissionData);
+            view.Node.Index = before.Node.Index;
+            before.Node.Destroy();
         }
-        if (view.MissionData is FashionTourBean)
-            view.SetFashionTourIconEffect();
         view.initStateAfterFlyAvatar();
     }
 

@@ -18,8 +18,7 @@ public sealed class ConsentForm : KivoGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (IsRegistered)
-            ourApps.Active = PublisherPages.HasOurApps;
+        ourApps.Active = PublisherPages.HasOurApps;
     }
 
     protected override void ShowPopup()

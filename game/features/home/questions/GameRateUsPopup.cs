@@ -19,8 +19,7 @@ public sealed class GameRateUsPopup : GameGenericPopupBase
 
     protected override void Start()
     {
-        if (IsRegistered)
-            DDNA.Impression("rateUsImpression", DDNASceneName.home_scene);
+        DDNA.Impression("rateUsImpression", DDNASceneName.home_scene);
         base.Start();
     }
 

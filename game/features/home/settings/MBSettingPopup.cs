@@ -48,8 +48,6 @@ public sealed class MBSettingPopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         Connect(m_SoundButton, SoundLayer.Main, "SoundButton");
         Connect(m_MusicButton, SoundLayer.Music, "MusicButton");
         m_RateUsBtn.Active = ZUZUMgr.Instance.GetRateUs() is not null;

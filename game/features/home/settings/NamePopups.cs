@@ -17,8 +17,6 @@ public abstract class NamePopupBase : GameGenericPopupBase
         m_InputField.Limit = MostLetters;
         m_InputField.RefusesUnshowable = true;
         m_InputField.Submitted = OnConfirm;
-        if (!IsRegistered)
-            return;
         m_InputField.Value = GLDControl.RoleProfileUnit.MainRoleProfile.ShownName;
         m_InputField.Focus();
         m_InputField.Select(0, m_InputField.Value.Length);

@@ -15,9 +15,6 @@ public sealed class Booking2Panel : KivoGenericPopupBase
         PaidDelay = .2f;
 
     [Inject]
-    GameGlobalData GlobalData = null!;
-
-    [Inject]
     GameGLDControl gldControl = null!;
 
     [Inject]
@@ -37,31 +34,30 @@ public sealed class Booking2Panel : KivoGenericPopupBase
         m_IsEnd,
         isBooked;
 
+    public static void Create(IMission? mission) =>
+        KivoMainController.ShowPopup<Booking2Panel>(nameof(Booking2Panel))?.mission = mission;
+
     protected override void Start()
     {
-        if (!IsRegistered) // only looked at, without a game
-            return;
-        mission = GlobalData.CurMission;
         mode = mission is null ? null : ModeScreens.Of(mission);
         script = mode?.Script(mission!);
         GameGlobalData.IsSelfieAvailable = mode?.MakesWayForPromotions != false;
         string name = script?.Caller ?? "";
         caller = mode?.Caller(mission!, name) ?? PhoneCaller.Client(mission, name);
         base.Start();
+        Tween.Call(Node, MusicDelay, PlayMusic);
         PhoneTalk.MoveShopCamera();
         StartRoutine(Talk());
     }
 
-    protected override void ShowPopup() =>
-        Tween.Call(
-            Node,
-            MusicDelay,
-            () =>
-            {
-                KivoAudio.PlaySound("showPopupAudio");
-                PhoneTalk.BgmFadeIn(caller.Music);
-            }
-        );
+    /// <summary>The caller's half of the screen slides in instead.</summary>
+    protected override void ShowPopup() { }
+
+    void PlayMusic()
+    {
+        KivoAudio.PlaySound("showPopupAudio");
+        PhoneTalk.BgmFadeIn(caller.Music);
+    }
 
     IEnumerator Talk()
     {
@@ -81,7 +77,7 @@ public sealed class Booking2Panel : KivoGenericPopupBase
             yield return talk.Say(line);
         m_EnergyBar.Active = script.Energy > 0;
         talk.Bubble.EnergyText = script.Energy > 0 ? $"{script.Energy}" : "";
-        talk.Ask(script.Lines[^1], script.Yes, OnChooseCall);
+        talk.Ask(script.Lines[^1], script.Yes, script.No, OnChooseCall);
         if (script.IsQuestionCounted)
             DDNA.Impression("playChooseDialog", Place);
     }

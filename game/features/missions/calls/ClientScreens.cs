@@ -54,6 +54,17 @@ sealed class ClientScreens : ModeScreens
             Game.gldStateModel.IsNeedLikePhone = true;
     }
 
+    public override AvatarFace Face(IMission mission)
+    {
+        var sign = ((MissionBean)mission).State switch
+        {
+            MissionState.Accepted => AvatarSign.None,
+            MissionState.Ordered => AvatarSign.Countdown,
+            _ => AvatarSign.Due,
+        };
+        return new(sign, "game_txt_common_pickup", "bag");
+    }
+
     public override string? OnAvatar(IMission mission)
     {
         var order = (MissionBean)mission;

@@ -55,6 +55,25 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>Its page in the order book. Null for missions that have none, and when the mission's row is missing.</summary>
     public virtual MissionCard? Card(IMission mission) => null;
 
+    /// <summary>What its avatar shows now.</summary>
+    public virtual AvatarFace Face(IMission mission) => new();
+
+    /// <summary>Until then its avatar counts. Null when that time has come.</summary>
+    public virtual DateTime? End(IMission mission) =>
+        mission.Timer is { IsTargetReached: false } timer ? timer.TargetTime : null;
+
+    /// <summary>Runs when its avatar has counted down.</summary>
+    public virtual void OnEnd(IMission mission) { }
+
+    /// <summary>Its avatar has been put onto the strip.</summary>
+    public virtual void OnStrip(Node avatar) { }
+
+    /// <summary>A new mission of that mode takes the place of this mode's on the strip.</summary>
+    public virtual MissionType? Successor => null;
+
+    /// <summary>Ends the mission whose place its successor takes.</summary>
+    public virtual void GiveWay(IMission mission) { }
+
     /// <summary>Answers a tap on the mission's avatar, and tells what analytics calls that tap.</summary>
     public virtual string? OnAvatar(IMission mission)
     {

@@ -23,6 +23,9 @@ public sealed record MissionCard(string View, KivoSceneID Scene, string Title)
     /// <summary>So long nothing can be touched before the scene is entered.</summary>
     public float Seconds { get; init; } = 1;
 
+    /// <summary>The time has come for something else: an open page closes.</summary>
+    public Func<bool>? IsOver { get; init; }
+
     /// <summary>Fills the view.</summary>
     public Action<Node>? Fill { get; init; }
 

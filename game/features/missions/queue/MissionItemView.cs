@@ -43,6 +43,8 @@ public sealed partial class MissionItemView : GameView
 
     public IMission MissionData { get; private set; } = null!;
 
+    public ModeScreens Mode => ModeScreens.Of(MissionData);
+
     /// <summary>After every tap that did something.</summary>
     public Action? AvatarClickAction;
 
@@ -60,21 +62,9 @@ public sealed partial class MissionItemView : GameView
         Node.Get<Button>()!.Called = mission.ClientBean?.ClientName ?? "";
         mission.ShowOn(m_AvatarImage, m_BgImage);
         ShowFace(waits: false, due: false);
-        if (!mission.isFlyedAvatar)
-            return;
-        if (mission is SelfieBean { BrandIds: [.., int brand] } selfie)
-        {
-            selfie.BrandIds = [brand];
-            if (selfie.SelectBrandID == -1)
-                selfie.SelectBrandID = brand;
-        }
-        if (mission is LongEvent)
-            SetFashionTourIconEffect();
-        ShowState();
+        if (mission.isFlyedAvatar)
+            ShowState();
     }
-
-    /// <summary>The ground turns behind the globe of a tour, and behind the pencils.</summary>
-    public void SetFashionTourIconEffect() => m_BgImage.Node.Get<KVRotate>()?.Enabled = true;
 
     public void initStateAfterFlyAvatar()
     {
@@ -91,52 +81,29 @@ public sealed partial class MissionItemView : GameView
 
     void ShowState()
     {
-        var (word, icon) = MissionData switch
+        var face = Mode.Face(MissionData);
+        m_FinishText.Text = face.Word;
+        KivoSprite.SetSprite(m_IconImage, face.Icon);
+        switch (face.Sign)
         {
-            MissionBean => ("game_txt_common_pickup", "bag"),
-            SelfieBean => ("game_txt_common_collect", "cash"),
-            _ => ("game_txt_common_start", "star"),
-        };
-        m_FinishText.Text = word;
-        KivoSprite.SetSprite(m_IconImage, icon);
-        switch (MissionData)
-        {
-            case MissionBean { State: MissionState.Accepted }:
-            case SelfieBean { State: SelfieState.Accepted }:
+            case AvatarSign.Countdown when !GLDControl.FirstFlowUnit.isOver:
+                m_TimeParent.Node.Active = true; // the tutorial keeps its own time
                 break;
-            case MissionBean { State: MissionState.Ordered }:
-            case SelfieBean { State: SelfieState.Selfie }:
-                // The tutorial keeps its own time.
-                if (GLDControl.FirstFlowUnit.isOver)
-                    Watch(CheckTime());
-                else
-                    m_TimeParent.Node.Active = true;
-                break;
-            case TimeLimitBean { State: TimeLimitState.StyleStart, Timer.IsTiming: true }:
+            case AvatarSign.Countdown:
                 Watch(CheckTime());
                 break;
-            case MissionBean or SelfieBean or TimeLimitBean { State: TimeLimitState.StyleEnd }:
+            case AvatarSign.Due:
                 ShowFace(waits: false, due: true);
                 break;
-            case FashionTourBean tour:
-                Watch(
-                    CheckEventTime(
-                        () => tour.Timer is { IsTargetReached: false } t ? t.TargetTime : null,
-                        GLDControl.FashionTourUnit.FinishMission
-                    )
-                );
-                break;
-            case ColoringBean:
-                var unit = GLDControl.ColoringUnit;
-                Watch(
-                    CheckEventTime(
-                        () => unit.IsWithInColoring() ? unit.GetColoringEndTime() : null,
-                        unit.FinishMission
-                    )
-                );
+            case AvatarSign.Event:
+                SetFashionTourIconEffect();
+                Watch(CheckEventTime());
                 break;
         }
     }
+
+    /// <summary>The ground turns behind the globe of a tour, and behind the pencils.</summary>
+    void SetFashionTourIconEffect() => m_BgImage.Node.Get<KVRotate>()?.Enabled = true;
 
     void Watch(IEnumerator routine)
     {
@@ -153,27 +120,22 @@ public sealed partial class MissionItemView : GameView
     IEnumerator CheckTime()
     {
         bool waited = false;
-        while (MissionData.Timer is { IsTargetReached: false } timer)
+        while (Mode.End(MissionData) - GameGlobalData.Now is { } left)
         {
             waited = true;
             ShowFace(waits: true, due: false);
-            m_TextTLETime.Value = (timer.TargetTime - GameGlobalData.Now).toCdLabel();
+            m_TextTLETime.Value = left.toCdLabel();
             m_TimeParent.Fill = MissionData.Progress();
             yield return Wait.Seconds(1);
         }
-        if (MissionData is TimeLimitBean show)
-        {
-            show.State = TimeLimitState.StyleEnd;
-            GLDControl.SaveState();
-        }
+        Mode.OnEnd(MissionData);
         ShowFace(waits: false, due: true);
         ShowCall(waited ? TabSeconds : 0);
     }
 
-    /// <param name="end">None once the event is over.</param>
-    IEnumerator CheckEventTime(Func<DateTime?> end, Action finish)
+    IEnumerator CheckEventTime()
     {
-        while (end() - GameGlobalData.Now is { } left)
+        while (Mode.End(MissionData) - GameGlobalData.Now is { } left)
         {
             m_TextTLETime.Node.Parent!.Active = true;
             m_TextTLETime.Value =
@@ -183,7 +145,7 @@ public sealed partial class MissionItemView : GameView
             yield return Wait.Seconds(1);
         }
         globalData.CurMission = null;
-        finish();
+        Mode.OnEnd(MissionData);
         Node.Destroy();
     }
 
@@ -207,7 +169,7 @@ public sealed partial class MissionItemView : GameView
         if (MissionData is MissionBean order && IsTutorial)
             GuideMissionQueuePanel.Create(order);
         else
-            name = ModeScreens.Of(MissionData).OnAvatar(MissionData);
+            name = Mode.OnAvatar(MissionData);
         if (name is not null)
             DDNA.Click(name, DDNASceneName.home_scene);
         AvatarClickAction?.Invoke();

@@ -114,6 +114,7 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
         foreach (var button in m_ItemBtns)
             button.UpdateStatus(IsChosen(button));
         ClearPicture();
+        card = null;
         switch (m_CurMission)
         {
             case MissionBean { ConfigBean: { } row } order:
@@ -212,8 +213,8 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             case SelfieBean { State: SelfieState.Selfie } selfie:
                 UpdateSelfieTime(selfie);
                 break;
-            case TimeLimitBean { State: not TimeLimitState.Accept, Timer.IsTiming: true } show:
-                if (show.Timer.IsTargetReached)
+            default:
+                if (card?.IsOver?.Invoke() == true)
                     CloseBtnClick();
                 break;
         }

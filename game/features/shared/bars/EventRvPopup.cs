@@ -45,10 +45,15 @@ public sealed class FestivalCurrencyRvPopupView : EventRvPopup
     public static FestivalCurrencyRvPopupView? Create() =>
         ShowPopup<FestivalCurrencyRvPopupView>("Prefab_FestivalCurrencyRvPanel");
 
+    protected override void Init()
+    {
+        base.Init();
+        m_TotalCurrencyText.Value = Figures.Gain(GameGLDConfig.FESTIVAL_CURRENCY_RV_REWARD);
+    }
+
     protected override void Start()
     {
         base.Start();
-        m_TotalCurrencyText.Value = Figures.Gain(GameGLDConfig.FESTIVAL_CURRENCY_RV_REWARD);
         m_RvButtonStateControl.onTempUnlocked = OnWatched;
         m_RvButtonStateControl.InitState(new("festival_currency_rv_reward"));
     }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>
-/// The talk with a client after her challenge. Its last line offers the next challenge, and either answer ends it. The scene puts its
+/// The talk with a client after her challenge. Its last line looks forward to the next challenge, and is answered with a farewell. The scene puts its
 /// camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
 /// </summary>
 public sealed class PhonePostDialog : GameView
@@ -44,7 +44,7 @@ public sealed class PhonePostDialog : GameView
         yield return talk.PickUp(client, PhoneKit.Challenge);
         foreach (var line in before)
             yield return talk.Say(line);
-        talk.Ask(question, Farewell, _ => End());
+        talk.Ask(question, Farewell, "", _ => End());
     }
 
     void End()

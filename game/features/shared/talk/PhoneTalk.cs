@@ -155,14 +155,15 @@ public sealed class PhoneTalk : GameView
             yield return Wait.Seconds(pause);
     }
 
-    /// <summary>Shows a line with "Later" and one more button. The question stays open after an answer, until <see cref="CloseBubble"/>.</summary>
+    /// <summary>Shows a line with one or two buttons. The question stays open after an answer, until <see cref="CloseBubble"/>.</summary>
     /// <param name="yes">The text key of the button that agrees.</param>
-    public void Ask(PhoneLine line, string yes, Action<bool> answered) =>
+    /// <param name="no">The text key of the other one. None for "".</param>
+    public void Ask(PhoneLine line, string yes, string no, Action<bool> answered) =>
         Bubble.ShowCheckDialog(
             line.Text,
             GiveWord(line),
             Language.Get(yes),
-            Language.Get("game_txt_common_later"),
+            Language.Get(no),
             answered,
             isAutoHide: false
         );

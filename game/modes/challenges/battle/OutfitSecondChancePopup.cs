@@ -15,13 +15,12 @@ public sealed class OutfitSecondChancePopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (IsRegistered)
-            m_RvButtonStateControl.Offer(
-                new("outfit_rv_retry"),
-                DDNASceneName.Outfit_scene,
-                "rvOutfitRetry",
-                RvResult
-            );
+        m_RvButtonStateControl.Offer(
+            new("outfit_rv_retry"),
+            DDNASceneName.Outfit_scene,
+            "rvOutfitRetry",
+            RvResult
+        );
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)

@@ -18,9 +18,9 @@ public sealed class OutfitSelectVenuePopup : GameGenericPopupBase
     public static OutfitSelectVenuePopup Create() =>
         ShowPopup<OutfitSelectVenuePopup>("Prefab_OutfitSelectVenuePopup")!;
 
-    protected override void Start()
+    protected override void Init()
     {
-        base.Start();
+        base.Init();
         foreach (var (index, item) in m_Items.Index())
             item.InitData(index + 1, OnItemsButtonClick);
     }

@@ -23,9 +23,9 @@ public sealed class OotdNextStepPopupView : GameGenericPopupBase
 
     bool IsMakeup => CurOotdStep == OotdStep.OotdMakeup;
 
-    protected override void Start()
+    protected override void Init()
     {
-        base.Start();
+        base.Init();
         _titleText.Text = IsMakeup ? "game_txt_pc_beauty_time" : "game_txt_ootd_selfie_time";
         _playButtonText.Text = IsMakeup ? "game_txt_pc_hair_and_makeup" : "game_txt_common_selfie";
     }

@@ -11,8 +11,6 @@ public abstract class ChallengeMakeupPopup : EmployeeMakeupPopup
 
     protected override void Start()
     {
-        if (!IsRegistered)
-            return;
         base.Start();
         if (GlobalData.CurMission is ChallengeMission challenge)
             m_Table.Title = challenge.Title;

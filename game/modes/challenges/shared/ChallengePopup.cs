@@ -48,8 +48,6 @@ public abstract class ChallengePopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         if (Challenge is { Row: not null } challenge)
             Card.Show(challenge);
     }

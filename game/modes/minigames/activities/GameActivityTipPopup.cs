@@ -21,8 +21,6 @@ public class GameActivityTipPopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         m_StateData = ActivityControl.GetStateData(m_ActivityName);
         m_ButtonPlay?.OnClickEvent += _ => OnPlayClick();
         UpdateTime();

@@ -22,8 +22,6 @@ public sealed class FestivalCalendarPopup : OfferPopup
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         m_Debug.Active = GameGlobalData.IsDebugUiVisible;
         var now = m_DebugDate ?? GameGlobalData.Now;
         m_DebugDate = null;

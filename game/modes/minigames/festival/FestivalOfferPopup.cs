@@ -72,8 +72,6 @@ public sealed class FestivalOfferPopup : OfferPopup
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         m_ItemData = gameStoreData.GetStoreItemData(m_StoreID)!;
         _vouchersList = GLDControl.CollectionUnit.RewardFestivalForOffer([
             CatalogsBrandID.Festival,

@@ -15,9 +15,9 @@ public sealed class FestivalQuestPopup : OfferPopup
     public static FestivalQuestPopup? Create() =>
         ShowPopup<FestivalQuestPopup>(nameof(FestivalQuestPopup));
 
-    protected override void Start()
+    protected override void Init()
     {
-        base.Start();
+        base.Init();
         m_SnowText.Value = $"{GameGLDConfig.FESTIVAL_CURRENCY_NOTI_LOWER_LIMIT}";
         models.Show(CatalogsBrandID.Festival, everything: true);
     }

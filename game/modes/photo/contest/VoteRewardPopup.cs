@@ -59,8 +59,6 @@ public class VoteRewardPopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         foreach (var (index, label) in amounts.Index())
             if (label.Node.Parent!.Active = index < Totals.Length)
                 label.Value = $"+{Totals[index].Amount}";

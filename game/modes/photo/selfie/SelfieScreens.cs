@@ -53,6 +53,17 @@ sealed class SelfieScreens : ModeScreens
         Game.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Booking, true);
     }
 
+    public override AvatarFace Face(IMission mission)
+    {
+        var sign = ((SelfieBean)mission).State switch
+        {
+            SelfieState.Accepted => AvatarSign.None,
+            SelfieState.Selfie => AvatarSign.Countdown,
+            _ => AvatarSign.Due,
+        };
+        return new(sign, "game_txt_common_collect", "cash");
+    }
+
     public override string OnAvatar(IMission mission)
     {
         base.OnAvatar(mission);

@@ -29,6 +29,10 @@ sealed class FashionTourScreens : ModeScreens
         return true;
     }
 
+    public override AvatarFace Face(IMission mission) => new(AvatarSign.Event);
+
+    public override void OnEnd(IMission mission) => Game.FashionTourUnit.FinishMission();
+
     public override string OnAvatar(IMission mission)
     {
         Show(mission, null);

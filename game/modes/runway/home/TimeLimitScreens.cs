@@ -34,7 +34,39 @@ sealed class TimeLimitScreens : ModeScreens
             {
                 Giver = Language.Get(CallScript.Showman),
                 Seconds = .5f,
+                IsOver = () =>
+                    mission
+                        is TimeLimitBean
+                        {
+                            State: not TimeLimitState.Accept,
+                            Timer: { IsTiming: true, IsTargetReached: true }
+                        },
             };
+
+    public override MissionType? Successor => MissionType.FashionTour;
+
+    public override AvatarFace Face(IMission mission) =>
+        new(
+            mission switch
+            {
+                TimeLimitBean { State: TimeLimitState.StyleStart, Timer.IsTiming: true } =>
+                    AvatarSign.Countdown,
+                TimeLimitBean { State: TimeLimitState.StyleEnd } => AvatarSign.Due,
+                _ => AvatarSign.None,
+            }
+        );
+
+    public override void OnEnd(IMission mission)
+    {
+        ((TimeLimitBean)mission).State = TimeLimitState.StyleEnd;
+        Game.SaveState();
+    }
+
+    public override void GiveWay(IMission mission)
+    {
+        GameGlobalData.Instance!.CurMission = mission;
+        Game.TimeLimitUnit.FinishMission(true);
+    }
 
     /// <summary>Once the styling is over the show waits.</summary>
     public override string? OnAvatar(IMission mission)

@@ -37,8 +37,6 @@ public abstract class FashionTourPopupBase : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         DDNA.Impression(GetType().Name, DDNASceneName.home_scene);
         if (!IsTourOver)
             InitData(Tour!, Tour!.ConfigBean!);

@@ -31,13 +31,7 @@ sealed class PickStyleScreens : StyleRunScreens
         ((PickStyleBean)mission).ConfigBean is { } row
             ? new("PickStyleMissionCard", KivoSceneID.PickStyle, Language.Get(row.MissionName))
             {
-                Rewards =
-                [
-                    ("cash", row.RewardCash),
-                    ("ticket", row.RewardTicket),
-                    row.RewardVoucher > 0 ? VouchersOrEnergy(row) : default,
-                    ("bottle", GameGlobalData.IsBottleFeature ? row.RewardBottle : 0),
-                ],
+                Rewards = Rewards(row),
                 Energy = row.needEnergy,
             }
             : null;

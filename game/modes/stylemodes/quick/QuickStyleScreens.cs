@@ -28,12 +28,7 @@ sealed class QuickStyleScreens : StyleRunScreens
         int seconds = Math.Max(0, row.TimeLimitSec);
         return new("QuickStyleMissionCard", KivoSceneID.QuickStyle, Language.Get(row.MissionName))
         {
-            Rewards =
-            [
-                ("cash", row.RewardCash),
-                ("ticket", row.RewardTicket),
-                VouchersOrEnergy(row),
-            ],
+            Rewards = Rewards(row),
             Fill = page =>
                 page.Find("time")!.Get<Label>()!.Value = $"{seconds / 60:D2}:{seconds % 60:D2}",
         };

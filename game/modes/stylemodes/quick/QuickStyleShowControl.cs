@@ -60,12 +60,11 @@ public sealed class QuickStyleShowControl : GameView
         m_ModelCountText.Value = $"{m_CurBean.ModelIds.Count}";
         foreach (var (i, icon) in m_OutfitModels.Children.Index())
             icon.Active = i < m_CurBean.ModelIds.Count;
-        var energy = Prize.Energy(row.RewardEnergy);
         prizes.Show(
             [
                 Prize.Cash(row.RewardCash),
                 Prize.Tickets(row.RewardTicket),
-                row.RewardVoucher > 0 ? new VoucherPrize(row.RewardVoucher).Or(energy) : energy,
+                StyleRunScreens.VouchersOrEnergy(row),
             ],
             globes: 0
         );

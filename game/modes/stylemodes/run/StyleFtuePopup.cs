@@ -30,9 +30,9 @@ public abstract class StyleFtuePopup : GameGenericPopupBase
             bubble.Scale = Vector3.Zero;
     }
 
-    protected override void Start()
+    protected override void Init()
     {
-        base.Start();
+        base.Init();
         StartRoutine(ChangeNextDialog());
     }
 

@@ -3,9 +3,23 @@ namespace Hemline;
 /// <summary>What the two style games share: their call and their avatar lead to the mode's scene.</summary>
 abstract class StyleRunScreens : ModeScreens
 {
-    /// <summary>Energy stands in for vouchers that the player has no use for.</summary>
-    protected static (string Icon, int Amount) VouchersOrEnergy(StyleRunConfig row) =>
-        Game.CollectionUnit.IsCanRewardBasicVoucher()
-            ? ("voucher", row.RewardVoucher)
-            : ("energy", row.RewardEnergy);
+    /// <summary>Energy stands in for vouchers that the run does not pay, or that the player has no use for.</summary>
+    public static Prize VouchersOrEnergy(StyleRunConfig row)
+    {
+        var energy = Prize.Energy(row.RewardEnergy);
+        return row.RewardVoucher > 0 ? new VoucherPrize(row.RewardVoucher).Or(energy) : energy;
+    }
+
+    /// <summary>What three stars pay, for the order book.</summary>
+    protected static (string Icon, int Amount)[] Rewards(StyleRunConfig row)
+    {
+        var last = VouchersOrEnergy(row);
+        return
+        [
+            ("cash", row.RewardCash),
+            ("ticket", row.RewardTicket),
+            (last.Picture, last.Amount),
+            ("bottle", row.RewardBottle),
+        ];
+    }
 }

@@ -32,9 +32,9 @@ public sealed class WarningDialog : KivoGenericPopupBase
             m_Instance.Live()
             ?? KivoMainController.ShowPopup<WarningDialog>(nameof(WarningDialog))!;
 
-    protected override void Init()
+    protected override void Start()
     {
-        base.Init();
+        base.Start();
         var her = gldControl.CharacterUnit.SelectEmployeeBean;
         m_RoleRight = Film(m_RawImageRight, GameRoleID.MaleDesigner, "BoySheltAnimator");
         m_RoleLeft = Film(m_RawImageLeft, her.RoleId, "GirlSheltAnimator");
@@ -69,7 +69,11 @@ public sealed class WarningDialog : KivoGenericPopupBase
         return role;
     }
 
-    protected override void OnShowFinished() => StartRoutine(ShowPhoneText());
+    protected override void OnShowFinished()
+    {
+        if (IsRegistered)
+            StartRoutine(ShowPhoneText());
+    }
 
     IEnumerator ShowPhoneText()
     {

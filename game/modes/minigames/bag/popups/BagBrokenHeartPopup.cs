@@ -38,12 +38,15 @@ public sealed class BagBrokenHeartPopup : GameGenericPopupBase
         Host.Current.World.First<BagBrokenHeartPopup>()
         ?? MBPopup.Create<BagBrokenHeartPopup>("Prefab_BrokenHeartPopup");
 
+    protected override void Init()
+    {
+        base.Init();
+        _keepBtn.Price = Figures.Plain(GemPrice);
+    }
+
     protected override void Start()
     {
         base.Start();
-        _keepBtn.Price = Figures.Plain(GemPrice);
-        if (!IsRegistered)
-            return;
         _fakeBagFestival.Active = GameGlobalData.IsFestival;
         _retryBtn.Active = BagMinigameData.IsEntryViaRv;
         _normalBtns.Active = !BagMinigameData.IsEntryViaRv;

@@ -16,8 +16,6 @@ public sealed class BagKeepPlayingPopupView : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         foreach (var key in _keys.Take(BagMinigameData.RewardedKeyNum))
             key.Active = true;
     }

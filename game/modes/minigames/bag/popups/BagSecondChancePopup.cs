@@ -28,13 +28,12 @@ public sealed class BagSecondChancePopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (IsRegistered)
-            m_RvButtonStateControl.Offer(
-                new("bagminigame_rv_reward"),
-                DDNASceneName.bag_miniGame,
-                "rvKeepRewardMiniGame",
-                OnWatched
-            );
+        m_RvButtonStateControl.Offer(
+            new("bagminigame_rv_reward"),
+            DDNASceneName.bag_miniGame,
+            "rvKeepRewardMiniGame",
+            OnWatched
+        );
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)

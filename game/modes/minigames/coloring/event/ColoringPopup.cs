@@ -45,7 +45,7 @@ public sealed class ColoringPopup : ColoringEventPopup
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered || !Unit.IsWithInColoring())
+        if (!Unit.IsWithInColoring())
             return;
         DDNA.Impression(Place, DDNASceneName.home_scene);
         var coloring = Unit.CurBean!;

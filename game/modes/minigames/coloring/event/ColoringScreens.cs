@@ -27,6 +27,22 @@ sealed class ColoringScreens : ModeScreens
         return true;
     }
 
+    public override AvatarFace Face(IMission mission) => new(AvatarSign.Event);
+
+    public override DateTime? End(IMission mission) =>
+        Game.ColoringUnit.IsWithInColoring() ? Game.ColoringUnit.GetColoringEndTime() : null;
+
+    public override void OnEnd(IMission mission) => Game.ColoringUnit.FinishMission();
+
+    /// <summary>Its pencils come before all clients.</summary>
+    public override void OnStrip(Node avatar)
+    {
+        if (!Game.ColoringUnit.IsWithInColoring())
+            return;
+        DDNA.Impression("CoverWeek", DDNASceneName.home_scene, "button");
+        avatar.Index = 0;
+    }
+
     public override string OnAvatar(IMission mission)
     {
         Show(mission, null);

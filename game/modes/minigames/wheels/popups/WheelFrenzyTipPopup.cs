@@ -15,8 +15,6 @@ public sealed class WheelFrenzyTipPopup : GameActivityTipPopup
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         DDNA.Impression(Place, DDNASceneName.home_scene);
         m_ButtonPlay!.Node.Active = State is WheelState.Daily or WheelState.Gold;
     }

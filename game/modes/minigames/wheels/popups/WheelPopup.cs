@@ -48,8 +48,6 @@ public abstract class WheelPopup : GameGenericPopupBase
     protected override void Start()
     {
         base.Start();
-        if (!IsRegistered)
-            return;
         m_Stage = WheelStage.Create(m_Look);
         m_Film.Camera = m_Stage.Camera;
         m_Role = WheelHostess.Create(RoleControl, GLDControl.CharacterUnit, m_Stage.Stand, m_Look);
