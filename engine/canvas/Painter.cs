@@ -212,7 +212,8 @@ public sealed class Painter : IDisposable
         var place = Canvas.TotalMatrix;
         float across = MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY),
             down = MathF.Sqrt(place.ScaleY * place.ScaleY + place.SkewX * place.SkewX);
-        float scale = MathF.Max(across, down); // a card that turns round grows narrower in each frame, and needs no new pixels for that
+        // a card that turns round grows narrower in each frame, and needs no new pixels for that
+        float scale = MathF.Max(across, down);
         if (what.Pixels(Round(area.Width * scale), Round(area.Height * scale)) is not { } image)
             return;
         int width = Round(area.Width * across),
