@@ -221,10 +221,12 @@ public sealed class Painter : IDisposable
         var place = Canvas.TotalMatrix;
         float across = MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY),
             down = MathF.Sqrt(place.ScaleY * place.ScaleY + place.SkewX * place.SkewX);
-        int width = (int)MathF.Round(area.Width * across),
-            height = (int)MathF.Round(area.Height * down);
-        if (what.Pixels(width, height) is not { } image)
+        // a card that turns round grows narrower in each frame, and needs no new pixels for that
+        float scale = MathF.Max(across, down);
+        if (what.Pixels(Round(area.Width * scale), Round(area.Height * scale)) is not { } image)
             return;
+        int width = Round(area.Width * across),
+            height = Round(area.Height * down);
         var paint = PicturePaint(tint);
         bool upright = place.SkewX == 0 && place.SkewY == 0 && place.ScaleX > 0 && place.ScaleY > 0;
         if (upright && image.Width == width && image.Height == height)
@@ -239,6 +241,8 @@ public sealed class Painter : IDisposable
         else
             Canvas.DrawImage(image, area, image.Width > width * 1.5f ? scaled : exact, paint);
     }
+
+    static int Round(float pixels) => (int)MathF.Round(pixels);
 
     /// <summary>Only the shape of a picture, in one colour.</summary>
     public void Silhouette(Picture what, SKRect area, SKColor colour)

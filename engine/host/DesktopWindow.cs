@@ -20,6 +20,13 @@ sealed unsafe class DesktopWindow : IDisposable
         FullKey = "fullScreen",
         MaximizedKey = "maximized";
 
+    const int SettlingMs = 500;
+
+    (int Width, int Height) size;
+
+    /// <summary>When it got this size; null once that is remembered.</summary>
+    long? resized;
+
     /// <param name="isFixed">Exactly this size, whatever the screen's scale, and nothing is remembered: for scripts.</param>
     /// <param name="isChosen">The size was asked for just now, and counts more than the last one.</param>
     public DesktopWindow(string title, int width, int height, bool isFixed, bool isChosen)
@@ -51,6 +58,19 @@ sealed unsafe class DesktopWindow : IDisposable
         Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED);
 
     bool IsFull => Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
+    bool IsMaximized => Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+
+    (int Width, int Height) Size
+    {
+        get
+        {
+            int width,
+                height;
+            SDL_GetWindowSize(Handle, &width, &height);
+            return (width, height);
+        }
+    }
 
     bool Is(SDL_WindowFlags flag) => (SDL_GetWindowFlags(Handle) & flag) != 0;
 
@@ -103,14 +123,31 @@ sealed unsafe class DesktopWindow : IDisposable
         Settings.Set(FullKey, IsFull ? 1 : 0);
         if (IsFull)
             return;
-        bool isMaximized = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
-        Settings.Set(MaximizedKey, isMaximized ? 1 : 0);
-        if (isMaximized)
+        Settings.Set(MaximizedKey, IsMaximized ? 1 : 0);
+        if (!IsMaximized)
+            RememberSize();
+    }
+
+    void RememberSize() => Settings.Set(SizeKey, $"{Size.Width} {Size.Height}");
+
+    /// <summary>
+    /// Call in each frame: a maximised window cannot tell any more how large it was. A new size counts once it has lasted, since a window may
+    /// grow a moment before it says that it is maximised.
+    /// </summary>
+    public void Follow()
+    {
+        if (IsFull || IsMaximized)
             return;
-        int width,
-            height;
-        SDL_GetWindowSize(Handle, &width, &height);
-        Settings.Set(SizeKey, $"{width} {height}");
+        if (Size != size)
+        {
+            size = Size;
+            resized = Environment.TickCount64;
+        }
+        else if (Environment.TickCount64 - resized > SettlingMs)
+        {
+            resized = null;
+            RememberSize();
+        }
     }
 
     /// <summary>Titles want it small, switchers large: the desktop picks the nearest.</summary>

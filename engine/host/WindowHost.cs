@@ -107,8 +107,10 @@ public sealed unsafe class WindowHost : Host
         Frame(seconds, frame is null ? passed - seconds : 0);
         if (!Skims && !IsPaused)
             Present();
-        if (frame is null)
-            Rest(now);
+        if (frame is not null)
+            return;
+        desktop.Follow();
+        Rest(now);
     }
 
     void Present()

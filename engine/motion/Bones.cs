@@ -22,6 +22,9 @@ public sealed class Bones : Component
     /// <summary>Each bone's way from the rest pose to the posed place, in the figure's own space.</summary>
     public Matrix4x4[] Matrices = [];
 
+    /// <summary>It holds its pose, as a mannequin does: all that it wears stands as still as the room.</summary>
+    public bool Still { get; set; }
+
     /// <summary>What its shoes raise the figure by, in metres.</summary>
     public float Lift { get; set; }
 

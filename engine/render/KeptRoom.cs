@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Engine;
@@ -65,6 +66,8 @@ sealed class KeptRoom
             {
                 hash.Add(model.Node.ToWorld);
                 hash.Add(model.Version);
+                if (model.Bones is { } bones)
+                    hash.AddBytes(MemoryMarshal.AsBytes(bones.Matrices.AsSpan()));
             }
         return hash.ToHashCode();
     }

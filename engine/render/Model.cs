@@ -12,7 +12,11 @@ public sealed class Model : Component
     Bones? bones;
 
     /// <summary>What stands in a room and never moves: software renderers draw it once and keep the picture.</summary>
-    public bool Still { get; set; }
+    public bool Still
+    {
+        get => field || Bones is { Still: true };
+        set;
+    }
 
     public bool CastsShadow { get; set; } = true;
 

@@ -32,9 +32,12 @@ sealed unsafe class BareLoop
         }
         """;
 
+    /// <summary>A tour measures many scenes. A new one for each would leave its programs behind, and count as the game's memory.</summary>
+    static BareLoop? shared;
+
     readonly Graphics graphics = Graphics.Current!;
     readonly GL gl = Graphics.Current!.Gl;
-    readonly Target picture = new(PictureWidth, Height, 4);
+    Target picture = null!;
     readonly SKFont font = new(SKTypeface.Default, 22);
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly uint body,
@@ -53,7 +56,10 @@ sealed unsafe class BareLoop
     /// <summary>The middle frame's milliseconds, and those that all cores together worked for it: a busy machine changes them less.</summary>
     public static (double Time, double Work) Measure(int frames = 60)
     {
-        var loop = new BareLoop();
+        if (shared?.graphics != Graphics.Current)
+            shared = new();
+        var loop = shared!;
+        loop.picture = new(PictureWidth, Height, 4);
         List<double> times = [],
             works = [];
         for (int frame = -10; frame < frames; frame++)

@@ -37,8 +37,11 @@ sealed class StyleModeCommands : DeveloperBindings
         var table = Find<StyleRunControl>();
         var cards = table.Node.Below<FlipCard>();
         Predicate<FlipCard> isRight = card =>
-            run is not PickStyleData pick
-            || pick.Outfit(pick.CompleteAmount).Contains(card.Node.Name);
+            card.handleClick // looking the outfit up in each frame of a turn would be counted as the game's garbage
+            && (
+                run is not PickStyleData pick
+                || pick.Outfit(pick.CompleteAmount).Contains(card.Node.Name)
+            );
         while (!run.IsOver)
         {
             if (table.IsOpen)

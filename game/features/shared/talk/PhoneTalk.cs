@@ -52,6 +52,9 @@ public sealed class PhoneTalk : GameView
         employee;
     bool isMyTurn;
 
+    /// <summary>The mannequin behind her character holds still. For a call it counts as part of the shop, which is not drawn anew in each frame.</summary>
+    Bones? mannequin;
+
     /// <summary>False after <see cref="PickUp"/> when one of the two could not be made.</summary>
     public bool IsConnected => caller is not null;
 
@@ -104,6 +107,8 @@ public sealed class PhoneTalk : GameView
         {
             employee = new(this, me, kit with { Listening = "phone-wait" }); // or both would stand like twins
             employee.PickUp();
+            mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
+            mannequin?.Still = true;
             GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(me);
         }
         yield return Wait.Frames(1); // until she stands on her heels
@@ -211,6 +216,7 @@ public sealed class PhoneTalk : GameView
     protected override void OnDestroyed()
     {
         employee?.Release();
+        mannequin.Live()?.Still = false;
         m_RoleRoot.Live()?.Destroy();
         base.OnDestroyed();
     }
