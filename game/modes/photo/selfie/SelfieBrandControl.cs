@@ -81,6 +81,7 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.WornBy(her));
         selfie.DressIds = worn.Outfit;
+        GLDControl.SaveState();
         m_TextReward.Value = Figures.Grouped(selfie.RewardCoins);
         m_TextTime.Value = Language.Get(
             "selfie_pays_in",
@@ -144,6 +145,7 @@ public sealed class SelfieBrandControl : GameView, IBackButtonListener
         else
             worn.Drop(item);
         m_SelfieBean.DressIds = worn.Outfit;
+        GLDControl.SaveState();
         InherentData.SelfieDressChangedSignal.Dispatch();
         CheckOutfit();
     }

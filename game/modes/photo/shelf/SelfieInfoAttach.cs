@@ -71,6 +71,7 @@ public sealed class SelfieInfoAttach : GameView
             return;
         GlobalData.CurMission = selfie;
         Marks.FreeEnergyTracked = true;
+        GLDControl.SaveState();
         int cost = selfie.isCostedEnergy ? 0 : selfie.costEnergy;
         string source = DDNAView.SceneEnterSource;
         if (MissionEnergy.Pay(GLDControl, cost, source, PayButton, () => Accept(selfie)))
