@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Bake;
 
 /// <summary>
@@ -27,6 +29,8 @@ public sealed class Content
 {
     readonly Lock gate = new();
     readonly HashSet<string> reported = [];
+    readonly ConcurrentDictionary<string, string> texts = [];
+    readonly DateTime opened = DateTime.UtcNow;
 
     public Content(string root, string? cache = null, Baker[]? bakers = null)
     {
@@ -40,7 +44,15 @@ public sealed class Content
 
     public string Path(string relative) => System.IO.Path.Combine(Root, "content", relative);
 
-    public string Text(string relative) => File.ReadAllText(Path(relative));
+    /// <summary>Somebody works on it: what was read may be out of date.</summary>
+    public bool IsBeingEdited =>
+        new DirectoryInfo(Path(""))
+            .EnumerateFileSystemInfos("*", SearchOption.AllDirectories)
+            .Any(entry => entry.LastWriteTimeUtc > opened);
+
+    /// <summary>Reads a text once, so that what is made of it lies under its own key even when somebody saves another meanwhile.</summary>
+    public string Text(string relative) =>
+        texts.GetOrAdd(relative, _ => File.ReadAllText(Path(relative)));
 
     /// <summary>Paths relative to content/, sorted, with forward slashes.</summary>
     public IEnumerable<string> Files(string folder, string pattern = "*") =>

@@ -26,7 +26,7 @@ static class Program
         var made = oven.Index().ToList();
         string index = Baked.IndexText(made);
         Oven.Write(Baked.IndexFile(content.Root), Encoding.UTF8.GetBytes(index));
-        if (args.Length == 0 && content.Faults == 0)
+        if (args.Length == 0 && content.Faults == 0 && !content.IsBeingEdited)
             Oven.Write(Baked.Stamp(content.Root), Encoding.UTF8.GetBytes(Baked.Cache));
         Larder.MarkUsed(Baked.Cache, made.Select(file => file.Key));
         Larder.Tidy(Baked.Cache);

@@ -85,6 +85,21 @@ public sealed class OvenTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_is_saved_during_a_bake_waits_for_the_next_one()
+    {
+        string cache = Path.Combine(root, "cache");
+        Write("flour", "rye");
+        var now = new Content(root, cache, [new Kitchen()]);
+        string key = now.Oven.Key("dough");
+        Assert.False(now.IsBeingEdited);
+        Write("flour", "wheat");
+        File.SetLastWriteTimeUtc(now.Path("flour"), DateTime.UtcNow.AddSeconds(1));
+        Assert.Equal(("rye", true), (now.Text("flour"), now.IsBeingEdited));
+        var next = new Content(root, cache, [new Kitchen()]);
+        Assert.NotEqual(key, next.Oven.Key("dough"));
+    }
+
+    [Fact]
     public void A_damaged_file_is_made_again()
     {
         string cache = Path.Combine(root, "cache");

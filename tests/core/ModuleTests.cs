@@ -63,6 +63,23 @@ public sealed class ModuleTests
     }
 
     [Fact]
+    public void A_change_counts_as_unsaved_until_it_is_saved_but_not_what_the_clock_does()
+    {
+        using var run = new Run().Boot();
+        var control = run.Get<GameGLDControl>();
+        var record = control.gldStateModel;
+        control.SaveState();
+        Clock.Offset += TimeSpan.FromHours(1);
+        record.Energy.GetEnergy();
+        Assert.Null(record.Unsaved);
+
+        record.RoleOtherData.gem++;
+        Assert.NotNull(record.Unsaved);
+        control.SaveState();
+        Assert.Null(record.Unsaved);
+    }
+
+    [Fact]
     public void A_career_from_an_older_version_catches_up()
     {
         using var run = new Run();

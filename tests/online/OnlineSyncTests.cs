@@ -112,6 +112,10 @@ public sealed class OnlineSyncTests : Served
     )]
     [InlineData(
         "answer",
+        """{"playerData":{"settingsState":{"language":"xx"},"gameGLDState":{"recordVersion":1000}}}"""
+    )]
+    [InlineData(
+        "answer",
         """{"playerData":{"settingsState":{"language":"xx","properties":[null]}}}"""
     )]
     [InlineData("answer", """{"playerData":{"settingsState":{"data":"no base64"}}}""")]

@@ -18,6 +18,9 @@ sealed class Driven
     DateTime began = new(2026, 3, 1, 9, 0, 0);
     bool isStill;
     Host? host;
+
+    /// <summary>What the game has found wrong with itself. No tour passes then, whatever it expects.</summary>
+    string? unasked;
     TourHand hand = null!;
     TourEyes eyes = null!;
 
@@ -53,6 +56,7 @@ sealed class Driven
             {
                 fault = e.Message;
             }
+            fault ??= unasked;
             answers.WriteLine(
                 $"{Mark}{Clock.Now.ToString("O", CultureInfo.InvariantCulture)}\t{fault?.ReplaceLineEndings("\r")}"
             );
@@ -152,9 +156,12 @@ sealed class Driven
         eyes = new(running, log);
     }
 
+    /// <summary>The game looks for faults between two frames, so that none which is measured pays for it.</summary>
     string? Step()
     {
         host!.Step();
+        if (!host.IsOver)
+            unasked ??= Inspect.Fault();
         return null;
     }
 
@@ -179,7 +186,7 @@ sealed class Driven
             host.World.RealTime < end - 1e-4 && !host.IsOver;
 
         )
-            host.Step();
+            Step();
         return host.IsOver ? "the game closed itself" : null;
     }
 
@@ -193,7 +200,7 @@ sealed class Driven
         {
             if (host.World.Time >= end || host.IsOver)
                 return $"not within {line[last]} s: {fault}";
-            host.Step();
+            Step();
         }
         return null;
     }

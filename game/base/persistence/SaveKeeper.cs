@@ -5,7 +5,7 @@ namespace Hemline;
 
 /// <summary>A later version of the game has saved here. This one knows less, and would write only what it knows.</summary>
 public sealed class NewerProgressException(string record)
-    : Exception($"the record {record} was saved by a later version of the game");
+    : FormatException($"the record {record} was saved by a later version of the game");
 
 /// <summary>
 /// Guards the player's database against damage. At every start and close it keeps a checked spare copy; a damaged file is copied aside,
@@ -116,7 +116,12 @@ sealed class SaveKeeper(
         {
             using var connection = DatabaseFile.OpenToRead(file);
             var rows = connection.Rows("SELECT state_id, state_data FROM state");
-            if (rows.Find(row => IsNewer(row[0], row[1])) is [var newer, ..])
+            if (
+                rows.Find(row =>
+                    records.TryGetValue(row[0], out var record) && IsNewer(record, row[1])
+                )
+                is [var newer, ..]
+            )
                 throw new NewerProgressException(newer);
             return
             [
@@ -129,12 +134,13 @@ sealed class SaveKeeper(
         }
     }
 
-    bool IsNewer(string name, string text)
+    /// <summary>The text was saved by a later version of the game.</summary>
+    /// <param name="record">Any of its kind.</param>
+    public static bool IsNewer(IStateData record, string text)
     {
         try
         {
-            return records.TryGetValue(name, out var record)
-                && Json.Read<Stamp>(text)?.recordVersion > record.Version;
+            return Json.Read<Stamp>(text)?.recordVersion > record.Version;
         }
         catch (JsonException)
         {

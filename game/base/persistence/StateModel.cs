@@ -7,6 +7,9 @@ public interface IStateModel
 {
     /// <summary>Name and text of the record; null when it must not be saved.</summary>
     (string StateId, string Data)? Written { get; }
+
+    /// <summary>What is stored and what the record says by now; null when they agree.</summary>
+    (string Stored, string Live)? Unsaved { get; }
 }
 
 /// <summary>Owns one record of the player's state. It reads its row when it is made, and lives in memory from then on.</summary>
@@ -32,6 +35,8 @@ public abstract class StateModel<T> : IStateModel
         Load();
         ValidateInit();
         syncStateSignal?.AddListener(OnStateSync);
+        if (Device.IsDriven)
+            SaveWatch.Add(this);
     }
 
     protected bool Load(T? into = null)
@@ -65,6 +70,23 @@ public abstract class StateModel<T> : IStateModel
 
     public (string StateId, string Data)? Written =>
         isUnread ? null : (_data.GetStateName(), Json.Write(_data));
+
+    public (string Stored, string Live)? Unsaved
+    {
+        get
+        {
+            if (isUnread || _gameDB.StateText(_data.GetStateName()) is not { } row)
+                return null;
+            string stored = Lasting(row);
+            string live = Lasting(Json.Write(_data));
+            if (stored != live) // an older row may only lack keys that have their defaults
+                stored = Lasting(Json.Write(Json.Read<T>(row)));
+            return stored == live ? null : (stored, live);
+        }
+    }
+
+    /// <summary>A record's text without what follows the clock by itself.</summary>
+    protected virtual string Lasting(string text) => text;
 
     protected bool Save() => Written is var (id, data) && _gameDB.UpdateState(id, data);
 

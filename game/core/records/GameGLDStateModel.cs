@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Hemline;
 
 /// <summary>The record of a career, first part.</summary>
@@ -107,6 +109,10 @@ public sealed class GameGLDStateModel : StateModel<GameGLDStateData>, IUnitMarks
     public void SetUnitInited(string unit) => _data.unitInitDic.TryAdd(unit, true);
 
     public bool SaveState() => Save();
+
+    /// <summary>Energy comes back by itself, and is worked out again after a start.</summary>
+    protected override string Lasting(string text) =>
+        Regex.Replace(text, "\"(Energy|m_EnergyTime)\":[^,}]*", "");
 
     protected override bool ValidateInit()
     {

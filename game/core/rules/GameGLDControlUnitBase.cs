@@ -33,13 +33,15 @@ public abstract class GameGLDControlUnitBase
         Era = owner.Era;
         InitConfig();
         IUnitMarks record = GetPart() == 2 ? GLDStateModel2 : GLDStateModel;
-        if (!record.IsUnitInited(Key))
+        bool isNew = !record.IsUnitInited(Key);
+        if (isNew)
         {
             InitState();
             record.SetUnitInited(Key);
-            record.SaveState();
         }
         ValidateInit();
+        if (isNew)
+            record.SaveState();
     }
 
     protected void SaveIf(bool save)

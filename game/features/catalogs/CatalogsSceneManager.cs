@@ -23,7 +23,10 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
             return;
         CatalogsData.isDoubleDate = mission.State != MissionState.Accepted;
         if (!CatalogsData.isDoubleDate)
+        {
             mission.CleanDemandBeans(true);
+            GLDControl.SaveState();
+        }
         // Built behind the cover, so that the figure stands there when it opens.
         screen = KivoLoad.Instantiate<DressUpScreen>(
             CatalogsData.isDoubleDate ? DoubleDateScreen : OrderScreen,

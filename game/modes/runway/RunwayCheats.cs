@@ -50,6 +50,7 @@ sealed class RunwayCheats : Cheats
         if (Game.FashionTourUnit.GetConfigBeanByID(tour) is null)
             throw new CheatRefusal($"ERROR : there is no tour {tour}");
         Game.gldStateModel2.FashionTourData.LastFinishOrder = tour - 1;
+        Game.SaveState2();
         Call(GameGLDFashionTourUnit.OnCreateFashionTourBean(tour));
     }
 

@@ -11,7 +11,11 @@ sealed class RunwayCommands : DeveloperBindings
         DeveloperCommands.Add("OwnPrizeDresses", _ => OwnPrizeDresses());
         DeveloperCommands.Add(
             "OwnBrand",
-            words => Game.BrandUnit.BrandData.PurBrands.Add(Number(words[0]))
+            words =>
+            {
+                Game.BrandUnit.BrandData.PurBrands.Add(Number(words[0]));
+                Game.SaveState();
+            }
         );
         DeveloperCommands.Add("CountPhotos", _ => CountPhotos());
         DeveloperCommands.Add("Globes", words => SetGlobes(Number(words[0]), Number(words[^1]))); // Globes 160 0: nothing is paid yet
@@ -113,6 +117,7 @@ sealed class FashionTourEntrance : SceneEntrance
         unit.AcceptBean(tour, true);
         tour.CurSubBean = unit.GetFashionTourBeanByType(FashionTourMissionType.Hard);
         tour.CurSubBean!.State = FashionTourState.InProgress;
+        GameGLDControl.Instance.SaveState2();
         RunwayCommands.Enter(show: false);
     }
 }

@@ -118,8 +118,12 @@ public sealed class SyncReply
     static string Checked(JToken row, Dictionary<string, Type> kinds, string name)
     {
         string text = row.AsObject().Compact();
-        if (kinds.TryGetValue(name, out var kind))
-            Json.ReadForeign(text, kind);
+        if (
+            kinds.TryGetValue(name, out var kind)
+            && Json.ReadForeign(text, kind) is IStateData record
+            && SaveKeeper.IsNewer(record, text)
+        )
+            throw new NewerProgressException(name);
         return text;
     }
 

@@ -123,6 +123,7 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
             Bag[color] = Math.Max(Bag.GetValueOrDefault(color) - 1, 0);
             drawn.Add((CatalogsColorID)int.Parse(color));
         }
+        Owner.SaveState2();
         return drawn;
     }
 
@@ -130,7 +131,6 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
     {
         for (int color = 0; color < bag.Length; color++)
             Bag[color.ToString()] = Bag.GetValueOrDefault(color.ToString()) + bag[color];
-        Owner.SaveState2();
     }
 
     static string Name(CatalogsColorID color) => ((int)color).ToString();

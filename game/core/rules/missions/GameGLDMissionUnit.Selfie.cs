@@ -30,8 +30,11 @@ public sealed partial class GameGLDMissionUnit
         if (!Data.isAcceptedSelfieMission)
             return [FirstBrand];
         if (Data.CurSelfieMissionBrandIds.Count == 0)
+        {
             Data.CurSelfieMissionBrandIds =
                 Owner.BrandUnit.GetRandomBrandIds(1, true) ?? [FirstBrand];
+            Owner.SaveState();
+        }
         return Data.CurSelfieMissionBrandIds;
     }
 

@@ -29,6 +29,7 @@ public sealed partial class GameGLDBagMinigameUnit : GameGLDControlUnitBase
             {
                 left.AddRange(Enumerable.Range(0, GameGLDConfig.MAX_BAG_MINIGAME_COUNT));
                 Chance.Shuffle(left);
+                Owner.SaveState();
             }
             return left;
         }

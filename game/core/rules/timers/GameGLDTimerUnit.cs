@@ -154,7 +154,7 @@ public sealed partial class GameGLDTimerUnit : GameGLDControlUnitBase
             )
             {
                 if (!timer.IsTargetReached)
-                    timer.ReachTargetNow();
+                    ReachTargetNow(id, true);
                 announced.Add(id);
                 Owner.timerTargetReachedSignal.Dispatch(id);
             }

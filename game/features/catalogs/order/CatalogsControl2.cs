@@ -68,6 +68,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     protected override void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
     {
         base.OnSelectDressItemHandler(item, added);
+        GLDControl.SaveState();
         mannequin.Wear(m_MissionBean.GetAllDressIds());
     }
 

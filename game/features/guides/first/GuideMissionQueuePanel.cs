@@ -65,6 +65,7 @@ public sealed class GuideMissionQueuePanel : GameGenericPopupBase
         timer.ChangeInterval(Delivery, false);
         timer.StartTimer();
         timer.ChangeTarget(GameGlobalData.Now + Delivery);
+        GLDControl.SaveState();
         PointingHand.At(m_BtnFree, () => m_BtnFree, new(150, 0));
         StartRoutine(CheckTime(timer));
     }

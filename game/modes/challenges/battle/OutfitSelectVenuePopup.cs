@@ -28,6 +28,7 @@ public sealed class OutfitSelectVenuePopup : GameGenericPopupBase
     void OnItemsButtonClick(int venue)
     {
         GLDControl.OutfitUnit.CurBean?.SelectBgIndex = venue;
+        GLDControl.SaveState2();
         foreach (var item in m_Items)
             item.SetSelectState(item.ItemIndex == venue);
         m_ContinueBtn.Interactable = true;
@@ -35,7 +36,6 @@ public sealed class OutfitSelectVenuePopup : GameGenericPopupBase
 
     void OnContinueBtnClick()
     {
-        GLDControl.SaveState2();
         IsContinued = true;
         CloseBtnClick();
     }

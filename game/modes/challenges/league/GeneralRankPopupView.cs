@@ -113,6 +113,7 @@ public sealed class GeneralRankPopupView : RankBoard
         yield return list.Climb(_curRank, Pace);
         yield return PickUpFrom(_curRank);
         Unit.GeneralRankOverallData.LastRank = _curRank;
+        GLDControl.SaveState();
         list.IsBusy = false;
         if (_curRank == 1)
             badges.ShowPromotionTip();

@@ -82,6 +82,7 @@ public sealed class RankPopupView : ChallengeBoard
     IEnumerator ChangeRankEffect()
     {
         GLDControl.OotdUnit.ChangeRankData(ootd);
+        GLDControl.SaveState();
         return ClimbTo(Profiles.MainRoleProfile.Ranking, Profiles.MainRoleProfile.OotdRankScore);
     }
 

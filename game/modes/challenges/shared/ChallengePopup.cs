@@ -66,6 +66,7 @@ public abstract class ChallengePopup : GameGenericPopupBase
             return;
         isAnswered = true;
         OnAnswer(enters: false);
+        GLDControl.SaveStates();
         CloseBtnClick();
         DDNA.Click("later", Place);
     }

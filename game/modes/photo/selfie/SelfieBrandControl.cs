@@ -72,6 +72,7 @@ public sealed class SelfieBrandControl : BackButtonView
         var her = roleControl.CurRole!;
         worn = new(GLDControl, her, Fillers.WornBy(her));
         selfie.DressIds = worn.Outfit;
+        GLDControl.SaveState();
         m_TextReward.Value = Figures.Grouped(selfie.RewardCoins);
         m_TextTime.Value = Language.Get(
             "selfie_pays_in",
@@ -135,6 +136,7 @@ public sealed class SelfieBrandControl : BackButtonView
         else
             worn.Drop(item);
         m_SelfieBean.DressIds = worn.Outfit;
+        GLDControl.SaveState();
         InherentData.SelfieDressChangedSignal.Dispatch();
         CheckOutfit();
     }

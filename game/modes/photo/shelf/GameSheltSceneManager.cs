@@ -77,7 +77,9 @@ public sealed class GameSheltSceneManager : GameGenericSceneBase
         var marks = GLDControl.gldStateModel.OtherData;
         if (!marks.SheltBrandTip)
             _showTipRoutine = StartRoutine(ShowTip());
-        return marks.SheltBrandTip = true;
+        marks.SheltBrandTip = true;
+        GLDControl.SaveState();
+        return true;
     }
 
     /// <summary>Opens the order book at a promotion that was put off. Its button leads home, where the selfie begins.</summary>

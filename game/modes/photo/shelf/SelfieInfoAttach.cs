@@ -70,7 +70,6 @@ public sealed class SelfieInfoAttach : GameView
         if (m_CurSelfie is not { State: SelfieState.None } selfie)
             return;
         GlobalData.CurMission = selfie;
-        Marks.FreeEnergyTracked = true;
         int cost = selfie.isCostedEnergy ? 0 : selfie.costEnergy;
         string source = DDNAView.SceneEnterSource;
         if (MissionEnergy.Pay(GLDControl, cost, source, PayButton, () => Accept(selfie)))
@@ -79,6 +78,7 @@ public sealed class SelfieInfoAttach : GameView
 
     void Accept(SelfieBean selfie)
     {
+        Marks.FreeEnergyTracked = true;
         selfie.isCostedEnergy = true;
         selfie.State = SelfieState.Accepted;
         selfie.BrandIds = [m_CurSelfieBrandId];

@@ -21,8 +21,7 @@ public sealed class TimeLimitMissionView : GameView
         StopRoutines();
         if (!IsRegistered || TimeLimitJob.Running(GLDControl) is not { } job)
             return;
-        if (job.CheckDeadline())
-            GLDControl.SaveState();
+        job.CheckDeadline();
         m_RewardRoot.Show(job.Preview(), job.Globes);
         StartRoutine(CountDown(job));
     }

@@ -57,12 +57,13 @@ public abstract class RunwayJob(GameGLDControl game)
     /// <summary>The prizes that are lost with the deadline can still be had.</summary>
     protected bool IsFull => !IsOver || isFinishAllModels;
 
-    /// <summary>Ends the styling when the deadline has passed, without saving. True when it did so now.</summary>
+    /// <summary>Ends the styling when the deadline has passed. True when it did so now.</summary>
     public bool CheckDeadline()
     {
         if (IsOver || Timer is not { IsTiming: true, IsTargetReached: true })
             return false;
         EndStyling();
+        Game.SaveStates();
         return true;
     }
 

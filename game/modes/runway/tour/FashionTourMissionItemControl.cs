@@ -121,6 +121,7 @@ public sealed class FashionTourMissionItemControl : GameView
             return;
         }
         mCurSubBean.State = FashionTourState.TimeEnd;
+        GLDControl.SaveState2();
         End();
     }
 

@@ -83,6 +83,7 @@ public sealed class FashionTourPopup : FashionTourPopupBase
     {
         if (job.State is FashionTourState.Accept or FashionTourState.Available)
             job.State = FashionTourState.InProgress;
+        GLDControl.SaveState2();
         onClose = null; // whoever waits for the board is left behind with the home screen
         CloseBtnClick();
         KivoMainController.EnterScene(KivoSceneID.FashionTour);

@@ -80,6 +80,7 @@ public sealed class CoverDesignDressControl : CoverStage
         if (casting.Index < 0 || outfit is not null)
             return;
         Cover.SelModelIndex = casting.Index;
+        GLDControl.SaveState2();
         outfit = new(GLDControl, casting.Model, OwnClothes(casting.Model));
         m_SelectRoot.Active = false;
         m_DressRoot.Active = true;

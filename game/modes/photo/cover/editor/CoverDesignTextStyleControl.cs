@@ -91,6 +91,7 @@ public sealed class CoverDesignTextStyleControl : GameView
                 Deal(GLDControl.CoverUnit, _selectStyleIndex, slot),
                 CoverDesignColorData.Of(_selectStyleIndex, background, slot)
             );
+        GLDControl.SaveState2();
     }
 
     /// <summary>Uses up the words of one line. The third layout ends in two bare headlines, and the first has one paragraph of its own kind.</summary>
