@@ -16,9 +16,10 @@ sealed class Charts(Cloth cloth)
     const float Trunk = 0.1194f,
         Leg = 0.0796f;
 
+    /// <summary>How far beside the middle of the body a leg has its own.</summary>
     const float LegMiddle = 0.08f;
 
-    /// <summary>So far above the joint of the thigh the legs' share of the pattern begins.</summary>
+    /// <summary>So far above the joint of the thigh the pattern of the legs begins to take over from that of the trunk.</summary>
     const float Hips = 0.055f;
 
     enum Chart

@@ -10,7 +10,7 @@ namespace Bake;
 /// into each other as cloth does. All lengths are in millimetres.
 /// </summary>
 /// <param name="paper">What it lies on.</param>
-/// <param name="side">How far from the middle front and back meet at a height: a fold that only one of them has fades out before.</param>
+/// <param name="side">How far beside the middle front and back meet, for each height. Folds fade out before, as the other half has none to go on with.</param>
 sealed class Relief(Paper paper, Func<float, float> side)
 {
     /// <summary>Part of the picture: a place on it in dots, and the dots for a millimetre.</summary>

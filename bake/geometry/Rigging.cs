@@ -69,7 +69,7 @@ public sealed class Rigging(Body body)
         return shares;
     }
 
-    /// <summary>For <see cref="Thinning"/>: this much detail about the hips, whose outline is a bend in every pose, and 1 elsewhere.</summary>
+    /// <summary>For <see cref="Thinning"/>: this much detail at the sides of the hips, which bend in every pose, and 1 elsewhere.</summary>
     public static float Hip(Vector3 at, float detail) =>
         1
         + (detail - 1)
