@@ -56,7 +56,7 @@ public static class Figure
         const string paint = "gloss _Color=#DDC5B0 _TrimColor=#DDC5B0 _Gloss=0.10",
             brass = "gloss _Color=#C9A45C _Gloss=0.5";
         var body = Body.Woman;
-        var skin = new SkinMesh(body, FigureDetail.Near with { Trunk = 2200 });
+        var skin = new SkinMesh(body, FigureDetail.Near with { Trunk = 2500 });
         var file = File(body);
         foreach (var draft in (Draft[])[skin.BlankHead(), .. skin.Trunk(suit: false), skin.Feet()])
         {

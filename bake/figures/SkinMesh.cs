@@ -38,7 +38,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
             at =>
                 at.Y > body.NeckSeam - 0.03f ? 12
                 : IsElbow(at) ? 120
-                : 1,
+                : Rigging.Hip(at, 16),
             400
         );
         trunk.Settle(skin);

@@ -12,6 +12,16 @@ sealed class Charts(Cloth cloth)
     /// <summary>A place of that picture which nothing is ever drawn on.</summary>
     public static readonly Vector2 Plain = new(0.998f, 0.998f);
 
+    /// <summary>Metres of the pattern for each radian. All the way round it repeats without a seam.</summary>
+    const float Trunk = 0.1194f,
+        Leg = 0.0796f;
+
+    /// <summary>How far beside the middle of the body a leg has its own.</summary>
+    const float LegMiddle = 0.08f;
+
+    /// <summary>So far above the joint of the thigh the pattern of the legs begins to take over from that of the trunk.</summary>
+    const float Hips = 0.055f;
+
     enum Chart
     {
         Trunk,
@@ -50,7 +60,7 @@ sealed class Charts(Cloth cloth)
                 var key = (draft.Triangles[i + k], chart, left, wraps, front, second);
                 if (!known.TryGetValue(key, out int id))
                 {
-                    vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau);
+                    vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau, left);
                     vertex.Uv2 =
                         chart == Chart.Sleeve
                             ? Paper.OnSleeve(vertex.Uv.Y, angle)
@@ -72,7 +82,7 @@ sealed class Charts(Cloth cloth)
     Chart Of(Vector3 at) =>
         cloth.Last is not null || cloth.Anchor is not null ? Chart.Shoe
         : cloth.Sleeves && cloth.ArmHole(at) > 0 ? Chart.Sleeve
-        : cloth.Trousers && at.Y < body.Thigh.Y - 0.06f ? Chart.Leg
+        : cloth.Trousers && at.Y < body.Thigh.Y + Hips ? Chart.Leg
         : cloth.Flare is { } flare && at.Y < flare.Top ? Chart.Skirt
         : Chart.Trunk;
 
@@ -84,7 +94,9 @@ sealed class Charts(Cloth cloth)
                 var (_, side, forward) = body.ArmPlace(at);
                 return Atan2(forward, side);
             case Chart.Leg:
-                return Atan2(at.X - (left ? 0.08f : -0.08f), at.Z);
+                // From the inside of the thigh, where trousers have their seam, over the front.
+                float round = Atan2(at.Z, LegMiddle - Abs(at.X));
+                return round < 0 ? round + Tau : round;
             case Chart.Skirt:
                 return Atan2(at.X, at.Z);
             case Chart.Shoe:
@@ -96,14 +108,14 @@ sealed class Charts(Cloth cloth)
         }
     }
 
-    Vector2 Uv(Chart chart, Vector3 at, float angle)
+    Vector2 Uv(Chart chart, Vector3 at, float angle, bool left)
     {
         switch (chart)
         {
             case Chart.Sleeve:
                 return new(angle * 0.0398f, body.ArmPlace(at).Along);
             case Chart.Leg:
-                return new(angle * 0.0796f, -at.Y);
+                return new(OnLeg(at, angle, left), -at.Y);
             case Chart.Shoe:
                 if (cloth.Anchor is not { } anchor)
                     return new(Abs(at.X) - 0.8f * at.Y, at.Z + 0.6f * at.Y); // slanting, so that no side of it is seen from its edge
@@ -112,8 +124,28 @@ sealed class Charts(Cloth cloth)
             case Chart.Skirt:
                 return cloth.Flare!.Place(angle, at.Y);
             default:
-                return new(angle * 0.1194f, -at.Y);
+                return new(angle * Trunk, -at.Y);
         }
+    }
+
+    /// <summary>
+    /// How the pattern goes round a leg. From the crotch up it becomes that of the trunk by degrees, or stripes would break off at the hip.
+    /// </summary>
+    /// <param name="left">Whose side the triangle is on; a corner of it may lie beyond the middle.</param>
+    float OnLeg(Vector3 at, float angle, bool left)
+    {
+        float beside = Abs(at.X),
+            crotch = body.Thigh.Y - 0.115f,
+            above = Fields.Step(crotch, body.Thigh.Y + Hips, at.Y),
+            middle = Fields.Step(0.05f, 0, beside) * Fields.Step(crotch, crotch + 0.04f, at.Y),
+            outwards = Fields.Mix(
+                (angle - PI) * Leg + PI / 2 * Trunk,
+                Atan2(beside, at.Z) * Trunk,
+                Max(above, middle)
+            );
+        if (at.X > 0 != left)
+            outwards = (at.Z < 0 ? Tau * Trunk : 0) - outwards;
+        return left ? outwards : -outwards;
     }
 
     Vector2 Drawn(Vector3 at, bool front) =>

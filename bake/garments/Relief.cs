@@ -9,7 +9,9 @@ namespace Bake;
 /// Large soft folds on a piece's drawing. They are added up as heights, and only then lit, from the upper left: so folds that meet run
 /// into each other as cloth does. All lengths are in millimetres.
 /// </summary>
-sealed class Relief(Paper paper)
+/// <param name="paper">What it lies on.</param>
+/// <param name="side">How far beside the middle front and back meet, for each height. Folds fade out before, as the other half has none to go on with.</param>
+sealed class Relief(Paper paper, Func<float, float> side)
 {
     /// <summary>Part of the picture: a place on it in dots, and the dots for a millimetre.</summary>
     readonly record struct Sheet(int From, int To, Vector2 Origin, Vector2 Scale)
@@ -26,6 +28,9 @@ sealed class Relief(Paper paper)
 
     /// <summary>How much of the light on a fold is painted; the rest comes from all sides.</summary>
     const float Painted = 0.80f;
+
+    /// <summary>So far from the side, as an angle round the trunk, a fold begins to fade.</summary>
+    const float Fading = 0.65f;
 
     /// <summary>Half round an arm.</summary>
     const float HalfArm = 125;
@@ -172,25 +177,33 @@ sealed class Relief(Paper paper)
             var (sheet, left) in new[] { (Side(true), 0.52f), (Side(false), -0.52f), (Arm(), 0) }
         )
             for (int y = 1; y < paper.Height - 1; y++)
-            for (int x = sheet.From + 1; x < sheet.To - 1; x++)
             {
-                int at = y * Paper.Width + x;
-                float slopeX = (heights[at + 1] - heights[at - 1]) / 2 * sheet.Scale.X,
-                    slopeDown =
-                        (heights[at + Paper.Width] - heights[at - Paper.Width])
-                        / 2
-                        * Abs(sheet.Scale.Y),
-                    lit =
-                        (1 + slopeX * left + slopeDown * 0.95f)
-                        / Sqrt(1 + slopeX * slopeX + slopeDown * slopeDown),
-                    change = Painted * (lit - 1) + 0.012f * heights[at];
-                var colour = change < 0 ? dark : light;
-                float opacity = Math.Clamp(Abs(change) / Abs(colour.Red / 127.5f - 1), 0, 1);
-                dots[at] =
-                    colour.Red
-                    | (uint)colour.Green << 8
-                    | (uint)colour.Blue << 16
-                    | (uint)(opacity * 255) << 24;
+                float end = left == 0 ? 0 : side((y + 0.5f - sheet.Origin.Y) / sheet.Scale.Y);
+                for (int x = sheet.From + 1; x < sheet.To - 1; x++)
+                {
+                    int at = y * Paper.Width + x;
+                    float across = Abs(x + 0.5f - sheet.Origin.X) / sheet.Scale.X,
+                        shown = left == 0
+                            ? 1
+                            : Fields.Step(0.05f, Fading, Acos(Min(1, across / end)));
+                    float slopeX = (heights[at + 1] - heights[at - 1]) / 2 * sheet.Scale.X,
+                        slopeDown =
+                            (heights[at + Paper.Width] - heights[at - Paper.Width])
+                            / 2
+                            * Abs(sheet.Scale.Y),
+                        lit =
+                            (1 + slopeX * left + slopeDown * 0.95f)
+                            / Sqrt(1 + slopeX * slopeX + slopeDown * slopeDown),
+                        change = Painted * (lit - 1) + 0.012f * heights[at];
+                    var colour = change < 0 ? dark : light;
+                    float opacity =
+                        shown * Math.Clamp(Abs(change) / Abs(colour.Red / 127.5f - 1), 0, 1);
+                    dots[at] =
+                        colour.Red
+                        | (uint)colour.Green << 8
+                        | (uint)colour.Blue << 16
+                        | (uint)(opacity * 255) << 24;
+                }
             }
         canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default);
     }

@@ -149,7 +149,8 @@ public static class Tailor
     /// <summary>Neck and shoulders are seen from near, and the armpit must stretch.</summary>
     static float Detail(Cloth cloth, Vector3 at) =>
         cloth.Detail?.Invoke(at)
-        ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise));
+        ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise))
+            * (cloth.Trousers || cloth.Clings ? Rigging.Hip(at, 40) : 1);
 
     /// <summary>Sleeves have a strip of their own, and do not widen the rest.</summary>
     static Paper PaperFor(Cloth cloth, (Vector3 Low, Vector3 High) bounds) =>
@@ -166,7 +167,7 @@ public static class Tailor
     /// <summary>The folds of the recipe and, on a sleeve, those of every arm.</summary>
     static Relief Drapes(Cloth cloth)
     {
-        var relief = new Relief(cloth.Paper);
+        var relief = new Relief(cloth.Paper, high => Side(cloth, high / 1000) * 1000);
         foreach (var step in cloth.Drawn.Where(step => step.Text(0) == "drape"))
         foreach (bool front in (bool[])[true, false])
         foreach (float side in step.Has("single") ? (float[])[1] : [1, -1])
@@ -182,6 +183,14 @@ public static class Tailor
             sleeve.Drape(relief);
         return relief;
     }
+
+    /// <summary>Where front and back of the trunk meet. The folds of legs and skirts go on round them.</summary>
+    static float Side(Cloth cloth, float high) =>
+        high < cloth.Body.Thigh.Y + 0.05f
+            ? 9
+            : new[] { -0.03f, 0, 0.03f }.Max(z =>
+                cloth.Trunk.Leave(new(0, high, z), Vector3.UnitX, 0).X
+            );
 
     /// <summary>The edges of a surface that run along the seams of the sleeves.</summary>
     static IEnumerable<(Vector3 From, Vector3 To)> ArmHole(Cloth cloth, Surface surface)

@@ -47,7 +47,7 @@ public sealed class Rigging(Body body)
         float leg =
             Skirt > 0
                 ? (1 - Step(body.Thigh.Y - 0.22f, body.Thigh.Y + 0.02f, at.Y)) * Skirt
-                : 1 - Step(body.Thigh.Y - 0.085f, body.Thigh.Y + 0.045f, at.Y);
+                : Thigh(q);
         Legs(shares, at, rest * leg);
         rest *= 1 - leg;
         if (Swing > 0)
@@ -67,6 +67,26 @@ public sealed class Rigging(Body body)
         shares[Bone.Neck] += rest * neck * (1 - head);
         shares[Bone.Head] += rest * neck * head;
         return shares;
+    }
+
+    /// <summary>For <see cref="Thinning"/>: this much detail at the sides of the hips, which bend in every pose, and 1 elsewhere.</summary>
+    public static float Hip(Vector3 at, float detail) =>
+        1
+        + (detail - 1)
+            * Step(0.78f, 0.84f, at.Y)
+            * Step(1.14f, 1.07f, at.Y)
+            * Step(0.03f, 0.07f, MathF.Abs(at.X));
+
+    /// <summary>On the outside the hip bends in a wide curve, as the bone below the skin does; in the groin it folds.</summary>
+    float Thigh(Vector3 at)
+    {
+        float outside = Step(0.06f, 0.13f, at.X);
+        return 1
+            - Step(
+                body.Thigh.Y - Mix(0.085f, 0.16f, outside),
+                body.Thigh.Y + Mix(0.045f, 0.085f, outside),
+                at.Y
+            );
     }
 
     /// <summary>The arm takes hold by degrees over the shoulder, and at once below the armpit, or a raised arm would drag the side along.</summary>

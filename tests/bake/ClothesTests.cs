@@ -81,6 +81,39 @@ public class ClothesTests
     }
 
     [Fact]
+    public void What_lies_under_two_layers_keeps_off_the_one_between()
+    {
+        var coat = Sew("wear 5 triangles=900\nbody 7\nhem 900");
+        MeshFile[] worn = [Sew(Skirt), Sew("wear 4 triangles=900\nbody 9\nhem 960"), coat];
+        var fitted = Hemline.Dressing.Fit(Trunk(), worn);
+        var solid = coat.Grids.Find(g => g.Name == "solid")!;
+        float[] inside =
+        [
+            .. worn[..2]
+                .Select(piece =>
+                    fitted[piece.Meshes[0]]
+                        .Vertices.Where(v => v.Place.Y is > 1.01f and < 1.07f)
+                        .Average(v => -solid[v.Place])
+                ),
+        ];
+        Assert.InRange(inside[0] - inside[1], 0.003f, 0.02f);
+    }
+
+    [Fact]
+    public void The_pattern_of_trousers_runs_on_from_the_hips_into_the_legs()
+    {
+        const string trousers =
+            "wear 1 triangles=1400\nbody 6\nlegs\n  0 70 -10 42 50\n  520 75 -2 54 60\n  850 82 -4 81 92\n  950 80 -6 79 91\nhem 100\ntop 1084";
+        const float repeat = 0.25f;
+        foreach (var corner in Sew(trousers).Meshes[0].Vertices.GroupBy(v => v.Place))
+        foreach (var v in corner)
+            Assert.True(
+                MathF.Abs(MathF.IEEERemainder(v.Uv.X - corner.First().Uv.X, repeat)) < 0.006f,
+                $"stripes break off at {v.Place}"
+            );
+    }
+
+    [Fact]
     public void A_wide_sleeve_leaves_the_side_behind_when_the_arm_rises()
     {
         const string coat =

@@ -108,7 +108,7 @@ static class Weaves
                 x,
                 y,
                 x,
-                y + tile.Between(4, 18),
+                y + tile.Between(3, 10),
                 (tile.Chance(3) ? pale : dark).Thin(0.16f),
                 1.3f
             );

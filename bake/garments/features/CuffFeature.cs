@@ -26,20 +26,28 @@ sealed class CuffFeature : Feature
             : body.Leg.At(at) is var leg ? new(leg.X, at, leg.Z)
             : default;
 
+        // A thick one is closed above, or its dark inside would show when the arm is bent.
+        (float At, float High)[] rows =
+        [
+            .. lift > 0.002f ? ((float, float)[])[(from, 0)] : [],
+            (from, lift + 0.0004f),
+            ((from + to) / 2, lift + 0.0012f),
+            (to, lift + 0.0004f),
+        ];
         cloth.Finish.Add(sewing =>
         {
             foreach (int side in step.Has("right") ? (ReadOnlySpan<int>)[-1] : [1, -1])
             {
-                var points = new Vector3[Parts + 1, 3];
+                var points = new Vector3[Parts + 1, rows.Length];
                 for (int i = 0; i <= Parts; i++)
-                for (int j = 0; j < 3; j++)
+                for (int j = 0; j < rows.Length; j++)
                 {
                     var (sin, cos) = SinCos(i * Tau / Parts);
                     var way = away * cos + Vector3.UnitZ * sin;
                     var point = (arm && cloth.Sleeves ? cloth.Arms : sewing.Solid).Leave(
-                        Middle(Fields.Mix(from, to, j / 2f)),
+                        Middle(rows[j].At),
                         way,
-                        lift + (j == 1 ? 0.0012f : 0.0004f)
+                        rows[j].High
                     );
                     points[i, j] = point with { X = point.X * side };
                 }

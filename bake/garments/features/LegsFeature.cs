@@ -2,7 +2,10 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>"legs" and rows of height, middle to the side, middle to the front, half width, half depth, roundness.</summary>
+/// <summary>
+/// "legs" and rows of height, middle to the side, middle to the front, half width, half depth, roundness. "joined" for shorts that end
+/// at the crotch: skin would show in a cleft between them.
+/// </summary>
 sealed class LegsFeature : Feature
 {
     public override string Word => "legs";
@@ -25,7 +28,8 @@ sealed class LegsFeature : Feature
         );
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
         float crotch = cloth.Body.Thigh.Y - 0.115f;
-        cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
+        if (!step.Has("joined"))
+            cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
         cloth.Trousers = true;
         cloth.Cell = new(0.010f, 0.013f, 0.010f);
         cloth.Reach(step.Rows.Min(r => r[0]) / 1000, 1.1f);

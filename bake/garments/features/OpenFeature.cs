@@ -8,13 +8,18 @@ namespace Bake;
 /// </summary>
 sealed class OpenFeature : Feature
 {
+    /// <summary>Half a gap this narrow cannot be cut cleanly out of a mesh: holes would be left where it ends. So it closes fast.</summary>
+    const float Narrow = 0.005f;
+
     public override string Word => "open";
 
     public override void Add(Cloth cloth, Step step)
     {
         var edge = step.Curve();
         cloth.Edge = edge;
-        cloth.Cut(p => p.Z > 0.01f ? Abs(p.X) - edge[p.Y] : 0.2f);
+        float Gap(float high) =>
+            edge[high] is var half && half < Narrow ? Narrow + 3 * (half - Narrow) : half;
+        cloth.Cut(p => p.Z > 0.01f ? Abs(p.X) - Gap(p.Y) : 0.2f);
     }
 }
 

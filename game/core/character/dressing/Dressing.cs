@@ -13,6 +13,9 @@ public static class Dressing
         SkinGap = 0.0062f,
         sleeveGap = 0.0035f;
 
+    /// <summary>Two pieces that the same coat pushes in would lie in one another but for this.</summary>
+    const float LayerGap = 0.004f;
+
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
     const float ClothReach = 0.20f,
         SkinReach = 0.03f;
@@ -181,14 +184,14 @@ public static class Dressing
             Gathers(cover) ? cover.Hem - 0.05f
             : garment.IsShoe ? Ankle
             : -9;
-        foreach (var cover in above)
+        foreach (var (between, cover) in above.Index())
         {
             if (Gathers(cover))
                 Gather(fit, cover);
             Under(
                 fit,
                 cover,
-                new(ClothGap, Folds(garment, cover), ClothReach, Low(cover), 9)
+                new(ClothGap + between * LayerGap, Folds(garment, cover), ClothReach, Low(cover), 9)
                 {
                     SleeveGap = sleeveGap,
                 },
