@@ -1,45 +1,34 @@
 using System.Reflection.Metadata;
 using System.Runtime.CompilerServices;
-using System.Security.Cryptography;
 
 namespace Bake;
 
 /// <summary>
-/// The source code that this program was built from. What lies on the disk may be newer: somebody edits it while a bake runs, and files that
-/// the older code makes must not pass for those of the newer one.
+/// The checksums of the source code that this program was built from. What lies on the disk may be newer: somebody edits it while a bake runs,
+/// and files that the older code makes must not pass for those of the newer one.
 /// </summary>
 static class Sources
 {
     static readonly string[] assemblies = ["Bake", "Core", "Base", "Engine"];
 
-    /// <summary>The checksum of each source file as the compiler read it, by the file's path in the checkout.</summary>
-    static readonly Lazy<SortedDictionary<string, byte[]>> built = new(Read);
+    /// <summary>By the file's path in the checkout.</summary>
+    static readonly Lazy<SortedDictionary<string, string>> built = new(Read);
 
-    /// <summary>The texts of a file or of all in a folder. In place of one that was changed since then stands its old checksum.</summary>
+    /// <summary>Of a file, or of all in a folder.</summary>
     public static IEnumerable<string> Of(string code)
     {
-        var files = built.Value.Where(file => IsBelow(file.Key, code)).ToList();
-        return files.Count > 0
-            ? files.Select(file => Text(Path.Combine(Files.Root, file.Key), file.Value))
-            : throw new FileNotFoundException($"no source code '{code}'");
+        string[] sums = [.. built.Value.Where(f => IsBelow(f.Key, code)).Select(f => f.Value)];
+        return sums.Length > 0 ? sums : throw new FileNotFoundException($"no source code '{code}'");
     }
 
     static bool IsBelow(string file, string code) =>
         file.StartsWith(code, StringComparison.Ordinal)
         && (file.Length == code.Length || file[code.Length] == '/');
 
-    internal static string Text(string path, byte[] checksum)
-    {
-        byte[] now = File.Exists(path) ? File.ReadAllBytes(path) : [];
-        return SHA256.HashData(now).AsSpan().SequenceEqual(checksum)
-            ? new StreamReader(new MemoryStream(now)).ReadToEnd()
-            : Convert.ToHexString(checksum);
-    }
-
-    static SortedDictionary<string, byte[]> Read()
+    static SortedDictionary<string, string> Read()
     {
         string root = BuiltIn();
-        var files = new SortedDictionary<string, byte[]>(StringComparer.Ordinal);
+        var files = new SortedDictionary<string, string>(StringComparer.Ordinal);
         foreach (string name in assemblies)
         {
             using var symbols = MetadataReaderProvider.FromPortablePdbStream(
@@ -48,7 +37,9 @@ static class Sources
             var reader = symbols.GetMetadataReader();
             foreach (var document in reader.Documents.Select(reader.GetDocument))
                 if (Path.GetRelativePath(root, reader.GetString(document.Name)) is var file)
-                    files[file.Replace('\\', '/')] = reader.GetBlobBytes(document.Hash);
+                    files[file.Replace('\\', '/')] = Convert.ToHexString(
+                        reader.GetBlobBytes(document.Hash)
+                    );
         }
         return files;
     }

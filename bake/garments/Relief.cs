@@ -139,28 +139,16 @@ sealed class Relief(Paper paper, Func<float, float> side)
         return (along / (line.Length - 1), turn < 0 ? -Sqrt(nearest) : Sqrt(nearest));
     }
 
-    /// <summary>A curve through all points.</summary>
     static Vector2[] Smooth(Vector2[] points)
     {
         const int parts = 4;
-        Vector2 At(int i) => points[Math.Clamp(i, 0, points.Length - 1)];
-        var line = new List<Vector2> { points[0] };
-        for (int i = 0; i < points.Length - 1; i++)
-        for (int k = 1; k <= parts; k++)
-        {
-            float t = k / (float)parts,
-                t2 = t * t,
-                t3 = t2 * t;
-            line.Add(
-                (
-                    At(i) * 2
-                    + (At(i + 1) - At(i - 1)) * t
-                    + (At(i - 1) * 2 - At(i) * 5 + At(i + 1) * 4 - At(i + 2)) * t2
-                    + (At(i) * 3 - At(i - 1) - At(i + 1) * 3 + At(i + 2)) * t3
-                ) / 2
-            );
-        }
-        return [.. line];
+        var flat = Array.ConvertAll(points, point => point.AsVector3());
+        return
+        [
+            .. Enumerable
+                .Range(0, parts * (points.Length - 1) + 1)
+                .Select(i => Fields.Through(flat, i / (float)parts).AsVector2()),
+        ];
     }
 
     /// <summary>Paints the light and shade of all folds.</summary>

@@ -21,8 +21,8 @@ public static class FaceLines
         MouthWidth = 20.5f;
 
     const int Samples = 96;
-    static readonly float[] upper = Lid(new(-11.5f, 10.6f), new(8.5f, 16.4f)),
-        lower = Lid(new(-9, -12.2f), new(14.5f, -10.6f));
+    static readonly float[] upper = Lid(new(-11.5f, 10.6f, 0), new(8.5f, 16.4f, 0)),
+        lower = Lid(new(-9, -12.2f, 0), new(14.5f, -10.6f, 0));
 
     public static Vector3 FromHead(Vector3 at) =>
         new(at.X * 1000, (at.Y - 1.6f) * 1000, at.Z * 1000);
@@ -53,18 +53,11 @@ public static class FaceLines
         return beside > 0 ? MathF.Sqrt(beside * beside + high * high) : high;
     }
 
-    static float[] Lid(Vector2 control, Vector2 control2)
+    static float[] Lid(Vector3 leave, Vector3 reach)
     {
-        Vector2 from = new(InnerCorner, -3.6f),
-            to = new(OuterCorner, 3.2f);
-        Vector2 Bezier(float t)
-        {
-            float s = 1 - t;
-            return s * s * s * from
-                + 3 * s * s * t * control
-                + 3 * s * t * t * control2
-                + t * t * t * to;
-        }
+        Vector3 from = new(InnerCorner, -3.6f, 0),
+            to = new(OuterCorner, 3.2f, 0);
+        Vector3 Edge(float t) => Fields.Bezier(from, leave, reach, to, t);
         float[] heights = new float[Samples + 1];
         for (int i = 0; i <= Samples; i++)
         {
@@ -74,12 +67,12 @@ public static class FaceLines
             for (int k = 0; k < 22; k++)
             {
                 float middle = (low + high) / 2;
-                if (Bezier(middle).X < x)
+                if (Edge(middle).X < x)
                     low = middle;
                 else
                     high = middle;
             }
-            heights[i] = Bezier(low).Y;
+            heights[i] = Edge(low).Y;
         }
         return heights;
     }

@@ -38,6 +38,29 @@ public static class Fields
 
     public static float Mix(float a, float b, float t) => a + (b - a) * t;
 
+    /// <summary>A smooth way from <paramref name="b"/> to <paramref name="c"/>, between the place before them and the one after.</summary>
+    /// <param name="t">0 at <paramref name="b"/>, 1 at <paramref name="c"/>.</param>
+    public static Vector3 Bend(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+        b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+
+    /// <summary>A place on the smooth line through all points.</summary>
+    /// <param name="at">0 is the first point, 1 the second, 1.5 lies between the second and the third.</param>
+    /// <param name="closed">The line goes on from the last point to the first.</param>
+    public static Vector3 Through(IReadOnlyList<Vector3> points, float at, bool closed = false)
+    {
+        int count = points.Count,
+            i = closed ? (int)at : Math.Min((int)at, count - 2);
+        Vector3 Point(int k) => points[closed ? (k + count) % count : Math.Clamp(k, 0, count - 1)];
+        return Bend(Point(i - 1), Point(i), Point(i + 1), Point(i + 2), at - i);
+    }
+
+    /// <summary>A place on a Bézier curve.</summary>
+    public static Vector3 Bezier(Vector3 from, Vector3 leave, Vector3 reach, Vector3 to, float t)
+    {
+        float s = 1 - t;
+        return s * s * s * from + 3 * s * s * t * leave + 3 * s * t * t * reach + t * t * t * to;
+    }
+
     /// <summary>0 up to <paramref name="from"/>, 1 from <paramref name="to"/> on, smooth between; the limits may also descend.</summary>
     public static float Step(float from, float to, float x)
     {

@@ -70,6 +70,22 @@ public sealed class Head
     /// <summary>Distance to the head without its ears, which are made apart.</summary>
     public float Distance(Vector3 at) => Inside(ToHead(at)) * Size;
 
+    /// <summary>How far in front the skin lies at this place, in face space.</summary>
+    public float Front(float x, float y)
+    {
+        float low = 0,
+            high = 110;
+        for (int i = 0; i < 15; i++)
+        {
+            float middle = (low + high) / 2;
+            if (Distance(FromFace(new(x, y, middle))) < 0)
+                low = middle;
+            else
+                high = middle;
+        }
+        return low;
+    }
+
     /// <summary>The skull with the nape that leads down from it to the neck, in head space: what hair lies on.</summary>
     public float Cranium(Vector3 at) =>
         Join(

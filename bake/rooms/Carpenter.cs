@@ -216,7 +216,12 @@ sealed class Carpenter(float grain = .22f)
     )
     {
         if (smooth)
-            points = Smooth(points);
+            points =
+            [
+                .. Enumerable
+                    .Range(0, 6 * (points.Count - 1) + 1)
+                    .Select(i => Fields.Through(points, i / 6f)),
+            ];
         var side = Vector3.Zero;
         int first = draft.Vertices.Count;
         for (int i = 0; i < points.Count; i++)
@@ -236,31 +241,6 @@ sealed class Carpenter(float grain = .22f)
             }
         }
         draft.Grid(first, points.Count, sides + 1);
-    }
-
-    static List<Vector3> Smooth(IReadOnlyList<Vector3> points)
-    {
-        var fine = new List<Vector3>();
-        for (int i = 0; i < points.Count - 1; i++)
-        for (int k = 0; k < 6; k++)
-        {
-            float t = k / 6f;
-            Vector3 a = points[Math.Max(i - 1, 0)],
-                b = points[i],
-                c = points[i + 1],
-                d = points[Math.Min(i + 2, points.Count - 1)];
-            fine.Add(
-                .5f
-                    * (
-                        2 * b
-                        + (c - a) * t
-                        + (2 * a - 5 * b + 4 * c - d) * t * t
-                        + (3 * b - a - 3 * c + d) * t * t * t
-                    )
-            );
-        }
-        fine.Add(points[^1]);
-        return fine;
     }
 
     /// <summary>Upholstery: boxes with round edges, grown together.</summary>

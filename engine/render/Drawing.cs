@@ -176,9 +176,27 @@ sealed class Drawing
             gl.DepthMask(!material.KeepsDepth);
             Place(program, entry.Part);
             Apply(gl, program, material);
-            entry.Part.Buffer().Draw();
+            if (kind.HasSoftEnds)
+                DrawHair(gl, program, entry.Part);
+            else
+                entry.Part.Buffer().Draw();
         }
         gl.DepthMask(true);
+    }
+
+    /// <summary>First all that is solid, then the soft ends: they must not hide what lies behind them, whichever strand comes first.</summary>
+    static void DrawHair(GL gl, ShaderProgram program, ModelPart part)
+    {
+        var mesh = part.Buffer();
+        gl.Disable(EnableCap.Blend);
+        program.Set("least", .75f);
+        mesh.Draw();
+        gl.Enable(EnableCap.Blend);
+        gl.DepthMask(false);
+        gl.DepthFunc(DepthFunction.Less);
+        program.Set("least", .12f);
+        mesh.Draw(Math.Min(part.SoftCorners, mesh.Count));
+        gl.DepthFunc(DepthFunction.Lequal);
     }
 
     /// <summary>What flies is drawn last, over everything.</summary>

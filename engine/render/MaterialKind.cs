@@ -95,6 +95,7 @@ sealed class MaterialKind
         {
             Order = CutOut,
             Blends = true,
+            HasSoftEnds = true,
             Defaults =
             {
                 ["_Color"] = new(.42f, .25f, .16f, 1),
@@ -169,6 +170,9 @@ sealed class MaterialKind
     public bool KeepsDepth { get; init; }
 
     public bool CastsShadow => !KeepsDepth;
+
+    /// <summary>Its strands thin out, and what lies behind them shows through.</summary>
+    public bool HasSoftEnds { get; init; }
 
     /// <summary>Every property with its value when nobody sets one. A texture's is its plain colour.</summary>
     public Dictionary<string, Vector4> Defaults { get; } = new(StringComparer.Ordinal);

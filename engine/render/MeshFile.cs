@@ -20,6 +20,9 @@ public struct Vertex
     /// <summary>Four bones and their shares of 255, lowest byte first.</summary>
     public uint Bones,
         Weights;
+
+    /// <summary>Hair is see-through here: it has gaps between its curls (green), or not all of its strands (blue).</summary>
+    public readonly bool IsThin => (Colour & 0xFF00) > 0 || (Colour & 0xFF0000) < 0xFF0000;
 }
 
 /// <summary>A change of a mesh's places and normals, mixed in by strength. Only what moves is listed.</summary>

@@ -47,6 +47,16 @@ public class FigureTests
     }
 
     [Fact]
+    public void See_through_hair_comes_first_or_its_ends_would_not_be_drawn()
+    {
+        foreach (var mesh in HairStyle.All(content).SelectMany(style => style.Make().Meshes))
+        {
+            var isThin = mesh.Triangles.Chunk(3).Select(t => t.Any(c => mesh.Vertices[c].IsThin));
+            Assert.Equal(isThin.OrderDescending(), isThin);
+        }
+    }
+
+    [Fact]
     public void The_same_recipe_gives_the_same_bytes()
     {
         var face = FaceRecipe.All(content).First();

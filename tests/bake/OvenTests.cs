@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Bake;
 
@@ -69,19 +68,6 @@ public sealed class OvenTests : IDisposable
                 (File.ReadAllText(Baked.File(key, cache)), content.Oven.Made, content.Faults)
             );
         }
-    }
-
-    [Theory]
-    [InlineData("as built", true)]
-    [InlineData("edited since", false)]
-    [InlineData(null, false)]
-    public void Only_code_that_the_bake_was_built_from_counts(string? now, bool counts)
-    {
-        string file = Path.Combine(root, "Baker.cs");
-        if (now is not null)
-            File.WriteAllText(file, now);
-        byte[] built = SHA256.HashData("as built"u8);
-        Assert.Equal(counts ? now : Convert.ToHexString(built), Sources.Text(file, built));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class Brows : FaceGrid
         front = new float[Rows, Columns];
         for (int i = 0; i < Rows; i++)
         for (int j = 0; j < Columns; j++)
-            front[i, j] = SkinFront(Spot(i, j).X, Spot(i, j).Y);
+            front[i, j] = Head.Front(Spot(i, j).X, Spot(i, j).Y);
         Build();
     }
 
@@ -36,7 +36,7 @@ public sealed class Brows : FaceGrid
         var spot = Spot(row, column);
         float along = row / (Rows - 1f);
         float high = face.BrowHigh * 3 + face.BrowTilt * 3 * (along - 0.4f);
-        float lean = high == 0 ? 0 : SkinFront(spot.X, spot.Y + high) - front[row, column];
+        float lean = high == 0 ? 0 : Head.Front(spot.X, spot.Y + high) - front[row, column];
         var rest = new Vector3(spot.X * side, spot.Y + high, front[row, column] + lean + lift);
         return FaceMotion.Move(rest, Hold.AboveMouth, face);
     }

@@ -54,20 +54,4 @@ public abstract class FaceGrid : FacePart
             );
         return places;
     }
-
-    /// <summary>How far in front the face's skin lies at this place.</summary>
-    protected float SkinFront(float x, float y)
-    {
-        float low = 20,
-            high = 110;
-        for (int i = 0; i < 16; i++)
-        {
-            float z = (low + high) / 2;
-            if (Head.Distance(Head.FromFace(new(x, y, z))) < 0)
-                low = z;
-            else
-                high = z;
-        }
-        return low;
-    }
 }

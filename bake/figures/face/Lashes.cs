@@ -29,7 +29,7 @@ public sealed class Lashes : FaceGrid
             line[i, j] = new(
                 x,
                 y,
-                Max(SkinFront(x, y), beyond > 0 ? 0 : Eye.Front(x, y, 1.2f)) + 0.55f
+                Max(Head.Front(x, y), beyond > 0 ? 0 : Eye.Front(x, y, 1.2f)) + 0.55f
             );
         }
         Build();

@@ -12,11 +12,12 @@ public static class CurlyHair
     public static void Cloud(HairMesh hair, float tight, float curl = 1)
     {
         // one closed volume, so that no light comes through it, and curls on it that begin one by one at the hair line
-        Shell(hair, hair.Coarse ? 7 : 17, -0.0015f, 1, true);
+        Shell(hair.Coarse ? 7 : 17, gaps: false);
         if (!hair.Coarse)
-            Shell(hair, 14, 0.0015f, 1, false);
-        void Shell(HairMesh hair, int up, float lift, float thick, bool solid)
+            Shell(14, gaps: true);
+        void Shell(int up, bool gaps)
         {
+            float lift = gaps ? 0.0015f : -0.0015f;
             float[] azimuths = hair.Coarse
                 ? [.. Scalp.Round.Where((_, i) => i % 2 == 0)]
                 : [.. Scalp.Round];
@@ -29,7 +30,7 @@ public static class CurlyHair
                         even = Mix(-180, 180, i / (azimuths.Length - 1f));
                     var (direction, far, turn) = Place(hair, root, even, t, tight, curl, lift);
                     var normal = Vector3.Normalize(
-                        direction + new Vector3(0, -0.5f, 0.2f) * (1 - Swell(t))
+                        direction + new Vector3(0, -0.5f, 0.2f) * (1 - Swell(t, tight))
                     );
                     hair.Curls.Add(
                         hair.Corner(
@@ -37,12 +38,14 @@ public static class CurlyHair
                             normal,
                             Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
                             turn * ((tight > 0 ? 1 : 1.15f) / curl) + new Vector2(lift * 60),
-                            Mix(0.74f, 1, Step(-0.004f, 0.001f, lift))
+                            (gaps ? 1 : 0.87f)
                                 * Mix(0.80f, 1, Step(0, 0.3f, t))
                                 * Hollow(direction),
-                            solid,
+                            gaps,
                             // single curls begin it at the hair line, not the edge of a cap
-                            solid ? Step(-0.02f, 0.035f, t) : thick * Step(-0.01f, 0.10f, t)
+                            gaps
+                                ? Step(-0.01f, tight > 0 ? 0.20f : 0.10f, t)
+                                : Step(-0.02f, tight > 0 ? 0.12f : 0.035f, t)
                         )
                     );
                 }
@@ -63,7 +66,12 @@ public static class CurlyHair
             );
     }
 
-    static float Swell(float t) => Sqrt(1 - Pow(1 - Min(1, t / 0.34f), 2));
+    /// <summary>A cloud stands up at the hair line; a close cap grows out of the skin by degrees.</summary>
+    static float Swell(float t, float tight)
+    {
+        float share = 1 - Pow(1 - Min(1, t / 0.34f), 2);
+        return tight > 0 ? share : Sqrt(share);
+    }
 
     /// <summary>A place of the cloud, from the hair line (t is 0) to the crown; above it the ways spread evenly.</summary>
     static (Vector3 Direction, float Far, Vector2 Turn) Place(
@@ -77,12 +85,16 @@ public static class CurlyHair
     )
     {
         float azimuth = Mix(root, even, Step(0.05f, 0.5f, t));
-        float elevation = Mix(Mix(Scalp.HairLine(azimuth), Low(azimuth), Step(0, 0.3f, t)), 90, t);
+        float elevation = Mix(
+            Mix(Scalp.HairLine(azimuth), Scalp.Low(azimuth), Step(0, 0.3f, t)),
+            90,
+            t
+        );
         var direction = Scalp.Direction(azimuth, elevation);
         float far = Mix(
             Skin(hair, direction) + 0.001f + 0.1f * Max(0, lift),
             Outer(hair, direction, tight) + (0.6f * Bumps(direction) + lift) * curl,
-            Swell(t) * Step(0, 0.07f, t)
+            Swell(t, tight) * Step(0, 0.07f, t)
         );
         return (direction, far, Flat(azimuth, elevation));
     }
@@ -126,8 +138,7 @@ public static class CurlyHair
                             new Vector2(from + length * grain, lift * grain) / curl
                                 + new Vector2(0, i * 0.37f),
                             Hollow(away),
-                            true,
-                            lift < 0 ? 1 : 0.08f
+                            thick: lift < 0 ? 1 : 0.08f
                         )
                     );
             }
@@ -184,7 +195,7 @@ public static class CurlyHair
                         Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
                         new(azimuth / 72, elevation / 60 + layer * 0.37f),
                         Mix(0.78f, 1, layer) * Mix(0.80f, 1, Step(-80, 10, elevation)),
-                        solid: layer == 0
+                        gaps: layer == 1
                     )
                 );
             }
@@ -204,9 +215,6 @@ public static class CurlyHair
                 }
             );
     }
-
-    /// <summary>The hair line without its bends.</summary>
-    static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));
 
     /// <summary>Tufts catch the light, and what lies between them does not.</summary>
     static float Hollow(Vector3 direction) => Math.Clamp(0.94f + Bumps(direction) * 14, 0.84f, 1);

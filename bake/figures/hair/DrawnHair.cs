@@ -10,30 +10,29 @@ public static class DrawnHair
     /// <summary>Where plaits and balls of curls sit on both sides of a parting.</summary>
     public static Vector3 BehindEar(int side) => Scalp.Direction(side * 122, -30);
 
-    public static void Back(HairMesh hair, Vector3 knot, float volume) =>
-        Comb(
-            hair,
-            new(
-                Scalp.Round.Select(azimuth =>
-                    Flow.Evenly(18).Select(t => ToKnot(hair, knot, volume, azimuth, t)).ToArray()
-                ),
-                30
+    public static void Back(HairMesh hair, Vector3 knot, float volume)
+    {
+        var flow = new Flow(
+            Scalp.Round.Select(azimuth =>
+                Flow.Evenly(18).Select(t => ToKnot(hair, knot, volume, azimuth, t)).ToArray()
             ),
-            new()
-            {
-                Count = 28,
-                Error = 0.0009f,
-                Repeats = 5,
-                Look = (g, t) =>
-                    (
-                        Mix(0.88f, 1, Step(0, 0.14f, t)) * Mix(1, 0.62f, Step(0.86f, 1, t)),
-                        Step(-0.03f, 0.07f, t)
-                    ),
-                High = 0.0014f,
-                // hair from the forehead spreads over the crown, and makes the outline
-                Spread = x => 0.5f + 0.5f * Sign(2 * x - 1) * Pow(Abs(2 * x - 1), 1.55f),
-            }
+            30
         );
+        new Locks
+        {
+            Count = 24,
+            // the way to the nape is long
+            Error = knot.Y < 0 ? 0.0008f : 0.0004f,
+            Repeats = 5,
+            Look = (g, t) =>
+                (
+                    Mix(0.88f, 1, Step(0, 0.14f, t)) * Mix(1, 0.62f, Step(0.86f, 1, t)),
+                    Step(-0.03f, 0.07f, t)
+                ),
+            High = 0.0014f,
+            Spread = flow.Evened(),
+        }.Grow(hair, flow);
+    }
 
     static Vector3 ToKnot(HairMesh hair, Vector3 knot, float volume, float azimuth, float t)
     {
@@ -43,7 +42,7 @@ public static class DrawnHair
         return hair.Scalp.Dome(
             at,
             0.0007f + 0.0022f * Step(0, 0.16f, t),
-            Step(0, 0.36f, t) * Step(-10, 40, Scalp.Inside(at)),
+            Step(0, 0.36f, t) * Step(-10, 40, Scalp.Elevation(at) - Scalp.Low(Scalp.Azimuth(at))),
             volume + 0.007f * Step(0.8f, 1, t)
         );
     }
@@ -53,7 +52,7 @@ public static class DrawnHair
     {
         float front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
         var middle = Vector3.Normalize(
-            Vector3.Normalize(root + knot * 1.02f) + new Vector3(0, 2 * front, -0.6f * front)
+            root + knot * 1.02f + new Vector3(0, 2 * front, -0.6f * front)
         );
         return Scalp.Between(
             Scalp.Between(root, middle, t),
@@ -66,7 +65,18 @@ public static class DrawnHair
     public static void InTwo(HairMesh hair)
     {
         foreach (int side in (int[])[1, -1])
-            Comb(
+            new Locks
+            {
+                Count = 10,
+                Repeats = 3,
+                Error = 0.0012f,
+                Look = (g, t) =>
+                    (
+                        Mix(0.60f, 1, Step(0, 0.16f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
+                        Step(-0.03f, 0.04f, t) * Step(-0.02f, 0.06f, Min(g, 1 - g))
+                    ),
+                High = 0.0014f,
+            }.Grow(
                 hair,
                 new(
                     Flow.Evenly(15)
@@ -74,19 +84,7 @@ public static class DrawnHair
                             Flow.Evenly(18).Select(t => ToEar(hair, side, u, t)).ToArray()
                         ),
                     30
-                ),
-                new()
-                {
-                    Count = 10,
-                    Repeats = 3,
-                    Error = 0.0012f,
-                    Look = (g, t) =>
-                        (
-                            Mix(0.60f, 1, Step(0, 0.16f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
-                            Step(-0.03f, 0.04f, t) * Step(-0.02f, 0.06f, Min(g, 1 - g))
-                        ),
-                    High = 0.0014f,
-                }
+                )
             );
         HairCap.Grow(hair);
     }
@@ -121,20 +119,5 @@ public static class DrawnHair
                     * Mix(1, 0.5f, Step(0.6f, 1, t))
                     * Step(-4, 34, Scalp.Inside(way))
         );
-    }
-
-    static void Comb(HairMesh hair, Flow flow, Locks locks)
-    {
-        if (hair.Coarse)
-            flow.Volume(
-                hair,
-                Flow.Evenly(locks.Count / 2 + 1),
-                Flow.Evenly(9),
-                locks.Repeats,
-                (g, t) => (1, 1),
-                error: 0.003f
-            );
-        else
-            locks.Grow(hair, flow);
     }
 }

@@ -66,11 +66,7 @@ public sealed class Flow
         float f = (closed ? g - Floor(g) : Math.Clamp(g, 0, 1)) * (ways.Length - 1);
         int i = Math.Min((int)f, ways.Length - 2);
         f -= i;
-        Vector3 a = On(Way(i - 1), t),
-            b = On(ways[i], t),
-            c = On(ways[i + 1], t),
-            d = On(Way(i + 2), t);
-        return b + 0.5f * f * (c - a + f * (2 * a - 5 * b + 4 * c - d + f * (3 * (b - c) + d - a)));
+        return Bend(On(Way(i - 1), t), On(ways[i], t), On(ways[i + 1], t), On(Way(i + 2), t), f);
     }
 
     Vector3[] Way(int i)
@@ -106,6 +102,28 @@ public sealed class Flow
             return away;
         normal = Vector3.Normalize(normal);
         return Vector3.Dot(normal, away) < 0 ? -normal : normal;
+    }
+
+    /// <summary>Spreads columns so that the surface bends as much between any two, and none makes a corner in the outline.</summary>
+    public Func<float, float> Evened()
+    {
+        const int parts = 100;
+        const float reach = 0.015f;
+        float[] sums = new float[parts + 1];
+        for (int i = 0; i < parts; i++)
+        {
+            float g = (i + 0.5f) / parts,
+                bend = Evenly(8, 0.15f, 0.85f)
+                    .Max(t => (At(g - reach, t) + At(g + reach, t) - 2 * At(g, t)).Length());
+            // even where it is flat, locks have a width
+            sums[i + 1] = sums[i] + Sqrt(bend + 0.0001f);
+        }
+        return share =>
+        {
+            float sum = share * sums[^1];
+            int i = Math.Clamp(Array.FindLastIndex(sums, s => s <= sum), 0, parts - 1);
+            return (i + (sum - sums[i]) / (sums[i + 1] - sums[i])) / parts;
+        };
     }
 
     /// <summary>So many numbers from one to another, at even distances.</summary>

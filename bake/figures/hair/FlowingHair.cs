@@ -45,20 +45,7 @@ public sealed record FlowingHair
                 ),
         ];
         var flow = new Flow(ways, calm: IsLong ? 2 : 0);
-        if (hair.Coarse)
-        {
-            flow.Volume(
-                hair,
-                Flow.Evenly(25),
-                Flow.Evenly(15),
-                4,
-                (g, t) => (Root(g, t), t < 1 ? 1 : 0.3f),
-                0.001f,
-                0.004f
-            );
-            return;
-        }
-        if (Spiral > 0)
+        if (Spiral > 0 && !hair.Coarse)
             new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
         else
             Layers(hair, flow);
@@ -102,15 +89,14 @@ public sealed record FlowingHair
             Pointed = 0.30f * Tips,
             Uneven = Mix(0.010f, 0.05f, Tips),
             Ends = ends,
-            Order = g => 0.24f - Aside(g),
-            Between = () => Lining(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
+            Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
             Error = Wave > 5e-3f ? 0.0012f : 0.0006f,
         }.Grow(hair, flow);
     }
 
     /// <summary>Dark hair between the locks, and from the front behind the neck.</summary>
-    void Lining(HairMesh hair, Flow flow, float end) =>
+    void Line(HairMesh hair, Flow flow, float end) =>
         flow.Volume(
             hair,
             Flow.Evenly(19, 0.12f, 0.88f),

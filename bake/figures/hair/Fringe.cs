@@ -26,28 +26,6 @@ public sealed record Fringe
         );
         const float ends = 0.06f;
         float Sides(float g) => Step(0, 0.24f, 0.5f - Abs(g - 0.5f));
-        if (hair.Coarse)
-        {
-            flow.Volume(
-                hair,
-                Flow.Evenly(9),
-                Flow.Evenly(7),
-                2,
-                (g, t) => (1, t < 1 ? 1 : 0.3f),
-                0.002f,
-                0.003f
-            );
-            return;
-        }
-        flow.Volume(
-            hair,
-            Flow.Evenly(13),
-            Flow.Evenly(8, 0.3f, 0.985f - ends),
-            2,
-            (g, t) => (0.78f, Sides(g)),
-            -0.003f,
-            0.0012f
-        );
         new Locks
         {
             Count = Count,
@@ -60,9 +38,35 @@ public sealed record Fringe
             High = 0.0018f,
             Uneven = 0.018f,
             Ends = ends,
-            // the temples first: from the side the far one lies behind
-            Order = g => -Abs(g - 0.5f),
+            Lining = () =>
+                flow.Volume(
+                    hair,
+                    Flow.Evenly(11, 0.12f, 0.88f),
+                    Flow.Evenly(8, 0.3f, 0.95f),
+                    2,
+                    (g, t) => (0.78f, Sides(g)),
+                    -0.003f,
+                    0.0012f
+                ),
         }.Grow(hair, flow);
+    }
+
+    /// <summary>At the sides it lies on the hair beside it, or it would end in a step.</summary>
+    void Join(HairMesh hair, Vector3[] path, float share)
+    {
+        if (share == 0)
+            return;
+        for (int j = 0; j < path.Length; j++)
+        {
+            var away = path[j] - Scalp.Centre;
+            float far = away.Length(),
+                beside = hair.Reach(away / far),
+                // tips that fall straight down hang free
+                joined = share * (Sweep == 0 ? Step(0.60f, 0.30f, j / (path.Length - 1f)) : 1);
+            if (beside > 0)
+                path[j] = Scalp.Centre + away * Mix(1, (beside + 0.0015f) / far, joined);
+        }
+        HairMesh.Smooth(path, 1);
     }
 
     /// <param name="x">From -1 at the figure's right temple to 1 at her left.</param>
@@ -97,6 +101,7 @@ public sealed record Fringe
                 volume
             );
         }
+        Join(hair, path, Step(0.55f, 0.95f, Abs(x)));
         return path;
     }
 }

@@ -3,7 +3,7 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples. It comes last, or its soft edge would hide what lies behind.</summary>
+/// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples.</summary>
 static class HairCap
 {
     /// <summary>Further back, locks hide the hair line.</summary>

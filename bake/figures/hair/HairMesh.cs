@@ -46,6 +46,27 @@ public sealed class HairMesh(Body body, bool coarse = false)
     public static Vector3 Outwards(Vector3 at) =>
         at - new Vector3(0, Mix(at.Y, Scalp.Centre.Y, Step(1.56f, 1.70f, at.Y)), Scalp.Centre.Z);
 
+    /// <summary>From the middle of the skull to the outermost of the strands that are there so far; 0 where there are none.</summary>
+    public float Reach(Vector3 direction)
+    {
+        float far = 0;
+        var centre = body.Head.FromHead(Scalp.Centre);
+        foreach (int[] corners in Strands.Triangles.Chunk(3))
+        {
+            Vector3 a = Strands.Vertices[corners[0]].Place - centre,
+                b = Strands.Vertices[corners[1]].Place - centre,
+                c = Strands.Vertices[corners[2]].Place - centre;
+            // the corners' shares of the place that the direction meets
+            float ofA = Vector3.Dot(direction, Vector3.Cross(b, c)),
+                ofB = Vector3.Dot(direction, Vector3.Cross(c, a)),
+                ofC = Vector3.Dot(direction, Vector3.Cross(a, b)),
+                all = ofA + ofB + ofC;
+            if (Abs(all) > 1e-12f && Min(ofA / all, Min(ofB / all, ofC / all)) >= 0)
+                far = Max(far, Vector3.Dot(direction, (a * ofA + b * ofB + c * ofC) / all));
+        }
+        return far / body.Head.Size;
+    }
+
     /// <summary>A few loose hairs.</summary>
     /// <param name="thick">How many of them are there: 1 all, 0 none.</param>
     public void Strand(Vector3[] path, Func<float, float> halfWidth, Func<float, float> thick)
@@ -151,7 +172,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Strands.Triangles.AddRange(seen);
     }
 
-    /// <param name="solid">Shows no gaps between its strands.</param>
+    /// <param name="gaps">One sees through between its curls.</param>
     /// <param name="thick">How many of its strands are there: 1 all, 0 none.</param>
     public Vertex Corner(
         Vector3 at,
@@ -159,7 +180,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Vector3 along,
         Vector2 uv,
         float light,
-        bool solid = false,
+        bool gaps = false,
         float thick = 1
     )
     {
@@ -171,7 +192,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
             Normal = normal,
             Tangent = along,
             Uv = uv,
-            Colour = Draft.Colour(light, solid ? 0 : 1, thick),
+            Colour = Draft.Colour(light, gaps ? 1 : 0, thick),
             Bones = bones,
             Weights = weights,
         };

@@ -36,7 +36,10 @@ public sealed class HairStyle
         var file = new MeshFile();
         foreach (var draft in (Draft[])[hair.Strands, hair.Curls])
             if (draft.Triangles.Count > 0)
+            {
+                PutSoftFirst(draft);
                 file.Meshes.Add(draft.Done());
+            }
         if (hair.Chain is var (upper, lower))
         {
             file.Spots[nameof(Bone.HairB)] = upper;
@@ -44,6 +47,15 @@ public sealed class HairStyle
         }
         return file;
     }
+
+    /// <summary>See-through triangles are drawn twice, and the renderer looks for them at the start.</summary>
+    static void PutSoftFirst(Draft draft) =>
+        draft.Triangles = [
+            .. draft
+                .Triangles.Chunk(3)
+                .OrderByDescending(t => t.Any(c => draft.Vertices[c].IsThin))
+                .SelectMany(t => t),
+        ];
 
     static int[] Tucked(Step step) =>
         step.Text("tuck", "") switch

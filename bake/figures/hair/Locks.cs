@@ -6,7 +6,7 @@ namespace Bake;
 
 /// <summary>
 /// Locks side by side that make the whole surface of a flow. At the crown they are one smooth cap; on their way down each swells between seams
-/// that it shares with its neighbours, so no gap and no cut edge can show.
+/// that it shares with its neighbours, so no gap and no cut edge can show. In a crowd the bare surface is enough.
 /// </summary>
 public sealed record Locks
 {
@@ -33,11 +33,8 @@ public sealed record Locks
     /// <summary>The share of their length in which they thin out.</summary>
     public float Ends { get; init; } = 0.04f;
 
-    /// <summary>What lies behind comes first, or soft ends before it would hide it.</summary>
-    public Func<float, float> Order { get; init; } = _ => 0;
-
-    /// <summary>Adds what lies before the locks whose order is below 0, and behind the others.</summary>
-    public Action Between { get; init; } = () => { };
+    /// <summary>Adds dark hair under them. A crowd does without.</summary>
+    public Action Lining { get; init; } = () => { };
 
     /// <summary>Where each share of the locks lies, if not evenly.</summary>
     public Func<float, float> Spread { get; init; } = x => x;
@@ -46,6 +43,22 @@ public sealed record Locks
     public float Error { get; init; } = 0.0010f;
 
     public void Grow(HairMesh hair, Flow flow)
+    {
+        if (hair.Coarse)
+            flow.Volume(
+                hair,
+                Flow.Evenly(25),
+                Flow.Evenly(15),
+                Repeats,
+                (g, t) => (Look(g, t).Light, t < 1 ? 1 : 0.3f),
+                0.001f,
+                0.0045f
+            );
+        else
+            GrowEach(hair, flow);
+    }
+
+    void GrowEach(HairMesh hair, Flow flow)
     {
         const int rows = 36;
         float[] borders = new float[Count + 1],
@@ -71,19 +84,9 @@ public sealed record Locks
                 .Select(j => (1 - Ends) * j / (rows - 1f)),
             1,
         ];
-        var ordered = Enumerable
-            .Range(0, Count)
-            .ToLookup(i => Order((borders[i] + borders[i + 1]) / 2) < 0);
-        Add(true);
-        Between();
-        Add(false);
-        void Add(bool behind)
-        {
-            foreach (
-                int i in ordered[behind].OrderBy(i => Order((borders[i] + borders[i + 1]) / 2))
-            )
-                AddLock(hair, flow, kept, t => Border(i, t), t => Border(i + 1, t));
-        }
+        Lining();
+        for (int i = 0; i < Count; i++)
+            AddLock(hair, flow, kept, t => Border(i, t), t => Border(i + 1, t));
     }
 
     void AddLock(

@@ -25,10 +25,9 @@ sealed class Ringlets(
                 .Range(0, Count + 1)
                 .Select(i => (i + (i % Count == 0 ? 0 : hair.Random(-0.2f, 0.2f))) / Count),
         ];
-        // those behind first, or soft tips before them would hide them
-        foreach (int i in Enumerable.Range(0, Count).OrderBy(i => Abs(i - (Count - 1) / 2f)))
+        for (int i = 0; i < Count; i++)
             Grow(borders[i], borders[i + 1]);
-        // dark hair closes the gaps between them: last, so that its soft end hides none
+        // dark hair closes the gaps between them
         flow.Volume(
             hair,
             Flow.Evenly(13, 0.05f, 0.95f),

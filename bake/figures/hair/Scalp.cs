@@ -128,10 +128,17 @@ public sealed class Scalp(Body body)
             (118, -24)
         );
 
+    /// <summary>The hair line without its bends.</summary>
+    public static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));
+
     /// <summary>How many degrees inside the hair line a point of the head lies. In the body's space.</summary>
     public static float Inside(Body body, Vector3 at) =>
         Inside(Vector3.Normalize(body.Head.ToHead(at) - Centre));
 
     public static float Inside(Vector3 direction) =>
-        Asin(direction.Y) * 180 / PI - HairLine(Atan2(direction.X, direction.Z) * 180 / PI);
+        Elevation(direction) - HairLine(Azimuth(direction));
+
+    public static float Azimuth(Vector3 direction) => Atan2(direction.X, direction.Z) * 180 / PI;
+
+    public static float Elevation(Vector3 direction) => Asin(direction.Y) * 180 / PI;
 }

@@ -23,10 +23,9 @@ public sealed record ShortHair
             Scalp.Round.Select(azimuth =>
             {
                 // combed back, as the hair on top is
-                float low = Scalp.HairLine(azimuth),
-                    aside = 0.5f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
-                Vector3 root = Scalp.Direction(azimuth, low),
-                    end = Scalp.Direction(azimuth + Sign(azimuth) * aside, low + 62);
+                float aside = 0.5f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
+                Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth)),
+                    end = Scalp.Direction(azimuth + Sign(azimuth) * aside, Scalp.Low(azimuth) + 62);
                 return Flow.Evenly(12)
                     .Select(t =>
                         hair.Scalp.On(Scalp.Between(root, end, t), 0.0014f + 0.0035f * Sqrt(t))
@@ -40,7 +39,8 @@ public sealed record ShortHair
             Flow.Evenly(hair.Coarse ? 17 : Scalp.Round.Length),
             Flow.Evenly(hair.Coarse ? 4 : 7),
             3,
-            (g, t) => (1, Step(-0.02f, 0.10f, t)),
+            // it lies in the shade of the longer hair
+            (g, t) => (Mix(0.92f, 0.62f, Step(0.25f, 0.75f, t)), Step(-0.02f, 0.10f, t)),
             error: 0
         );
     }
@@ -83,21 +83,7 @@ public sealed record ShortHair
                 ),
             30
         );
-        float Sides(float g) => Step(-0.02f, 0.12f, 0.5f - Abs(g - 0.5f));
-        if (hair.Coarse)
-        {
-            flow.Volume(hair, Flow.Evenly(11), Flow.Evenly(7), 2, (g, t) => (1, 1));
-            return;
-        }
-        flow.Volume(
-            hair,
-            Flow.Evenly(13),
-            Flow.Evenly(9),
-            2,
-            (g, t) => (0.80f, Step(-0.01f, 0.02f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
-            -0.0010f,
-            0.0012f
-        );
+        float Sides(float g) => Step(-0.02f, 0.17f, 0.5f - Abs(g - 0.5f));
         new Locks
         {
             Count = 15,
@@ -111,7 +97,16 @@ public sealed record ShortHair
             Pointed = 0.75f,
             Uneven = 0.06f,
             Ends = ends,
-            Order = g => -Abs(g - 0.5f),
+            Lining = () =>
+                flow.Volume(
+                    hair,
+                    Flow.Evenly(13),
+                    Flow.Evenly(9),
+                    2,
+                    (g, t) => (0.80f, Step(-0.01f, 0.02f, t) * Step(0.85f, 0.65f, t) * Sides(g)),
+                    -0.0010f,
+                    0.0012f
+                ),
         }.Grow(hair, flow);
     }
 }

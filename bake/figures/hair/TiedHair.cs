@@ -23,13 +23,9 @@ public static class TiedHair
         for (int j = 0; j < core.Length; j++)
         {
             // it bends most where it begins
-            float t = Pow(j / (core.Length - 1f), 1.4f),
-                s = 1 - t;
+            float t = Pow(j / (core.Length - 1f), 1.4f);
             core[j] =
-                s * s * s * from
-                + 3 * s * s * t * rise
-                + 3 * s * t * t * fall
-                + t * t * t * end
+                Bezier(from, rise, fall, end, t)
                 + new Vector3(Sin(t * 8), 0, 0.7f * Cos(t * 7)) * (0.016f * t * t);
         }
         Bundle(
@@ -93,28 +89,18 @@ public static class TiedHair
         {
             Outwards = at => at - core.MinBy(place => Vector3.DistanceSquared(place, at)),
         };
-        if (hair.Coarse)
-            flow.Volume(
-                hair,
-                Flow.Evenly(7),
-                Flow.Evenly(9),
-                2,
-                (g, t) => (1, t < 1 ? 1 : 0.3f),
-                error: 0.003f
-            );
-        else
-            new Locks
-            {
-                Count = locks,
-                Repeats = 2,
-                Look = (g, t) => (Mix(0.6f, 1, Step(0, 0.10f, t)), Step(1, 1 - ends, t)),
-                High = high,
-                Pointed = 0.5f,
-                Uneven = 0.05f,
-                Ends = ends,
-                // it swings, and bends anywhere
-                Error = 0.0004f,
-            }.Grow(hair, flow);
+        new Locks
+        {
+            Count = locks,
+            Repeats = 2,
+            Look = (g, t) => (Mix(0.6f, 1, Step(0, 0.10f, t)), Step(1, 1 - ends, t)),
+            High = high,
+            Pointed = 0.5f,
+            Uneven = 0.05f,
+            Ends = ends,
+            // it swings, and bends anywhere
+            Error = 0.0004f,
+        }.Grow(hair, flow);
     }
 
     /// <summary>A ring of hair wound round the knot.</summary>
@@ -189,17 +175,13 @@ public static class TiedHair
         {
             Outwards = at => at - centre,
         };
-        if (hair.Coarse)
-            flow.Volume(hair, Flow.Evenly(9), Flow.Evenly(7), 2, (g, t) => (1, 1), error: 0.003f);
-        else
-            new Locks
-            {
-                Count = 9,
-                Repeats = 2,
-                Look = (g, t) =>
-                    (Mix(0.74f, 1, Step(0, 0.2f, t)) * Mix(1, 0.5f, Step(0.7f, 1, t)), 1),
-                High = size * 0.09f,
-            }.Grow(hair, flow);
+        new Locks
+        {
+            Count = 9,
+            Repeats = 2,
+            Look = (g, t) => (Mix(0.74f, 1, Step(0, 0.2f, t)) * Mix(1, 0.5f, Step(0.7f, 1, t)), 1),
+            High = size * 0.09f,
+        }.Grow(hair, flow);
     }
 
     /// <summary>Plaits from the nape over the shoulder; side 0 makes one on the left from all of the hair.</summary>
@@ -213,17 +195,7 @@ public static class TiedHair
             shoulder = new(mirror * 0.085f, 1.50f, -0.010f),
             collar = new(mirror * 0.092f, 1.44f, 0.085f),
             tip = new(mirror * 0.078f, end, 0.11f);
-        var spine = new Vector3[34];
-        for (int i = 0; i < spine.Length; i++)
-        {
-            float t = i / (spine.Length - 1f),
-                s = 1 - t;
-            spine[i] =
-                s * s * s * from
-                + 3 * s * s * t * shoulder
-                + 3 * s * t * t * collar
-                + t * t * t * tip;
-        }
+        Vector3[] spine = [.. Flow.Evenly(34).Select(t => Bezier(from, shoulder, collar, tip, t))];
         hair.Settle(spine, 0.026f, 5);
         Plait(hair, spine, thick, fine: side == 0);
         Bundle(

@@ -81,18 +81,8 @@ sealed class FaceRelief
                 for (int column = 0; column < Side; column++)
                 {
                     float x = (column + 0.5f) * Step - HeadMesh.PaintedSize / 2,
-                        y = (row + 0.5f) * Step - HeadMesh.PaintedSize / 2 + HeadMesh.PaintedMiddle,
-                        low = 0,
-                        high = 108;
-                    for (int i = 0; i < 13; i++)
-                    {
-                        float z = (low + high) / 2;
-                        if (head.Distance(head.FromFace(new(x, y, z))) < 0)
-                            low = z;
-                        else
-                            high = z;
-                    }
-                    front[row * Side + column] = low;
+                        y = (row + 0.5f) * Step - HeadMesh.PaintedSize / 2 + HeadMesh.PaintedMiddle;
+                    front[row * Side + column] = head.Front(x, y);
                 }
             }
         );

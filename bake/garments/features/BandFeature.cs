@@ -40,21 +40,6 @@ sealed class BandFeature : Feature
         var points = rows.Select(r => new Vector3(r[0], r[1], r.Length > 2 ? r[2] : 150) / 1000)
             .ToArray();
         for (int i = 0; i <= parts; i++)
-        {
-            float t = i * (points.Length - 1f) / parts;
-            int k = Math.Min((int)t, points.Length - 2);
-            t -= k;
-            Vector3 a = points[Math.Max(0, k - 1)],
-                b = points[k],
-                c = points[k + 1],
-                d = points[Math.Min(points.Length - 1, k + 2)];
-            yield return 0.5f
-                * (
-                    2 * b
-                    + (c - a) * t
-                    + (2 * a - 5 * b + 4 * c - d) * t * t
-                    + (3 * b - a - 3 * c + d) * t * t * t
-                );
-        }
+            yield return Fields.Through(points, i * (points.Length - 1f) / parts);
     }
 }

@@ -206,28 +206,13 @@ sealed class LensFeature : Feature
     /// <summary>A closed line through the points: smooth, or straight from one to the next.</summary>
     static Vector2[] Outline(List<float[]> rows, int between)
     {
-        var points = rows.Select(r => new Vector2(r[0], r[1]) / 1000).ToArray();
-        int count = points.Length;
-        var outline = new List<Vector2>();
-        for (int i = 0; i < count; i++)
-        for (int k = 0; k < between; k++)
-        {
-            float t = k / (float)between;
-            Vector2 a = points[(i + count - 1) % count],
-                b = points[i],
-                c = points[(i + 1) % count],
-                d = points[(i + 2) % count];
-            outline.Add(
-                0.5f
-                    * (
-                        2 * b
-                        + (c - a) * t
-                        + (2 * a - 5 * b + 4 * c - d) * t * t
-                        + (3 * b - a - 3 * c + d) * t * t * t
-                    )
-            );
-        }
-        return [.. outline];
+        var points = rows.Select(r => new Vector3(r[0], r[1], 0) / 1000).ToArray();
+        return
+        [
+            .. Enumerable
+                .Range(0, points.Length * between)
+                .Select(i => Fields.Through(points, i / (float)between, closed: true).AsVector2()),
+        ];
     }
 }
 

@@ -1,5 +1,6 @@
 uniform sampler2D _MainTex; // light and dark strands, shift of the shine, sparkle, soft roots and tips
 uniform vec4 _Color, _Gloss;
+uniform float least;        // what has less opacity is left out
 #ifdef DYED
 uniform sampler2D _DyeTex;  // the colour of each place of the hairstyle, in place of _Color
 #endif
@@ -10,7 +11,7 @@ void main() {
     if (colour.g < 0.5) strand.a = 1.0;
     // where hair thins out, strands end one after another
     strand.a *= clamp(colour.b * 2.0 - strand.b, 0.0, 1.0);
-    if (strand.a < 0.12) discard;
+    if (strand.a < least) discard;
     Surface s = surface();
     // a lock has no other side: it darkens by degrees as it turns away, or every fold would show as a shard
     if (s.back) { s.n = -s.n; s.facing = -s.facing; }
