@@ -172,7 +172,8 @@ sealed class FaceRelief
                         strength > 0
                             ? 1 - 0.6f * Fields.Bell(x * 0.6f, y, 0, -10, 9)
                             : (1 - 0.4f * Fields.Bell(x, y, 12, 28, 9))
-                                * (1 - 0.35f * Fields.Bell(x, y, 6, 3, 9))
+                                // from further away it would be a smudge below the nose
+                                * (1 - 0.65f * Fields.Bell(x * 0.8f, y, 4, 1, 10))
                     )
                     * Fields.Step(62, 77, front[row * Side + column]);
             bytes[row * mask.RowBytes + column] = (byte)(
