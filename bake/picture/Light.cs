@@ -120,13 +120,13 @@ static class Light
         float shift = strand.Y - 0.5f,
             nl = Vector3.Dot(n, Window),
             outside = Smooth(-0.75f, 0, Vector3.Dot(n, dot.ToEye)),
-            open = dot.Colour.X * Mix(0.45f, 1, outside),
+            open = dot.Colour.X * Mix(0.85f, 1, outside),
             tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 0.8f * fair), 0.3f),
             first = Across(along + n * (0.10f + shift * 0.55f), h, 110),
             second = Across(along + n * (-0.16f + shift * 0.65f), h, 28);
-        float direct = Clamp(nl * 0.62f + 0.38f) * Mix(0.28f, 1, dot.Shadow);
+        float direct = Math.Clamp(nl * 0.62f + 0.38f, 0.2f, 1) * Mix(0.28f, 1, dot.Shadow);
         direct *= 0.55f + 0.45f * Across(along, Window, 1);
-        var deep = new Vector3(0.35f) + 0.65f * Vector3.SquareRoot(own);
+        var deep = new Vector3(0.75f) + 0.25f * Vector3.SquareRoot(own);
         var albedo = own * tone * Vector3.Lerp(deep, Vector3.One, Min(tone * open, 1));
         float seen = Smooth(-0.15f, 0.45f, nl) * Mix(0.15f, 1, dot.Shadow) * open * outside;
         var lit = albedo * (key * (direct * open) + Around(n) * (open * 0.85f + 0.05f));

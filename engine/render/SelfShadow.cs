@@ -136,25 +136,37 @@ sealed class SelfShadow
 
     static byte[] Receive(ModelPart part, Vector3[] places, byte number)
     {
-        bool isFace = part.Name == "Head"; // a nose's hard shadow flatters nobody
+        // a nose's hard shadow flatters nobody; a chin's falls on neck and chest alike
+        int face = part.Name == "Head" ? part.Bones!.Index("Head") : -1;
         byte[] light = new byte[places.Length];
         for (int i = 0; i < places.Length; i++)
         {
             // what looks away from the light is dark by itself, and must be bright when the figure turns round
             float facing = Math.Clamp(-4 * Vector3.Dot(part.Seen[i].Normal, ahead), 0, 1);
-            int x0 = (int)places[i].X,
-                y0 = (int)places[i].Y,
+            float ownShadow = Math.Clamp(2 - 2 * ShareOf(face, part.Seen[i]), 0, 1),
                 dark = 0;
+            int x0 = (int)places[i].X,
+                y0 = (int)places[i].Y;
             for (int y = y0 - Blur; y <= y0 + Blur && facing > 0; y++)
             for (int x = x0 - Blur; x <= x0 + Blur; x++)
             {
                 int at = Math.Clamp(y, 0, Side - 1) * Side + Math.Clamp(x, 0, Side - 1);
-                if (depth[at] < places[i].Z - Gap && !(isFace && caster[at] == number))
-                    dark++;
+                if (depth[at] < places[i].Z - Gap)
+                    dark += caster[at] == number ? ownShadow : 1;
             }
             const int Taps = (Blur * 2 + 1) * (Blur * 2 + 1);
             light[i] = (byte)(255 - 255 * facing * dark / Taps);
         }
         return light;
+    }
+
+    /// <summary>How far a corner hangs on this bone: 0 not at all, 1 on nothing else.</summary>
+    static float ShareOf(int bone, in Vertex corner)
+    {
+        int share = 0;
+        for (int shift = 0; shift < 32; shift += 8)
+            if ((corner.Bones >> shift & 255) == bone)
+                share += (int)(corner.Weights >> shift & 255);
+        return share / 255f;
     }
 }

@@ -121,4 +121,47 @@ public class FigureTests
             );
         }
     }
+
+    [Fact]
+    public void Faces_are_widest_at_the_cheekbones()
+    {
+        static float Width(FaceRecipe who, float height)
+        {
+            float x = 40;
+            while (who.Body.Head.Distance(who.Body.Head.FromFace(new(x, height, 20))) < 0)
+                x += 0.5f;
+            return FaceMotion.Move(new(x, height, 20), Hold.BelowMouth, who.Shape).X;
+        }
+        Assert.All(
+            FaceRecipe.All(content).Where(who => !who.Complexion.Man),
+            who => Assert.InRange(Width(who, -8), 40, 0.97f * Width(who, 24))
+        );
+    }
+
+    [Fact]
+    public void The_chin_throws_its_shadow_on_both_sides_of_the_neck_s_seam()
+    {
+        var figure = MeshFile.Read(content.Oven.Read(FigureBaker.BodyPath(Body.Woman)));
+        var world = new World();
+        var node = new Node(world, world.Root);
+        node.Add<Bones>().Data = figure.Skeleton!;
+        var model = node.Add<Model>();
+        model.File = figure;
+        float Darkest(string part) =>
+            model
+                .Parts.Single(p => p.Name == part)
+                .Seen.ToArray()
+                .Where(v => MathF.Abs(v.Place.Y - Body.Woman.NeckSeam) < 0.002f)
+                .Min(v => (v.Colour >> 24) / 255f);
+        SpinWait.SpinUntil(
+            () =>
+            {
+                SelfShadow.Refresh(world);
+                return Darkest("Body") < 1;
+            },
+            TimeSpan.FromMinutes(1)
+        );
+        Assert.InRange(Darkest("Body"), 0, 0.2f);
+        Assert.InRange(Darkest("Head"), 0, 0.2f);
+    }
 }

@@ -263,7 +263,7 @@ public static class FaceMotion
         float x = at.X,
             y = at.Y,
             z = at.Z,
-            cheek = face.Cheek * 4.5f * Bell(x, y, 41, 6, 13) * Step(5, 35, z),
+            cheek = face.Cheek * 4.5f * Bell(x, y, 42, 13, 14) * Step(5, 35, z),
             jaw =
                 face.Jaw
                 * 7
@@ -271,16 +271,22 @@ public static class FaceMotion
                 * (1 - Step(-18, 22, y))
                 * Step(-45, -5, z)
                 * Step(6, 34, x),
-            // not the ears, and not the neck
-            full = face.Full * 0.15f * Step(50, 2, y) * Step(-80, -56, y) * Step(-8, 28, z),
+            // widest at the cheekbones, or she would be a pear; not the ears, the mouth and the neck
+            full =
+                face.Full
+                * 0.095f
+                * Step(48, 14, y)
+                * Step(-76, -22, y)
+                * Step(12, 40, x)
+                * Step(-8, 28, z),
             chinZone = Step(25, 55, z);
         return new(
-            cheek * 0.62f
+            cheek * 0.45f
                 + jaw
                 + x * full
                 + x * 0.38f * face.ChinWide * Step(-34, -52, y) * Step(-74, -62, y) * chinZone,
             -face.Chin * 7.5f * Step(-30, -54, y) * Step(-78, -62, y) * chinZone,
-            cheek * 0.78f + face.Full * 2.2f * Bell(x, y, 36, -16, 18)
+            cheek * 0.78f + face.Full * 1.8f * Bell(x, y, 37, -6, 18)
         );
     }
 }

@@ -102,7 +102,7 @@ public sealed record FlowingHair
             Flow.Evenly(19, 0.12f, 0.88f),
             Flow.Evenly(11, 0.25f, end),
             4,
-            (g, t) => (0.66f, Tips > 0.3f ? Step(0.99f, 0.80f, t) : 1),
+            (g, t) => (0.76f, Tips > 0.3f ? Step(0.99f, 0.80f, t) : 1),
             -0.0045f,
             0.0016f
         );

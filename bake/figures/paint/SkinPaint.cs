@@ -72,7 +72,7 @@ static class SkinPaint
         canvas.Oval(0, -52, 15, 9, who.Warm.At(0.16f), 6);
         canvas.Oval(0, 74, 30, 12, who.Light.At(0.30f), 9);
         canvas.Oval(0, 27, 2.6f, 12, who.Light.At(0.22f), 2.8f);
-        canvas.Oval(0, 12.8f, 3.4f, 2.6f, who.Light.At(0.75f), 1.7f);
+        canvas.Oval(0, 12.8f, 3.4f, 2.6f, who.Light.At(0.55f), 1.7f);
         canvas.Oval(0, -46, 8, 5, who.Light.At(0.30f), 4);
         canvas.Oval(0, -9.5f, 2.2f, 3.2f, who.Deep.At(0.10f), 1.4f);
     }
@@ -111,7 +111,7 @@ static class SkinPaint
             4.9f,
             2.1f,
             1.05f,
-            who.Deep.Towards(who.Warm, 0.3f).Times(0.66f).At(0.72f),
+            who.Deep.Towards(who.Warm, 0.3f).Times(0.66f).At(0.62f),
             0.38f
         );
         using var wing = Path(path =>

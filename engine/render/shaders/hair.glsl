@@ -17,7 +17,7 @@ void main() {
     if (s.back) { s.n = -s.n; s.facing = -s.facing; }
     float outside = smoothstep(-0.75, 0.0, dot(s.n, s.v));
     s.edge = 1.0 - abs(dot(s.n, s.v));
-    s.open *= mix(0.45, 1.0, outside);
+    s.open *= mix(0.85, 1.0, outside);
     vec3 way = normalize(along - s.n * dot(along, s.n) * 0.7);
     float shift = strand.g - 0.5;
 
@@ -30,7 +30,7 @@ void main() {
     float fair = dot(tint, vec3(0.3, 0.59, 0.11));
     vec3 dye = tint / (1.0 + 0.6 * fair);
     float tone = max(0.94 + (strand.r - 0.46) * (1.2 + 0.3 * fair), 0.3);
-    vec3 own = dye * tone * mix(0.35 + 0.65 * sqrt(dye), vec3(1.0), min(tone * s.open, 1.0));
+    vec3 own = dye * tone * mix(0.75 + 0.25 * sqrt(dye), vec3(1.0), min(tone * s.open, 1.0));
 
     // two lights run across the strands: a narrow pale one and a broad one in the hair's own colour
     float a = dot(normalize(way + s.n * (0.10 + shift * 0.55)), s.h), b = dot(normalize(way + s.n * (-0.16 + shift * 0.65)), s.h);
@@ -39,7 +39,7 @@ void main() {
     float pale = power8(a) / max(a, 0.01) * _Gloss.x * 5.0;
     float broad = power8(b) * b * b * b * b * _Gloss.x * 5.0;
     float down = dot(way, sun);
-    float direct = clamp(s.facing * 0.62 + 0.38, 0.0, 1.0) * mix(0.28, 1.0, s.lit) * (0.55 + 0.45 * sqrt(max(1.0 - down * down, 0.0)));
+    float direct = clamp(s.facing * 0.62 + 0.38, 0.2, 1.0) * mix(0.28, 1.0, s.lit) * (0.55 + 0.45 * sqrt(max(1.0 - down * down, 0.0)));
     float seen = smoothstep(-0.15, 0.45, s.facing) * mix(0.15, 1.0, s.lit) * s.open * outside;
     vec3 c = own * (sunLight * direct * s.open + s.around * (s.open * 0.85 + 0.05));
     c += (mix(dye * 1.5, vec3(1.0, 0.93, 0.85), 0.30) * pale * 0.36 + (dye * 1.6 + 0.02) * broad * 0.42 * (0.35 + strand.b)) * seen * sunLight;
