@@ -44,7 +44,7 @@ need libssl.so openssl
 
 build() { # quietly, and only when something changed since the last time
   local stamp=".baked/built-$(basename "$1" .csproj)"
-  if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
+  if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.glsl' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
   writable
   mkdir -p .baked
   echo "building $(dirname "$1")"
