@@ -67,8 +67,7 @@ public sealed class ColoringPaintControl : GameView
             return;
         paint.TryColorRegion(x, y, colour, out bool isFinished, out _);
         pictureArea.NotifyRegionColored(colour);
-        if (!colorList.CheckCompleted(colour))
-            return;
+        colorList.CheckCompleted(colour);
         if (isFinished)
             Complete();
         else
