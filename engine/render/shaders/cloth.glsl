@@ -16,7 +16,8 @@ void main() {
     own = mix(_TrimColor.rgb * mix(weave, 1.0, colour.b), own * _Color.rgb, colour.g);
 #ifdef DETAIL
     vec4 detail = texture(_DetailTex, uv2);
-    own *= 1.0 - detail.a + detail.rgb * 2.0;
+    vec3 drawn = 1.0 - detail.a + detail.rgb * 2.0;
+    own *= drawn / (1.0 - own * vec3(0.70, 0.63, 0.64) * max(1.0 - drawn, 0.0)); // the sides of a pale fold light each other
     float ridge = max(detail.g * 2.0 - detail.a, 0.0) * 0.06; // black cloth shows its folds by what it mirrors
 #else
     const float ridge = 0.0;
@@ -25,7 +26,8 @@ void main() {
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
     own = own * (1.0 - decal.a) + linear(decal.rgb);
 #endif
-    own *= s.back ? 0.378 : 0.90;
+    // sleeves and skirts are deep and dark inside; the collars and lapels that are sewn on (blue is 0) show a lining in the light
+    own = s.back ? own * mix(0.90, 0.45, colour.b) + 0.015 : own * 0.90;
     float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
     vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
     float fuzz = s.back ? 0.0 : s.edge * s.edge * s.edge;
