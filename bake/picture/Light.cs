@@ -90,11 +90,19 @@ static class Light
         float ridge = 0f;
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
         {
-            albedo = Vector3.Lerp(albedo, albedo * Rgb(detail) * 2, detail.W);
+            var drawn = Vector3.Lerp(Vector3.One, Rgb(detail) * 2, detail.W);
+            // The sides of a pale fold light each other.
+            var thrown =
+                albedo
+                * new Vector3(0.70f, 0.63f, 0.64f)
+                * Vector3.Max(Vector3.One - drawn, Vector3.Zero);
+            albedo *= drawn / (Vector3.One - thrown);
             ridge = Max(0, detail.W * (detail.Y * 2 - 1)) * 0.06f;
         }
 
-        albedo *= dot.Back ? 0.42f * 0.9f : 0.9f;
+        albedo = dot.Back
+            ? albedo * Mix(0.90f, 0.45f, dot.Colour.Z) + new Vector3(0.015f)
+            : albedo * 0.9f;
         float nl = Vector3.Dot(dot.Normal, Window),
             open = dot.Colour.X,
             direct = Clamp((nl + 0.16f) / 1.16f) * Mix(0.10f, 1, dot.Shadow) * 1.06f;
