@@ -9,6 +9,9 @@ public sealed class Rigging(Body body)
     /// <summary>So far to each side of the elbow the arm takes part in its bend.</summary>
     public const float Elbow = 0.044f;
 
+    /// <summary>The share of it that is left inside the elbow.</summary>
+    const float Crook = 0.35f;
+
     /// <summary>Off for skirts and trousers, which must not follow a hand that hangs beside them.</summary>
     public bool Arms { get; init; } = true;
 
@@ -111,8 +114,10 @@ public sealed class Rigging(Body body)
     {
         var (upper, shoulder) =
             at.X >= 0 ? (Bone.LArm, Bone.LShoulder) : (Bone.RArm, Bone.RShoulder);
-        float along = body.ArmPlace(at).Along,
-            bend = Math.Clamp((along - body.ElbowAt) / Elbow, -1, 1),
+        var (along, _, front) = body.ArmPlace(at);
+        // in the crook both parts keep their shape until they meet, or it would be a notch
+        float soft = Elbow * Mix(1, Crook, Step(0, 0.03f, front)),
+            bend = Math.Clamp((along - body.ElbowAt) / soft, -1, 1),
             hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along),
             all = arm * arm;
         shares[shoulder] = 2 * arm * (1 - arm);

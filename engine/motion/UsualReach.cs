@@ -66,44 +66,13 @@ static class UsualReach
         float share = Nearness(away);
         if (share <= 0)
             return;
-        Vector3 shoulder = bones.Joint(arm),
-            elbow = bones.Joint(arm + 1),
-            wrist = bones.Joint(hand),
-            to = Vector3.Lerp(wrist, bones.Joint(joint) + away, share),
-            bend = Elbow(shoulder, elbow, wrist, to);
-        Quaternion held = bones.Facing(hand),
-            upper = Between(elbow - shoulder, bend - shoulder) * bones.Facing(arm),
-            fore = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
-        bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), upper);
-        bones.Turns[arm + 1] = Within(upper, fore);
-        bones.Turns[hand] = Within(fore, held);
-        bones.Refresh(arm);
-    }
-
-    /// <summary>Where the elbow goes when the wrist does: it stays on its side of the arm.</summary>
-    static Vector3 Elbow(Vector3 shoulder, Vector3 elbow, Vector3 wrist, Vector3 to)
-    {
-        float upper = Vector3.Distance(shoulder, elbow),
-            fore = Vector3.Distance(elbow, wrist),
-            length = Math.Clamp(
-                Vector3.Distance(shoulder, to),
-                MathF.Abs(upper - fore) + .01f,
-                upper + fore - .001f
-            ),
-            along = (upper * upper - fore * fore + length * length) / (2 * length);
-        Vector3 way = Vector3.Normalize(to - shoulder),
-            straightDown = new(0, -1e-4f, 0), // for an arm that was not bent at all
-            aside = elbow - shoulder - way * Vector3.Dot(elbow - shoulder, way) + straightDown;
-        return shoulder
-            + way * along
-            + Vector3.Normalize(aside) * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
-    }
-
-    static Quaternion Within(Quaternion parent, Quaternion turn) =>
-        Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
-
-    static Quaternion Between(Vector3 from, Vector3 to) =>
-        Quaternion.Normalize(
-            new(Vector3.Cross(from, to), from.Length() * to.Length() + Vector3.Dot(from, to))
+        var held = bones.Facing(hand);
+        ArmReach.Bring(
+            bones,
+            arm,
+            Vector3.Lerp(bones.Joint(hand), bones.Joint(joint) + away, share)
         );
+        bones.Turns[hand] = ArmReach.Within(bones.Facing(arm + 1), held);
+        bones.Refresh(hand);
+    }
 }

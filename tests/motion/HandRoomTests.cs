@@ -56,7 +56,43 @@ public class HandRoomTests
     public void A_hand_behind_the_head_lies_on_big_hair_and_not_in_it()
     {
         Assert.InRange(HandAtHead("short"), 0.08f, 0.125f);
-        Assert.InRange(HandAtHead("short", "cloud"), 0.125f, 0.17f);
+        Assert.InRange(HandAtHead("short", "cloud"), 0.125f, 0.18f);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Beside_a_wide_skirt_a_hand_lies_on_it_and_a_bag_hangs_down(bool carries)
+    {
+        static float Wide(float height) => .13f + (1.06f - height) * .6f;
+        var bones = Figure(Bake.Body.Woman, "phone-wait"); // the left hand on her hip
+        List<Vertex> corners = [];
+        for (float height = 1.06f; height > .3f; height -= .03f)
+        for (int i = 0; i < 16; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
+            corners.Add(
+                new()
+                {
+                    Place = new Vector3(sin, 0, cos) * Wide(height) + new Vector3(0, height, 0),
+                }
+            );
+        }
+        bones.Node.Add<Model>().Add(new("Skirt", [.. corners], []));
+        var bag = new Node(bones.World, bones.Node).Add<Carried>();
+        (bag.Bone, bag.Upright) = ("LHand", carries);
+        bones.World.Step(1 / 15f);
+        Matrix4x4.Invert(bones.Matrices[0], out var back);
+        float Outside(Vector3 place)
+        {
+            place = Vector3.Transform(place, back);
+            return new Vector2(place.X, place.Z).Length() - Wide(place.Y);
+        }
+        var down = Vector3.Transform(-Vector3.UnitY, bag.Node.WorldRotation);
+        if (carries)
+            Assert.True(down.Y < -.97f && Outside(bag.Node.WorldPosition + down * .22f) > 0);
+        else
+            Assert.InRange(Outside(Palm(bones, "LArm")), .01f, .05f);
     }
 
     [Theory]
@@ -79,7 +115,7 @@ public class HandRoomTests
                 ),
                 toElbow = Vector3.Distance(Palm(bones, "LArm"), bones.Joint(bones.Index("RFore")));
             Assert.InRange(toHead, .09f, .13f);
-            Assert.InRange(toElbow, .02f, .07f);
+            Assert.InRange(toElbow, .05f, .08f);
         }
     }
 

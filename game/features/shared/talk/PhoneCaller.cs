@@ -12,6 +12,12 @@ public sealed record PhoneCaller(GameRoleID Role, string Name, GameGLDClientBean
         init;
     }
 
+    static readonly string[] manners = ["phone02", "phone-heart", "phone-calm"];
+
+    /// <summary>How she stands while she listens: each caller has a manner of her own, and keeps it.</summary>
+    public string Listening =>
+        manners[(Look?.ClientID ?? $"{Role}").Sum(letter => letter) % manners.Length];
+
     /// <summary>What is heard while she speaks.</summary>
     public string Music { get; init; } = GameAudioData.BG_Booking;
 

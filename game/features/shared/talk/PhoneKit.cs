@@ -1,10 +1,13 @@
 namespace Hemline;
 
-/// <summary>The controller, the phone and the two movements with which somebody talks on the phone.</summary>
-public sealed record PhoneKit(string Controller, string Prop, string Speaking, string Listening)
+/// <summary>The controller, the phone and the movement with which somebody speaks on the phone.</summary>
+public sealed record PhoneKit(string Controller, string Prop, string Speaking)
 {
     public static readonly PhoneKit Booking =
-            new("BookingMessageAnimator", "message_animation", "sendMsg", "wait01"),
-        Challenge = new("OotdPhoneAnimator", "ootd_message_animation", "ootd_employee", "phone02"),
-        Designer = new("DesignerBookingAnimator", "designer_animation", "sendMsg", "wait01");
+            new("BookingMessageAnimator", "message_animation", "sendMsg"),
+        Challenge = new("OotdPhoneAnimator", "ootd_message_animation", "ootd_employee"),
+        Designer = new("DesignerBookingAnimator", "designer_animation", "sendMsg");
+
+    /// <summary>The movement while the other one speaks.</summary>
+    public string Listening { get; init; } = "phone02";
 }

@@ -101,7 +101,8 @@ public sealed class PhoneTalk : GameView
         if (CreateCaller(from) is not { } role || RoleControl.CurRole is not { } me)
             yield break;
         bool isClient = from.Role == GameRoleID.Client;
-        caller = new(this, role, isClient ? kit ?? PhoneKit.Booking : PhoneKit.Designer);
+        var hers = isClient ? kit ?? PhoneKit.Booking : PhoneKit.Designer;
+        caller = new(this, role, hers with { Listening = from.Listening });
         float seconds = caller.PickUp();
         if (kit is not null)
         {

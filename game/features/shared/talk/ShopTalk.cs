@@ -14,7 +14,7 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     const float SettleSeconds = .1f,
         GlitterDelay = 1.2f,
         Closest = 1.7f,
-        Foreground = .75f;
+        Foreground = .7f;
 
     public static readonly Vector3 Door = new(-3, 0, 0),
         GuestPlace = new(-1.2f, 0, 0);
@@ -208,13 +208,15 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         Mannequin?.Node.Active = true;
     }
 
-    /// <summary>Cuts to a shot of one speaker. Whoever would loom before the lens is left out.</summary>
+    /// <summary>Cuts to a shot of one speaker. Whoever would loom before the lens is left out, and so is a mannequin in the picture's middle.</summary>
     public void CutTo(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
     {
         Cut(Frame(speaker, place, angles), angles);
         var listener = Listener(speaker);
         listener.Node.Active = Away(listener, place) > Foreground * Away(speaker, place);
-        Mannequin?.Node.Active = Away(Mannequin, place) > Away(speaker, place);
+        Mannequin?.Node.Active =
+            Away(Mannequin, place) > Away(speaker, place)
+            && Aside(Mannequin, place, angles) > Aside(speaker, place, angles);
         Filmed = speaker;
     }
 
@@ -235,6 +237,14 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         {
             Y = angles.Y + (HomeCameraController.Instance?.ExtraView ?? 0),
         };
+
+    /// <summary>How many degrees from the picture's middle she stands.</summary>
+    static float Aside(KivoRoleEntity role, Vector3 camera, Vector3 angles)
+    {
+        var way = role.Node.WorldPosition - camera;
+        float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        return MathF.Abs(MathF.IEEERemainder(heading - angles.Y, 360));
+    }
 
     static float Away(KivoRoleEntity role, Vector3 camera) =>
         Vector3.Distance(camera with { Y = 0 }, role.Node.WorldPosition);

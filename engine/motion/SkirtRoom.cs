@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How far clothes and body reach round the middle of the resting figure, from the waist to the knees.</summary>
+sealed class SkirtRoom
+{
+    const float Top = 1.10f,
+        Band = .05f;
+
+    /// <summary>Half the width and half the depth of each band, from the top down: that of its lower edge, for skirts widen.</summary>
+    readonly Vector2[] reach = new Vector2[13];
+
+    public void Clear() => Array.Clear(reach);
+
+    public void Add(Vector3 place)
+    {
+        float band = (Top - place.Y) / Band;
+        if (band < 0 || band >= reach.Length)
+            return;
+        ref var far = ref reach[(int)band];
+        far = Vector2.Max(far, new(MathF.Abs(place.X), MathF.Abs(place.Z)));
+    }
+
+    /// <summary>The shortest level way out for something of that thickness; both in the resting figure's space.</summary>
+    public Vector3 Out(Vector3 place, float thick)
+    {
+        const float Innermost = .4f;
+        float band = (Top - place.Y) / Band - 1;
+        if (band < 0 || band >= reach.Length - 1)
+            return default;
+        var far =
+            Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(thick);
+        float inside = MathF.Max(Innermost, new Vector2(place.X / far.X, place.Z / far.Y).Length());
+        // the waist's clothes give way, so a hand that comes up from the skirt does not jump
+        return inside >= 1
+            ? default
+            : (place with { Y = 0 }) * (1 / inside - 1) * MathF.Min(1, band);
+    }
+
+    /// <summary>Long plain cloth has bands without a corner of its own.</summary>
+    Vector2 At(int band) =>
+        reach[band] != default || band == 0 || band == reach.Length - 1
+            ? reach[band]
+            : (reach[band - 1] + reach[band + 1]) / 2;
+}
