@@ -20,6 +20,8 @@ static class Program
         var watch = Stopwatch.StartNew();
         var oven = content.Oven;
         var wanted = oven.Paths.Where(p => args.Length == 0 || args.Any(p.StartsWith)).ToList();
+        if (wanted.Count == 0)
+            return Refuse(args);
         var missing = wanted.AsParallel().AsOrdered().Where(path => !oven.Has(path)).ToList();
         var counter = missing.Count > ManyFiles ? new Counter(missing.Count) : null;
         oven.Bake(missing, counter is null ? null : counter.Add);
@@ -34,6 +36,15 @@ static class Program
             $"baked {oven.Made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );
         return content.Faults > 0 ? 1 : 0;
+    }
+
+    static int Refuse(string[] args)
+    {
+        var commands = Found<Command>().Select(command => command.Name).Order();
+        Console.Error.WriteLine(
+            $"no baked file begins with '{string.Join("' or '", args)}', and no command is called so; there are {string.Join(", ", commands)}"
+        );
+        return 1;
     }
 
     internal static IEnumerable<T> Found<T>() =>

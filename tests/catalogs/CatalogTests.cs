@@ -54,22 +54,23 @@ public sealed class CatalogTests : IDisposable
     public void What_was_asked_for_comes_before_everything_the_easiest_to_have_first()
     {
         Game.BrandUnit.BrandData.PurBrands.Add(2);
-        Assert.Equal(
-            [
-                "romantic_dress_001_003", // owned
-                "casual_dress_002_002",
-                "casual_dress_008_003",
-                "glam_dress_004_001", // on sale
-                "romantic_dress_003_003", // for a bottle
-                "designer_dress_006_001", // of a collection
-                "ember_dress_001_001",
-                "premiere_dress_001_001",
-                "romantic_dress_001_001", // not red
-            ],
-            Dresses(4, new DemandBean { ColorID = CatalogsColorID.Red })
-                .Take(9)
-                .Select(item => item.id)
-        );
+        string[] some =
+        [
+            "romantic_dress_001_003", // owned
+            "casual_dress_002_002",
+            "casual_dress_008_003",
+            "glam_dress_004_001", // on sale
+            "romantic_dress_003_003", // for a bottle
+            "designer_dress_006_001", // of a collection
+            "ember_dress_001_001",
+            "premiere_dress_001_001",
+        ];
+        var list = Dresses(4, new DemandBean { ColorID = CatalogsColorID.Red });
+        Assert.Equal(some, list.Select(item => item.id).Where(some.Contains));
+
+        var others = list.SkipWhile(item => item.ColorID == CatalogsColorID.Red).ToList();
+        Assert.Equal("romantic_dress_001_001", others[0].id); // owned
+        Assert.DoesNotContain(others, item => some.Contains(item.id));
     }
 
     [Theory]

@@ -8,6 +8,8 @@ sealed class ClientScreens : ModeScreens
 
     public override MissionType Mode => MissionType.Normal;
 
+    public override string Called(IMission mission) => mission.ClientBean?.ClientName ?? "";
+
     public override IMission? Create(int number) => Game.MissionUnit.CreateMissionBean();
 
     public override CallScript? Script(IMission mission)

@@ -55,6 +55,9 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>Its page in the order book. Null for missions that have none, and when the mission's row is missing.</summary>
     public virtual MissionCard? Card(IMission mission) => null;
 
+    /// <summary>The name of its avatar, or a text key.</summary>
+    public abstract string Called(IMission mission);
+
     /// <summary>What its avatar shows now.</summary>
     public virtual AvatarFace Face(IMission mission) => new();
 

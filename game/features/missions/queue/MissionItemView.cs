@@ -59,7 +59,7 @@ public sealed partial class MissionItemView : GameView
     {
         MissionData = mission;
         Node.Name = "avatar" + mission.MissionID;
-        Node.Get<Button>()!.Called = mission.ClientBean?.ClientName ?? "";
+        Node.Get<Button>()!.Called = Mode.Called(mission);
         mission.ShowOn(m_AvatarImage, m_BgImage);
         ShowFace(waits: false, due: false);
         if (mission.isFlyedAvatar)

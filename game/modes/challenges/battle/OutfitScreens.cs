@@ -4,6 +4,8 @@ sealed class OutfitScreens : ChallengeScreens
 {
     public override MissionType Mode => MissionType.Outfit;
 
+    public override string Called(IMission mission) => "game_txt_outfit_ootd_battle";
+
     public override IMission? Create(int number) => Game.OutfitUnit.CreateDebugBean(number - 1);
 
     protected override List<PhoneLine> Lines(ChallengeMission dare, ChallengeDialog talk)

@@ -4,6 +4,8 @@ sealed class OotdScreens : ChallengeScreens
 {
     public override MissionType Mode => MissionType.Ootd;
 
+    public override string Called(IMission mission) => "challenge_ootd";
+
     public override IMission? Create(int number) => Game.OotdUnit.CreateDebugBean(number - 1);
 
     public override void Accept(IMission mission, bool now)

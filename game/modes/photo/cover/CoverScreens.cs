@@ -5,6 +5,8 @@ sealed class CoverScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.Cover;
 
+    public override string Called(IMission mission) => "sign_cover";
+
     public override IMission? Create(int number) => Game.CoverUnit.OnCreateCoverBean(number);
 
     public override CallScript? Script(IMission mission)

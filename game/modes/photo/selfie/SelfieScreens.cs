@@ -7,6 +7,8 @@ sealed class SelfieScreens : ModeScreens
 
     public override MissionType Mode => MissionType.Selfie;
 
+    public override string Called(IMission mission) => "sign_promotion";
+
     public override bool MakesWayForPromotions => false;
 
     static List<SelfieBean> Accepted => Game.gldStateModel.MissionData.CurSelfieMissionBeans;

@@ -5,6 +5,8 @@ sealed class FashionTourScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.FashionTour;
 
+    public override string Called(IMission mission) => "game_txt_fashion_tour";
+
     public override bool MakesWayForPromotions => false;
 
     public override IMission? Create(int number) =>
@@ -16,6 +18,7 @@ sealed class FashionTourScreens : ModeScreens
     public override PhoneCaller Caller(IMission mission, string name) =>
         PhoneCaller.Showman(name) with
         {
+            Place = StoryPlaces.OfCall(null, mission.MissionID),
             Music = GameAudioData.BG_Booking,
         };
 

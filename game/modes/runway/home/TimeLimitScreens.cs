@@ -5,6 +5,8 @@ sealed class TimeLimitScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.TimeLimit;
 
+    public override string Called(IMission mission) => "queue_show";
+
     public override IMission? Create(int number) =>
         Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]);
 

@@ -6,6 +6,8 @@ sealed class PickStyleScreens : StyleRunScreens
 
     public override MissionType Mode => MissionType.PickStyle;
 
+    public override string Called(IMission mission) => "sign_pick";
+
     public override IMission? Create(int number) =>
         Game.PickStyleUnit.OnCreatePickStyleBean(number);
 

@@ -5,6 +5,8 @@ sealed class QuickStyleScreens : StyleRunScreens
 {
     public override MissionType Mode => MissionType.QuickStyle;
 
+    public override string Called(IMission mission) => "sign_quick";
+
     public override IMission? Create(int number) =>
         Game.QuickStyleUnit.OnCreateQuickStyleBean(number);
 

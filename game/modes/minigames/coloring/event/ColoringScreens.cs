@@ -5,6 +5,8 @@ sealed class ColoringScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.Coloring;
 
+    public override string Called(IMission mission) => "sign_colouring";
+
     public override IMission? Create(int number) =>
         GameGLDColoringUnit.OnCreateColoringBean(number);
 
