@@ -61,10 +61,11 @@ sealed class SelfShadow
             .SelectMany(m => m.PartList)
             .Where(p => p.Shown && p.Bones is not null)
             .ToArray();
-        coming = (parts, Task.Run(() => Bake(parts)));
+        int head = bones.Index("Head"); // the figure may be gone before the other thread could ask it
+        coming = (parts, Task.Run(() => Bake(parts, head)));
     }
 
-    static byte[][] Bake(ModelPart[] parts)
+    static byte[][] Bake(ModelPart[] parts, int head)
     {
         var seen = parts.Select(See).ToArray();
         Vector3 low = new(float.MaxValue),
@@ -81,7 +82,7 @@ sealed class SelfShadow
             if (!MaterialKind.Of(parts[i].SharedMaterial.Kind).KeepsDepth)
                 Cast(parts[i], seen[i], (byte)i);
         }
-        return [.. parts.Select((part, i) => Receive(part, seen[i], (byte)i))];
+        return [.. parts.Select((part, i) => Receive(part, seen[i], (byte)i, head))];
     }
 
     /// <summary>All corners as the light sees them.</summary>
@@ -134,10 +135,10 @@ sealed class SelfShadow
         }
     }
 
-    static byte[] Receive(ModelPart part, Vector3[] places, byte number)
+    static byte[] Receive(ModelPart part, Vector3[] places, byte number, int head)
     {
         // a nose's hard shadow flatters nobody; a chin's falls on neck and chest alike
-        int face = part.Name == "Head" ? part.Bones!.Index("Head") : -1;
+        int face = part.Name == "Head" ? head : -1;
         byte[] light = new byte[places.Length];
         for (int i = 0; i < places.Length; i++)
         {

@@ -138,8 +138,7 @@ public class FigureTests
         );
     }
 
-    [Fact]
-    public void The_chin_throws_its_shadow_on_both_sides_of_the_neck_s_seam()
+    static (World World, Node Node, Model Model) Stand()
     {
         var figure = MeshFile.Read(content.Oven.Read(FigureBaker.BodyPath(Body.Woman)));
         var world = new World();
@@ -147,7 +146,13 @@ public class FigureTests
         node.Add<Bones>().Data = figure.Skeleton!;
         var model = node.Add<Model>();
         model.File = figure;
-        float Darkest(string part) =>
+        return (world, node, model);
+    }
+
+    /// <summary>The least light that one of the parts has at the seam of the neck, once the shadows have come.</summary>
+    static float Darkest(Model model, string part)
+    {
+        float Now() =>
             model
                 .Parts.Single(p => p.Name == part)
                 .Seen.ToArray()
@@ -156,12 +161,29 @@ public class FigureTests
         SpinWait.SpinUntil(
             () =>
             {
-                SelfShadow.Refresh(world);
-                return Darkest("Body") < 1;
+                SelfShadow.Refresh(model.World);
+                return Now() < 1;
             },
             TimeSpan.FromMinutes(1)
         );
-        Assert.InRange(Darkest("Body"), 0, 0.2f);
-        Assert.InRange(Darkest("Head"), 0, 0.2f);
+        return Now();
+    }
+
+    [Fact]
+    public void The_chin_throws_its_shadow_on_both_sides_of_the_neck_s_seam()
+    {
+        var model = Stand().Model;
+        Assert.InRange(Darkest(model, "Body"), 0, 0.2f);
+        Assert.InRange(Darkest(model, "Head"), 0, 0.2f);
+    }
+
+    [Fact]
+    public void A_figure_may_go_while_its_shadows_are_worked_out()
+    {
+        var (world, node, _) = Stand();
+        SelfShadow.Refresh(world);
+        node.Destroy();
+        world.Step(0);
+        Assert.InRange(Darkest(Stand().Model, "Body"), 0, 0.2f);
     }
 }

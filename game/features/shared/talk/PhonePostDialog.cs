@@ -3,8 +3,8 @@ using System.Collections;
 namespace Hemline;
 
 /// <summary>
-/// The talk with a client after her challenge. Its last line looks forward to the next challenge, and is answered with a farewell. The scene puts its
-/// camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
+/// The talk with a client after her challenge. Its last line looks forward to the next challenge, and is answered with a farewell. The
+/// scene puts its camera so that the player's character stands in the right half, and leaves in <see cref="EndAction"/>.
 /// </summary>
 public sealed class PhonePostDialog : GameView
 {
