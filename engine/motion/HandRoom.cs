@@ -51,15 +51,21 @@ public sealed class HandRoom : Component, IFollowing
     /// <summary>How a bag that hangs from there lies against clothes that go on widening below the hand.</summary>
     internal Quaternion Lean(Vector3 hand)
     {
-        const float Steepest = .2f;
+        const float Steepest = .2f,
+            Beside = .10f;
+        // its broad side lies against her, before the lap as well as at her side
+        var round = Quaternion.CreateFromAxisAngle(
+            Vector3.UnitY,
+            -MathF.Atan2(MathF.Max(0, hand.Z - Beside), hand.X)
+        );
         var way = skirt.Out(hand with { Y = hand.Y - BagHangs }, Bag);
         float length = way.Length();
         return length < .001f
-            ? Quaternion.Identity
+            ? round
             : Quaternion.CreateFromAxisAngle(
                 Vector3.Cross(-Vector3.UnitY, way / length),
                 MathF.Min(MathF.Atan2(length, BagHangs), Steepest)
-            );
+            ) * round;
     }
 
     /// <summary>Changes whenever something is put on or taken off.</summary>
