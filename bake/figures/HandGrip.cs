@@ -117,16 +117,10 @@ static class HandGrip
             {
                 var part = rest[i + 1] - rest[i];
                 // each part starts from where the one before it points, so that none twists
-                turns[i] = turn = Between(Vector3.Transform(part, turn), ways[i]) * turn;
+                turns[i] = turn = Frames.Between(Vector3.Transform(part, turn), ways[i]) * turn;
                 if (i < 2)
                     closed[i + 1] = closed[i] + Vector3.Transform(part, turn);
             }
-        }
-
-        static Quaternion Between(Vector3 from, Vector3 to)
-        {
-            (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
-            return Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to)));
         }
 
         public float Distance(Vector3 at)

@@ -135,9 +135,9 @@ sealed class Charts(Cloth cloth)
     float OnLeg(Vector3 at, float angle, bool left)
     {
         float beside = Abs(at.X),
-            crotch = body.Thigh.Y - 0.115f,
-            above = Fields.Step(crotch, body.Thigh.Y + Hips, at.Y),
-            middle = Fields.Step(0.05f, 0, beside) * Fields.Step(crotch, crotch + 0.04f, at.Y),
+            above = Fields.Step(body.Crotch, body.Thigh.Y + Hips, at.Y),
+            middle =
+                Fields.Step(0.05f, 0, beside) * Fields.Step(body.Crotch, body.Crotch + 0.04f, at.Y),
             outwards = Fields.Mix(
                 (angle - PI) * Leg + PI / 2 * Trunk,
                 Atan2(beside, at.Z) * Trunk,

@@ -37,6 +37,9 @@ public abstract class Body
     /// <summary>How much higher the man's neck and head stand; heights of collars move with it.</summary>
     public float Rise => Head.Rise;
 
+    /// <summary>The height at which the legs part.</summary>
+    public float Crotch => Thigh.Y - 0.115f;
+
     /// <summary>The height at which head and trunk, made as two meshes, meet.</summary>
     public float NeckSeam => 1.492f + Rise;
 

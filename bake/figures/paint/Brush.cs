@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Bake;
@@ -118,17 +119,11 @@ static class Brush
             path.Close();
         });
 
-    public static SKPoint Bezier(ReadOnlySpan<SKPoint> p, float t)
+    public static SKPoint Bezier(SKPoint[] curve, float t)
     {
-        float s = 1 - t;
-        float a = s * s * s,
-            b = 3 * s * s * t,
-            c = 3 * s * t * t,
-            d = t * t * t;
-        return new(
-            a * p[0].X + b * p[1].X + c * p[2].X + d * p[3].X,
-            a * p[0].Y + b * p[1].Y + c * p[2].Y + d * p[3].Y
-        );
+        Vector3 Point(int i) => new(curve[i].X, curve[i].Y, 0);
+        var at = Fields.Bezier(Point(0), Point(1), Point(2), Point(3), t);
+        return new(at.X, at.Y);
     }
 
     /// <summary>A stroke along a Bezier curve whose two sides swell and fade on their own.</summary>

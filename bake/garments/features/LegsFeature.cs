@@ -27,7 +27,7 @@ sealed class LegsFeature : Feature
             step.Length("soft", 20)
         );
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
-        float crotch = cloth.Body.Thigh.Y - 0.115f;
+        float crotch = cloth.Body.Crotch;
         if (!step.Has("joined"))
             cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
         cloth.Trousers = true;
