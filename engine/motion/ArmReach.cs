@@ -2,11 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Bends an arm of a figure so that its wrist comes to another place. The hand goes on pointing as the forearm does.</summary>
+/// <summary>Bends an arm of a figure so that its wrist comes to another place.</summary>
 static class ArmReach
 {
     /// <param name="arm">The upper arm's bone. Forearm and hand follow it.</param>
-    public static void Bring(Bones bones, int arm, Vector3 to)
+    /// <param name="hand">How the hand is turned then. It goes on pointing as the forearm does unless this is given.</param>
+    public static void Bring(Bones bones, int arm, Vector3 to, Quaternion? hand = null)
     {
         Vector3 shoulder = bones.Joint(arm),
             elbow = bones.Joint(arm + 1),
@@ -16,6 +17,8 @@ static class ArmReach
             fore = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
         bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), upper);
         bones.Turns[arm + 1] = Within(upper, fore);
+        if (hand is { } kept)
+            bones.Turns[arm + 2] = Within(fore, kept);
         bones.Refresh(arm);
     }
 
@@ -42,8 +45,11 @@ static class ArmReach
     public static Quaternion Within(Quaternion parent, Quaternion turn) =>
         Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
 
-    static Quaternion Between(Vector3 from, Vector3 to) =>
-        Quaternion.Normalize(
-            new(Vector3.Cross(from, to), from.Length() * to.Length() + Vector3.Dot(from, to))
-        );
+    /// <summary>The shortest turn from one way to another. Between opposite ways no turn is the shortest, and this gives none.</summary>
+    public static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
+        var turn = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
+        return turn.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(turn);
+    }
 }

@@ -141,8 +141,8 @@ sealed class SpringChain
 
             // its length follows the spring; about that it turns with what it hangs from
             var turn = i == 0 && manner.Lean > 0 ? Quaternion.Slerp(parent, hangs, .5f) : hangs;
-            turn = Between(Vector3.Normalize(Vector3.Transform(link.Way, turn)), towards) * turn;
-            bones.Turns[link.Bone] = Quaternion.Normalize(Quaternion.Inverse(parent) * turn);
+            turn = ArmReach.Between(Vector3.Transform(link.Way, turn), towards) * turn;
+            bones.Turns[link.Bone] = ArmReach.Within(parent, turn);
             parent = turn;
             from = end;
         }
@@ -189,11 +189,5 @@ sealed class SpringChain
         return depth >= clearance || depth < .01f
             ? at
             : Vector3.Transform(trunkMiddle + (rest - trunkMiddle) * (clearance / depth), trunk);
-    }
-
-    static Quaternion Between(Vector3 from, Vector3 to)
-    {
-        var turn = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
-        return turn.LengthSquared() < 1e-6f ? Quaternion.Identity : Quaternion.Normalize(turn);
     }
 }

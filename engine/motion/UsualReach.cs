@@ -66,13 +66,11 @@ static class UsualReach
         float share = Nearness(away);
         if (share <= 0)
             return;
-        var held = bones.Facing(hand);
         ArmReach.Bring(
             bones,
             arm,
-            Vector3.Lerp(bones.Joint(hand), bones.Joint(joint) + away, share)
+            Vector3.Lerp(bones.Joint(hand), bones.Joint(joint) + away, share),
+            bones.Facing(hand)
         );
-        bones.Turns[hand] = ArmReach.Within(bones.Facing(arm + 1), held);
-        bones.Refresh(hand);
     }
 }
