@@ -33,25 +33,23 @@ static class KeyTap
     public static void Forget() => place = null;
 
     static Control? Waiting(Stage stage) =>
-        Reachable(stage.World.Root)
-            .Find(static control => control is { Awaited: true, Interactable: true })
+        stage
+            .World.Root.Below<Control>()
+            .Find(static control =>
+                control is { Awaited: true, Interactable: true } && IsReachable(control)
+            )
         ?? OnlyAnswer(stage.Highest?.Node.Above<Canvas>());
 
+    /// <summary>A cross has no words. What cannot be pressed yet may still be the better answer.</summary>
     static Control? OnlyAnswer(Canvas? popup) =>
         popup is not null
-        && Reachable(popup.Node).FindAll(HasWords)
+        && popup
+            .Node.Below<Control>()
+            .FindAll(static control => Finder.TextBelow(control.Node) != "" && IsReachable(control))
             is [Button { Value: not "", Price: "", Interactable: true } only]
             ? only
             : null;
 
-    /// <summary>A cross has none. What cannot be pressed yet may still be the better answer.</summary>
-    static bool HasWords(Control control) =>
-        control is Button { Value: not "" } or Button { Price: not "" }
-        || control.Node.FirstBelow<Label>() is not null;
-
-    static List<Control> Reachable(Node root) =>
-        root.Below<Control>()
-            .FindAll(static control =>
-                Touches.Above<IPointerClick>(Finder.Touched(control.Node)) == control.Node
-            );
+    static bool IsReachable(Control control) =>
+        Touches.Above<IPointerClick>(Finder.Touched(control.Node)) == control.Node;
 }
