@@ -195,7 +195,7 @@ sealed class Drawing
         gl.DepthMask(false);
         gl.DepthFunc(DepthFunction.Less);
         program.Set("least", .12f);
-        mesh.Draw(Math.Min(part.SoftCorners, mesh.Count));
+        mesh.Draw(Math.Min(part.Data.SoftCorners, mesh.Count));
         gl.DepthFunc(DepthFunction.Lequal);
     }
 

@@ -61,13 +61,15 @@ sealed class KeptRoom
         hash.Add(camera.Ground);
         hash.Add(picture.Size);
         hash.Add(Device.Screen); // no picture is drawn finer than the screen
+        Bones? posed = null;
         foreach (var model in Scenery.Of(camera.World).Models)
             if (model.Still && camera.Sees.Sees(model.Node))
             {
                 hash.Add(model.Node.ToWorld);
                 hash.Add(model.Version);
-                if (model.Bones is { } bones)
+                if (model.Bones is { } bones && bones != posed)
                     hash.AddBytes(MemoryMarshal.AsBytes(bones.Matrices.AsSpan()));
+                posed = model.Bones; // the body, hair and clothes of a figure follow each other
             }
         return hash.ToHashCode();
     }

@@ -43,6 +43,13 @@ public sealed class MeshData(string name, Vertex[] vertices, int[] triangles)
 
     /// <summary>What the mesh is to be drawn with, by name: "skin", "cloth", "hair". The renderer knows the names.</summary>
     public string Material = "";
+
+    int? softCorners;
+
+    /// <summary>So many corners belong to see-through triangles of hair; the bake puts those first.</summary>
+    internal int SoftCorners =>
+        softCorners ??=
+            3 * Triangles.Chunk(3).TakeWhile(t => t.Any(c => Vertices[c].IsThin)).Count();
 }
 
 /// <summary>Joints in the rest pose, parents before children. Turning a bone turns it about its joint.</summary>

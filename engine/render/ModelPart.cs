@@ -26,18 +26,9 @@ public sealed class ModelPart
         isSkinned = data.Vertices.Length > 0 && data.Vertices[0].Weights != 0;
         strengths = new float[data.Shapes.Length];
         shared = Material.Parse(data.Material);
-        if (MaterialKind.Of(shared.Kind).HasSoftEnds)
-            SoftCorners =
-                3
-                * data.Triangles.Chunk(3)
-                    .TakeWhile(t => t.Any(c => data.Vertices[c].IsThin))
-                    .Count();
     }
 
     public Model Owner { get; }
-
-    /// <summary>So many corners belong to see-through triangles of hair; the bake puts those first.</summary>
-    internal int SoftCorners { get; }
 
     /// <summary>Nothing moves corners without weights: they stay with the model's own node.</summary>
     internal Bones? Bones => isSkinned ? Owner.Bones : null;
