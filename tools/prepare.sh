@@ -1,4 +1,5 @@
-# Shared by ./play and ./check: what the machine needs, and how to build and bake. Sourced, in the checkout's folder.
+# Shared by ./play and ./check: what the machine needs, and how to build and bake. Sourced just after going to the checkout's folder.
+[[ ${HEMLINE_CACHE:-/} == /* ]] || export HEMLINE_CACHE=$OLDPWD/$HEMLINE_CACHE # a relative one counts from where the caller stands
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en # ./check reads what it says
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # .NET's tools crash without libicu else
 

@@ -11,7 +11,10 @@ public sealed class Baked
 {
     const string CacheLine = "cache ";
 
-    static readonly string? chosenCache = Environment.GetEnvironmentVariable("HEMLINE_CACHE");
+    static readonly string? chosenCache = Environment.GetEnvironmentVariable("HEMLINE_CACHE")
+        is { Length: > 0 } chosen
+        ? chosen
+        : null;
 
     readonly Dictionary<string, string> keys = new(StringComparer.Ordinal);
     readonly string root;
