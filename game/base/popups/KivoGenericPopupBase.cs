@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>The base of every popup: it grows in, hears its buttons, and closes once.</summary>
-public class KivoGenericPopupBase : GameView, IBackButtonListener
+public class KivoGenericPopupBase : BackButtonView
 {
     const string Content = "panel";
     static readonly string[] showSound = ["showPopupAudio"];
@@ -36,9 +36,6 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
     [Inject]
     protected KivoUIButtonClickSignal? uiButtonClickSignal;
 
-    [Inject]
-    protected BackButtonService? backButtonService;
-
     bool isClosing;
 
     protected override void OnCreated()
@@ -55,18 +52,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
         base.AddListeners();
         Listen(uiButtonClickSignal, OnUIButtonClick);
         Listen(m_CloseSignal, CloseBtnClick);
-        SubscribeToBackButtonEvent();
     }
-
-    protected override void RemoveListeners()
-    {
-        UnSubscribeFromBackButtonEvent();
-        base.RemoveListeners();
-    }
-
-    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
-
-    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
 
     /// <summary>Without a game around it, for --show, a popup only opens. <see cref="Start"/> would find nobody to ask.</summary>
     protected override void RunStart()
@@ -180,7 +166,7 @@ public class KivoGenericPopupBase : GameView, IBackButtonListener
 
     protected virtual void OnButtonClickWithButtonName(string buttonName) { }
 
-    public virtual bool HandleBackButtonPress() => OnBackButtonPress();
+    public override bool HandleBackButtonPress() => OnBackButtonPress();
 
     /// <summary>The back key closes the popup. The answer is always true, so the key never reaches the scene below.</summary>
     protected virtual bool OnBackButtonPress()

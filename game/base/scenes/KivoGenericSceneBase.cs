@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>The one view in each scene that builds it, answers the back key, and hears every button of the scene and its popups.</summary>
-public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
+public abstract class KivoGenericSceneBase : BackButtonView
 {
     const float DragInches = .5f / 2.54f;
 
@@ -16,9 +16,6 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
 
     [Inject]
     protected KivoUIButtonClickSignal uiButtonClickSignal = null!;
-
-    [Inject]
-    protected BackButtonService backButtonService = null!;
 
     [Inject]
     protected KivoSceneModuleBase sceneModule = null!;
@@ -39,21 +36,10 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
     protected override void AddListeners()
     {
         base.AddListeners();
-        SubscribeToBackButtonEvent();
         Listen(uiButtonClickSignal, OnButtonClick);
         Listen(loadFinishedSignal, OnLoadingFinished);
         Listen(loadStartSignal, OnLoadingStart);
     }
-
-    protected override void RemoveListeners()
-    {
-        UnSubscribeFromBackButtonEvent();
-        base.RemoveListeners();
-    }
-
-    public virtual void SubscribeToBackButtonEvent() => backButtonService.AddListener(this);
-
-    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService.RemoveListener(this);
 
     protected override void Start()
     {
@@ -100,7 +86,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
         PlayStart();
     }
 
-    public virtual bool HandleBackButtonPress() => OnBackButtonPress();
+    public override bool HandleBackButtonPress() => OnBackButtonPress();
 
     protected virtual bool OnBackButtonPress()
     {
@@ -109,7 +95,7 @@ public abstract class KivoGenericSceneBase : GameView, IBackButtonListener
         if (BackSceneID != KivoSceneID.None)
             OnBackButtonClick();
         else
-            backButtonService.DefaultBackButtonAction();
+            backButtonService?.DefaultBackButtonAction();
         return true;
     }
 

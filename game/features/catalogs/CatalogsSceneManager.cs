@@ -53,7 +53,7 @@ public sealed class CatalogsSceneManager : GameGenericSceneBase
     {
         if (GLDControl.FirstFlowUnit.isOver)
             return base.OnBackButtonPress();
-        backButtonService.DefaultBackButtonAction();
+        backButtonService?.DefaultBackButtonAction();
         return true;
     }
 

@@ -101,7 +101,7 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
             && lessons.CurSeflieFistFlowStep == SeflieFistFlowStep.None;
         if (lessons.isOver && !isSelfieLesson)
             return base.OnBackButtonPress();
-        backButtonService.DefaultBackButtonAction();
+        backButtonService?.DefaultBackButtonAction();
         return true;
     }
 }

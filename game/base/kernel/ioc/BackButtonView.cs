@@ -4,7 +4,7 @@ namespace Hemline;
 public abstract class BackButtonView : GameView, IBackButtonListener
 {
     [Inject]
-    BackButtonService? backButtonService;
+    protected BackButtonService? backButtonService;
 
     protected override void AddListeners()
     {
@@ -18,9 +18,9 @@ public abstract class BackButtonView : GameView, IBackButtonListener
         base.RemoveListeners();
     }
 
-    public void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
+    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
 
-    public void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
+    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
 
     public abstract bool HandleBackButtonPress();
 }
