@@ -5,15 +5,18 @@ sealed class PhoneActor
 {
     readonly Component owner;
     readonly PhoneKit kit;
+    readonly string listening;
     readonly Node phone;
     Routine? doing;
 
     /// <param name="owner">Her movements end with it.</param>
-    public PhoneActor(Component owner, KivoRoleEntity role, PhoneKit kit)
+    /// <param name="listening">Her movement while the other one speaks.</param>
+    public PhoneActor(Component owner, KivoRoleEntity role, PhoneKit kit, string listening)
     {
         this.owner = owner;
         Role = role;
         this.kit = kit;
+        this.listening = listening;
         phone = KivoLoad.InstantiateOrCreate(kit.Prop, role.Animation.Node);
         phone.Name = "phone"; // as her clips call it
         phone.SetLayer(role.Node.Layer);
@@ -32,7 +35,7 @@ sealed class PhoneActor
 
     public void Speak() => PlayThen(kit.Speaking, WrapMode.Loop, Listen);
 
-    public void Listen() => Play(kit.Listening, WrapMode.Loop);
+    public void Listen() => Play(listening, WrapMode.Loop);
 
     /// <summary>She starts, and flaps about like a chicken unless she is stopped in time.</summary>
     public void TakeFright() =>

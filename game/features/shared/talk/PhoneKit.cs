@@ -7,7 +7,4 @@ public sealed record PhoneKit(string Controller, string Prop, string Speaking)
             new("BookingMessageAnimator", "message_animation", "sendMsg"),
         Challenge = new("OotdPhoneAnimator", "ootd_message_animation", "ootd_employee"),
         Designer = new("DesignerBookingAnimator", "designer_animation", "sendMsg");
-
-    /// <summary>The movement while the other one speaks.</summary>
-    public string Listening { get; init; } = "phone02";
 }

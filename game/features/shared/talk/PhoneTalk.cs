@@ -102,11 +102,11 @@ public sealed class PhoneTalk : GameView
             yield break;
         bool isClient = from.Role == GameRoleID.Client;
         var hers = isClient ? kit ?? PhoneKit.Booking : PhoneKit.Designer;
-        caller = new(this, role, hers with { Listening = from.Listening });
+        caller = new(this, role, hers, from.Listening);
         float seconds = caller.PickUp();
         if (kit is not null)
         {
-            employee = new(this, me, kit with { Listening = "phone-wait" }); // or both would stand like twins
+            employee = new(this, me, kit, "phone-wait"); // or both would stand like twins
             employee.PickUp();
             mannequin = GameGlobalData.Instance?.MannequinRole.Live()?.Dress.Bones;
             mannequin?.Still = true;
