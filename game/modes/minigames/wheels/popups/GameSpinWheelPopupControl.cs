@@ -49,13 +49,12 @@ public sealed class GameSpinWheelPopupControl : GameWheelBasePopup
             return;
         isLeaving = true;
         if (Day.Data is { IsCanPremiumSPin: true, DailySpinPremiumCount: > 0 })
-        {
-            GLDControl.SaveState2();
             PlayAnimation();
-            return;
+        else
+        {
+            DDNA.SceneChanged(WheelName, DDNASceneName.home_scene);
+            base.CloseBtnClick();
         }
-        DDNA.SceneChanged(WheelName, DDNASceneName.home_scene);
-        base.CloseBtnClick();
     }
 
     /// <summary>Clears the stage. When the home screen opened this wheel, it also opens the next one itself.</summary>
