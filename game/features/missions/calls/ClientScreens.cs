@@ -56,6 +56,8 @@ sealed class ClientScreens : ModeScreens
             Game.gldStateModel.IsNeedLikePhone = true;
     }
 
+    public override bool HasPage(IMission mission) => ((MissionBean)mission).IsWaiting();
+
     public override AvatarFace Face(IMission mission)
     {
         var sign = ((MissionBean)mission).State switch

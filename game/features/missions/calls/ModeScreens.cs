@@ -46,6 +46,13 @@ public abstract class ModeScreens : PlayableMode
     /// <param name="now">The player does not put it off.</param>
     public abstract void Accept(IMission mission, bool now);
 
+    /// <summary>Notes the answer on the mission. What is taken up at once has no avatar that flies to the strip.</summary>
+    protected static void Note(IMission mission, bool now)
+    {
+        mission.isLater = !now;
+        mission.isFlyedAvatar = now;
+    }
+
     /// <summary>Shows the mode's popup while the call still stands behind it. False when it has none there.</summary>
     public virtual bool Introduce(IMission mission, Action closed) => false;
 
@@ -54,6 +61,9 @@ public abstract class ModeScreens : PlayableMode
 
     /// <summary>Its page in the order book. Null for missions that have none, and when the mission's row is missing.</summary>
     public virtual MissionCard? Card(IMission mission) => null;
+
+    /// <summary>It waits in the order book now.</summary>
+    public virtual bool HasPage(IMission mission) => Card(mission) is not null;
 
     /// <summary>The name of its avatar, or a text key.</summary>
     public abstract string Called(IMission mission);

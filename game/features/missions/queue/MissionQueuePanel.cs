@@ -88,15 +88,10 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
             Tween.Call(Node, AutoSeconds, PlayByItself);
     }
 
-    List<IMission> Waiting() => GLDControl.MissionUnit.RunningMissions.FindAll(HasPage);
-
-    static bool HasPage(IMission mission) =>
-        mission switch
-        {
-            MissionBean order => order.IsWaiting(),
-            SelfieBean => true,
-            _ => ModeScreens.Of(mission).Card(mission) is not null,
-        };
+    List<IMission> Waiting() =>
+        GLDControl.MissionUnit.RunningMissions.FindAll(static mission =>
+            ModeScreens.Of(mission).HasPage(mission)
+        );
 
     bool IsChosen(MissionQueueItemBtn button) => button.MissionBean == m_CurMission;
 

@@ -64,14 +64,12 @@ public sealed class CoverModeSelectControl : GameView
 
     int Cost => _curCoverBean.isCostedEnergy ? 0 : _curCoverBean.NeedCostEnergy();
 
-    bool IsAffordable => GLDControl.gldStateModel.Energy.CheckEnergy(Cost);
-
     IEnumerator PlayByItself(CoverStageButton due)
     {
         while (!isZooming)
         {
             yield return CoverStudio.AutoPlay(1);
-            if (IsAffordable)
+            if (ModeScreens.Of(_curCoverBean).CanGoOn(_curCoverBean))
                 due.OnButtonClick();
             else
                 KivoMainController.EnterScene(KivoSceneID.CoverPage);

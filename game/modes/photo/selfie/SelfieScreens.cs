@@ -55,6 +55,8 @@ sealed class SelfieScreens : ModeScreens
         Game.FirstFlowUnit.ChangeSeflieState(SeflieFistFlowStep.Booking, true);
     }
 
+    public override bool HasPage(IMission mission) => true;
+
     public override AvatarFace Face(IMission mission)
     {
         var sign = ((SelfieBean)mission).State switch

@@ -58,11 +58,7 @@ sealed class TimeLimitScreens : ModeScreens
             }
         );
 
-    public override void OnEnd(IMission mission)
-    {
-        ((TimeLimitBean)mission).State = TimeLimitState.StyleEnd;
-        Game.SaveState();
-    }
+    public override void OnEnd(IMission mission) => TimeLimitJob.Running(Game)?.CheckDeadline();
 
     public override void GiveWay(IMission mission)
     {

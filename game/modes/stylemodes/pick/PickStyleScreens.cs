@@ -2,8 +2,6 @@ namespace Hemline;
 
 sealed class PickStyleScreens : StyleRunScreens
 {
-    const int Energy = 10;
-
     public override MissionType Mode => MissionType.PickStyle;
 
     public override string Called(IMission mission) => "sign_pick";
@@ -11,35 +9,32 @@ sealed class PickStyleScreens : StyleRunScreens
     public override IMission? Create(int number) =>
         Game.PickStyleUnit.OnCreatePickStyleBean(number);
 
-    public override CallScript? Script(IMission mission)
-    {
-        var row = ((PickStyleBean)mission).ConfigBean;
-        return CallScript.Offer(mission, row?.DialogsDesigner, row?.DialogsPlayer) is { } script
+    protected override PickStyleConfigBean? Row(IMission mission) =>
+        ((PickStyleBean)mission).ConfigBean;
+
+    /// <summary>In the call every run costs the same; the order book asks the run's own price.</summary>
+    public override CallScript? Script(IMission mission) =>
+        base.Script(mission) is { } script
             ? script with
             {
-                Energy = Energy,
+                Energy = GameGLDConfig.PRE_PICK_STYLE_COST_ENERY,
             }
             : null;
-    }
 
     public override void Accept(IMission mission, bool now)
     {
-        mission.isLater = !now;
-        mission.isFlyedAvatar = now;
+        Note(mission, now);
         Game.PickStyleUnit.AcceptBean((PickStyleBean)mission, true);
     }
 
     public override MissionCard? Card(IMission mission) =>
-        ((PickStyleBean)mission).ConfigBean is { } row
+        Row(mission) is { } row
             ? new("PickStyleMissionCard", KivoSceneID.PickStyle, Language.Get(row.MissionName))
             {
                 Rewards = Rewards(row),
                 Energy = row.needEnergy,
             }
             : null;
-
-    public override bool CanGoOn(IMission mission) =>
-        ((PickStyleBean)mission).ConfigBean is { } row && CanPay(mission, row.needEnergy);
 
     public override bool Proceed(IMission mission, bool now)
     {

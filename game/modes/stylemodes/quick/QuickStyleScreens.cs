@@ -10,22 +10,18 @@ sealed class QuickStyleScreens : StyleRunScreens
     public override IMission? Create(int number) =>
         Game.QuickStyleUnit.OnCreateQuickStyleBean(number);
 
-    public override CallScript? Script(IMission mission)
-    {
-        var row = ((QuickStyleBean)mission).ConfigBean;
-        return CallScript.Offer(mission, row?.DialogsDesigner, row?.DialogsPlayer);
-    }
+    protected override QuickStyleConfigBean? Row(IMission mission) =>
+        ((QuickStyleBean)mission).ConfigBean;
 
     public override void Accept(IMission mission, bool now)
     {
-        mission.isLater = !now;
-        mission.isFlyedAvatar = now;
+        Note(mission, now);
         Game.QuickStyleUnit.AcceptBean((QuickStyleBean)mission, true);
     }
 
     public override MissionCard? Card(IMission mission)
     {
-        if (((QuickStyleBean)mission).ConfigBean is not { } row)
+        if (Row(mission) is not { } row)
             return null;
         int seconds = Math.Max(0, row.TimeLimitSec);
         return new("QuickStyleMissionCard", KivoSceneID.QuickStyle, Language.Get(row.MissionName))
@@ -36,22 +32,13 @@ sealed class QuickStyleScreens : StyleRunScreens
         };
     }
 
-    public override bool CanGoOn(IMission mission) =>
-        ((QuickStyleBean)mission).ConfigBean is { } row && CanPay(mission, row.needEnergy);
-
     public override bool Proceed(IMission mission, bool now)
     {
         DDNA.Send(
             DDNAType.missionStarted,
-            new()
-            {
-                ["attemptNumber"] = 1,
-                ["missionTime"] = ((QuickStyleBean)mission).ConfigBean?.TimeLimitSec,
-            }
+            new() { ["attemptNumber"] = 1, ["missionTime"] = Row(mission)?.TimeLimitSec }
         );
         Report("start", now);
-        if (now)
-            KivoMainController.EnterScene(KivoSceneID.QuickStyle);
-        return now;
+        return now && Enter(KivoSceneID.QuickStyle);
     }
 }

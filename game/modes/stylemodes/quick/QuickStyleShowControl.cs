@@ -74,9 +74,7 @@ public sealed class QuickStyleShowControl : GameView
             m_BtnStyle.Price = $"-{row.needEnergy}";
     }
 
-    public bool CanStart =>
-        m_CurBean.isCostedEnergy
-        || GLDControl.gldStateModel.Energy.CheckEnergy(QuickStyleData.Row.needEnergy);
+    public bool CanStart => ModeScreens.Of(m_CurBean).CanGoOn(m_CurBean);
 
     void OnClickStyle()
     {

@@ -3,6 +3,17 @@ namespace Hemline;
 /// <summary>What the two style games share: their call and their avatar lead to the mode's scene.</summary>
 abstract class StyleRunScreens : ModeScreens
 {
+    /// <summary>The run's row; null when the tables have lost it.</summary>
+    protected abstract StyleRunConfig? Row(IMission mission);
+
+    public override CallScript? Script(IMission mission) =>
+        Row(mission) is { } row
+            ? CallScript.Offer(mission, row.DialogsDesigner, row.DialogsPlayer)
+            : null;
+
+    public override bool CanGoOn(IMission mission) =>
+        Row(mission) is { } row && CanPay(mission, row.needEnergy);
+
     /// <summary>Energy stands in for vouchers that the run does not pay, or that the player has no use for.</summary>
     public static Prize VouchersOrEnergy(StyleRunConfig row)
     {
