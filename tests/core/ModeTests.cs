@@ -451,6 +451,29 @@ public sealed class ModeTests : IDisposable
         Assert.Empty(deal.GetCatalogueTargetBrands());
     }
 
+    [Theory]
+    [InlineData(1, 1, "voucher", 2)] // all of them, as long as the cover's own brand lacks a piece
+    [InlineData(0, 2, "voucher", 2)]
+    [InlineData(0, 1, "cash", 1400)]
+    [InlineData(0, 0, "cash", 1400)]
+    public void The_order_book_promises_what_a_cover_pays(
+        int missingOfBrand,
+        int missingOfAll,
+        string picture,
+        int amount
+    )
+    {
+        var cover = Game.CoverUnit.OnCreateCoverBean(1);
+        var collections = Game.CollectionUnit;
+        int brand = cover.ConfigBean!.BrandId;
+        int other = collections.CollectionBasicBrandIds.First(id => id != brand);
+        int Missing(params List<int> brands) => collections.GetNeedVoucherCount(brands);
+        collections.ChangeVoucherCount(brand, Missing(brand) - missingOfBrand, false);
+        int rest = Missing(collections.CollectionBasicBrandIds) - missingOfAll;
+        collections.ChangeVoucherCount(other, rest, false);
+        Assert.Equal([(picture, amount)], ModeScreens.Of(cover).Card(cover)!.Rewards);
+    }
+
     [Fact]
     public void Bags_come_in_a_hundred_and_one_ways()
     {

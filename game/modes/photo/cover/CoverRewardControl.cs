@@ -24,27 +24,37 @@ public sealed class CoverRewardControl : ClosingCall
     protected override void Book()
     {
         if (Cover.ConfigBean is { } row)
+        {
             prizes.Add(PrizeOf(row));
+            ReportRefused(row);
+        }
         if (prizes.Book(Finish))
             prizes.Report(Source);
     }
 
-    /// <summary>Vouchers that the collections have too little room for are reported all the same.</summary>
+    /// <summary>Vouchers of the cover's brand, or else of any basic one; cash when the collections have too little room for them.</summary>
     public static Prize PrizeOf(CoverConfigBean row)
     {
         var cash = Prize.Cash(row.RewardCash);
-        var collections = GameGLDControl.Instance!.CollectionUnit;
-        bool ofBrand = collections.GetNeedVoucherCount(row.BrandId) > 0;
-        if (row.RewardVoucher < 1 || !(ofBrand || collections.HasRoomForBasicVouchers(1)))
+        if (row.RewardVoucher < 1)
             return cash;
-        var vouchers = new VoucherPrize(row.RewardVoucher, ofBrand ? row.BrandId : -1)
+        bool ofBrand = GameGLDControl.Instance!.CollectionUnit.GetNeedVoucherCount(row.BrandId) > 0;
+        return new VoucherPrize(row.RewardVoucher, ofBrand ? row.BrandId : -1)
         {
             MayExceed = ofBrand,
             Source = VoucherFromType.CoverDesign,
-        };
-        if (!vouchers.CanBeGiven)
-            DDNA.Transaction(vouchers.Transaction(Source));
-        return vouchers.Or(cash);
+        }.Or(cash);
+    }
+
+    /// <summary>Analytics also hears of vouchers for which the collections have some room, but too little.</summary>
+    void ReportRefused(CoverConfigBean row)
+    {
+        if (
+            row.RewardVoucher > 0
+            && prizes.AmountOf(CommonRewardType.voucher) == 0
+            && GLDControl.CollectionUnit.IsCanRewardBasicVoucher()
+        )
+            DDNA.Transaction(new VoucherPrize(row.RewardVoucher).Transaction(Source));
     }
 
     void Finish()

@@ -17,8 +17,7 @@ sealed class CoverScreens : ModeScreens
 
     public override void Accept(IMission mission, bool now)
     {
-        mission.isLater = !now;
-        mission.isFlyedAvatar = now;
+        Note(mission, now);
         Game.CoverUnit.AcceptCoverBean((CoverBean)mission, true);
     }
 
@@ -27,13 +26,10 @@ sealed class CoverScreens : ModeScreens
         var cover = (CoverBean)mission;
         if (cover.ConfigBean is not { } row)
             return null;
-        var collections = Game.CollectionUnit;
-        bool wantsVouchers =
-            collections.IsCanRewardBasicVoucher()
-            || collections.GetNeedVoucherCount(row.BrandId) > 0;
+        var prize = CoverRewardControl.PrizeOf(row);
         return new("CoverMissionCard", KivoSceneID.CoverDesign, Language.Get(row.MissionName))
         {
-            Rewards = [wantsVouchers ? ("voucher", row.RewardVoucher) : ("cash", row.RewardCash)],
+            Rewards = [(prize.Picture, prize.Amount)],
             Start = cover.GetStateBtnLabel(),
             Click = cover.GetStateBtnLabel(),
             Energy = cover.NeedCostEnergy(),
