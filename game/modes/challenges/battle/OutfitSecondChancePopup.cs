@@ -38,12 +38,7 @@ public sealed class OutfitSecondChancePopup : GameGenericPopupBase
     {
         if (GLDControl.OutfitUnit.CurBean is not { } battle || !BeginClose())
             return;
-        PlayOnCreateParticleCreate.Create(
-            m_RvButtonStateControl.Node,
-            default,
-            "Particle_System_PoseUnlock_003"
-        );
-        KivoAudio.PlayOnTarget(Node, KivoAudioID.DU_Finish_Item_Click_115);
+        VideoOffer.Celebrate(m_RvButtonStateControl.Node);
         GLDControl.OutfitUnit.OutfitData.IsEntryViaRv = true;
         battle.State = OutfitState.Accept;
         GLDControl.SaveState2();

@@ -55,12 +55,7 @@ public class StyleTimesUpPopup : StyleEndPopup
     {
         if (!Decide())
             return;
-        PlayOnCreateParticleCreate.Create(
-            m_RvButtonStateControl.Node,
-            default,
-            "Particle_System_PoseUnlock_003"
-        );
-        KivoAudio.PlaySound(KivoAudioID.DU_Finish_Item_Click_115);
+        VideoOffer.Celebrate(m_RvButtonStateControl.Node);
         Run.IsEntryViaRv = true;
         m_PopupKey = $"{Run.Mode}_WatchedRv";
         CloseBtnClick();
