@@ -28,9 +28,9 @@ public sealed record CallScript(string Caller, List<PhoneLine> Lines, string Yes
     ) => new(caller, [.. PhoneLine.Said(hers, mine: false), new(answer, IsMine: true)], yes);
 
     /// <summary>A client offers a job of the magazine. Null when its row has too few lines.</summary>
-    public static CallScript? Offer(IMission mission, List<string>? hers, string? answer) =>
-        hers is { Count: >= 2 }
-            ? Talk(mission.ClientBean?.ClientName ?? "", hers.Take(3), answer ?? "")
+    public static CallScript? Offer(IMission mission, OfferConfig? row) =>
+        row is { DialogsDesigner: { Count: >= 2 } hers }
+            ? Talk(mission.ClientBean?.ClientName ?? "", hers.Take(3), row.DialogsPlayer)
             : null;
 
     /// <summary>Somebody tells of an event that lasts for days. Null when its row has too few lines.</summary>

@@ -9,11 +9,8 @@ sealed class CoverScreens : ModeScreens
 
     public override IMission? Create(int number) => Game.CoverUnit.OnCreateCoverBean(number);
 
-    public override CallScript? Script(IMission mission)
-    {
-        var row = ((CoverBean)mission).ConfigBean;
-        return CallScript.Offer(mission, row?.DialogsDesigner, row?.DialogsPlayer);
-    }
+    public override CallScript? Script(IMission mission) =>
+        CallScript.Offer(mission, ((CoverBean)mission).ConfigBean);
 
     public override void Accept(IMission mission, bool now)
     {

@@ -6,10 +6,7 @@ abstract class StyleRunScreens : ModeScreens
     /// <summary>The run's row; null when the tables have lost it.</summary>
     protected abstract StyleRunConfig? Row(IMission mission);
 
-    public override CallScript? Script(IMission mission) =>
-        Row(mission) is { } row
-            ? CallScript.Offer(mission, row.DialogsDesigner, row.DialogsPlayer)
-            : null;
+    public override CallScript? Script(IMission mission) => CallScript.Offer(mission, Row(mission));
 
     public override bool CanGoOn(IMission mission) =>
         Row(mission) is { } row && CanPay(mission, row.needEnergy);
