@@ -59,7 +59,7 @@ public abstract class ModeScreens : PlayableMode
     /// <summary>Leads on after hanging up. False: back to the home screen.</summary>
     public virtual bool Proceed(IMission mission, bool now) => false;
 
-    /// <summary>Its page in the order book. Null for missions that have none, and when the mission's row is missing.</summary>
+    /// <summary>Its page in the order book. Null when it has none or its row is missing, and for orders and promotions: <see cref="MissionQueuePanel"/> draws those.</summary>
     public virtual MissionCard? Card(IMission mission) => null;
 
     /// <summary>It waits in the order book now.</summary>
