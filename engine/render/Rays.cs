@@ -7,14 +7,6 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 {
     public Vector3 At(float distance) => From + Way * distance;
 
-    /// <summary>The distance to a plane, or not a number when it lies behind or beside.</summary>
-    public float ToPlane(Vector3 point, Vector3 normal)
-    {
-        float towards = Vector3.Dot(Way, normal),
-            distance = Vector3.Dot(point - From, normal) / towards;
-        return MathF.Abs(towards) > 1e-6f && distance >= 0 ? distance : float.NaN;
-    }
-
     /// <summary>The same ray seen from another space, and how much longer lengths are there.</summary>
     internal (Ray Ray, float Scale) In(Matrix4x4 space)
     {

@@ -24,7 +24,6 @@ public sealed class Scenes
     readonly string[] order;
     readonly List<Scene> loaded = [];
     readonly List<SceneLoading> coming = [];
-    double loadedAt;
 
     public Scenes(World world, Views views)
     {
@@ -48,9 +47,6 @@ public sealed class Scenes
     public IReadOnlyList<string> Order => order;
     public bool IsLoading => coming.Count > 0;
 
-    /// <summary>Game seconds since the scene was loaded. One that is loaded beside it does not count.</summary>
-    public double SinceLoad => world.Time - loadedAt;
-
     /// <summary>Raised after the scene's objects are created.</summary>
     public event Action<Scene>? SceneLoaded;
     public event Action<Scene>? SceneUnloaded;
@@ -70,11 +66,8 @@ public sealed class Scenes
             return null;
         }
         if (!beside)
-        {
             foreach (var old in loaded.ToArray())
                 Unload(old);
-            loadedAt = world.Time;
-        }
         world.RunStarts(); // the new objects find all earlier ones started
         var root = new Node(world, world.Root) { Name = name };
         var scene = new Scene(name, Array.IndexOf(order, name), root);

@@ -11,14 +11,13 @@ sealed class Styles(Values values, Action<string, string> report)
 {
     readonly Dictionary<string, Element> all = [];
 
-    /// <param name="again">A theme: what it says replaces what was said.</param>
-    public void Read(string file, string path, bool again = false)
+    public void Read(string file, string path)
     {
         using var text = File.OpenText(path);
         foreach (var entry in Element.Read(file, text).Children)
             try
             {
-                Add(entry, again);
+                Add(entry);
             }
             catch (FormatException fault)
             {
@@ -26,7 +25,7 @@ sealed class Styles(Values values, Action<string, string> report)
             }
     }
 
-    void Add(Element entry, bool again)
+    void Add(Element entry)
     {
         string name = entry["name"] ?? "";
         if (entry.Name == "Colour")
@@ -40,8 +39,6 @@ sealed class Styles(Values values, Action<string, string> report)
                     (SKColor)values.Read(typeof(SKColor), entry["colour"] ?? "")!
                 )
             );
-        else if (again)
-            all[$"{entry.Name}/{name}"] = entry;
         else if (!all.TryAdd($"{entry.Name}/{name}", entry))
             report(entry.Place, $"{entry.Name} has two styles '{name}'");
     }

@@ -23,7 +23,7 @@ public sealed partial class Views
 
     public Values Values { get; } = new();
     internal Classes Classes { get; } = new();
-    internal Styles Styles { get; private set; }
+    internal Styles Styles { get; }
 
     public Views(string folder, Action<string> report)
     {
@@ -149,56 +149,20 @@ public sealed partial class Views
             return;
         ready = true;
         Classes.Learn(report);
-        ReadStyles("styles", false);
-        if (Theme != "")
-            ReadStyles("styles/" + Theme, true);
-    }
-
-    void ReadStyles(string sheets, bool again)
-    {
-        if (!Directory.Exists(Path.Combine(folder, sheets)))
+        string sheets = Path.Combine(folder, "styles");
+        if (!Directory.Exists(sheets))
             return;
-        foreach (
-            string path in Directory.EnumerateFiles(Path.Combine(folder, sheets), "*.xml").Order()
-        )
+        foreach (string path in Directory.EnumerateFiles(sheets, "*.xml").Order())
         {
-            string file = $"{sheets}/{Path.GetFileName(path)}";
+            string file = $"styles/{Path.GetFileName(path)}";
             try
             {
-                Styles.Read(file, path, again);
+                Styles.Read(file, path);
             }
             catch (XmlException fault)
             {
                 Report($"{file}:{fault.LineNumber}", fault.Message);
             }
-        }
-    }
-
-    /// <summary>A folder in styles/ that changes some of them: a festival's colours. Counts for what is created from now on.</summary>
-    public string Theme
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Forget();
-        }
-    } = "";
-
-    /// <summary>Reads everything anew: a change of a file shows at the next creation.</summary>
-    public void Forget()
-    {
-        lock (making)
-        {
-            files.Clear();
-            byName = null;
-            plans.Clear();
-            said.Clear();
-            Values.Colours.Clear();
-            Styles = new(Values, Report);
-            ready = false;
         }
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Bake;
-using Hemline;
 
 namespace Tests;
 

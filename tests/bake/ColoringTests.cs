@@ -1,5 +1,4 @@
 using Bake;
-using Hemline;
 
 namespace Tests;
 

@@ -1,5 +1,3 @@
-using Bake;
-
 namespace Tests;
 
 public class BalanceTests

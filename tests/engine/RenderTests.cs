@@ -89,7 +89,6 @@ public class RenderTests
         Assert.Equal([capsule, box], Rays.All(world, ray).Select(hit => hit.Collider));
         Assert.Null(Rays.First(world, ray, 2));
         Assert.Null(Rays.First(world, ray with { Way = -Vector3.UnitZ }));
-        Assert.Equal(3, ray.ToPlane(new(0, 0, 2), Vector3.UnitZ), 4);
     }
 
     [Fact]

@@ -63,14 +63,4 @@ public sealed class RoutineTests
         world.Step(0);
         Assert.Equal(expected, string.Join(' ', ended));
     }
-
-    [Fact]
-    public void A_scenes_clock_begins_when_it_is_loaded()
-    {
-        using var run = new Run().Boot();
-        run.Host.Scenes.Load("Empty");
-        run.Step(30);
-        run.Host.Scenes.Load("Empty", beside: true);
-        Assert.Equal(1, run.Host.Scenes.SinceLoad, .01);
-    }
 }

@@ -188,23 +188,6 @@ public sealed class StoredTests : IDisposable
     }
 
     [Fact]
-    public void A_theme_changes_what_is_created_from_now_on()
-    {
-        Write(
-            "styles/a.xml",
-            """<Styles><Colour name="Red" value="#CF2350"/><Panel colour="Red" radius="4"/></Styles>"""
-        );
-        Write("styles/feast/a.xml", """<Styles><Colour name="Red" value="#0000FF"/></Styles>""");
-        Write("views/v.xml", "<Panel/>");
-        var views = Open();
-        Assert.Equal(0xCF, views.Create("v", world.Root)!.Get<Panel>()!.Colour.Red);
-        views.Theme = "feast";
-        var panel = views.Create("v", world.Root)!.Get<Panel>()!;
-        Assert.Equal((255, 4f), (panel.Colour.Blue, panel.Radius));
-        Assert.Empty(faults);
-    }
-
-    [Fact]
     public void Members_that_only_a_view_fills_may_not_stay_empty()
     {
         Write("views/v.xml", "<Canvas>\n<Node is=\"TrialScreen\"/></Canvas>");

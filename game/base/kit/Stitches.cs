@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Hemline;
 
 /// <summary>A seam from side to side: parts a receipt.</summary>

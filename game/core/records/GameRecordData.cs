@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Hemline;
 
 /// <summary>A small free store of numbers by name. The other fields are kept for older saves.</summary>

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Hemline;
 
 /// <summary>This is the base of every scene's manager. It places the player's character, starts the music, and tells when there is no connection.</summary>

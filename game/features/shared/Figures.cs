@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Hemline;
 
 /// <summary>How balances read, on the bars and on their copies.</summary>

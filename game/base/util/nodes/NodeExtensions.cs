@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 public static class NodeExtensions

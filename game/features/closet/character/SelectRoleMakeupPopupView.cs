@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 /// <summary>The make-up table in the shop, for a character that the player has just chosen.</summary>
