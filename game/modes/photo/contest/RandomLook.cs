@@ -24,12 +24,7 @@ static class RandomLook
     )
     {
         var looks = game.CharacterUnit;
-        var tries = Enumerable.Range(0, theme is null ? 1 : Tries);
-        role.Dress.AddDressItem(
-            tries
-                .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
-                .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme ?? []))!
-        );
+        role.Dress.AddDressItem(Outfit(game, theme));
         looks.DealRoleDress(role, true, true);
         looks.SetFace(role, Chance.Range(1, 11));
         looks.SetEyecolor(role, Chance.Range(1, 19));
@@ -38,11 +33,19 @@ static class RandomLook
         looks.SetEyeshadow(role, Chance.Range(0, 19));
         looks.ChangeHairColor(
             role,
-            tries
+            TriesFor(theme)
                 .Select(static _ => Chance.Range(1, 21))
                 .MaxBy(static dye => MakeupTable.Natural.Contains(dye))
         );
     }
+
+    public static List<string> Outfit(GameGLDControl game, List<RequestBean>? theme) =>
+        TriesFor(theme)
+            .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
+            .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme ?? []))!;
+
+    static IEnumerable<int> TriesFor(List<RequestBean>? theme) =>
+        Enumerable.Range(0, theme is null ? 1 : Tries);
 
     /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
     static int Harmony(List<KivoDressItemHolder> outfit, List<RequestBean> theme)
