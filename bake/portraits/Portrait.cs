@@ -42,6 +42,13 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
             640
         );
 
+    /// <summary>The same from further away, for somebody who is taller than any client.</summary>
+    public static Portrait Tall =>
+        Standing(0) with
+        {
+            Lens = new(new(0, -.6f, 4.9f), new(0, -.8f, 0), 25),
+        };
+
     public byte[] Take(Showroom room, Person who)
     {
         var studio = room.Show(who, who.Dress, Pose, mood: who.Face.Mood);

@@ -5,6 +5,9 @@ sealed class PortraitBaker : Baker
 {
     const int Strangers = 50;
 
+    /// <summary>The designer of runway events and tours. Each of the two has a name of its own for his face.</summary>
+    const string Showman = "TimeLimitDesigner";
+
     public override string[] Code =>
         [
             "bake/portraits",
@@ -30,6 +33,13 @@ sealed class PortraitBaker : Baker
                 Portrait.Standing(client.Client)
             );
         }
+        var showman = Cast.Others(content).First(static person => person.Name == Showman) with
+        {
+            Dress = DesignerOutfits.Of(content, Showman).First(),
+        };
+        yield return Photo("client_avatar_time_limit", showman, Portrait.Avatar);
+        yield return Photo("icon_earth_002", showman, Portrait.Avatar);
+        yield return Photo("client_preview_time_limit", showman, Portrait.Tall);
         foreach (var stranger in Passers.By(content, Strangers))
             yield return Photo($"RankIcons/{stranger.Name}", stranger, Portrait.Avatar);
         foreach (var model in Passers.Hairstyles(content))

@@ -47,6 +47,19 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void Rivals_dress_for_the_theme_of_the_day()
+    {
+        var theme = GLDSync.OOTD.data[0].RequestBeans;
+        var clothes = Enumerable
+            .Range(0, 20)
+            .SelectMany(_ => Game.ConfigHolder.GetItemHolders(RandomLook.Outfit(Game, theme)))
+            .Where(piece => piece.CategoryID is >= 0 and < CatalogsCategoryID.Shoes)
+            .ToList();
+        int fitting = clothes.Count(piece => theme.Exists(wish => wish.IsFullyMetBy(piece)));
+        Assert.True(fitting > clothes.Count / 2, $"only {fitting} of {clothes.Count} pieces fit");
+    }
+
+    [Fact]
     public void An_outfit_of_the_day_has_its_place_from_the_start()
     {
         var bean = Game.OotdUnit.CreateDebugBean(0)!;

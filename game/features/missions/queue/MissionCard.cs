@@ -8,6 +8,9 @@ public sealed record MissionCard(string View, KivoSceneID Scene, string Title)
     /// <summary>For whom the mission is, if not for its client.</summary>
     public string? Giver { get; init; }
 
+    /// <summary>Stands beside the page in place of the mode's emblem.</summary>
+    public string? Portrait { get; init; }
+
     /// <summary>Icons and amounts; those of no amount are left out.</summary>
     public (string Icon, int Amount)[] Rewards { get; init; } = [];
 

@@ -131,7 +131,10 @@ public sealed partial class MissionQueuePanel : GameGenericPopupBase
     {
         string? giver = page.Giver ?? m_CurMission.ClientBean?.ClientName;
         ChangeState(State.ModeContent, page.Title, MissionLooks.For(giver));
-        Show(m_Emblem, m_CurMission.avatarImage);
+        if (page.Portrait is { } portrait)
+            Show(m_ClientImage, portrait);
+        else
+            Show(m_Emblem, m_CurMission.avatarImage);
         var content = m_Contents[(int)State.ModeContent];
         content.RemoveAllChildren();
         if (KivoLoad.Instantiate(page.View, content, KivoLoad.TransStayOption.Local) is { } part)

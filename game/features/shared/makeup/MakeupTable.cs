@@ -9,7 +9,7 @@ public sealed class MakeupTable : GameView, IDrag
     const float ListAway = -768;
 
     /// <summary>Hair colours that one is born with, from black to blond. They come first.</summary>
-    static readonly int[] natural = [22, 23, 24, 21, 20, 3, 1, 25, 26, 4];
+    public static readonly int[] Natural = [22, 23, 24, 21, 20, 3, 1, 25, 26, 4];
 
     [Inject]
     MakeupData makeupData = null!;
@@ -104,8 +104,8 @@ public sealed class MakeupTable : GameView, IDrag
             swatch.onItemClick = OnColorClick;
             swatches.Add(swatch);
         }
-        for (int place = 0; place < natural.Length; place++)
-            swatches[natural[place] - 1].Node.Index = place;
+        for (int place = 0; place < Natural.Length; place++)
+            swatches[Natural[place] - 1].Node.Index = place;
         var own = swatches.Find(swatch => swatch.HairColorIndex == Opening.HairColor);
         m_OwnColor.Active = own is not null;
         own?.MarkOwn();

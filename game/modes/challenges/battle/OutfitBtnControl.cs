@@ -28,14 +28,19 @@ static class BattleDoor
             InherentControl.TakeCall(mission);
     }
 
-    public static void Knock()
+    /// <summary>A tap on the button. While the battle rests its icon only shakes, over the time that is left.</summary>
+    public static void Knock(Image icon)
     {
         if (
-            Unit.IsCoolDown()
-            || KivoMainController.isPopupShowing
-            || InherentControl.Control is not { IsLeaving: false }
+            KivoMainController.isPopupShowing || InherentControl.Control is not { IsLeaving: false }
         )
             return;
+        if (Unit.IsCoolDown())
+        {
+            KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+            Moves.Refuse(icon.Node);
+            return;
+        }
         if (Unit.CurBean is { } running)
             ChallengePopup.Resume(running);
         else if (Unit.CreateOutfitMission() is { } battle)
@@ -63,7 +68,7 @@ public sealed class OutfitBtnControl : HomeRightBaseButtonControl
         BattleDoor.ShowRest(m_TimeText, m_BtnIcon);
     }
 
-    protected override void OnClick() => BattleDoor.Knock();
+    protected override void OnClick() => BattleDoor.Knock(m_BtnIcon);
 
     public void TakePhone() => BattleDoor.TakePhone();
 }
@@ -91,7 +96,7 @@ public sealed class OutfitButton : GameView
         BattleDoor.ShowRest(m_TxtTime, m_BtnIcon);
     }
 
-    void OnBtnClick() => BattleDoor.Knock();
+    void OnBtnClick() => BattleDoor.Knock(m_BtnIcon);
 
     public void TakePhone() => BattleDoor.TakePhone();
 }

@@ -23,6 +23,7 @@ public sealed class OotdVotePopupView : GameView
     [Bind]
     Label _likeText = null!,
         _dislikeText = null!,
+        theme = null!,
         progress = null!;
 
     [Bind]
@@ -42,6 +43,7 @@ public sealed class OotdVotePopupView : GameView
         _curOotdBean = ootd;
         EndAction = lastVoteCast;
         _challengeTitleText.Value = ootd.Title;
+        theme.Text = ootd.Row!.RequirmentDesc;
         if (GameGlobalData.IsDebugUiVisible)
             Log.Plain($"OotdId:{ootd.CurOotdId}");
         m_DragRect.Dragged = way => Turn(Math.Clamp(way, -MostTurn, MostTurn));

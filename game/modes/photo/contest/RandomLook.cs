@@ -3,21 +3,75 @@ namespace Hemline;
 /// <summary>Makes somebody up for the player to vote on: random clothes, face and colours.</summary>
 static class RandomLook
 {
-    /// <param name="requests">Her outfit meets them; without any it is any complete one.</param>
+    /// <summary>So many looks are tried on for a theme, and the one that suits it best is shown.</summary>
+    const int Tries = 100;
+
+    /// <summary>They go with everything.</summary>
+    static readonly CatalogsColorID[] quiet =
+    [
+        CatalogsColorID.None,
+        CatalogsColorID.White,
+        CatalogsColorID.Grey,
+        CatalogsColorID.Black,
+        CatalogsColorID.Brown,
+    ];
+
+    /// <param name="theme">What her outfit is to meet; without it she wears whatever comes first.</param>
     public static void Give(
         GameGLDControl game,
         KivoRoleEntity role,
-        List<RequestBean>? requests = null
+        List<RequestBean>? theme = null
     )
     {
         var looks = game.CharacterUnit;
-        role.Dress.AddDressItem(game.BrandUnit.GetRandomSuitByRequests(requests));
+        role.Dress.AddDressItem(Outfit(game, theme));
         looks.DealRoleDress(role, true, true);
         looks.SetFace(role, Chance.Range(1, 11));
         looks.SetEyecolor(role, Chance.Range(1, 19));
         looks.SetLipstickColor(role, Chance.Range(1, 19));
         looks.SetEyelash(role, Chance.Range(1, 9));
         looks.SetEyeshadow(role, Chance.Range(0, 19));
-        looks.ChangeHairColor(role, Chance.Range(1, 21));
+        looks.ChangeHairColor(
+            role,
+            TriesFor(theme)
+                .Select(static _ => Chance.Range(1, 21))
+                .MaxBy(static dye => MakeupTable.Natural.Contains(dye))
+        );
     }
+
+    public static List<string> Outfit(GameGLDControl game, List<RequestBean>? theme) =>
+        TriesFor(theme)
+            .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
+            .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme ?? []))!;
+
+    static IEnumerable<int> TriesFor(List<RequestBean>? theme) =>
+        Enumerable.Range(0, theme is null ? 1 : Tries);
+
+    /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
+    static int Harmony(List<KivoDressItemHolder> outfit, List<RequestBean> theme)
+    {
+        int fitting = theme
+            .FindAll(static wish => wish.Type == RequestType.Custom)
+            .Sum(wish => outfit.FindAll(wish.IsFullyMetBy).Sum(Weight));
+        int alike = outfit
+            .SelectMany(static piece => piece.FeatureIDs)
+            .CountBy(static feature => feature)
+            .Select(static group => group.Value)
+            .DefaultIfEmpty()
+            .Max();
+        int loud = outfit.Select(static piece => piece.ColorID).Distinct().Except(quiet).Count();
+        return 2 * fitting + alike - 2 * loud;
+    }
+
+    /// <summary>A dress takes the place of two pieces.</summary>
+    static int Weight(KivoDressItemHolder piece) =>
+        piece.CategoryID switch
+        {
+            CatalogsCategoryID.Dress => 4,
+            CatalogsCategoryID.Coat
+            or CatalogsCategoryID.Shirt
+            or CatalogsCategoryID.Skirt
+            or CatalogsCategoryID.Pants => 2,
+            _ => 1,
+        };
 }

@@ -10,7 +10,8 @@ public sealed class CoverModeSelectControl : GameView
         RowAway = -200,
         _time = .5f,
         _cameraZ = 3.5f,
-        ZoomSeconds = 1.2f;
+        ZoomSeconds = 1.2f,
+        HandInside = 16;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -56,7 +57,7 @@ public sealed class CoverModeSelectControl : GameView
         }
         if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
         {
-            new CoverHint(this).PointAt(due.Node, PointingHand.BesidePrice);
+            new CoverHint(this).PointAt(due.Node, due.Node.Box!.Width / 2 - HandInside);
             StartRoutine(PlayByItself(due));
         }
         ShowUi();

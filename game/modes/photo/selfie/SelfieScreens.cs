@@ -7,7 +7,7 @@ sealed class SelfieScreens : ModeScreens
 
     public override MissionType Mode => MissionType.Selfie;
 
-    public override string Called(IMission mission) => "sign_promotion";
+    public override string Called(IMission mission) => "game_txt_promotion_deal";
 
     public override bool MakesWayForPromotions => false;
 

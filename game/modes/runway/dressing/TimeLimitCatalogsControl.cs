@@ -83,7 +83,6 @@ public sealed class TimeLimitCatalogsControl : DressUpScreen
         base.OnAccessories();
         m_TextSubTitle.Text = "game_txt_tle_accessorize";
         Bench.Close.Active = m_AccFree.Active = true;
-        Bench.Next.Price = 0;
         brands.Node.Active = false;
     }
 

@@ -5,7 +5,7 @@ sealed class TimeLimitScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.TimeLimit;
 
-    public override string Called(IMission mission) => "queue_show";
+    public override string Called(IMission mission) => CallScript.Showman;
 
     public override IMission? Create(int number) =>
         Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]);
@@ -35,6 +35,7 @@ sealed class TimeLimitScreens : ModeScreens
             : new("TimeLimitMissionCard", KivoSceneID.TimeLimit, Language.Get("queue_show"))
             {
                 Giver = Language.Get(CallScript.Showman),
+                Portrait = "client_preview_time_limit",
                 Seconds = .5f,
                 IsOver = () =>
                     mission

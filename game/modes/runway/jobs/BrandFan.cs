@@ -22,6 +22,7 @@ public sealed class BrandFan : Component
                 image,
                 Pictures + CatalogsDataExtension.GetBrandResName(brands[i])
             );
+            image.Called = CatalogsDataExtension.GetBrandShowName(brands[i]);
             image.Node.Turn.Z = Tilt * ((brands.Count - 1) / 2f - i);
         }
     }

@@ -92,6 +92,7 @@ public sealed class FashionTourMissionItemControl : GameView
                 m_brandBeans[i]
             );
             KivoSprite.SetSprite(image, "shelt/shelt_" + m_brandBeans[i].ResName);
+            image.Called = m_brandBeans[i].ShowName;
             image.Filter = isOwned && State != FashionTourState.Unavailable ? null : Filter.Grey;
         }
     }

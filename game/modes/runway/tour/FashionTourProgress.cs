@@ -58,6 +58,7 @@ public sealed class FashionTourProgress : GameView
             item.InitData(prizes.Of(phase));
             m_ProgressItems.Add(item);
         }
+        brandIcon.Called = prizes.Brand?.ShowName ?? "";
         RefreshItemState(m_OriginProgressValue);
         labelHolder.Box!.Offset.X = PlaceOf(Ladder.Passed(m_OriginProgressValue));
         ShowPoints(m_OriginProgressValue);
