@@ -333,9 +333,10 @@ public sealed class GameDBTests : IDisposable
         using var written = Read(pipes[0]);
         journal.Soon(2);
         using var noted = Read(pipes[1]);
-        journal.Now();
-
-        Assert.Equal("12", new StreamReader(noted).ReadToEnd());
+        var reader = new StreamReader(noted);
+        string notes = "";
+        SpinWait.SpinUntil(() => (notes += reader.ReadToEnd()) == "12", 5000);
+        Assert.Equal("12", notes);
 
         static FileStream Read(string pipe) =>
             System.IO.File.Open(pipe, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
@@ -444,6 +445,17 @@ public sealed class GameDBTests : IDisposable
 
         using var again = Open();
         Assert.Single(again.GetOutdatedData().playerData);
+    }
+
+    [Fact]
+    public void A_save_that_comes_while_an_older_one_is_on_its_way_goes_to_the_server_too()
+    {
+        Save(250);
+        using var db = Open();
+        db.GetOutdatedData();
+        db.UpdateState("currencyState", "{\"cash\":251}");
+        db.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
+        Assert.Single(db.GetOutdatedData().playerData);
     }
 
     /// <summary>Files as they lie at a moment are what a process leaves that dies there.</summary>
