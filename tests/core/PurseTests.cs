@@ -86,7 +86,7 @@ public sealed class PurseTests : IDisposable
         List<(int Gems, bool HasHat)> left = [];
         Files.Saving = () => left.Add(OnDisk());
 
-        Game.Purse.Pay(CommonRewardType.gem, 7, () => Owned.Add(Hat));
+        Assert.True(Game.Purse.Pay(CommonRewardType.gem, 7, () => Owned.Add(Hat)));
 
         Assert.Equal([(10, false), (3, true)], left.Distinct());
     }
