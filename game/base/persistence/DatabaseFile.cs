@@ -228,9 +228,10 @@ static class DatabaseFile
     {
         var memory = Open(":memory:", SqliteOpenMode.Memory);
         file.BackupDatabase(memory);
-        return memory.Value("PRAGMA quick_check(1)") is "ok" // a dead disk can answer with zeros
-            ? memory
-            : throw new SqliteException("the copy is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+        if (memory.Value("PRAGMA quick_check(1)") is "ok")
+            return memory;
+        memory.Dispose(); // a dead disk can answer with zeros
+        throw new SqliteException("the copy is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
     }
 
     /// <summary>Writes all that a connection holds into a file, whole or not at all. Throws when there is one that must not be replaced.</summary>

@@ -31,7 +31,7 @@ public sealed class GameDbInitializer : Module
         {
             gameDB = UploadConfig.IsUploadScene ? Hemline.GameDB.InitLocalDB(Shipped) : Open();
             Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
-            Inspect.Fault = () => SaveWatch.Look(gameDB, World.Time);
+            Inspect.Faults[nameof(SaveWatch)] = () => SaveWatch.Look(gameDB, World.Time);
         }
         catch (NewerProgressException fault)
         {
