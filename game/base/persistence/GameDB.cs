@@ -60,6 +60,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>Progress would be lost if the game ended now.</summary>
     public bool IsBehind => file.IsAstray || IsOwing;
 
+    /// <summary>Another file has taken the place of this career, and nothing of it is lost.</summary>
+    public bool IsKeptBeside => file.IsKeptBeside && !IsOwing;
+
     bool IsOwing => owed.Count > 0 || owedRows.Count > 0;
 
     public static bool IsOfDisk(Exception fault) =>

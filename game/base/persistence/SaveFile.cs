@@ -74,6 +74,9 @@ sealed class SaveFile
     /// <summary>The next start would not find this career, and may find another in its place.</summary>
     public bool IsAstray { get; private set; }
 
+    /// <summary>This career went astray, and all of it is kept under another name.</summary>
+    public bool IsKeptBeside => IsAstray && beside.IsWhole;
+
     /// <summary>The disk failed, and what it had taken may be gone: all states have to be saved again.</summary>
     public bool HasLost { get; set; }
 

@@ -7,28 +7,35 @@ namespace Hemline;
 sealed class StrayCopy(string path)
 {
     string? place;
-    int last;
+    int last = -1;
+
+    /// <summary>It holds all that was saved.</summary>
+    public bool IsWhole { get; private set; }
 
     /// <summary>Writes it anew if something has been saved since the last time.</summary>
     public void Keep(SqliteConnection career)
     {
+        IsWhole = false;
         try
         {
             int save = career.LastSave();
-            if (save == last)
-                return;
-            if (place is null)
-                Log.Warning(
-                    $"{path} is another career now: the one that is played is kept beside it"
-                );
-            place ??= $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
-            career.CopyTo(place, true);
-            Files.MakePrivate(place);
+            if (save != last)
+                Write(career);
             last = save;
+            IsWhole = true;
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault))
         {
             Log.Error($"this career cannot be kept beside {path}: {fault.Message}");
         }
+    }
+
+    void Write(SqliteConnection career)
+    {
+        if (place is null)
+            Log.Warning($"{path} is another career now: the one that is played is kept beside it");
+        place ??= $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
+        career.CopyTo(place, true);
+        Files.MakePrivate(place);
     }
 }
