@@ -2,15 +2,18 @@ using System.Text.RegularExpressions;
 
 namespace Bake;
 
-/// <summary>Finds texts that a language lacks or has in English, and those whose placeholders or tags are not the English ones.</summary>
+/// <summary>Finds texts that a language lacks or has in English, in part or whole, and those whose placeholders or tags are not the English ones.</summary>
 sealed partial class TextsCommand : Command
 {
+    /// <summary>So many successive words that are also in the English text are a part that nobody translated.</summary>
+    const int Untranslated = 4;
+
     /// <summary>Words and units that are the same in English.</summary>
     static readonly Dictionary<string, string[]> shared = new()
     {
         ["language_fr"] = ["s", "min", "bracelet", "bracelets", "orange", "street"],
         ["language_it"] = ["s", "min", "casual"],
-        ["language_de"] = ["min", "in {0}", "+1 in {0} {1}", "orange"],
+        ["language_de"] = ["min", "in {0}", "+1 in {0} {1}", "orange", "jun jul aug sep"],
         ["language_es"] = ["s", "min"],
         ["language_pt"] = ["s", "min", "casual"],
     };
@@ -34,13 +37,15 @@ sealed partial class TextsCommand : Command
                         row.Place,
                         $"'{row.Key}' has '{holes}' in {language}, but '{english}' in English"
                     );
-                else if (
-                    text == original
-                    && language != TextsBaker.languages[0]
-                    && !IsName(text)
-                    && shared.GetValueOrDefault(language)?.Contains(text) != true
-                )
-                    content.Report(row.Place, $"'{row.Key}' is English in {language}: '{text}'");
+                else if (language != TextsBaker.languages[0])
+                    foreach (
+                        string part in English(text, original)
+                            .Except(shared.GetValueOrDefault(language, []))
+                    )
+                        content.Report(
+                            row.Place,
+                            $"'{row.Key}' is English in {language}: '{part}'"
+                        );
         }
         Console.WriteLine($"{texts} texts, {content.Faults} faults");
         return content.Faults > 0 ? 1 : 0;
@@ -52,6 +57,26 @@ sealed partial class TextsCommand : Command
             is { Count: 0 }
                 or [{ Value: [>= 'A' and <= 'Z', ..] }];
 
+    /// <summary>What nobody translated.</summary>
+    static IEnumerable<string> English(string text, string original) =>
+        text != original ? Runs(text).Intersect(Runs(original))
+        : IsName(text) ? []
+        : [text];
+
+    /// <summary>All parts of that many words. Single letters do not count, nor does a word that is said again: "no, no, no" is the same elsewhere.</summary>
+    static IEnumerable<string> Runs(string text)
+    {
+        string[] words =
+        [
+            .. LongWord()
+                .Matches(Hole().Replace(text, " ").ToLowerInvariant())
+                .Select(w => w.Value),
+        ];
+        words = [.. words.Where((word, i) => i == 0 || word != words[i - 1])];
+        for (int end = Untranslated; end <= words.Length; end++)
+            yield return string.Join(' ', words[(end - Untranslated)..end]);
+    }
+
     static string Holes(string text) =>
         string.Join(' ', Hole().Matches(text).Select(hole => hole.Value).Order());
 
@@ -60,4 +85,7 @@ sealed partial class TextsCommand : Command
 
     [GeneratedRegex(@"[A-Za-z][A-Za-z'’]*")]
     private static partial Regex Word();
+
+    [GeneratedRegex(@"\p{L}[\p{L}'’]+")]
+    private static partial Regex LongWord();
 }

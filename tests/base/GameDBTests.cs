@@ -243,6 +243,81 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(7, Cash());
     }
 
+    /// <summary>A sync tool, or a disk that comes back, brings another career while this one is played.</summary>
+    [Theory]
+    [InlineData("after a refused save")]
+    [InlineData("before a kill")]
+    [InlineData("after a failure")]
+    [InlineData("after damage")]
+    [InlineData("with its disk")]
+    public void A_career_that_comes_during_the_game_is_left_alone_and_the_played_one_is_kept(
+        string when
+    )
+    {
+        Save(250);
+        Run(File, "CREATE TABLE hats AS SELECT zeroblob(100000)");
+        byte[] other = System.IO.File.ReadAllBytes(File);
+        string away = Folder + "-away";
+        if (when == "with its disk")
+        {
+            Directory.Move(Folder, away);
+            System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
+        }
+        byte[]? kept = null;
+        using (var db = Open())
+        {
+            if (when == "after a refused save")
+                Files.Saving = () => throw new SqliteException("disk full", 13);
+            db.UpdateState("currencyState", "{\"cash\":7}");
+            Files.Saving = null;
+            if (when == "after a failure")
+                db.Stop();
+            if (when == "with its disk")
+            {
+                System.IO.File.Delete(Folder);
+                Directory.Move(away, Folder);
+            }
+            else
+            {
+                System.IO.File.Move(File, File + "-old");
+                if (when == "after damage")
+                    System.IO.File.WriteAllText(File + "-old", "");
+                System.IO.File.WriteAllBytes(File, other);
+            }
+            if (when == "before a kill")
+            {
+                db.CatchUp();
+                kept = Kept();
+            }
+        }
+        Assert.Equal(other, System.IO.File.ReadAllBytes(File));
+        using (var again = Open())
+            Assert.Equal((null, 250), (again.Damage, again.LoadState<Purse>()!.cash));
+        System.IO.File.WriteAllBytes(File, kept ?? Kept());
+        Assert.Equal(7, Cash());
+
+        byte[] Kept() =>
+            System.IO.File.ReadAllBytes(Directory.GetFiles(Folder, "*.replaced-*").Single());
+    }
+
+    [Fact]
+    public void What_a_failing_disk_has_lost_is_saved_again()
+    {
+        Save(250);
+        using (var db = Open())
+        {
+            db.UpdateState("currencyState", "{\"cash\":7}");
+            Files.Saving = () => throw new SqliteException("pulled out", 10);
+            Assert.False(db.UpdateState("inventoryState", "{\"cash\":8}"));
+            Files.Saving = null;
+            Run(File, "UPDATE state SET state_data = '{}'"); // what was saved last had not reached the disk
+            db.CatchUp();
+            Assert.False(db.IsBehind);
+        }
+        using var again = Open();
+        Assert.Equal((7, 8), (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash));
+    }
+
     /// <summary>Pipes stand in for the journal and its note: whoever opens one waits for the other side.</summary>
     [Fact]
     public void A_save_that_comes_while_the_journal_is_written_is_noted_too()
@@ -258,9 +333,10 @@ public sealed class GameDBTests : IDisposable
         using var written = Read(pipes[0]);
         journal.Soon(2);
         using var noted = Read(pipes[1]);
-        journal.Now();
-
-        Assert.Equal("12", new StreamReader(noted).ReadToEnd());
+        var reader = new StreamReader(noted);
+        string notes = "";
+        SpinWait.SpinUntil(() => (notes += reader.ReadToEnd()) == "12", 5000);
+        Assert.Equal("12", notes);
 
         static FileStream Read(string pipe) =>
             System.IO.File.Open(pipe, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
@@ -369,6 +445,17 @@ public sealed class GameDBTests : IDisposable
 
         using var again = Open();
         Assert.Single(again.GetOutdatedData().playerData);
+    }
+
+    [Fact]
+    public void A_save_that_comes_while_an_older_one_is_on_its_way_goes_to_the_server_too()
+    {
+        Save(250);
+        using var db = Open();
+        db.GetOutdatedData();
+        db.UpdateState("currencyState", "{\"cash\":251}");
+        db.SetSyncStatus(SyncStatus.InProgress, SyncStatus.Updated);
+        Assert.Single(db.GetOutdatedData().playerData);
     }
 
     /// <summary>Files as they lie at a moment are what a process leaves that dies there.</summary>

@@ -86,7 +86,7 @@ public sealed class PurseTests : IDisposable
         List<(int Gems, bool HasHat)> left = [];
         Files.Saving = () => left.Add(OnDisk());
 
-        Game.Purse.Pay(CommonRewardType.gem, 7, () => Owned.Add(Hat));
+        Assert.True(Game.Purse.Pay(CommonRewardType.gem, 7, () => Owned.Add(Hat)));
 
         Assert.Equal([(10, false), (3, true)], left.Distinct());
     }
@@ -107,11 +107,15 @@ public sealed class PurseTests : IDisposable
         );
     }
 
-    /// <summary>Whoever lowers a balance by hand has to think of everything that the purse does.</summary>
+    /// <summary>
+    /// Whoever lowers a balance by hand has to think of everything that the purse does. Two events end by exchanging all that is left of theirs.
+    /// </summary>
     [Fact]
     public void Screens_take_money_only_through_the_purse()
     {
-        var byHand = new Regex(@"(\.Dispatch|ChangeMainRoleGem)\(-");
+        var byHand = new Regex(
+            @"(\.Dispatch|AddEnergy|Change\w*(Gem|Currency|Amount|Count))\((\w+, *)?-|\.Decrease\("
+        );
         var takers =
             from room in (string[])["features", "modes", "online"]
             from file in Directory.GetFiles(
@@ -121,6 +125,6 @@ public sealed class PurseTests : IDisposable
             )
             where !file.EndsWith("Commands.cs") && byHand.IsMatch(File.ReadAllText(file))
             select Path.GetFileName(file);
-        Assert.Empty(takers);
+        Assert.Equal(["ColoringExchangePopup.cs", "FestivalExchangePopup.cs"], takers.Order());
     }
 }

@@ -194,8 +194,14 @@ public sealed class OnlineSyncTests : Served
     {
         Tell("stall login");
         Log.Written += StopWaiting;
-        run.Boot();
-        Log.Written -= StopWaiting;
+        try
+        {
+            run.Boot();
+        }
+        finally
+        {
+            Log.Written -= StopWaiting;
+        }
         Assert.True(Sync.IsTimeOut);
 
         Web.IsPrompt = true;

@@ -62,6 +62,6 @@ public static class Inspect
     /// <summary>Record and path to text: set by the game.</summary>
     public static Func<string, string, string?> State { get; set; } = static (_, _) => null;
 
-    /// <summary>What the game finds wrong with itself, or null: set by the game.</summary>
-    public static Func<string?> Fault { get; set; } = static () => null;
+    /// <summary>Each tells what the game finds wrong with itself, or null.</summary>
+    public static Dictionary<string, Func<string?>> Faults { get; } = [];
 }

@@ -161,7 +161,8 @@ sealed class Driven
     {
         host!.Step();
         if (!host.IsOver)
-            unasked ??= Inspect.Fault();
+            foreach (var look in Inspect.Faults.Values)
+                unasked ??= look();
         return null;
     }
 

@@ -89,6 +89,9 @@ static class DatabaseFile
         return connection.LastSave();
     }
 
+    /// <summary>Somebody has played here. False for a damaged file too.</summary>
+    public static bool HasSaves(string path) => Version(path) > 0 && LastSave(path) > 0;
+
     /// <summary>Gives the transaction under way the next number.</summary>
     public static int CountSave(this SqliteConnection connection)
     {
@@ -97,7 +100,7 @@ static class DatabaseFile
         return save;
     }
 
-    static int LastSave(this SqliteConnection connection) =>
+    public static int LastSave(this SqliteConnection connection) =>
         Convert.ToInt32(connection.Value("PRAGMA user_version"));
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
@@ -129,13 +132,19 @@ static class DatabaseFile
     /// <summary>1 no such table, 11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
     public static bool IsDamaged(SqliteException fault) => fault.SqliteErrorCode is 1 or 11 or 26;
 
+    /// <summary>10 the disk failed, 11 corrupt. If the disk was pulled out, a file that was open stays dead when it comes back.</summary>
+    public static bool IsDead(SqliteException fault) => fault.SqliteErrorCode is 10 or 11;
+
     /// <summary>Answers at once, where a statement would wait.</summary>
     public static bool IsHeld(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE; ROLLBACK") is 5 or 6;
 
     /// <summary>Moves the journal into the file and leaves nothing of it: it must not be applied to another file of that name.</summary>
-    public static void EmptyJournal(SqliteConnection connection) =>
-        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint(TRUNCATE)");
+    public static void EmptyJournal(SqliteConnection connection, string path)
+    {
+        if (SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint(TRUNCATE)") != 0)
+            File.Delete(path + "-wal"); // the file that it belongs to is damaged
+    }
 
     /// <summary>Moves the journal into the file. On a full disk the next save can then use the journal's room again.</summary>
     public static void MakeRoom(SqliteConnection connection) =>
@@ -182,10 +191,14 @@ static class DatabaseFile
         SqliteConnection Untouching()
         {
             var connection = Open(path);
-            SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
+            LeaveJournal(connection);
             return connection;
         }
     }
+
+    /// <summary>Closing the connection will not touch the journal of that name.</summary>
+    public static void LeaveJournal(SqliteConnection connection) =>
+        SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
 
     /// <summary>The statements run one by one: of several in one text only the first one's failure would show.</summary>
     static SqliteConnection Tried(SqliteConnection connection, params string[] first)
@@ -210,21 +223,29 @@ static class DatabaseFile
         return file.CopyToMemory();
     }
 
+    /// <summary>Throws when the file cannot be read whole.</summary>
     public static SqliteConnection CopyToMemory(this SqliteConnection file)
     {
         var memory = Open(":memory:", SqliteOpenMode.Memory);
         file.BackupDatabase(memory);
-        return memory;
+        if (memory.Value("PRAGMA quick_check(1)") is "ok")
+            return memory;
+        memory.Dispose(); // a dead disk can answer with zeros
+        throw new SqliteException("the copy is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
     }
 
-    /// <summary>Writes all that a connection holds into a file that is not there yet, whole or not at all.</summary>
-    public static void CopyTo(this SqliteConnection connection, string path)
+    /// <summary>Writes all that a connection holds into a file, whole or not at all. Throws when there is one that must not be replaced.</summary>
+    public static void CopyTo(
+        this SqliteConnection connection,
+        string path,
+        bool mayReplace = false
+    )
     {
         string work = path + ".new";
         File.Delete(work);
         using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
             connection.BackupDatabase(copy);
-        File.Move(work, path);
+        File.Move(work, path, mayReplace);
     }
 
     /// <summary>The number of rows that changed.</summary>

@@ -31,7 +31,7 @@ public sealed class GameDbInitializer : Module
         {
             gameDB = UploadConfig.IsUploadScene ? Hemline.GameDB.InitLocalDB(Shipped) : Open();
             Inspect.State = (record, path) => ProgressText.Find(gameDB, record, path);
-            Inspect.Fault = () => SaveWatch.Look(gameDB, World.Time);
+            Inspect.Faults[nameof(SaveWatch)] = () => SaveWatch.Look(gameDB, World.Time);
         }
         catch (NewerProgressException fault)
         {
@@ -57,8 +57,14 @@ public sealed class GameDbInitializer : Module
         nextTry = World.RealTime + Retry;
         gameDB.CatchUp();
         if (gameDB.IsBehind)
-            warning ??= GameApplication.LoadFrameworkResource<Plan>("SaveWarning")?.Create(Node);
+            Warn(gameDB.IsKeptBeside ? "saving_replaced" : "saving_refused");
         warning?.Active = gameDB.IsBehind;
+    }
+
+    void Warn(string reason)
+    {
+        warning ??= GameApplication.LoadFrameworkResource<Plan>("SaveWarning")?.Create(Node);
+        warning?.Find("reason")?.Get<Label>()?.Value = Language.Get(reason);
     }
 
     protected override void OnDestroyed()

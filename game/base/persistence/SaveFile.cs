@@ -12,13 +12,19 @@ sealed class SaveFile
     const int Attempts = 3;
 
     readonly string folder,
-        path;
+        path,
+        shipped;
     readonly ShippedDatabase source;
     readonly JournalSync journal;
+    readonly StrayCopy beside;
     readonly bool debugQueries;
     SqliteConnection connection;
     bool isHeld,
-        isWriting;
+        isWriting,
+        isDead;
+
+    /// <summary>There was no file at the start. If one with saves turns up, it is an older career that has come back with its disk.</summary>
+    bool wasMissing;
 
     /// <summary>Throws when the file is there and cannot be read, or when a later version of the game has saved in it.</summary>
     public SaveFile(
@@ -31,9 +37,11 @@ sealed class SaveFile
         bool IsOn(string key) => configuration?[key] is DataPrimitve value && (bool)value;
 
         this.folder = folder;
+        this.shipped = shipped;
         path = Path.Combine(folder, "game.db");
         source = new(shipped, path);
         journal = new(path);
+        beside = new(path);
         Keeper = new(
             path,
             journal,
@@ -50,6 +58,7 @@ sealed class SaveFile
         {
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
+            wasMissing = !DatabaseFile.Exists(path);
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
         }
     }
@@ -62,8 +71,14 @@ sealed class SaveFile
     /// <summary>False while the copy in memory stands in.</summary>
     public bool IsLasting { get; private set; } = true;
 
-    /// <summary>The file is no longer where the next start will look, and another may have its place.</summary>
+    /// <summary>The next start would not find this career, and may find another in its place.</summary>
     public bool IsAstray { get; private set; }
+
+    /// <summary>This career went astray, and all of it is kept under another name.</summary>
+    public bool IsKeptBeside => IsAstray && beside.IsWhole;
+
+    /// <summary>The disk failed, and what it had taken may be gone: all states have to be saved again.</summary>
+    public bool HasLost { get; set; }
 
     /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
@@ -83,7 +98,7 @@ sealed class SaveFile
         );
     }
 
-    /// <summary>Looks after the file, and opens it again once its folder can be written. False when it takes nothing now.</summary>
+    /// <summary>Looks after the file, and opens it again once its folder can be written. False when nothing takes a save now.</summary>
     /// <param name="isNeeded">Something waits to be saved.</param>
     public bool TryReturn(bool isNeeded)
     {
@@ -92,24 +107,22 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
+            else if (wasMissing && isThere)
+                IsAstray = DatabaseFile.HasSaves(path);
+            if (!IsAstray && (IsLasting ? !isDead : !isNeeded))
+                return true;
+            if (!isThere)
+                Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
+            if (IsAstray && IsLasting)
+                Leave();
+            if (IsAstray && isThere || !Files.TryRenewClaim())
+            {
+                IsAstray = true; // another career lies there, or is played there
+                return true;
+            }
             if (IsAstray)
-            {
-                if (!isThere)
-                    Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
-                if (IsLasting)
-                    Leave();
-                if (isThere || !Files.TryRenewClaim())
-                    return false; // it may be another career
                 BeginFile();
-                isNeeded = true;
-            }
-            if (!IsLasting && isNeeded)
-            {
-                var file = Open(false);
-                connection.Dispose();
-                connection = file;
-                IsLasting = true;
-            }
+            Return();
             return true;
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
@@ -118,18 +131,43 @@ sealed class SaveFile
         }
     }
 
+    void Return()
+    {
+        var file = Open(false);
+        connection.Dispose();
+        connection = file;
+        IsLasting = true;
+        HasLost |= isDead;
+        isDead = false;
+        wasMissing = false;
+    }
+
     /// <summary>
     /// Goes on in memory. The journal may have kept its old name, and would be applied to whatever file lies there at the next start.
     /// </summary>
     void Leave()
     {
         Log.Warning($"{path} was moved, removed or replaced during the game");
-        var memory = connection.CopyToMemory();
-        DatabaseFile.EmptyJournal(connection);
+        var memory = CopyOrSpare();
+        DatabaseFile.EmptyJournal(connection, path);
         connection.Dispose();
         connection = memory;
         IsLasting = false;
         journal.Forget();
+    }
+
+    SqliteConnection CopyOrSpare()
+    {
+        try
+        {
+            return connection.CopyToMemory();
+        }
+        catch (SqliteException fault)
+        {
+            Log.Error($"what {path} held cannot be read any more: {fault.Message}");
+            HasLost = true;
+            return DatabaseFile.CopyToMemory(Keeper.Spare ?? shipped);
+        }
     }
 
     /// <summary>Writes all that the lost file held into a new one in its place.</summary>
@@ -139,36 +177,26 @@ sealed class SaveFile
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
         IsAstray = false;
+        wasMissing = false;
     }
 
     /// <summary>Returns when all saves so far would outlive a power cut.</summary>
     public void Flush() => journal.Now();
 
+    /// <summary>Keeps a career that went astray under another name.</summary>
+    public void KeepAstray()
+    {
+        if (IsAstray && !IsLasting)
+            beside.Keep(connection);
+    }
+
     /// <summary>Leaves the whole save in one file, and a copy of it.</summary>
     public void Close()
     {
         Flush();
-        if (IsAstray)
-            KeepBeside();
         connection.Dispose();
-        if (IsLasting)
+        if (IsLasting && !IsAstray)
             Keeper.Settle();
-    }
-
-    /// <summary>Another file has the place of this one, which nobody would find again.</summary>
-    void KeepBeside()
-    {
-        string place = $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
-        try
-        {
-            connection.CopyTo(place);
-            Files.MakePrivate(place);
-            Log.Warning($"{path} is another file now: this career is kept as {place}");
-        }
-        catch (Exception fault) when (GameDB.IsOfDisk(fault))
-        {
-            Log.Error($"this career could not be kept as {place}: {fault.Message}");
-        }
     }
 
     // ---- statements
@@ -237,7 +265,7 @@ sealed class SaveFile
             return Patiently(() => connection.Rows(statement, values));
     }
 
-    /// <summary>All changes or none. -1 when they did not reach the file. What is written meanwhile belongs to the same transaction.</summary>
+    /// <summary>All changes or none. -1 when nothing keeps them yet. What is written meanwhile belongs to the same transaction.</summary>
     public int Write(Func<int> changes)
     {
         lock (Gate)
@@ -259,7 +287,7 @@ sealed class SaveFile
                     if (IsLasting)
                         journal.Soon(save);
                     Files.Saving?.Invoke();
-                    return IsLasting ? changed : -1;
+                    return IsLasting || IsAstray ? changed : -1;
                 });
             }
             catch (SqliteException fault)
@@ -267,11 +295,20 @@ sealed class SaveFile
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
+                if (DatabaseFile.IsDead(fault))
+                    Distrust();
                 if (!isHeld)
                     DatabaseFile.MakeRoom(connection);
                 return -1;
             }
         }
+    }
+
+    /// <summary>If the disk comes back, the file has to be opened again, and closing this dead one must not take its new journal away.</summary>
+    void Distrust()
+    {
+        isDead = true;
+        DatabaseFile.LeaveJournal(connection);
     }
 
     int Run(Func<int> changes)

@@ -96,6 +96,7 @@ public static class KVShot
             for (int at = 3; at < pixels.Length; at += 4)
                 pixels[at] = 255;
         }
+        PhotoWatch.Add(picture);
         return picture;
     }
 
