@@ -86,7 +86,7 @@ public static class DrawnHair
                     30
                 )
             );
-        HairCap.Grow(hair);
+        HairCap.Grow(hair, 1, -1);
     }
 
     /// <param name="u">0 along the hair line over the ear, 1 along the nape.</param>

@@ -100,9 +100,28 @@ public sealed class Flow
         var normal = Vector3.Cross(Across(g, t), Along(g, t));
         if (normal.LengthSquared() < 1e-6f)
             return away;
-        normal = Vector3.Normalize(normal);
-        return Vector3.Dot(normal, away) < 0 ? -normal : normal;
+        normal = Vector3.Normalize(normal) * Side;
+        // roots can lie the other way round where a parting ends
+        return Vector3.Dot(normal, away) < -0.6f ? -normal : normal;
     }
+
+    /// <summary>
+    /// On which side of the surface its outside is, judged by all of it: hair that turns in to the cheek faces the head, and would else break
+    /// where it begins to.
+    /// </summary>
+    float Side =>
+        side ??= Sign(
+            (
+                from g in Evenly(12, 0.04f, 0.96f)
+                from t in Evenly(6, 0.15f, 0.85f)
+                select Vector3.Dot(
+                    Vector3.Cross(Across(g, t), Along(g, t)),
+                    Vector3.Normalize(Outwards(At(g, t)))
+                )
+            ).Sum()
+        );
+
+    float? side;
 
     /// <summary>Spreads columns so that the surface bends as much between any two, and none makes a corner in the outline.</summary>
     public Func<float, float> Evened()

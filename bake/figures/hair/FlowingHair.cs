@@ -49,7 +49,7 @@ public sealed record FlowingHair
             new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
         else
             Layers(hair, flow);
-        HairCap.Grow(hair);
+        HairCap.Grow(hair, Tucked);
         foreach (int side in Tucked)
             LooseHairs.Grow(hair, side, 0.074f, 0.060f);
     }
@@ -70,7 +70,7 @@ public sealed record FlowingHair
 
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>
-        Mix(0.15f, 1, Max(Step(-0.005f, 0.035f, Aside(g)), Step(0.25f, 0.40f, t)))
+        Mix(0.15f, 1, Step(-0.005f, 0.035f, Aside(g)))
         * (Fringed ? 1 : Step(-0.03f, 0.04f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
@@ -82,12 +82,15 @@ public sealed record FlowingHair
             Count = IsLong ? 18 : 22,
             Look = (g, t) =>
                 (
-                    Root(g, t) * Mix(0.90f, 1, Step(0.3f, 0.9f, t)),
+                    Root(g, t)
+                        * Mix(0.90f, 1, Step(0.3f, 0.9f, t))
+                        * Mix(1, Mix(0.80f, 1, Tips), Step(0.85f, 1, t)),
                     Step(1, 1 - ends, t) * Begin(g, t)
                 ),
             High = IsLong ? 0.0030f : 0.0022f,
-            Pointed = 0.30f * Tips,
-            Uneven = Mix(0.010f, 0.05f, Tips),
+            Pointed = Mix(0.20f, 0.30f, Tips),
+            Parted = Mix(0.09f, 0.28f, Tips),
+            Uneven = Mix(0.020f, 0.05f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
@@ -190,13 +193,18 @@ public sealed record FlowingHair
             );
         far -=
             Step(0, 0.13f, drop) * (IsLong ? 0.004f : Mix(0.004f, 0.028f, Step(0.45f, 0.95f, u)));
-        far += Flip * t * t;
+        far += Flip * (IsLong ? t * t : t * t * t);
         // beside the face it turns in to the cheek, and hides the ear
-        if (!tucked)
-            far -= 0.027f * Pow(1 - Min(1, u / 0.24f), 1.4f) * Step(0, 0.03f, drop);
+        float beside = tucked ? 0 : Pow(1 - Min(1, u / 0.24f), 1.4f);
+        far -= (IsLong ? 0.027f : 0.036f) * beside * Step(0, 0.03f, drop);
         var at = new Vector3(away.X * far, y, away.Y * far - 0.010f);
         if (!IsLong)
+        {
+            // a bob follows the jaw, and its lower corner is round
+            at.Z += 0.016f * beside * t * t;
+            at.Y += 0.012f * beside * beside * t * t;
             return at;
+        }
         // over the shoulder, or behind it
         float front = tucked ? 0 : Step(0.40f, 0.22f, u),
             late = Step(0.08f, 0.20f, drop);

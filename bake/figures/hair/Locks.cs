@@ -27,6 +27,9 @@ public sealed record Locks
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
 
+    /// <summary>The share of their length in which they part from each other.</summary>
+    public float Parted { get; init; } = 0.28f;
+
     /// <summary>How much longer or shorter than the others one may be, in shares of its length.</summary>
     public float Uneven { get; init; }
 
@@ -106,7 +109,7 @@ public sealed record Locks
         {
             float t = s < Even ? s : Mix(Even, end, (s - Even) / (1 - Even)),
                 relief = Step(0.10f, 0.50f, t),
-                narrow = tip * Pow(Step(0.72f, 1.05f, s), 1.3f),
+                narrow = tip * Pow(Step(1 - Parted, 1.05f, s), 1.3f),
                 middle = (left(t) + right(t)) / 2;
             for (int k = -1; k <= 1; k++)
             {
