@@ -24,6 +24,15 @@ public sealed record Locks
     /// <summary>How far their middles stand out.</summary>
     public float High { get; init; } = 0.002f;
 
+    /// <summary>Corners from the middle of each to its seams. One will do where locks are narrow; more make it round.</summary>
+    public int Round { get; init; } = 1;
+
+    /// <summary>From 0 for locks of one height to 1 for a comb's large and small ones.</summary>
+    public float Wild { get; init; }
+
+    /// <summary>The shares of their way between which they come to stand out.</summary>
+    public (float From, float To) Rise { get; init; } = (0.10f, 0.50f);
+
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
 
@@ -102,37 +111,41 @@ public sealed record Locks
     {
         float end = 1 + Uneven * hair.Random(-1, 1),
             tone = hair.Random(0.92f, 1),
-            swell = High * hair.Random(0.7f, 1.2f),
+            size = Mix(1, 0.7f * Count * (right(0.5f) - left(0.5f)), Wild),
+            swell = High * hair.Random(0.7f, 1.2f) * size,
             tip = Pointed * hair.Random(0.3f, 1.7f);
         int first = hair.Strands.Vertices.Count;
         foreach (float s in rows)
         {
             float t = s < Even ? s : Mix(Even, end, (s - Even) / (1 - Even)),
-                relief = Step(0.10f, 0.50f, t),
+                relief = Step(Rise.From, Rise.To, t),
                 narrow = tip * Pow(Step(1 - Parted, 1.05f, s), 1.3f),
                 middle = (left(t) + right(t)) / 2;
-            for (int k = -1; k <= 1; k++)
+            for (int k = -Round; k <= Round; k++)
             {
-                float g = k == 0 ? middle : Mix(k < 0 ? left(t) : right(t), middle, narrow);
+                float x = k / (float)Round,
+                    g = Mix(middle, x < 0 ? left(t) : right(t), Abs(x) * (1 - narrow));
                 Vector3 at = flow.At(g, t),
                     normal = flow.Normal(g, t);
                 var (light, thick) = Look(g, s);
                 hair.Strands.Add(
                     hair.Corner(
-                        at + normal * (k == 0 ? swell * relief * (1 - 0.6f * Step(0.7f, 1, s)) : 0),
+                        at
+                            + normal
+                                * ((1 - x * x) * swell * relief * (1 - 0.6f * Step(0.7f, 1, s))),
                         Vector3.Normalize(
                             normal
                                 + 0.5f * Vector3.Normalize(flow.Outwards(at))
-                                + flow.Across(g, t) * (k * 0.65f * relief)
+                                + flow.Across(g, t) * (x * 0.65f * relief * size)
                         ),
                         flow.Along(g, t),
                         new(Repeats * g, Mix(0.14f, 0.86f, t)),
-                        light * Mix(1, k == 0 ? tone : 0.80f, relief),
+                        light * Mix(1, Mix(tone, 0.80f, x * x), relief),
                         thick: thick
                     )
                 );
             }
         }
-        hair.Strands.Grid(first, rows.Length, 3);
+        hair.Strands.Grid(first, rows.Length, 2 * Round + 1);
     }
 }
