@@ -123,20 +123,16 @@ public sealed class Flow
 
     float? side;
 
-    /// <summary>Spreads columns so that the surface bends as much between any two, and none makes a corner in the outline.</summary>
+    /// <summary>Spreads columns so that they lie as far apart wherever ways fan out, and none makes a corner in the outline.</summary>
     public Func<float, float> Evened()
     {
         const int parts = 100;
-        const float reach = 0.015f;
         float[] sums = new float[parts + 1];
         for (int i = 0; i < parts; i++)
-        {
-            float g = (i + 0.5f) / parts,
-                bend = Evenly(8, 0.15f, 0.85f)
-                    .Max(t => (At(g - reach, t) + At(g + reach, t) - 2 * At(g, t)).Length());
-            // even where it is flat, locks have a width
-            sums[i + 1] = sums[i] + Sqrt(bend + 0.0001f);
-        }
+            sums[i + 1] =
+                sums[i]
+                + Evenly(8, 0.15f, 0.85f)
+                    .Max(t => Vector3.Distance(At(i / (float)parts, t), At((i + 1f) / parts, t)));
         return share =>
         {
             float sum = share * sums[^1];
