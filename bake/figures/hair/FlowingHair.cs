@@ -87,10 +87,11 @@ public sealed record FlowingHair
                         * Mix(1, Mix(0.80f, 1, Tips), Step(0.85f, 1, t)),
                     Step(1, 1 - ends, t) * Begin(g, t)
                 ),
+            Rooted = 3,
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = Mix(0.20f, 0.30f, Tips),
             Parted = Mix(0.09f, 0.28f, Tips),
-            Uneven = Mix(0.020f, 0.05f, Tips),
+            Uneven = Mix(0.013f, 0.05f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
@@ -117,7 +118,7 @@ public sealed record FlowingHair
         for (int j = 0; j < Above; j++)
             path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked));
         var end = path[^1];
-        float tip = Mix(Front, Back, Step(0, 0.55f, u));
+        float tip = tucked ? Back : Mix(Front, Back, Step(0, 0.55f, u));
         int fall = IsLong ? 24 : 12;
         for (int j = 1; j <= fall; j++)
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
@@ -193,18 +194,20 @@ public sealed record FlowingHair
             );
         far -=
             Step(0, 0.13f, drop) * (IsLong ? 0.004f : Mix(0.004f, 0.028f, Step(0.45f, 0.95f, u)));
-        far += Flip * (IsLong ? t * t : t * t * t);
+        // a blunt cut bends most at its end
+        far += Flip * Pow(t, Mix(3, 2, Tips));
         // beside the face it turns in to the cheek, and hides the ear
-        float beside = tucked ? 0 : Pow(1 - Min(1, u / 0.24f), 1.4f);
-        far -= (IsLong ? 0.027f : 0.036f) * beside * Step(0, 0.03f, drop);
-        var at = new Vector3(away.X * far, y, away.Y * far - 0.010f);
+        float beside = tucked ? 0 : Pow(1 - Min(1, u / 0.24f), 1.4f),
+            blunt = 1 - Tips;
+        far -= (0.027f + 0.009f * blunt) * beside * Step(0, 0.03f, drop);
+        // there a blunt cut follows the jaw, and has a round corner
+        var at = new Vector3(
+            away.X * far,
+            y + 0.012f * blunt * beside * beside * t * t,
+            away.Y * far - 0.010f + 0.016f * blunt * beside * t * t
+        );
         if (!IsLong)
-        {
-            // a bob follows the jaw, and its lower corner is round
-            at.Z += 0.016f * beside * t * t;
-            at.Y += 0.012f * beside * beside * t * t;
             return at;
-        }
         // over the shoulder, or behind it
         float front = tucked ? 0 : Step(0.40f, 0.22f, u),
             late = Step(0.08f, 0.20f, drop);

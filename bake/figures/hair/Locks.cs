@@ -24,6 +24,9 @@ public sealed record Locks
     /// <summary>How far their middles stand out.</summary>
     public float High { get; init; } = 0.002f;
 
+    /// <summary>How much the roots are lit as the round head is, and not as the slope in which they rise.</summary>
+    public float Rooted { get; init; } = 0.5f;
+
     /// <summary>Corners from the middle of each to its seams. One will do where locks are narrow; more make it round.</summary>
     public int Round { get; init; } = 1;
 
@@ -135,7 +138,8 @@ public sealed record Locks
                                 * ((1 - x * x) * swell * relief * (1 - 0.6f * Step(0.7f, 1, s))),
                         Vector3.Normalize(
                             normal
-                                + 0.5f * Vector3.Normalize(flow.Outwards(at))
+                                + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
+                                    * Vector3.Normalize(flow.Outwards(at))
                                 + flow.Across(g, t) * (x * 0.65f * relief * size)
                         ),
                         flow.Along(g, t),
