@@ -87,7 +87,7 @@ public sealed record FlowingHair
                         * Mix(1, Mix(0.80f, 1, Tips), Step(0.85f, 1, t)),
                     Step(1, 1 - ends, t) * Begin(g, t)
                 ),
-            Rooted = 3,
+            Rooted = 6,
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = Mix(0.20f, 0.30f, Tips),
             Parted = Mix(0.09f, 0.28f, Tips),

@@ -27,14 +27,8 @@ public sealed record Locks
     /// <summary>How much the roots are lit as the round head is, and not as the slope in which they rise.</summary>
     public float Rooted { get; init; } = 0.5f;
 
-    /// <summary>Corners from the middle of each to its seams. One will do where locks are narrow; more make it round.</summary>
-    public int Round { get; init; } = 1;
-
-    /// <summary>From 0 for locks of one height to 1 for a comb's large and small ones.</summary>
-    public float Wild { get; init; }
-
-    /// <summary>The shares of their way between which they come to stand out.</summary>
-    public (float From, float To) Rise { get; init; } = (0.10f, 0.50f);
+    /// <summary>They stand out from the roots on, the wide ones most, as a comb leaves them.</summary>
+    public bool Combed { get; init; }
 
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
@@ -114,35 +108,39 @@ public sealed record Locks
     {
         float end = 1 + Uneven * hair.Random(-1, 1),
             tone = hair.Random(0.92f, 1),
-            size = Mix(1, 0.7f * Count * (right(0.5f) - left(0.5f)), Wild),
+            size = Combed ? 0.7f * Count * (right(0.5f) - left(0.5f)) : 1,
             swell = High * hair.Random(0.7f, 1.2f) * size,
             tip = Pointed * hair.Random(0.3f, 1.7f);
-        int first = hair.Strands.Vertices.Count;
+        // so many corners from the middle to a seam: what stands out that early must be round
+        int half = Combed ? 2 : 1,
+            first = hair.Strands.Vertices.Count;
         foreach (float s in rows)
         {
             float t = s < Even ? s : Mix(Even, end, (s - Even) / (1 - Even)),
-                relief = Step(Rise.From, Rise.To, t),
+                relief = Combed ? Step(0, 0.16f, t) : Step(0.10f, 0.50f, t),
                 narrow = tip * Pow(Step(1 - Parted, 1.05f, s), 1.3f),
                 middle = (left(t) + right(t)) / 2;
-            for (int k = -Round; k <= Round; k++)
+            for (int k = -half; k <= half; k++)
             {
-                float x = k / (float)Round,
+                float x = k / (float)half,
                     g = Mix(middle, x < 0 ? left(t) : right(t), Abs(x) * (1 - narrow));
                 Vector3 at = flow.At(g, t),
                     normal = flow.Normal(g, t);
                 var (light, thick) = Look(g, s);
+                var lit = Vector3.Normalize(
+                    normal
+                        + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
+                            * Vector3.Normalize(flow.Outwards(at))
+                        + flow.Across(g, t) * (x * 0.65f * relief * size)
+                );
+                var along = flow.Along(g, t);
                 hair.Strands.Add(
                     hair.Corner(
                         at
                             + normal
                                 * ((1 - x * x) * swell * relief * (1 - 0.6f * Step(0.7f, 1, s))),
-                        Vector3.Normalize(
-                            normal
-                                + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
-                                    * Vector3.Normalize(flow.Outwards(at))
-                                + flow.Across(g, t) * (x * 0.65f * relief * size)
-                        ),
-                        flow.Along(g, t),
+                        lit,
+                        Vector3.Normalize(along - lit * Vector3.Dot(along, lit)),
                         new(Repeats * g, Mix(0.14f, 0.86f, t)),
                         light * Mix(1, Mix(tone, 0.80f, x * x), relief),
                         thick: thick
@@ -150,6 +148,6 @@ public sealed record Locks
                 );
             }
         }
-        hair.Strands.Grid(first, rows.Length, 2 * Round + 1);
+        hair.Strands.Grid(first, rows.Length, 2 * half + 1);
     }
 }

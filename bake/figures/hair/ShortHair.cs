@@ -23,7 +23,7 @@ public sealed record ShortHair
             Scalp.Round.Select(azimuth =>
             {
                 // combed back, as the hair on top is
-                float aside = 0.5f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
+                float aside = 0.75f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
                 Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth)),
                     end = Scalp.Direction(azimuth + Sign(azimuth) * aside, Scalp.Low(azimuth) + 62);
                 return Flow.Evenly(12)
@@ -40,7 +40,7 @@ public sealed record ShortHair
             Flow.Evenly(hair.Coarse ? 4 : 7),
             3,
             // it lies in the shade of the longer hair
-            (g, t) => (Mix(0.92f, 0.62f, Step(0.25f, 0.75f, t)), Step(-0.02f, 0.10f, t)),
+            (g, t) => (Mix(0.80f, 0.55f, Step(0.15f, 0.6f, t)), Step(-0.02f, 0.10f, t)),
             error: 0
         );
     }
@@ -100,9 +100,7 @@ public sealed record ShortHair
                     Step(-0.02f, 0.045f, t) * Step(1, 1 - ends, t) * Sides(g)
                 ),
             High = 0.0030f,
-            Wild = 1,
-            Round = 2,
-            Rise = (0, 0.16f),
+            Combed = true,
             Pointed = 0.75f,
             Uneven = 0.06f,
             Ends = ends,
