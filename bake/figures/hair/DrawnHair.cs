@@ -20,7 +20,7 @@ public static class DrawnHair
         );
         new Locks
         {
-            Count = 24,
+            Count = 26,
             // the way to the nape is long
             Error = knot.Y < 0 ? 0.0008f : 0.0004f,
             Repeats = 5,

@@ -66,7 +66,7 @@ public sealed record FlowingHair
 
     /// <summary>Roots are dark where the hair parts.</summary>
     float Root(float g, float t) =>
-        Fringed ? 1 : Mix(0.60f, 1, Step(0, 0.16f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
+        Fringed ? 1 : Mix(0.60f, 1, Step(0, 0.26f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
 
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>

@@ -40,7 +40,7 @@ public sealed record ShortHair
             Flow.Evenly(hair.Coarse ? 4 : 7),
             3,
             // it lies in the shade of the longer hair
-            (g, t) => (Mix(0.80f, 0.55f, Step(0.15f, 0.6f, t)), Step(-0.02f, 0.10f, t)),
+            (g, t) => (Mix(0.80f, 0.50f, Step(0.05f, 0.42f, t)), Step(-0.02f, 0.10f, t)),
             error: 0
         );
     }
