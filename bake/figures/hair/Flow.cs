@@ -102,7 +102,7 @@ public sealed class Flow
             return away;
         normal = Vector3.Normalize(normal) * Side;
         // roots can lie the other way round where a parting ends
-        return Vector3.Dot(normal, away) < -0.6f ? -normal : normal;
+        return Vector3.Dot(normal, away) < -0.68f ? -normal : normal;
     }
 
     /// <summary>
