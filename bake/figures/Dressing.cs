@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using Hemline;
 using SkiaSharp;
 
 namespace Bake;
@@ -52,7 +53,7 @@ public sealed class Dressing(Content content)
                     )
                     {
                         Detail = Texture("faces/mask"),
-                        HairColour = who.HairColour,
+                        HairColour = HairColorData.OnScalp(new(who.HairColour, 1)).AsVector3(),
                         Tint = who.Tint,
                     },
                     "Body" or "Foot" => new(Finish.Skin, new(SkinPaint.Body(complexion)))

@@ -138,9 +138,12 @@ static class Light
         var albedo = own * tone * Vector3.Lerp(deep, Vector3.One, Min(tone * open, 1));
         float seen = Smooth(-0.15f, 0.45f, nl) * Mix(0.15f, 1, dot.Shadow) * open * outside;
         var lit = albedo * (key * (direct * open) + Around(n) * (open * 0.85f + 0.05f));
-        var white = Vector3.Lerp(own * 1.5f, new(1, 0.93f, 0.85f), 0.30f) * (first * 0.36f);
-        var tinted = (own * 1.6f + new Vector3(0.02f)) * (second * 0.42f * (0.35f + strand.Z));
-        lit += (white + tinted) * key * (seen * look.Shine * 5);
+        // the pale light would lie on black hair like dust
+        float white = Mix(0.03f, 0.30f, Smooth(0, 0.16f, fair));
+        var pale = Vector3.Lerp(own * 1.5f, new(1, 0.93f, 0.85f), white) * (first * 0.36f);
+        var tinted =
+            (own * 1.6f + new Vector3(0.07f * white)) * (second * 0.42f * (0.35f + strand.Z));
+        lit += (pale + tinted) * key * (seen * look.Shine * 5);
         lit += albedo * (Pow(1 - Abs(Vector3.Dot(n, dot.ToEye)), 3) * 0.5f * open);
         return Vector3.Lerp(new(Vector3.Dot(lit, new(0.3f, 0.59f, 0.11f))), lit, 0.90f);
     }

@@ -56,6 +56,25 @@ public class FigureTests
         }
     }
 
+    [Theory]
+    [InlineData("fall part=-36 front=1552 back=1562 volume=26 flip=-24 face=60 tuck=right")]
+    [InlineData("fall part=36 front=1478 back=1530 volume=24 flip=-14 tuck=left")]
+    public void Hair_that_turns_in_to_the_cheek_keeps_its_outside(string text)
+    {
+        var hair = new HairStyle("hair_099.txt", text).Make().Meshes[0];
+        Assert.All(
+            hair.Triangles.Chunk(3).SelectMany(t => new[] { (t[0], t[1]), (t[1], t[2]) }),
+            side =>
+                Assert.True(
+                    System.Numerics.Vector3.Dot(
+                        hair.Vertices[side.Item1].Normal,
+                        hair.Vertices[side.Item2].Normal
+                    ) > -0.5f,
+                    $"a splinter at {hair.Vertices[side.Item1].Place}"
+                )
+        );
+    }
+
     [Fact]
     public void The_same_recipe_gives_the_same_bytes()
     {

@@ -20,7 +20,7 @@ public static class DrawnHair
         );
         new Locks
         {
-            Count = 24,
+            Count = 26,
             // the way to the nape is long
             Error = knot.Y < 0 ? 0.0008f : 0.0004f,
             Repeats = 5,
@@ -86,7 +86,7 @@ public static class DrawnHair
                     30
                 )
             );
-        HairCap.Grow(hair);
+        HairCap.Grow(hair, 1, -1);
     }
 
     /// <param name="u">0 along the hair line over the ear, 1 along the nape.</param>

@@ -100,24 +100,39 @@ public sealed class Flow
         var normal = Vector3.Cross(Across(g, t), Along(g, t));
         if (normal.LengthSquared() < 1e-6f)
             return away;
-        normal = Vector3.Normalize(normal);
-        return Vector3.Dot(normal, away) < 0 ? -normal : normal;
+        normal = Vector3.Normalize(normal) * Side;
+        // roots can lie the other way round where a parting ends
+        return Vector3.Dot(normal, away) < -0.68f ? -normal : normal;
     }
 
-    /// <summary>Spreads columns so that the surface bends as much between any two, and none makes a corner in the outline.</summary>
+    /// <summary>
+    /// On which side of the surface its outside is, judged by all of it: hair that turns in to the cheek faces the head, and would else break
+    /// where it begins to.
+    /// </summary>
+    float Side =>
+        side ??= Sign(
+            (
+                from g in Evenly(12, 0.04f, 0.96f)
+                from t in Evenly(6, 0.15f, 0.85f)
+                select Vector3.Dot(
+                    Vector3.Cross(Across(g, t), Along(g, t)),
+                    Vector3.Normalize(Outwards(At(g, t)))
+                )
+            ).Sum()
+        );
+
+    float? side;
+
+    /// <summary>Spreads columns so that they lie as far apart wherever ways fan out, and none makes a corner in the outline.</summary>
     public Func<float, float> Evened()
     {
         const int parts = 100;
-        const float reach = 0.015f;
         float[] sums = new float[parts + 1];
         for (int i = 0; i < parts; i++)
-        {
-            float g = (i + 0.5f) / parts,
-                bend = Evenly(8, 0.15f, 0.85f)
-                    .Max(t => (At(g - reach, t) + At(g + reach, t) - 2 * At(g, t)).Length());
-            // even where it is flat, locks have a width
-            sums[i + 1] = sums[i] + Sqrt(bend + 0.0001f);
-        }
+            sums[i + 1] =
+                sums[i]
+                + Evenly(8, 0.15f, 0.85f)
+                    .Max(t => Vector3.Distance(At(i / (float)parts, t), At((i + 1f) / parts, t)));
         return share =>
         {
             float sum = share * sums[^1];

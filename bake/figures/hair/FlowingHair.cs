@@ -49,7 +49,7 @@ public sealed record FlowingHair
             new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
         else
             Layers(hair, flow);
-        HairCap.Grow(hair);
+        HairCap.Grow(hair, Tucked);
         foreach (int side in Tucked)
             LooseHairs.Grow(hair, side, 0.074f, 0.060f);
     }
@@ -66,11 +66,11 @@ public sealed record FlowingHair
 
     /// <summary>Roots are dark where the hair parts.</summary>
     float Root(float g, float t) =>
-        Fringed ? 1 : Mix(0.60f, 1, Step(0, 0.16f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
+        Fringed ? 1 : Mix(0.60f, 1, Step(0, 0.26f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
 
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>
-        Mix(0.15f, 1, Max(Step(-0.005f, 0.035f, Aside(g)), Step(0.25f, 0.40f, t)))
+        Mix(0.15f, 1, Step(-0.005f, 0.035f, Aside(g)))
         * (Fringed ? 1 : Step(-0.03f, 0.04f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
@@ -82,12 +82,16 @@ public sealed record FlowingHair
             Count = IsLong ? 18 : 22,
             Look = (g, t) =>
                 (
-                    Root(g, t) * Mix(0.90f, 1, Step(0.3f, 0.9f, t)),
+                    Root(g, t)
+                        * Mix(0.90f, 1, Step(0.3f, 0.9f, t))
+                        * Mix(1, Mix(0.80f, 1, Tips), Step(0.85f, 1, t)),
                     Step(1, 1 - ends, t) * Begin(g, t)
                 ),
+            Rooted = 6,
             High = IsLong ? 0.0030f : 0.0022f,
-            Pointed = 0.30f * Tips,
-            Uneven = Mix(0.010f, 0.05f, Tips),
+            Pointed = Mix(0.20f, 0.30f, Tips),
+            Parted = Mix(0.09f, 0.28f, Tips),
+            Uneven = Mix(0.013f, 0.05f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
@@ -114,7 +118,7 @@ public sealed record FlowingHair
         for (int j = 0; j < Above; j++)
             path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked));
         var end = path[^1];
-        float tip = Mix(Front, Back, Step(0, 0.55f, u));
+        float tip = tucked ? Back : Mix(Front, Back, Step(0, 0.55f, u));
         int fall = IsLong ? 24 : 12;
         for (int j = 1; j <= fall; j++)
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
@@ -190,11 +194,18 @@ public sealed record FlowingHair
             );
         far -=
             Step(0, 0.13f, drop) * (IsLong ? 0.004f : Mix(0.004f, 0.028f, Step(0.45f, 0.95f, u)));
-        far += Flip * t * t;
+        // a blunt cut bends most at its end
+        far += Flip * Pow(t, Mix(3, 2, Tips));
         // beside the face it turns in to the cheek, and hides the ear
-        if (!tucked)
-            far -= 0.027f * Pow(1 - Min(1, u / 0.24f), 1.4f) * Step(0, 0.03f, drop);
-        var at = new Vector3(away.X * far, y, away.Y * far - 0.010f);
+        float beside = tucked ? 0 : Pow(1 - Min(1, u / 0.24f), 1.4f),
+            blunt = 1 - Tips;
+        far -= (0.027f + 0.009f * blunt) * beside * Step(0, 0.03f, drop);
+        // there a blunt cut follows the jaw, and has a round corner
+        var at = new Vector3(
+            away.X * far,
+            y + 0.012f * blunt * beside * beside * t * t,
+            away.Y * far - 0.010f + 0.016f * blunt * beside * t * t
+        );
         if (!IsLong)
             return at;
         // over the shoulder, or behind it

@@ -6,14 +6,21 @@ namespace Bake;
 /// <summary>The hair that lies closest to the head, under all loose locks: it grows softly out of the hair line and fills the temples.</summary>
 static class HairCap
 {
-    /// <summary>Further back, locks hide the hair line.</summary>
-    const float Seen = 116;
+    /// <summary>Further back, locks hide the hair line: behind the ear, or from the temple on where they hang over it.</summary>
+    const float Seen = 116,
+        Temple = 43;
 
-    public static void Grow(HairMesh hair)
+    /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
+    public static void Grow(HairMesh hair, params int[] tucked)
     {
         if (hair.Coarse)
             return;
-        float[] azimuths = [.. Scalp.Round.Where(azimuth => Abs(azimuth) <= Seen)];
+        float[] azimuths =
+        [
+            .. Scalp.Round.Where(azimuth =>
+                Abs(azimuth) <= (tucked.Contains(Sign(azimuth)) ? Seen : Temple)
+            ),
+        ];
         var flow = new Flow(
             azimuths.Select(azimuth =>
             {
@@ -23,7 +30,7 @@ static class HairCap
                 // at the sides it is combed back over the ear
                 var end = Scalp.Direction(
                     azimuth + Sign(azimuth) * 46 * aside,
-                    low + Mix(38, 30, aside)
+                    low + Mix(5, 30, aside)
                 );
                 return Flow.Evenly(7)
                     .Select(t =>

@@ -24,8 +24,17 @@ public sealed record Locks
     /// <summary>How far their middles stand out.</summary>
     public float High { get; init; } = 0.002f;
 
+    /// <summary>How much the roots are lit as the round head is, and not as the slope in which they rise.</summary>
+    public float Rooted { get; init; } = 0.5f;
+
+    /// <summary>They stand out from the roots on, the wide ones most, as a comb leaves them.</summary>
+    public bool Combed { get; init; }
+
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
+
+    /// <summary>The share of their length in which they part from each other.</summary>
+    public float Parted { get; init; } = 0.28f;
 
     /// <summary>How much longer or shorter than the others one may be, in shares of its length.</summary>
     public float Uneven { get; init; }
@@ -99,37 +108,46 @@ public sealed record Locks
     {
         float end = 1 + Uneven * hair.Random(-1, 1),
             tone = hair.Random(0.92f, 1),
-            swell = High * hair.Random(0.7f, 1.2f),
+            size = Combed ? 0.7f * Count * (right(0.5f) - left(0.5f)) : 1,
+            swell = High * hair.Random(0.7f, 1.2f) * size,
             tip = Pointed * hair.Random(0.3f, 1.7f);
-        int first = hair.Strands.Vertices.Count;
+        // so many corners from the middle to a seam: what stands out that early must be round
+        int half = Combed ? 2 : 1,
+            first = hair.Strands.Vertices.Count;
         foreach (float s in rows)
         {
             float t = s < Even ? s : Mix(Even, end, (s - Even) / (1 - Even)),
-                relief = Step(0.10f, 0.50f, t),
-                narrow = tip * Pow(Step(0.72f, 1.05f, s), 1.3f),
+                relief = Combed ? Step(0, 0.16f, t) : Step(0.10f, 0.50f, t),
+                narrow = tip * Pow(Step(1 - Parted, 1.05f, s), 1.3f),
                 middle = (left(t) + right(t)) / 2;
-            for (int k = -1; k <= 1; k++)
+            for (int k = -half; k <= half; k++)
             {
-                float g = k == 0 ? middle : Mix(k < 0 ? left(t) : right(t), middle, narrow);
+                float x = k / (float)half,
+                    g = Mix(middle, x < 0 ? left(t) : right(t), Abs(x) * (1 - narrow));
                 Vector3 at = flow.At(g, t),
                     normal = flow.Normal(g, t);
                 var (light, thick) = Look(g, s);
+                var lit = Vector3.Normalize(
+                    normal
+                        + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
+                            * Vector3.Normalize(flow.Outwards(at))
+                        + flow.Across(g, t) * (x * 0.65f * relief * size)
+                );
+                var along = flow.Along(g, t);
                 hair.Strands.Add(
                     hair.Corner(
-                        at + normal * (k == 0 ? swell * relief * (1 - 0.6f * Step(0.7f, 1, s)) : 0),
-                        Vector3.Normalize(
-                            normal
-                                + 0.5f * Vector3.Normalize(flow.Outwards(at))
-                                + flow.Across(g, t) * (k * 0.65f * relief)
-                        ),
-                        flow.Along(g, t),
+                        at
+                            + normal
+                                * ((1 - x * x) * swell * relief * (1 - 0.6f * Step(0.7f, 1, s))),
+                        lit,
+                        Vector3.Normalize(along - lit * Vector3.Dot(along, lit)),
                         new(Repeats * g, Mix(0.14f, 0.86f, t)),
-                        light * Mix(1, k == 0 ? tone : 0.80f, relief),
+                        light * Mix(1, Mix(tone, 0.80f, x * x), relief),
                         thick: thick
                     )
                 );
             }
         }
-        hair.Strands.Grid(first, rows.Length, 3);
+        hair.Strands.Grid(first, rows.Length, 2 * half + 1);
     }
 }

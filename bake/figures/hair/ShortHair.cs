@@ -23,7 +23,7 @@ public sealed record ShortHair
             Scalp.Round.Select(azimuth =>
             {
                 // combed back, as the hair on top is
-                float aside = 0.5f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
+                float aside = 0.75f * (180 - Abs(azimuth)) * Step(0, 50, Abs(azimuth));
                 Vector3 root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth)),
                     end = Scalp.Direction(azimuth + Sign(azimuth) * aside, Scalp.Low(azimuth) + 62);
                 return Flow.Evenly(12)
@@ -40,7 +40,7 @@ public sealed record ShortHair
             Flow.Evenly(hair.Coarse ? 4 : 7),
             3,
             // it lies in the shade of the longer hair
-            (g, t) => (Mix(0.92f, 0.62f, Step(0.25f, 0.75f, t)), Step(-0.02f, 0.10f, t)),
+            (g, t) => (Mix(0.80f, 0.50f, Step(0.05f, 0.42f, t)), Step(-0.02f, 0.10f, t)),
             error: 0
         );
     }
@@ -49,16 +49,22 @@ public sealed record ShortHair
     /// <param name="x">From -1 at the figure's right temple to 1 at her left.</param>
     Vector3 OverTop(HairMesh hair, float x, float t)
     {
-        float azimuth = 64 * x;
-        Vector3 root = Scalp.Direction(azimuth, Max(9, Scalp.HairLine(azimuth)) + 1),
+        float azimuth = 64 * x,
+            // no comb leaves it even
+            uneven = 0.6f * Sin(7.5f * x + 0.8f) + 0.4f * Sin(13 * x + 2);
+        Vector3 root = Scalp.Direction(
+                azimuth,
+                Max(9, Scalp.HairLine(azimuth)) + 2 + 1.5f * uneven
+            ),
             over = Vector3.Normalize(
                 new(0.45f * Sweep + 0.85f * Sin(azimuth * PI / 180), 0.85f, -0.30f)
             ),
             end = Scalp.Direction(180 - 60 * x - 12 * Sweep, -42);
         float high =
-            (0.007f + 0.024f * Up * Exp(-Pow((t - 0.15f) / 0.17f, 2)))
+            (0.007f + 0.022f * Up * Exp(-Pow((t - 0.19f) / 0.19f, 2)))
+            * (1 + 0.28f * uneven)
             * (1 - 0.9f * x * x)
-            * Step(0, 0.16f, t)
+            * Step(0, 0.20f, t)
             * Step(1.05f, 0.45f, t);
         return hair.Scalp.On(
             Scalp.Between(Scalp.Between(root, over, t), Scalp.Between(over, end, t), t),
@@ -93,7 +99,8 @@ public sealed record ShortHair
                     Mix(0.78f, 1, Step(0, 0.25f, t)),
                     Step(-0.02f, 0.045f, t) * Step(1, 1 - ends, t) * Sides(g)
                 ),
-            High = 0.0022f,
+            High = 0.0030f,
+            Combed = true,
             Pointed = 0.75f,
             Uneven = 0.06f,
             Ends = ends,

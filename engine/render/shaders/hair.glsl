@@ -42,7 +42,9 @@ void main() {
     float direct = clamp(s.facing * 0.62 + 0.38, 0.2, 1.0) * mix(0.28, 1.0, s.lit) * (0.55 + 0.45 * sqrt(max(1.0 - down * down, 0.0)));
     float seen = smoothstep(-0.15, 0.45, s.facing) * mix(0.15, 1.0, s.lit) * s.open * outside;
     vec3 c = own * (sunLight * direct * s.open + s.around * (s.open * 0.85 + 0.05));
-    c += (mix(dye * 1.5, vec3(1.0, 0.93, 0.85), 0.30) * pale * 0.36 + (dye * 1.6 + 0.02) * broad * 0.42 * (0.35 + strand.b)) * seen * sunLight;
+    // the pale light would lie on black hair like dust
+    float white = mix(0.03, 0.30, smoothstep(0.0, 0.16, fair));
+    c += (mix(dye * 1.5, vec3(1.0, 0.93, 0.85), white) * pale * 0.36 + (dye * 1.6 + 0.07 * white) * broad * 0.42 * (0.35 + strand.b)) * seen * sunLight;
     c += own * s.edge * s.edge * s.edge * 0.5 * s.open;
     c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 0.90);
     show(c, smoothstep(0.10, 0.75, strand.a));

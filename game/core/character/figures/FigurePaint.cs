@@ -56,7 +56,7 @@ public readonly struct FigurePaint(Func<string, ModelPart?> find)
         foreach (var part in hair)
         {
             dye.Apply(part.Material);
-            find("Head")?.Material.Set("_ScalpColor", part.Material.Shown);
+            find("Head")?.Material.Set("_ScalpColor", HairColorData.OnScalp(part.Material.Shown));
         }
     }
 

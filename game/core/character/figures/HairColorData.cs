@@ -45,6 +45,13 @@ public sealed class HairColorData
         }
     }
 
+    /// <summary>How a colour of hair tints the skin between the roots: duller, since no strands shine there.</summary>
+    public static Vector4 OnScalp(Vector4 hair)
+    {
+        float grey = Vector4.Dot(hair, new(0.3f, 0.59f, 0.11f, 0));
+        return Vector4.Lerp(new(grey, grey, grey, hair.W), hair, 0.78f);
+    }
+
     /// <summary>The entry with this number, or null.</summary>
     public HairPaintingData? GetPaintData(int number) =>
         number >= 1 && number <= paintingDatas.Count ? paintingDatas[number - 1] : null;
