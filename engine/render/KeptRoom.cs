@@ -5,8 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// What one camera sees of all that stands still, with its depth. While neither moves, a frame copies it and draws only the people into
-/// it. Its edges are finer than in motion, but the light is the same, or shadows would come and go whenever the camera stops. A processor
-/// cannot pay for it in one frame: it grows strip by strip, out of sight.
+/// it. Its edges are finer than in motion, but the light is the same, or shadows would come and go whenever the camera stops. One frame is
+/// too short to draw it: it grows strip by strip, out of sight.
 /// </summary>
 sealed class KeptRoom
 {

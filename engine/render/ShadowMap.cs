@@ -75,7 +75,7 @@ sealed unsafe class ShadowMap
         return shared;
     }
 
-    /// <summary>Where a processor draws, only pictures that last have such shadows.</summary>
+    /// <summary>Frees it after so long without use: where a processor draws, only pictures that last have such shadows.</summary>
     public static void Rest(long ms)
     {
         if (shared is null || Environment.TickCount64 - shared.used < ms)
