@@ -176,40 +176,41 @@ public sealed class Backdrop : Graphic
     {
         if (canvas.Surface is not { } surface)
             return null;
-        using var screen = surface.Snapshot();
-        using var pixels = screen.ToRasterImage(true);
-        var info = new SKImageInfo(
-            Math.Max(1, screen.Width / Coarser),
-            Math.Max(1, screen.Height / Coarser),
-            SKColorType.Rgba8888,
-            SKAlphaType.Opaque
-        );
-        using var small = SKSurface.Create(info);
-        float sigma = Blur / Coarser * screen.Height / Stage.Height;
+        using var pixels = Smaller(surface);
+        using var small = SKSurface.Create(pixels.Info);
+        float sigma = Blur * pixels.Height / Stage.Height;
         using var blur = SKImageFilter.CreateBlur(sigma, sigma);
         using var layer = new SKPaint { ImageFilter = blur };
         // the edge goes on beyond itself, or it would blur into nothing
-        using var endless = pixels.ToShader(
-            SKShaderTileMode.Clamp,
-            SKShaderTileMode.Clamp,
-            smooth, // smaller copies would be finer, but all is blurred
-            SKMatrix.CreateScale(
-                (float)info.Width / screen.Width,
-                (float)info.Height / screen.Height
-            )
-        );
+        using var endless = pixels.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = endless };
         float beyond = sigma * 3;
         small.Canvas.SaveLayer(layer);
         small.Canvas.DrawRect(
             -beyond,
             -beyond,
-            info.Width + 2 * beyond,
-            info.Height + 2 * beyond,
+            pixels.Width + 2 * beyond,
+            pixels.Height + 2 * beyond,
             paint
         );
         small.Canvas.Restore();
         small.Canvas.DrawColor(dark, SKBlendMode.SrcOver);
+        return small.Snapshot();
+    }
+
+    static SKImage Smaller(SKSurface surface)
+    {
+        if (Graphics.Current is { } window && window.Surface.Handle == surface.Handle)
+            return window.Smaller(Coarser);
+        using var picture = surface.Snapshot();
+        var info = new SKImageInfo(
+            Math.Max(1, picture.Width / Coarser),
+            Math.Max(1, picture.Height / Coarser),
+            SKColorType.Rgba8888,
+            SKAlphaType.Opaque
+        );
+        using var small = SKSurface.Create(info);
+        small.Canvas.DrawImage(picture, SKRect.Create(info.Width, info.Height), smooth);
         return small.Snapshot();
     }
 }

@@ -64,6 +64,56 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         }
     }
 
+    /// <summary>
+    /// What the window shows so far, in so many times fewer rows and columns. It is made smaller before it is read: a popup's first frame
+    /// would wait for the whole window.
+    /// </summary>
+    internal unsafe SKImage Smaller(int times)
+    {
+        Surface.Flush();
+        skia.Flush();
+        using var pixels = Pictures.Blank(
+            new(
+                Math.Max(1, Width / times),
+                Math.Max(1, Height / times),
+                SKColorType.Rgba8888,
+                SKAlphaType.Opaque
+            )
+        );
+        var small = new Sheet(pixels.Width, pixels.Height, 1, withDepth: false);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, small.Frame);
+        gl.BlitFramebuffer(
+            0,
+            0,
+            Width,
+            Height,
+            0,
+            pixels.Height, // a window's rows begin at its foot
+            pixels.Width,
+            0,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Linear
+        );
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, small.Frame);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        gl.ReadPixels(
+            0,
+            0,
+            (uint)pixels.Width,
+            (uint)pixels.Height,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            (void*)pixels.GetPixels()
+        );
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        small.Free();
+        skia.ResetContext();
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
+    }
+
     internal void Resize(int width, int height)
     {
         if ((width, height) == (Width, Height))

@@ -5,7 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// What one camera sees of all that stands still, with its depth. While neither moves, a frame copies it and draws only the people into
-/// it. The picture gets the full light, which a processor cannot pay for in one frame: it grows strip by strip, out of sight.
+/// it. Its edges are finer than in motion, but the light is the same, or shadows would come and go whenever the camera stops. One frame is
+/// too short to draw it: it grows strip by strip, out of sight.
 /// </summary>
 sealed class KeptRoom
 {
@@ -19,7 +20,6 @@ sealed class KeptRoom
     Sheet? room,
         fine,
         copied;
-    ShadowMap? shadow;
     int seen,
         rowsDone;
 
@@ -32,7 +32,6 @@ sealed class KeptRoom
         seen = now;
         copied = null;
         rowsDone = 0;
-        shadow = null;
         return true;
     }
 
@@ -85,21 +84,13 @@ sealed class KeptRoom
             return; // that much memory takes a frame's time
         }
         drawing.Collect(camera, Share.Still, sheet);
-        if (shadow?.Camera != camera)
-        {
-            shadow = ShadowMap.Draw(drawing, camera);
-            if (Drawing.IsLate)
-                shadow = null;
-            if (Light.For(camera).Shadow)
-                return; // enough for one frame
-        }
         var window = Drawing.Begin(camera, room!);
         var strip = new Area(0, rowsDone, sheet.Width, rowsDone + rows).Within(window);
         if (!strip.IsEmpty)
         {
             Drawing.Aim(fine!, window.Lower(-rowsDone), strip.Lower(-rowsDone));
             Drawing.Clear(camera);
-            drawing.Show(camera, shadow, strip, isKept: true);
+            drawing.Show(camera, null, strip, isKept: true);
             if (Drawing.IsLate)
                 return;
             fine!.CopyTo(room!.Frame, strip.Lower(-rowsDone), strip, Everything);

@@ -97,7 +97,8 @@ public static class Renderer
     /// <summary>Large pictures are slow to make. Frames that show no room make them, one each; the game's first frame has no time for it.</summary>
     static void Reserve()
     {
-        if (!ScreenTarget().Reserve(Quality == RenderQuality.Quick))
+        bool quick = Quality == RenderQuality.Quick;
+        if (!ScreenTarget().Reserve(quick) && !quick)
             ShadowMap.Reserve();
     }
 

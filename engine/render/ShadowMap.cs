@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine;
 
-/// <summary>How far the sun reaches, seen from the sun.</summary>
+/// <summary>How far the sun reaches, seen from the sun. All cameras share one map.</summary>
 sealed unsafe class ShadowMap
 {
     const int Side = 2048;
@@ -16,9 +16,6 @@ sealed unsafe class ShadowMap
     Matrix4x4 view;
     float blur;
     long used;
-
-    /// <summary>All cameras share one map: the one that it was last drawn for.</summary>
-    public Camera? Camera { get; private set; }
 
     ShadowMap()
     {
@@ -78,14 +75,13 @@ sealed unsafe class ShadowMap
         return shared;
     }
 
-    /// <summary>Where a processor draws, a room needs its shadows only until its picture is kept.</summary>
+    /// <summary>Frees it after so long without use: where a processor draws, only pictures that last have such shadows.</summary>
     public static void Rest(long ms)
     {
         if (shared is null || Environment.TickCount64 - shared.used < ms)
             return;
         shared.texture.Free();
         shared.frame.Free();
-        shared.Camera = null; // whoever still holds it draws another one
         shared = null;
     }
 
@@ -96,7 +92,6 @@ sealed unsafe class ShadowMap
             return null;
         var (centre, width) = drawing.Span(camera);
         var map = Reserve();
-        map.Camera = camera;
         var up = MathF.Abs(light.Way.Y) > .99f ? Vector3.UnitZ : Vector3.UnitY;
         map.view =
             Matrix4x4.CreateLookAt(centre - light.Way * 8, centre, up)
