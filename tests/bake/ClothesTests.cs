@@ -100,6 +100,16 @@ public class ClothesTests
     }
 
     [Fact]
+    public void Hips_are_as_round_below_a_standing_collar()
+    {
+        const string dress =
+            "wear 2 triangles=1200\nbody 6\nskirt clings\n  600 0 170 120\n  1100 2 112 75\nhem 640";
+        static int Hips(string recipe) =>
+            Sew(recipe).Meshes[0].Vertices.Count(v => v.Place.Y is > 0.84f and < 1.07f);
+        Assert.True(Hips(dress + "\nstand 1500 8") > Hips(dress + "\nneck round 62 50 22") * 0.6f);
+    }
+
+    [Fact]
     public void The_pattern_of_trousers_runs_on_from_the_hips_into_the_legs()
     {
         const string trousers =
