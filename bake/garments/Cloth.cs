@@ -179,6 +179,7 @@ public sealed class Cloth(Body body)
                 : Skirt == 0 ? 0.10f
                 : Flare is null ? 0.16f
                 : MathF.Max(0.16f, Flare.Widest * 0.75f),
+            HipLength = Flare is null ? 0.22f : 0.40f,
             PartingBehind = Parts ? 0.11f : 0,
             Side = Sleeves ? OfArm : null,
             DetachedAt = Sleeve?.From ?? 0,

@@ -108,17 +108,26 @@ sealed class Drawing : IDisposable
         paint.Dispose();
     }
 
-    /// <summary>The soft shadow along the edge of something that lies on the cloth.</summary>
+    /// <summary>
+    /// The soft shadow along the edge of something that lies on the cloth, and a dark line where the two touch. Both are black, or white cloth
+    /// would swallow them as it does folds.
+    /// </summary>
     public void Shade(Vector3[] edge)
     {
         foreach (var points in Runs(edge))
         {
             using var path = Through(points, smooth: false);
-            using var paint = Line(dark, 0.62f, 9, 3.2f);
-            canvas.Save();
-            canvas.Translate(0, 2 * Scale);
-            canvas.DrawPath(path, paint);
-            canvas.Restore();
+            foreach (
+                var (opacity, width, blur, down) in ((float, float, float, float)[])
+                    [(0.30f, 10, 3.4f, 2.5f), (0.36f, 2.6f, 0.8f, 1)]
+            )
+            {
+                using var paint = Line(SKColors.Black, opacity, width, blur);
+                canvas.Save();
+                canvas.Translate(0, down * Scale);
+                canvas.DrawPath(path, paint);
+                canvas.Restore();
+            }
         }
     }
 

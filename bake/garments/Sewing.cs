@@ -139,9 +139,10 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                 );
             }
         }
+        int triangles = draft.Triangles.Count;
         draft.Grid(first, rows.Length, columns.Length);
         if (thickness > 0)
-            Edge(draft, first, rows.Length, columns.Length, thickness);
+            Edge(draft, first, triangles, rows.Length, columns.Length, thickness);
     }
 
     static float Length(Vector3[,] points, int column) =>
@@ -201,7 +202,9 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         return normals;
     }
 
-    void Edge(Draft draft, int first, int rows, int columns, float thickness)
+    /// <summary>The side of a sheet's border, from its face down to the cloth below, darkest where the two touch.</summary>
+    /// <param name="sheet">Where the sheet's triangles begin.</param>
+    void Edge(Draft draft, int first, int sheet, int rows, int columns, float thickness)
     {
         var loop = new List<int>();
         for (int j = 0; j < columns; j++)
@@ -211,28 +214,37 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         for (int j = columns - 2; j >= 0; j--)
             loop.Add(first + (rows - 1) * columns + j);
         Outlines.Add([.. loop.Select(corner => draft.Vertices[corner].Place)]);
-        // The edge faces as its sheet does, or it would be drawn as dark as a lining.
-        var start = draft.Vertices[first];
-        Vector3 down = draft.Vertices[first + columns].Place - start.Place,
-            along = draft.Vertices[first + 1].Place - start.Place;
-        bool mirrored = Vector3.Dot(Vector3.Cross(down, along), start.Normal) < 0;
-        int before = -1;
-        foreach (int corner in loop)
+
+        // The side must face as the sheet does, or it would be drawn as dark as a lining. Single corners of the sheet may curl under.
+        var ways = new HashSet<(int, int)>();
+        for (int i = sheet; i < draft.Triangles.Count; i++)
+            ways.Add((draft.Triangles[i], draft.Triangles[i % 3 == 2 ? i - 2 : i + 1]));
+        bool isForwards = loop.Zip(loop.Skip(1)).Count(ways.Contains) * 2 > loop.Count;
+        Vector3 Place(int i) => draft.Vertices[loop[Math.Clamp(i, 0, loop.Count - 1)]].Place;
+        for (int i = 0; i < loop.Count; i++)
         {
-            var vertex = draft.Vertices[corner];
-            vertex.Colour = (vertex.Colour & 0xFFFFFF00) | 150;
+            var vertex = draft.Vertices[loop[i]];
+            var face = vertex.Normal;
+            var away = Vector3.Cross(Place(i + 1) - Place(i - 1), face);
+            if (away.LengthSquared() > 1e-12f)
+                vertex.Normal = Vector3.Normalize(
+                    Vector3.Normalize(isForwards ? away : -away) + face * 2f
+                );
+            vertex.Colour = vertex.Colour & 0xFFFFFF00 | 200;
             int upper = draft.Add(vertex);
-            vertex.Place -= vertex.Normal * thickness;
+            vertex.Place -= face * thickness;
+            vertex.Colour = vertex.Colour & 0xFFFFFF00 | 140;
             draft.Add(vertex);
-            if (before >= 0)
-            {
-                var (from, to) = mirrored ? (before, upper) : (upper, before);
-                draft.Triangle(from, from + 1, to);
-                draft.Triangle(to, from + 1, to + 1);
-            }
-            before = upper;
+            if (i == 0 || MeetsItsMirror(Place(i - 1), Place(i)))
+                continue;
+            var (from, to) = isForwards ? (upper - 2, upper) : (upper, upper - 2);
+            draft.Triangle(from, from + 1, to);
+            draft.Triangle(to, from + 1, to + 1);
         }
     }
+
+    /// <summary>Two halves of a collar are one at the nape, and show no side there.</summary>
+    static bool MeetsItsMirror(Vector3 from, Vector3 to) => Abs(from.X) + Abs(to.X) < 0.0005f;
 
     /// <summary>A band along a line that is laid on the cloth.</summary>
     public void Band(

@@ -143,7 +143,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         return Abs(off) > 1.1f
             ? 0
             : Heap
-                * -Cos(off * Tau)
+                * -Cos(off * 0.7f * Tau)
                 * (1 - off * off * 0.6f)
                 * (0.65f + 0.35f * Cos(angle - 0.7f * PI));
     }
@@ -163,7 +163,8 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     /// <summary>The places of the rings: those that the shape needs, and those that the elbow needs to bend.</summary>
     IEnumerable<float> Stations(bool far)
     {
-        float[] bend = far ? [-1, 0, 1] : [-1, -0.5f, 0, 0.5f, 1];
+        // close together, since a sleeve turns round the elbow within a short way
+        float[] bend = far ? [-1, 0, 1] : [-0.7f, -0.25f, 0, 0.25f, 0.7f];
         float[] stops =
         [
             RingsFrom,

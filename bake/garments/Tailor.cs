@@ -148,9 +148,10 @@ public static class Tailor
 
     /// <summary>Neck and shoulders are seen from near, and the armpit must stretch.</summary>
     static float Detail(Cloth cloth, Vector3 at) =>
-        cloth.Detail?.Invoke(at)
-        ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise))
-            * (cloth.Trousers || cloth.Clings ? Rigging.Hip(at, 40) : 1);
+        (
+            cloth.Detail?.Invoke(at)
+            ?? Fields.Mix(1, 3, Fields.Step(1.26f, 1.36f, at.Y - cloth.Body.Rise))
+        ) * (cloth.Trousers || cloth.Clings ? Rigging.Hip(at, 40) : 1);
 
     /// <summary>Sleeves have a strip of their own, and do not widen the rest.</summary>
     static Paper PaperFor(Cloth cloth, (Vector3 Low, Vector3 High) bounds) =>

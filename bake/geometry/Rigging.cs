@@ -21,6 +21,12 @@ public sealed class Rigging(Body body)
     /// <summary>A skirt's share in the movement of the legs; 0: no skirt.</summary>
     public float Skirt { get; init; }
 
+    /// <summary>
+    /// So far below the joint a skirt goes wholly with the thighs. A wide one stands far before the joint, and a raised thigh would squash its
+    /// pattern within a short way.
+    /// </summary>
+    public float HipLength { get; init; } = 0.22f;
+
     /// <summary>So far to each side of the middle it passes from one leg to the other: skin at once, a skirt the further, the wider it is.</summary>
     public float Parting { get; init; } = 0.022f;
 
@@ -49,7 +55,7 @@ public sealed class Rigging(Body body)
         float rest = (1 - arm) * (1 - arm);
         float leg =
             Skirt > 0
-                ? (1 - Step(body.Thigh.Y - 0.22f, body.Thigh.Y + 0.02f, at.Y)) * Skirt
+                ? (1 - Step(body.Thigh.Y - HipLength, body.Thigh.Y + 0.02f, at.Y)) * Skirt
                 : Thigh(q);
         Legs(shares, at, rest * leg);
         rest *= 1 - leg;
@@ -118,12 +124,13 @@ public sealed class Rigging(Body body)
         // in the crook both parts keep their shape until they meet, or it would be a notch
         float soft = Elbow * Mix(1, Crook, Step(0, 0.03f, front)),
             bend = Math.Clamp((along - body.ElbowAt) / soft, -1, 1),
+            apart = Side is null ? MathF.Abs(bend) : bend * bend, // a sleeve goes round the elbow in an arc
             hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along),
             all = arm * arm;
         shares[shoulder] = 2 * arm * (1 - arm);
-        shares[upper] = all * MathF.Max(0, -bend);
-        shares[shoulder + 1] = all * (1 - MathF.Abs(bend));
-        shares[upper + 1] = all * MathF.Max(0, bend) * (1 - hand);
+        shares[upper] = bend < 0 ? all * apart : 0;
+        shares[shoulder + 1] = all * (1 - apart);
+        shares[upper + 1] = bend > 0 ? all * apart * (1 - hand) : 0;
         shares[upper + 2] = all * hand;
     }
 

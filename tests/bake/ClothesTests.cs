@@ -99,6 +99,56 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_collar_lies_on_its_shirt_in_the_opening_of_a_jacket()
+    {
+        var shirt = Sew(
+            "wear 0.5 triangles=900\nbody 6.5\nhem 965\nneck round 60 50 10\ncollar 31 12 gap=0.16"
+        );
+        var jacket = Sew(
+            "wear 5 triangles=900\nbody 13\nhem 900\nneck round 61 58 10\nopen\n  900 30\n  1492 56"
+        );
+        var solid = shirt.Grids.Find(g => g.Name == "solid")!;
+        var fit = Hemline.Dressing.Fit(Trunk(), [shirt, jacket])[shirt.Meshes[0]];
+        int[] collar =
+        [
+            .. Enumerable
+                .Range(0, fit.Vertices.Length)
+                .Where(i =>
+                    fit.Mesh.Vertices[i].Place is { Z: > 0.05f } at
+                    && MathF.Abs(at.X) < 0.03f
+                    && solid[at] > 0.005f
+                ),
+        ];
+        Assert.NotEmpty(collar);
+        Assert.All(collar, i => Assert.InRange(solid[fit.Vertices[i].Place], 0.004f, 0.02f));
+    }
+
+    [Fact]
+    public void Both_halves_of_a_collar_turn_their_sides_outwards()
+    {
+        var mesh = Sew("body 6.5\nhem 965\nneck round 60 50 10\ncollar 31 12").Meshes[0];
+        static bool ShowsLining(Vertex[] corners)
+        {
+            var a = corners[0].Place;
+            var faces = Vector3.Cross(corners[1].Place - a, corners[2].Place - a);
+            return Vector3.Dot(faces, corners[0].Normal + corners[1].Normal + corners[2].Normal)
+                < 0;
+        }
+        int inwards = mesh.Triangles.Select(i => mesh.Vertices[i]).Chunk(3).Count(ShowsLining);
+        Assert.InRange(inwards, 0, 10); // it curls under at throat and nape
+    }
+
+    [Fact]
+    public void Hips_are_as_round_below_a_standing_collar()
+    {
+        const string dress =
+            "wear 2 triangles=1200\nbody 6\nskirt clings\n  600 0 170 120\n  1100 2 112 75\nhem 640";
+        static int Hips(string recipe) =>
+            Sew(recipe).Meshes[0].Vertices.Count(v => v.Place.Y is > 0.84f and < 1.07f);
+        Assert.True(Hips(dress + "\nstand 1500 8") > Hips(dress + "\nneck round 62 50 22") * 0.6f);
+    }
+
+    [Fact]
     public void The_pattern_of_trousers_runs_on_from_the_hips_into_the_legs()
     {
         const string trousers =

@@ -12,6 +12,9 @@ sealed class CollarFeature : Feature
     /// <summary>How high it stands at the neck before it folds over.</summary>
     const float Stand = 0.015f;
 
+    /// <summary>How much higher it stands at the nape.</summary>
+    const float Behind = 0.022f;
+
     public override string Word => "collar";
 
     public override void Add(Cloth cloth, Step step)
@@ -59,7 +62,11 @@ sealed class CollarFeature : Feature
             away = Vector3.Normalize(away) * (width + point * Pow(near, 2.2f));
             var fold =
                 start
-                + Vector3.UnitY * Fields.Mix(Stand, 0.004f, near * near)
+                + Vector3.UnitY
+                    * (
+                        Fields.Mix(Stand, 0.004f, near * near)
+                        + Behind * Fields.Step(shoulder * 0.6f, 1, u)
+                    )
                 + solid.Normal(start, 0.01f) * 0.004f;
             var edge = solid.Onto(start + away, 0.0065f);
             points[i, 1] = fold - away * 0.06f;

@@ -83,12 +83,12 @@ sealed class LapelsFeature : Feature
         const int along = 15,
             across = 4;
         const float turn = 0.30f,
-            shirt = 0.015f;
+            shirt = 0.012f;
         var line = new Vector3[along];
         for (int i = 0; i < along; i++)
         {
             float t = i / (along - 1f),
-                y = Fields.Mix(notch + 0.001f, root - 0.030f, t / turn);
+                y = Fields.Mix(notch - 0.005f, root - 0.030f, t / turn);
             line[i] =
                 t < turn
                     ? solid.Onto(new(edge[y] - 0.002f, y, 0.14f), 0.002f)
@@ -119,8 +119,8 @@ sealed class LapelsFeature : Feature
                 float inner = Pow(1 - j / 3f, 1.5f);
                 laid.Y +=
                     (
-                        0.020f * Fields.Step(turn, 0.7f, i / (along - 1f))
-                        + 0.014f * Fields.Step(0.6f, 1, i / (along - 1f))
+                        0.010f * Fields.Step(turn, 0.7f, i / (along - 1f))
+                        + 0.008f * Fields.Step(0.6f, 1, i / (along - 1f))
                     ) * inner;
                 var outwards = Vector3.Normalize(new(laid.X, 0, laid.Z + 0.018f));
                 laid -=

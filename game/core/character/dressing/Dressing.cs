@@ -272,10 +272,8 @@ public static class Dressing
             if (!cover.Sleeves && IsArm(vertex))
                 continue;
             float kept = cover.Kept(vertex.Place);
-            if (kept < cover.Fade.From)
-                continue;
             float share =
-                Step(cover.Fade.From, cover.Fade.To, kept)
+                cover.Presses(vertex.Place, kept)
                 * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
                 * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
             float gap =

@@ -32,7 +32,6 @@ sealed class Garment
         Sleeves = spots.GetValueOrDefault("sleeves").X > 0;
         Over = spots.ContainsKey("over");
         IsShoe = spots.ContainsKey("lift");
-        Fade = IsShoe ? (-0.120f, -0.060f) : (-0.060f, -0.020f);
         margin = spots.GetValueOrDefault("margin").X;
         hemMargin = spots.GetValueOrDefault("margin").Y;
         Wide = spots.GetValueOrDefault("skirt").Y > 0;
@@ -67,12 +66,24 @@ sealed class Garment
     /// <summary>Jewels lie on whatever is worn below them.</summary>
     public bool Over { get; }
 
-    /// <summary>Beyond the hem, lower layers find their own way again between these distances. Trousers enter a boot from further up.</summary>
-    public (float From, float To) Fade { get; }
     public bool Felt => solid is not null && kept is not null;
 
     /// <summary>Below 0 beyond the hem.</summary>
     public float Kept(Vector3 at) => kept![at];
+
+    /// <summary>
+    /// The share in which lower layers are pushed inside. Beyond a hem they find their own way again by degrees, and trousers enter a boot from
+    /// further up. In an open front it is theirs at once, or a collar would sink into its shirt.
+    /// </summary>
+    /// <param name="at">In the rest pose.</param>
+    /// <param name="kept">What <see cref="Kept"/> says there.</param>
+    public float Presses(Vector3 at, float kept)
+    {
+        if (IsShoe)
+            return Step(-0.120f, -0.060f, kept);
+        float chest = Step(1.15f, 1.25f, at.Y) * Step(0.02f, 0.05f, at.Z);
+        return Step(float.Lerp(-0.060f, -0.026f, chest), float.Lerp(-0.020f, -0.004f, chest), kept);
+    }
 
     /// <summary>Distance to the cloth, below 0 inside it, and the way outwards.</summary>
     public float Distance(Vector3 at, out Vector3 outwards)
