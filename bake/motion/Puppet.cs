@@ -72,8 +72,11 @@ sealed class Puppet(Body body)
                 },
                 turns.Upper
             );
+            // and a hanging one lets it slope, or it would stand square
+            float hangs = Fields.Step(-0.88f, -0.98f, way.Y);
             Shifts[(int)upper] +=
-                new Vector3(-0.006f * side, 0.026f, 0) * Fields.Step(-0.55f, 0.9f, way.Y);
+                new Vector3(-0.006f * side, 0.026f, 0) * Fields.Step(-0.55f, 0.9f, way.Y)
+                + new Vector3(-0.005f * side, -0.007f, 0) * hangs;
             Set(upper, chest);
             turns = arm(side, pose => Reach(pose, side));
             Set(upper, chest * turns.Upper);
@@ -82,7 +85,8 @@ sealed class Puppet(Body body)
             var shoulder = side > 0 ? Bone.LShoulder : Bone.RShoulder;
             // its muscle fills the corner between neck and raised arm
             Shifts[(int)shoulder] = Vector3.Transform(
-                new Vector3(-0.022f * side, 0.040f, 0) * Fields.Step(-0.2f, 0.9f, way.Y),
+                new Vector3(-0.022f * side, 0.040f, 0) * Fields.Step(-0.2f, 0.9f, way.Y)
+                    + new Vector3(-0.022f * side, -0.012f, 0) * hangs,
                 Quaternion.Inverse(turns.Upper)
             );
             Set(shoulder, Quaternion.Slerp(chest, facing[(int)upper], 0.5f));

@@ -95,12 +95,8 @@ static class SkinPaint
             Lines(canvas, who);
         if (who.Dimples)
         {
-            using var dimple = Path(path =>
-            {
-                path.MoveTo(29, -12);
-                path.QuadTo(31.5f, -16, 29.5f, -20);
-            });
-            canvas.Path(dimple, Line(who.Deep.At(0.38f), 1.3f, 0.8f));
+            canvas.Oval(33.5f, -15, 2.4f, 5.5f, who.Light.At(0.30f), 2);
+            canvas.Oval(29.6f, -15.5f, 2, 5.5f, who.Deep.Towards(who.Warm, 0.4f).At(0.34f), 2);
         }
     }
 
@@ -181,21 +177,13 @@ static class SkinPaint
             {
                 float Half(float t) => width * 0.5f * Pow(Max(0, Sin(PI * t)), 0.6f);
                 using var path = Taper([.. curve.Select(at => at + by)], Half, Half);
-                canvas.Path(path, Fill(colour, 0.25f + width * 0.3f));
+                canvas.Path(path, Fill(colour, 0.25f + width * 0.34f));
             }
             Lay(lit, who.Light.At(0.4f * deep * pale), wide);
             Lay(default, who.Deep.At((0.65f - 0.15f * pale) * deep), wide);
-            Lay(default, who.Deep.Times(0.85f).At(0.4f * deep), wide * 0.35f);
+            Lay(default, who.Deep.At(0.22f * deep), wide * 0.4f);
         }
-        Fold(
-            0.85f * age,
-            3.4f,
-            new(3.2f, 1.6f),
-            new(13.2f, 8),
-            new(23, 6),
-            new(30, -4),
-            new(29, -17)
-        );
+        Fold(0.66f * age, 5, new(4, 2), new(13.2f, 8), new(23, 6), new(30, -4), new(29, -17));
         Fold(
             0.25f * old,
             2.8f,

@@ -23,7 +23,10 @@ public sealed partial class HomeCameraController : GameView
     public Camera MainCamera => m_CameraFollow.Node.Get<Camera>()!;
 
     /// <summary>Degrees that a wide window sees at each side beyond the 16:9 for which the shots are set.</summary>
-    public float ExtraView => MathF.Max(0, HalfView(MainCamera.Aspect) - HalfView(16 / 9f));
+    public float ExtraView => MathF.Max(0, Edge - HalfView(16 / 9f));
+
+    /// <summary>So many degrees from its middle the picture ends at each side.</summary>
+    public float Edge => HalfView(MainCamera.Aspect);
 
     float HalfView(float aspect) =>
         float.RadiansToDegrees(

@@ -14,7 +14,8 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     const float SettleSeconds = .1f,
         GlitterDelay = 1.2f,
         Closest = 1.7f,
-        Foreground = .7f;
+        Foreground = .7f,
+        HalfWidth = .3f; // of somebody with her elbows out
 
     public static readonly Vector3 Door = new(-3, 0, 0),
         GuestPlace = new(-1.2f, 0, 0);
@@ -26,6 +27,9 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
 
     /// <summary>The shot after a fitting is moved back by this, so that she stands above the bubble from head to toe.</summary>
     static readonly Vector3 WholeLook = new(1.5f, -.31f, .7f);
+
+    /// <summary>Drawn back to show the guest to the waist, her close shot would also show an elbow of the player's character.</summary>
+    static readonly Vector3 ElbowRoom = new(0, 2.5f, 0);
 
     readonly HomeCameraController camera = HomeCameraController.Instance!;
     CommonDialogControl? ownBubble;
@@ -195,7 +199,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     public IEnumerator GlideToGuest(float seconds = GlideSeconds)
     {
         var angles = GameGlobalData.CameraClientAngle;
-        Glide(Frame(guest, GameGlobalData.CameraClientPos, angles), PastEmployee(angles), seconds);
+        Glide(
+            Frame(guest, GameGlobalData.CameraClientPos, angles),
+            PastEmployee(angles) + ElbowRoom,
+            seconds
+        );
         yield return Wait.Seconds(seconds);
         Filmed = guest;
     }
@@ -208,12 +216,18 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         Mannequin?.Node.Active = true;
     }
 
-    /// <summary>Cuts to a shot of one speaker. Whoever would loom before the lens is left out, and so is a mannequin in the picture's middle.</summary>
+    /// <summary>
+    /// Cuts to a shot of one speaker. A listener who would loom before the lens, or of whom the picture's edge would leave an elbow, is
+    /// left out, and so is a mannequin in the picture's middle.
+    /// </summary>
     public void CutTo(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
     {
-        Cut(Frame(speaker, place, angles), angles);
+        var lens = Frame(speaker, place, angles);
+        Cut(lens, angles);
         var listener = Listener(speaker);
-        listener.Node.Active = Away(listener, place) > Foreground * Away(speaker, place);
+        listener.Node.Active =
+            Away(listener, place) > Foreground * Away(speaker, place)
+            && !IsAtEdge(listener, lens, angles);
         Mannequin?.Node.Active =
             Away(Mannequin, place) > Away(speaker, place)
             && Aside(Mannequin, place, angles) > Aside(speaker, place, angles);
@@ -244,6 +258,12 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         var way = role.Node.WorldPosition - camera;
         float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         return MathF.Abs(MathF.IEEERemainder(heading - angles.Y, 360));
+    }
+
+    bool IsAtEdge(KivoRoleEntity role, Vector3 lens, Vector3 angles)
+    {
+        float inside = float.DegreesToRadians(camera.Edge - Aside(role, lens, angles));
+        return MathF.Abs(inside) * Away(role, lens) < HalfWidth;
     }
 
     static float Away(KivoRoleEntity role, Vector3 camera) =>
