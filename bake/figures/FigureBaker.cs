@@ -20,6 +20,7 @@ public sealed class FigureBaker : Baker
             "bake/figures/People.cs",
             "bake/figures/SkinMesh.cs",
             "game/core/character/figures/FigureBuild.cs",
+            "bake/motion/Frames.cs",
             "bake/garments/Curve.cs",
             "bake/garments/Recipe.cs",
             "bake/garments/Step.cs",

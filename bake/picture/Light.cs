@@ -130,7 +130,7 @@ static class Light
             nl = Vector3.Dot(n, Window),
             outside = Smooth(-0.75f, 0, Vector3.Dot(n, dot.ToEye)),
             open = dot.Colour.X * Mix(0.85f, 1, outside),
-            tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 0.8f * fair), 0.3f),
+            tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 0.3f * fair), 0.3f),
             first = Across(along + n * (0.10f + shift * 0.55f), h, 110),
             second = Across(along + n * (-0.16f + shift * 0.65f), h, 28);
         float direct = Math.Clamp(nl * 0.62f + 0.38f, 0.2f, 1) * Mix(0.28f, 1, dot.Shadow);

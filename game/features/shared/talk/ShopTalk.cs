@@ -260,10 +260,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         return MathF.Abs(MathF.IEEERemainder(heading - angles.Y, 360));
     }
 
+    /// <summary>She stands outside the picture, but not far enough for her elbow.</summary>
     bool IsAtEdge(KivoRoleEntity role, Vector3 lens, Vector3 angles)
     {
-        float inside = float.DegreesToRadians(camera.Edge - Aside(role, lens, angles));
-        return MathF.Abs(inside) * Away(role, lens) < HalfWidth;
+        float outside = float.DegreesToRadians(Aside(role, lens, angles) - camera.Edge);
+        return outside > 0 && outside * Away(role, lens) < HalfWidth;
     }
 
     static float Away(KivoRoleEntity role, Vector3 camera) =>
