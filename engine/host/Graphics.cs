@@ -72,8 +72,8 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
     {
         Surface.Flush();
         skia.Flush();
-        using var pixels = Pictures.Blank(
-            new(
+        using var pixels = new SKBitmap(
+            new SKImageInfo(
                 Math.Max(1, Width / times),
                 Math.Max(1, Height / times),
                 SKColorType.Rgba8888,

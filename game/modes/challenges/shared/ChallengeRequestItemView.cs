@@ -22,19 +22,16 @@ public sealed class ChallengeRequestItemView : GameView
         requestBean = request;
         signs.Show(request);
         itemText.Value = GameMultiLanguageTool.CheckOotdDescText(request);
+        mainText.Node.Parent!.Active =
+            request.Type == RequestType.Accessory
+            || request is { Type: RequestType.Custom, CategoryID: < 0 };
         mainText.Value = request.Amount switch
         {
             RequestAmount.Two => "x2",
             RequestAmount.Three => "x3",
             RequestAmount.All => Language.Get("request_tag_all"),
-            _ => "", // the words below say "any"
+            _ => Language.Get("request_tag_any"),
         };
-        mainText.Node.Parent!.Active =
-            mainText.Value != ""
-            && (
-                request.Type == RequestType.Accessory
-                || request is { Type: RequestType.Custom, CategoryID: < 0 }
-            );
     }
 
     /// <summary>

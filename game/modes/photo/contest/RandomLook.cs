@@ -33,19 +33,15 @@ static class RandomLook
         looks.SetEyeshadow(role, Chance.Range(0, 19));
         looks.ChangeHairColor(
             role,
-            TriesFor(theme)
-                .Select(static _ => Chance.Range(1, 21))
-                .MaxBy(static dye => MakeupTable.Natural.Contains(dye))
+            theme is null ? Chance.Range(1, 21) : Chance.Of(MakeupTable.Natural)
         );
     }
 
     public static List<string> Outfit(GameGLDControl game, List<RequestBean>? theme) =>
-        TriesFor(theme)
+        Enumerable
+            .Range(0, theme is null ? 1 : Tries)
             .Select(_ => game.BrandUnit.GetRandomSuitByRequests(theme))
             .MaxBy(outfit => Harmony(game.ConfigHolder.GetItemHolders(outfit), theme ?? []))!;
-
-    static IEnumerable<int> TriesFor(List<RequestBean>? theme) =>
-        Enumerable.Range(0, theme is null ? 1 : Tries);
 
     /// <summary>Pieces that fit the theme and each other count for a look, clothes most; every loud colour after the first counts against it.</summary>
     static int Harmony(List<KivoDressItemHolder> outfit, List<RequestBean> theme)
@@ -60,7 +56,7 @@ static class RandomLook
             .DefaultIfEmpty()
             .Max();
         int loud = outfit.Select(static piece => piece.ColorID).Distinct().Except(quiet).Count();
-        return 2 * fitting + alike - 2 * loud;
+        return 2 * fitting + alike - 2 * Math.Max(0, loud - 1);
     }
 
     /// <summary>A dress takes the place of two pieces.</summary>

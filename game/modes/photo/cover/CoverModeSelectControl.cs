@@ -10,8 +10,7 @@ public sealed class CoverModeSelectControl : GameView
         RowAway = -200,
         _time = .5f,
         _cameraZ = 3.5f,
-        ZoomSeconds = 1.2f,
-        HandInside = 16;
+        ZoomSeconds = 1.2f;
 
     [Inject]
     GameGlobalData GlobalData = null!;
@@ -57,7 +56,7 @@ public sealed class CoverModeSelectControl : GameView
         }
         if (items.Find(item => item.Due == _curCoverBean.State) is { } due)
         {
-            new CoverHint(this).PointAt(due.Node, due.Node.Box!.Width / 2 - HandInside);
+            new CoverHint(this).PointAt(due.Node, float.PositiveInfinity);
             StartRoutine(PlayByItself(due));
         }
         ShowUi();
