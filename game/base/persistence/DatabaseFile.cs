@@ -89,8 +89,9 @@ static class DatabaseFile
         return connection.LastSave();
     }
 
-    /// <summary>Somebody has played here. False for a damaged file too.</summary>
-    public static bool HasSaves(string path) => Version(path) > 0 && LastSave(path) > 0;
+    /// <summary>Somebody has played there since. False for a damaged file too.</summary>
+    public static bool HasSavesAfter(int save, string path) =>
+        Version(path) > 0 && LastSave(path) > save;
 
     /// <summary>Gives the transaction under way the next number.</summary>
     public static int CountSave(this SqliteConnection connection)
@@ -139,15 +140,8 @@ static class DatabaseFile
     public static bool IsHeld(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE; ROLLBACK") is 5 or 6;
 
-    /// <summary>Moves the journal into the file and leaves nothing of it: it must not be applied to another file of that name.</summary>
-    public static void EmptyJournal(SqliteConnection connection, string path)
-    {
-        if (SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint(TRUNCATE)") != 0)
-            File.Delete(path + "-wal"); // the file that it belongs to is damaged
-    }
-
     /// <summary>Moves the journal into the file. On a full disk the next save can then use the journal's room again.</summary>
-    public static void MakeRoom(SqliteConnection connection) =>
+    public static void MoveJournal(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint");
 
     /// <summary>0 when there is no file, and when it is damaged. Throws when it cannot be read now.</summary>
@@ -234,18 +228,19 @@ static class DatabaseFile
         throw new SqliteException("the copy is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
     }
 
-    /// <summary>Writes all that a connection holds into a file, whole or not at all. Throws when there is one that must not be replaced.</summary>
-    public static void CopyTo(
-        this SqliteConnection connection,
-        string path,
-        bool mayReplace = false
-    )
+    /// <summary>Writes all that a connection holds into a file, whole or not at all. Throws when there is one already.</summary>
+    /// <param name="isSpare">It takes the place of an older one, and waits for no disk.</param>
+    public static void CopyTo(this SqliteConnection connection, string path, bool isSpare = false)
     {
         string work = path + ".new";
         File.Delete(work);
         using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
+        {
+            if (isSpare)
+                copy.Run("PRAGMA synchronous = OFF");
             connection.BackupDatabase(copy);
-        File.Move(work, path, mayReplace);
+        }
+        File.Move(work, path, isSpare);
     }
 
     /// <summary>The number of rows that changed.</summary>

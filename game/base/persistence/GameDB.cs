@@ -76,6 +76,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
     {
         lock (file.Gate)
         {
+            if (isClosed)
+                return;
             bool takesSaves = file.TryReturn(IsBehind);
             if (file.HasLost)
                 OweAll();
@@ -137,7 +139,9 @@ public sealed partial class GameDB : IGameDB, IDisposable
             Json.Fill(fresh, text);
             if (into is not null)
                 Json.Fill(into, text);
-            texts[name] = text;
+            lock (file.Gate)
+                if (!owed.ContainsKey(name)) // the file's is older then
+                    texts[name] = text;
             return into ?? fresh;
         }
         catch (Exception fault) // whatever it is: the next save would write over the only copy

@@ -23,8 +23,8 @@ sealed class SaveFile
         isWriting,
         isDead;
 
-    /// <summary>There was no file at the start. If one with saves turns up, it is an older career that has come back with its disk.</summary>
-    bool wasMissing;
+    /// <summary>The last save that the file has taken. One with later saves is another career, or this one was played elsewhere.</summary>
+    int taken;
 
     /// <summary>Throws when the file is there and cannot be read, or when a later version of the game has saved in it.</summary>
     public SaveFile(
@@ -58,8 +58,8 @@ sealed class SaveFile
         {
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
-            wasMissing = !DatabaseFile.Exists(path);
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
+            taken = connection.LastSave();
         }
     }
 
@@ -91,11 +91,14 @@ sealed class SaveFile
         Keeper.Settle();
         Files.MakePrivate(folder); // it holds the key to the player's account on a server, and so do all copies
         Files.MakePrivate(path);
-        return DatabaseFile.OpenToSave(
+        var file = DatabaseFile.OpenToSave(
             path,
             "PRAGMA journal_mode = WAL",
             "UPDATE db_version SET db_version_version = db_version_version"
         );
+        journal.Hold();
+        taken = file.LastSave();
+        return file;
     }
 
     /// <summary>Looks after the file, and opens it again once its folder can be written. False when nothing takes a save now.</summary>
@@ -107,19 +110,19 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            else if (wasMissing && isThere)
-                IsAstray = DatabaseFile.HasSaves(path);
             if (!IsAstray && (IsLasting ? !isDead : !isNeeded))
                 return true;
             if (!isThere)
                 Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
-            if (IsAstray && IsLasting)
+            if (IsLasting)
                 Leave();
-            if (IsAstray && isThere || !Files.TryRenewClaim())
+            if (isThere && (IsAstray || DatabaseFile.HasSavesAfter(taken, path)))
             {
-                IsAstray = true; // another career lies there, or is played there
+                IsAstray = true;
                 return true;
             }
+            if (!Files.TryRenewClaim())
+                return false;
             if (IsAstray)
                 BeginFile();
             Return();
@@ -137,22 +140,23 @@ sealed class SaveFile
         connection.Dispose();
         connection = file;
         IsLasting = true;
-        HasLost |= isDead;
-        isDead = false;
-        wasMissing = false;
     }
 
-    /// <summary>
-    /// Goes on in memory. The journal may have kept its old name, and would be applied to whatever file lies there at the next start.
-    /// </summary>
+    /// <summary>Goes on in memory. Where processes share no memory, the open file would keep out whoever opens it anew.</summary>
     void Leave()
     {
-        Log.Warning($"{path} was moved, removed or replaced during the game");
         var memory = CopyOrSpare();
-        DatabaseFile.EmptyJournal(connection, path);
+        if (IsAstray)
+        {
+            Log.Warning($"{path} was moved, removed or replaced during the game");
+            DatabaseFile.MoveJournal(connection);
+            journal.Empty();
+        }
         connection.Dispose();
         connection = memory;
         IsLasting = false;
+        HasLost |= isDead;
+        isDead = false;
         journal.Forget();
     }
 
@@ -173,11 +177,10 @@ sealed class SaveFile
     /// <summary>Writes all that the lost file held into a new one in its place.</summary>
     void BeginFile()
     {
-        connection.CountSave(); // makes a spare copy that is still there the older one
+        taken = connection.CountSave(); // makes a spare copy that is still there the older one
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
         IsAstray = false;
-        wasMissing = false;
     }
 
     /// <summary>Returns when all saves so far would outlive a power cut.</summary>
@@ -194,6 +197,7 @@ sealed class SaveFile
     public void Close()
     {
         Flush();
+        journal.Release();
         connection.Dispose();
         if (IsLasting && !IsAstray)
             Keeper.Settle();
@@ -285,7 +289,7 @@ sealed class SaveFile
                     Files.Saving?.Invoke();
                     transaction.Commit();
                     if (IsLasting)
-                        journal.Soon(save);
+                        journal.Soon(taken = save);
                     Files.Saving?.Invoke();
                     return IsLasting || IsAstray ? changed : -1;
                 });
@@ -298,7 +302,7 @@ sealed class SaveFile
                 if (DatabaseFile.IsDead(fault))
                     Distrust();
                 if (!isHeld)
-                    DatabaseFile.MakeRoom(connection);
+                    DatabaseFile.MoveJournal(connection);
                 return -1;
             }
         }

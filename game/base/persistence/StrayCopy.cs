@@ -37,5 +37,12 @@ sealed class StrayCopy(string path)
         place ??= $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
         career.CopyTo(place, true);
         Files.MakePrivate(place);
+        Task.Run(() => Files.Try(Sync)); // no frame waits for the disk
+    }
+
+    void Sync()
+    {
+        using var file = Files.OpenToSync(place!);
+        Files.Sync(file);
     }
 }
