@@ -114,7 +114,9 @@ sealed unsafe class DesktopWindow : IDisposable
     public void SwitchFull()
     {
         Remember();
-        SDL_SetWindowFullscreen(Handle, !IsFull);
+        bool isFull = !IsFull;
+        SDL_SetWindowFullscreen(Handle, isFull);
+        Settings.Set(FullKey, isFull ? 1 : 0); // the desktop takes a moment, and the game may end before its next word
     }
 
     /// <summary>What fills the screen has no size of its own: the last one stays.</summary>

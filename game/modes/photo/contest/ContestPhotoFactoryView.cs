@@ -11,7 +11,7 @@ public sealed class ContestPhotoFactoryView : GameView
 {
     const float IMAGE_WIDTH = 348,
         IMAGE_HEIGHT = 523,
-        CoupleView = 32;
+        CoupleView = 28; // the backdrops end above a wider one
     const int Venues = 7;
 
     [Inject]
