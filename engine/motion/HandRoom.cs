@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps hands outside of wide skirts, coats, thick sleeves and big hair. It measures what the figure wears by itself.</summary>
+/// <summary>Keeps hands outside of wide skirts, coats and big hair. It measures what the figure wears by itself.</summary>
 public sealed class HandRoom : Component, IFollowing
 {
     /// <summary>Half as thick as a palm, a finger and a bag are.</summary>
@@ -23,7 +23,6 @@ public sealed class HandRoom : Component, IFollowing
     readonly SkirtRoom skirt = new();
     readonly HeadRoom head = new();
     readonly CollarRoom collar = new();
-    readonly SleeveRoom sleeve = new();
 
     /// <summary>So far must the hair behind give way to a collar.</summary>
     internal float Collar => collar.Missing;
@@ -40,14 +39,11 @@ public sealed class HandRoom : Component, IFollowing
             hasBag = false;
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
-            sleeve.Clear(bones);
             Measure(bones.Node, bones);
         }
         UsualReach.Restore(bones);
         KeepFromHead(bones, "LArm");
         KeepFromHead(bones, "RArm");
-        KeepFromSleeve(bones, "LArm", "RArm");
-        KeepFromSleeve(bones, "RArm", "LArm");
         KeepFromSkirt(bones, "LArm");
         KeepFromSkirt(bones, "RArm");
     }
@@ -100,10 +96,7 @@ public sealed class HandRoom : Component, IFollowing
                     {
                         int bone = (int)(corner.Bones & 255);
                         if (bone >= arm && bone <= lastOfArms)
-                        {
-                            sleeve.Add(corner.Place);
                             continue;
-                        }
                         collar.Add(corner.Place, isHair);
                         if (bone == top)
                             head.Add(corner.Place);
@@ -129,21 +122,6 @@ public sealed class HandRoom : Component, IFollowing
             missing = Longer(missing, skirt.Out(palm with { Y = palm.Y - BagHangs }, Bag));
         if (missing != default)
             Move(bones, arm, Vector3.TransformNormal(missing, bones.Matrices[0]));
-    }
-
-    /// <summary>A hand that carries the other elbow closes round its sleeve, however thick that is.</summary>
-    void KeepFromSleeve(Bones bones, string name, string other)
-    {
-        const float Touching = .14f,
-            Free = .18f;
-        int arm = bones.Index(name),
-            fore = bones.Index(other) + 1;
-        var elbow = bones.Joint(fore);
-        float away = Vector3.Distance(bones.Joint(arm + 2), elbow),
-            share = Math.Clamp((Free - away) / (Free - Touching), 0, 1),
-            missing = share * sleeve.Thickness(bones.Scales[fore].X);
-        if (missing > 0)
-            Move(bones, arm, Vector3.Normalize(Hand(bones, arm, .45f) - elbow) * missing);
     }
 
     /// <summary>A hand that touches the head lies on the hair, not in it.</summary>

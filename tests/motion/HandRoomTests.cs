@@ -95,38 +95,16 @@ public class HandRoomTests
             Assert.InRange(Outside(Palm(bones, "LArm")), .01f, .05f);
     }
 
-    /// <summary>Both arms of a coat, so far from the bones.</summary>
-    static MeshData Sleeves(Bake.Body body, float thick)
-    {
-        List<Vertex> corners = [];
-        foreach (var (bone, side) in new[] { (Bake.Bone.LArm, 1), (Bake.Bone.RArm, -1) })
-            for (float along = .02f; along < body.WristAt; along += .02f)
-            for (int i = 0; i < 8; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-                var at =
-                    body.Shoulder
-                    + body.ArmAxis * along
-                    + body.FromHand(new(sin * thick, 0, cos * thick));
-                corners.Add(new() { Place = at with { X = at.X * side }, Bones = (uint)bone });
-            }
-        return new("Sleeves", [.. corners], []);
-    }
-
     [Theory]
-    [InlineData("woman", 0, .03f)]
-    [InlineData("woman", .18f, .03f)]
-    [InlineData("woman", 0, .05f)]
-    [InlineData("man", 0, .03f)]
+    [InlineData("woman", 0)]
+    [InlineData("woman", .18f)]
+    [InlineData("man", 0)]
     public void Whoever_phones_has_one_hand_at_the_ear_and_the_other_elbow_in_the_other(
         string body,
-        float heavier,
-        float sleeve
+        float heavier
     )
     {
-        var person = body == "man" ? Bake.Body.Man : Bake.Body.Woman;
-        var bones = Figure(person, "phone02");
-        bones.Node.Add<Model>().Add(Sleeves(person, sleeve));
+        var bones = Figure(body == "man" ? Bake.Body.Man : Bake.Body.Woman, "phone02");
         new FigureBuild(Chest: heavier, Limbs: heavier).Apply(bones);
         for (int i = 0; i < 30; i++)
         {
@@ -137,7 +115,7 @@ public class HandRoomTests
                 ),
                 toElbow = Vector3.Distance(Palm(bones, "LArm"), bones.Joint(bones.Index("RFore")));
             Assert.InRange(toHead, .09f, .13f);
-            Assert.InRange(toElbow - sleeve * (1 + heavier), .03f, .055f);
+            Assert.InRange(toElbow, .05f, .08f);
         }
     }
 
