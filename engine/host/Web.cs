@@ -29,6 +29,9 @@ public static class Web
     /// <summary>In seconds.</summary>
     public const float Patience = 30;
 
+    /// <summary>In seconds, for requests that hold their frame. A busy machine must not pass for a server that is silent.</summary>
+    const float HeldPatience = 90;
+
     static readonly Lazy<HttpClient> client = new(static () => new());
 
     /// <summary>
@@ -82,6 +85,8 @@ public static class Web
         else
         {
             Log.Plain($"a request leaves for {address.Split('?')[0]}", nameof(Web));
+            if (IsPrompt)
+                patience = HeldPatience;
             var asking = Task.Run(() =>
                 Ask(method, address, body, headers, longest, patience, reply)
             );

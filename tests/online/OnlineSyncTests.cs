@@ -215,6 +215,10 @@ public sealed class OnlineSyncTests : Served
     }
 
     [Fact]
+    public void A_request_that_holds_its_frame_outlasts_the_patience_of_the_game() =>
+        Assert.Null(Web.Get(server.Address + "version", patience: 0).Error);
+
+    [Fact]
     public void A_player_whom_the_server_does_not_know_begins_anew_there_with_all_her_rows()
     {
         run.Boot();
