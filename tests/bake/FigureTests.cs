@@ -76,6 +76,53 @@ public class FigureTests
     }
 
     [Fact]
+    public void Nothing_shines_through_between_locks_above_their_ends()
+    {
+        var hair = new HairMesh(Body.Woman);
+        var round = Flow.Evenly(13, 0, MathF.Tau)
+            .Select(a => (X: MathF.Sin(a % MathF.Tau), Z: MathF.Cos(a % MathF.Tau)));
+        var bob = new Flow(
+            round.Select(way =>
+                Flow.Evenly(20)
+                    .Select(t =>
+                        new System.Numerics.Vector3(way.X, -2 * t, way.Z) * (0.1f - 0.04f * t * t)
+                    )
+                    .ToArray()
+            )
+        );
+        new Locks
+        {
+            Count = 9,
+            Look = (_, _) => (1, 1),
+            Pointed = 0.3f,
+            Uneven = 0.02f,
+            Parted = 0.04f,
+        }.Grow(hair, bob);
+        var corners = hair.Strands.Vertices;
+        var open = hair
+            .Strands.Triangles.Chunk(3)
+            .SelectMany(t => new[] { (t[0], t[1]), (t[1], t[2]), (t[2], t[0]) })
+            .Select(side => (From: corners[side.Item1], To: corners[side.Item2]))
+            .GroupBy(side =>
+                (
+                    side.From.Place + side.To.Place,
+                    System.Numerics.Vector3.Abs(side.From.Place - side.To.Place)
+                )
+            )
+            .Where(sides => sides.Count() == 1)
+            .Select(sides => sides.First());
+        // the picture of strands goes down with the hair: only its roots and its ends are open
+        Assert.All(
+            open,
+            side =>
+                Assert.True(
+                    Math.Max(side.From.Uv.Y, side.To.Uv.Y) is < 0.141f or > 0.84f,
+                    $"a gap at {side.From.Place}"
+                )
+        );
+    }
+
+    [Fact]
     public void The_same_recipe_gives_the_same_bytes()
     {
         var face = FaceRecipe.All(content).First();

@@ -90,12 +90,12 @@ public sealed record FlowingHair
             Rooted = 6,
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = Mix(0.20f, 0.30f, Tips),
-            Parted = Mix(0.09f, 0.28f, Tips),
+            Parted = Tips > 0.3f ? 0.28f : ends,
             Uneven = Mix(0.013f, 0.05f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
-            Error = Wave > 5e-3f ? 0.0012f : 0.0006f,
+            Error = Wave > 5e-3f ? 0.0012f : 0.0007f,
         }.Grow(hair, flow);
     }
 
@@ -184,12 +184,17 @@ public sealed record FlowingHair
         float y = Mix(from.Y, tip, t),
             drop = from.Y - y;
         var away = Vector2.Normalize(new(from.X, from.Z + 0.010f));
+        // a bob behind the ear comes forward again below it, or it would be gone from the other side
+        if (tucked && !IsLong)
+            away = Vector2.Transform(
+                away,
+                Matrix3x2.CreateRotation(side * 0.6f * Step(0.6f, 0, u) * Step(0, 0.07f, drop))
+            );
         float first = new Vector2(from.X, from.Z + 0.010f).Length(),
             round = 1 / (away / new Vector2(0.070f + Volume, 0.094f + Volume)).Length(),
             far = Mix(
                 first,
-                round
-                    * (tucked ? (IsLong || Fringed ? 1.03f : 0.95f) - 0.07f * Step(0, 0.5f, u) : 1),
+                round * (tucked ? (IsLong || Fringed ? 1.03f : 1) - 0.07f * Step(0, 0.5f, u) : 1),
                 Step(0, 0.035f, drop)
             );
         far -=

@@ -36,6 +36,7 @@ public sealed record Fringe
                     Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
                 ),
             High = 0.0018f,
+            Parted = ends,
             Uneven = 0.018f,
             Ends = ends,
             Lining = () =>

@@ -10,9 +10,6 @@ namespace Bake;
 /// </summary>
 public sealed record Locks
 {
-    /// <summary>From here on each has a length of its own.</summary>
-    const float Even = 0.8f;
-
     public required int Count { get; init; }
 
     /// <summary>How often the picture of strands goes round.</summary>
@@ -33,7 +30,7 @@ public sealed record Locks
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
 
-    /// <summary>The share of their length in which they part from each other.</summary>
+    /// <summary>The share of their length in which they part, each with a length of its own. Nothing shines through their seams above.</summary>
     public float Parted { get; init; } = 0.28f;
 
     /// <summary>How much longer or shorter than the others one may be, in shares of its length.</summary>
@@ -106,7 +103,8 @@ public sealed record Locks
         Func<float, float> right
     )
     {
-        float end = 1 + Uneven * hair.Random(-1, 1),
+        float parting = 1 - Parted,
+            end = 1 + Uneven * hair.Random(-1, 1),
             tone = hair.Random(0.92f, 1),
             size = Combed ? 0.7f * Count * (right(0.5f) - left(0.5f)) : 1,
             swell = High * hair.Random(0.7f, 1.2f) * size,
@@ -116,14 +114,15 @@ public sealed record Locks
             first = hair.Strands.Vertices.Count;
         foreach (float s in rows)
         {
-            float t = s < Even ? s : Mix(Even, end, (s - Even) / (1 - Even)),
+            float t = s <= parting ? s : Mix(parting, end, (s - parting) / Parted),
                 relief = Combed ? Step(0, 0.16f, t) : Step(0.10f, 0.50f, t),
-                narrow = tip * Pow(Step(1 - Parted, 1.05f, s), 1.3f),
+                narrow = tip * Pow(Step(parting, 1.05f, s), 1.3f),
                 middle = (left(t) + right(t)) / 2;
             for (int k = -half; k <= half; k++)
             {
                 float x = k / (float)half,
-                    g = Mix(middle, x < 0 ? left(t) : right(t), Abs(x) * (1 - narrow));
+                    // counted from the seam, where neighbours' corners must be the very same
+                    g = Mix(x < 0 ? left(t) : right(t), middle, 1 - Abs(x) * (1 - narrow));
                 Vector3 at = flow.At(g, t),
                     normal = flow.Normal(g, t);
                 var (light, thick) = Look(g, s);

@@ -81,7 +81,10 @@ sealed class Ringlets(
                 var (sin, cos) = SinCos(k * 1.8f);
                 var (slope, swell) = SinCos(start + j * Tau / turn - way * k * 1.7f);
                 var away = normal * cos + across * sin;
-                var at = flow.At(g, t);
+                // each has rows of its own: their edges lie under their neighbours, or light would shine through
+                float under = Abs(k) * Step(0, 0.08f, t);
+                var at =
+                    flow.At(g + k * under * 0.06f * (right - left), t) - normal * (under * 0.0008f);
                 var smooth = flow.Normal(g, t) + 0.5f * Vector3.Normalize(flow.Outwards(at));
                 float groove = Mix(1, 0.45f, Step(0.6f, -0.9f, swell)) * (k == 0 ? 1 : 0.8f);
                 var (light, thick) = look(g, t);
