@@ -8,7 +8,8 @@ sealed class Daylight(Obstacles obstacles)
 {
     const int Rays = 48,
         SunRays = 12;
-    const float Far = .9f;
+    const float Far = .9f,
+        Hung = .12f;
 
     /// <param name="solid">What stands in the way of light.</param>
     /// <param name="sun">The way to it.</param>
@@ -18,12 +19,13 @@ sealed class Daylight(Obstacles obstacles)
         foreach (var draft in lit)
         {
             var vertices = draft.Vertices.ToArray();
+            bool[] coarse = Coarse(draft);
             Parallel.For(
                 0,
                 vertices.Length,
                 i =>
                 {
-                    var at = vertices[i].Place + vertices[i].Normal * .004f;
+                    var at = vertices[i].Place + vertices[i].Normal * (coarse[i] ? Hung : .004f);
                     float own = (vertices[i].Colour & 255) / 255f;
                     vertices[i].Colour =
                         vertices[i].Colour & 0x00FFFF00
@@ -37,6 +39,28 @@ sealed class Daylight(Obstacles obstacles)
             );
             draft.Vertices = [.. vertices];
         }
+    }
+
+    /// <summary>
+    /// The corners of large faces speak for much of a wall. What hangs on it must not darken them, or its shadow would reach far beside it.
+    /// </summary>
+    static bool[] Coarse(Draft draft)
+    {
+        var coarse = new bool[draft.Vertices.Count];
+        for (int i = 0; i < draft.Triangles.Count; i++)
+        {
+            int from = draft.Triangles[i],
+                to = draft.Triangles[i % 3 == 2 ? i - 2 : i + 1];
+            Vertex a = draft.Vertices[from],
+                b = draft.Vertices[to];
+            if (
+                Vector3.Distance(a.Place, b.Place) > .15f
+                && Vector3.Dot(a.Normal, b.Normal) > .999f
+                && Abs(a.Normal.Y) < .1f
+            )
+                coarse[from] = coarse[to] = true;
+        }
+        return coarse;
     }
 
     float Open(Vector3 at, Vector3 normal)
