@@ -26,10 +26,6 @@ public static class Files
     /// <summary>Returns when what was written would outlive a power cut.</summary>
     public static void Sync(FileStream file) => file.Flush(!IsFleeting);
 
-    /// <summary>Others may write the file meanwhile, and another one may take its place.</summary>
-    public static FileStream OpenToSync(string path) =>
-        File.Open(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-
     /// <summary>A text of content/, or null.</summary>
     public static string? Text(string path) =>
         Path.Combine(Content, path) is var file && File.Exists(file)
@@ -151,8 +147,7 @@ public static class Files
         return TryClaimData(out _);
     }
 
-    /// <summary>For what may fail without harm.</summary>
-    public static void Try(Action action)
+    internal static void Try(Action action)
     {
         try
         {

@@ -212,12 +212,19 @@ public sealed class GameDBTests : IDisposable
     [InlineData("folder")]
     [InlineData("file")]
     [InlineData("replaced")]
-    public void A_file_that_goes_away_during_the_game_is_written_anew(string what)
+    [InlineData("replaced", true)]
+    public void A_file_that_goes_away_during_the_game_is_written_anew(
+        string what,
+        bool refusesBefore = false
+    )
     {
         Save(250);
         using (var db = Open())
         {
-            Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
+            if (refusesBefore)
+                Files.Saving = static () => throw new SqliteException("disk full", 13);
+            Assert.Equal(!refusesBefore, db.UpdateState("currencyState", "{\"cash\":7}"));
+            Files.Saving = null;
             if (what == "folder")
                 Directory.Move(Folder, Folder + "-old");
             else
@@ -230,7 +237,8 @@ public sealed class GameDBTests : IDisposable
             }
             db.CatchUp();
             Assert.Equal(what == "replaced", db.IsBehind); // it may be another career: the player is warned instead
-            db.UpdateState("inventoryState", "{\"cash\":8}");
+            if (!refusesBefore) // a later save would take the refused one along
+                db.UpdateState("inventoryState", "{\"cash\":8}");
         }
         using var again = Open();
         Assert.Null(again.Damage);
@@ -241,105 +249,6 @@ public sealed class GameDBTests : IDisposable
         foreach (string kept in Directory.GetFiles(Folder, "*.replaced-*"))
             System.IO.File.Move(kept, File, true);
         Assert.Equal(7, Cash());
-    }
-
-    /// <summary>A sync tool, or a disk that comes back, brings another career while this one is played.</summary>
-    [Theory]
-    [InlineData("after a refused save")]
-    [InlineData("before a kill")]
-    [InlineData("after a failure")]
-    [InlineData("after damage")]
-    [InlineData("with its disk")]
-    [InlineData("with its journal")]
-    public void A_career_that_comes_during_the_game_is_left_alone_and_the_played_one_is_kept(
-        string when
-    )
-    {
-        Save(250);
-        Run(File, "CREATE TABLE hats AS SELECT zeroblob(100000)");
-        if (when == "with its journal")
-            MoveCashToJournal();
-        byte[] other = System.IO.File.ReadAllBytes(File);
-        string away = Folder + "-away";
-        if (when.StartsWith("with"))
-            Directory.Move(Folder, away);
-        if (when == "with its disk")
-            System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
-        byte[]? kept = null;
-        using (var db = Open())
-        {
-            if (when == "after a refused save")
-                Files.Saving = () => throw new SqliteException("disk full", 13);
-            db.UpdateState("currencyState", "{\"cash\":7}");
-            Files.Saving = null;
-            if (when == "after a failure")
-                db.Stop();
-            if (when == "with its disk")
-                System.IO.File.Delete(Folder);
-            if (when == "with its journal")
-            {
-                System.IO.File.WriteAllText(File, ""); // the open journal cannot be moved into it any more
-                Directory.Move(Folder, Folder + "-old");
-            }
-            if (when.StartsWith("with"))
-                Directory.Move(away, Folder);
-            else
-            {
-                System.IO.File.Move(File, File + "-old");
-                if (when == "after damage")
-                    System.IO.File.WriteAllText(File + "-old", "");
-                System.IO.File.WriteAllBytes(File, other);
-            }
-            if (when == "before a kill")
-            {
-                db.CatchUp();
-                kept = Kept();
-            }
-        }
-        Assert.Equal(other, System.IO.File.ReadAllBytes(File));
-        using (var again = Open())
-            Assert.Equal((null, 250), (again.Damage, again.LoadState<Purse>()!.cash));
-        System.IO.File.WriteAllBytes(File, kept ?? Kept());
-        Assert.Equal(7, Cash());
-
-        byte[] Kept() =>
-            System.IO.File.ReadAllBytes(Directory.GetFiles(Folder, "*.replaced-*").Single());
-    }
-
-    void MoveCashToJournal()
-    {
-        using var file = DatabaseFile.Open(File);
-        DatabaseFile.LeaveJournal(file);
-        file.Run("UPDATE state SET state_data = '{}'");
-        file.Run("PRAGMA journal_mode = WAL");
-        file.Run("UPDATE state SET state_data = '{\"cash\":250}' WHERE state_id = 'currencyState'");
-    }
-
-    [Theory]
-    [InlineData(false, 7, 8)]
-    [InlineData(true, 500, 0)]
-    public void What_a_failing_disk_has_lost_is_saved_again_unless_it_was_played_on_elsewhere(
-        bool isPlayed,
-        int cash,
-        int bag
-    )
-    {
-        Save(250);
-        using (var db = Open())
-        {
-            db.UpdateState("currencyState", "{\"cash\":7}");
-            Files.Saving = () => throw new SqliteException("pulled out", 10);
-            Assert.False(db.UpdateState("inventoryState", "{\"cash\":8}"));
-            Files.Saving = null;
-            Run(File, "UPDATE state SET state_data = '{}'"); // what was saved last had not reached the disk
-            if (isPlayed)
-                using (var elsewhere = Open())
-                    elsewhere.UpdateState("currencyState", "{\"cash\":500}");
-            db.CatchUp();
-            Assert.Equal((isPlayed, isPlayed), (db.IsBehind, db.IsKeptBeside));
-        }
-        using var again = Open();
-        Assert.Equal((cash, bag), (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash));
     }
 
     /// <summary>Pipes stand in for the journal and its note: whoever opens one waits for the other side.</summary>
@@ -436,53 +345,19 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(1, Cash());
     }
 
-    [Theory]
-    [InlineData("folder")]
-    [InlineData("journal")]
-    [InlineData("file")]
-    public void Without_a_place_to_write_the_game_runs_and_catches_up_when_there_is_one(
-        string missing
-    )
+    [Fact]
+    public void Without_a_place_to_write_the_game_runs_and_catches_up_when_there_is_one()
     {
-        if (missing == "folder")
-            System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
-        else
-        {
-            Save(250);
-            Directory.CreateDirectory(File + "-wal");
-        }
-        if (missing == "file")
-        {
-            System.IO.File.Delete(File);
-            Files.Saving = () => throw new IOException(); // the spare copy cannot take its place yet
-        }
+        System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
         using var db = Open();
-        Files.Saving = null;
         Assert.False(db.IsLasting);
         Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
         Assert.Equal(1, db.LoadState<Purse>()!.cash);
 
-        if (missing == "file")
-            db.CatchUp(); // now it can, but nothing can be saved there
-        if (missing == "folder")
-            System.IO.File.Delete(Folder);
-        else
-            Directory.Delete(File + "-wal");
-        if (missing == "journal")
-            CatchUpWhileItIsPlayedElsewhere(db);
-        Assert.True(db.IsBehind);
+        System.IO.File.Delete(Folder);
         db.CatchUp();
         Assert.False(db.IsBehind);
         Assert.Equal(1, Cash());
-    }
-
-    void CatchUpWhileItIsPlayedElsewhere(GameDB db)
-    {
-        Files.TryClaimData(out var claim);
-        claim!.Dispose();
-        string mark = Path.Combine(root, "playing");
-        using (new FileStream(mark, FileMode.Open, FileAccess.Read, FileShare.None))
-            db.CatchUp();
     }
 
     [Fact]

@@ -89,10 +89,6 @@ static class DatabaseFile
         return connection.LastSave();
     }
 
-    /// <summary>Somebody has played there since. False for a damaged file too.</summary>
-    public static bool HasSavesAfter(int save, string path) =>
-        Version(path) > 0 && LastSave(path) > save;
-
     /// <summary>Gives the transaction under way the next number.</summary>
     public static int CountSave(this SqliteConnection connection)
     {
@@ -101,7 +97,7 @@ static class DatabaseFile
         return save;
     }
 
-    public static int LastSave(this SqliteConnection connection) =>
+    static int LastSave(this SqliteConnection connection) =>
         Convert.ToInt32(connection.Value("PRAGMA user_version"));
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
@@ -133,15 +129,16 @@ static class DatabaseFile
     /// <summary>1 no such table, 11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
     public static bool IsDamaged(SqliteException fault) => fault.SqliteErrorCode is 1 or 11 or 26;
 
-    /// <summary>10 the disk failed, 11 corrupt. If the disk was pulled out, a file that was open stays dead when it comes back.</summary>
-    public static bool IsDead(SqliteException fault) => fault.SqliteErrorCode is 10 or 11;
-
     /// <summary>Answers at once, where a statement would wait.</summary>
     public static bool IsHeld(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE; ROLLBACK") is 5 or 6;
 
+    /// <summary>Moves the journal into the file and leaves nothing of it: it must not be applied to another file of that name.</summary>
+    public static void EmptyJournal(SqliteConnection connection) =>
+        SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint(TRUNCATE)");
+
     /// <summary>Moves the journal into the file. On a full disk the next save can then use the journal's room again.</summary>
-    public static void MoveJournal(SqliteConnection connection) =>
+    public static void MakeRoom(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint");
 
     /// <summary>0 when there is no file, and when it is damaged. Throws when it cannot be read now.</summary>
@@ -185,14 +182,10 @@ static class DatabaseFile
         SqliteConnection Untouching()
         {
             var connection = Open(path);
-            LeaveJournal(connection);
+            SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
             return connection;
         }
     }
-
-    /// <summary>Closing the connection will not touch the journal of that name.</summary>
-    public static void LeaveJournal(SqliteConnection connection) =>
-        SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
 
     /// <summary>The statements run one by one: of several in one text only the first one's failure would show.</summary>
     static SqliteConnection Tried(SqliteConnection connection, params string[] first)
@@ -217,30 +210,21 @@ static class DatabaseFile
         return file.CopyToMemory();
     }
 
-    /// <summary>Throws when the file cannot be read whole.</summary>
     public static SqliteConnection CopyToMemory(this SqliteConnection file)
     {
         var memory = Open(":memory:", SqliteOpenMode.Memory);
         file.BackupDatabase(memory);
-        if (memory.Value("PRAGMA quick_check(1)") is "ok")
-            return memory;
-        memory.Dispose(); // a dead disk can answer with zeros
-        throw new SqliteException("the copy is damaged", SQLitePCL.raw.SQLITE_CORRUPT);
+        return memory;
     }
 
-    /// <summary>Writes all that a connection holds into a file, whole or not at all. Throws when there is one already.</summary>
-    /// <param name="isSpare">It takes the place of an older one, and waits for no disk.</param>
-    public static void CopyTo(this SqliteConnection connection, string path, bool isSpare = false)
+    /// <summary>Writes all that a connection holds into a file that is not there yet, whole or not at all.</summary>
+    public static void CopyTo(this SqliteConnection connection, string path)
     {
         string work = path + ".new";
         File.Delete(work);
         using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
-        {
-            if (isSpare)
-                copy.Run("PRAGMA synchronous = OFF");
             connection.BackupDatabase(copy);
-        }
-        File.Move(work, path, isSpare);
+        File.Move(work, path);
     }
 
     /// <summary>The number of rows that changed.</summary>

@@ -19,9 +19,6 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>Changes of shared rows that belong to those states, in their order.</summary>
     readonly List<Func<int>> owedRows = [];
 
-    /// <summary>The last text of each record that was read or saved, for a disk that loses them.</summary>
-    Dictionary<string, string> texts = [];
-
     /// <summary>Texts of records that could not be understood, by the file that is to keep them. No state is saved before it does.</summary>
     readonly Dictionary<string, string> unkept = [];
     bool isClosed;
@@ -58,12 +55,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public void ForgetDamage() => file.Keeper.ForgetDamage();
 
     /// <summary>Progress would be lost if the game ended now.</summary>
-    public bool IsBehind => file.IsAstray || IsOwing;
-
-    /// <summary>Another file has taken the place of this career, and nothing of it is lost.</summary>
-    public bool IsKeptBeside => file.IsKeptBeside && !IsOwing;
-
-    bool IsOwing => owed.Count > 0 || owedRows.Count > 0;
+    public bool IsBehind => file.IsAstray || owed.Count > 0 || owedRows.Count > 0;
 
     public static bool IsOfDisk(Exception fault) =>
         Files.IsOfDisk(fault) || fault is SqliteException;
@@ -75,23 +67,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public void CatchUp()
     {
         lock (file.Gate)
-        {
-            if (isClosed)
-                return;
-            bool takesSaves = file.TryReturn(IsBehind);
-            if (file.HasLost)
-                OweAll();
-            if (takesSaves && IsOwing)
-                SaveOwed();
-            file.KeepAstray();
-        }
-    }
-
-    void OweAll()
-    {
-        foreach (var (id, text) in texts)
-            owed.TryAdd(id, (text, SyncStatus.Outdated));
-        file.HasLost = false;
+            if (!file.IsStopped && (file.TryReturn(IsBehind) || file.IsAstray) && IsBehind)
+                SaveOwed(); // a career that went astray is kept with all its saves
     }
 
     /// <summary>Returns when all saves so far would outlive a power cut.</summary>
@@ -139,9 +116,6 @@ public sealed partial class GameDB : IGameDB, IDisposable
             Json.Fill(fresh, text);
             if (into is not null)
                 Json.Fill(into, text);
-            lock (file.Gate)
-                if (!owed.ContainsKey(name)) // the file's is older then
-                    texts[name] = text;
             return into ?? fresh;
         }
         catch (Exception fault) // whatever it is: the next save would write over the only copy
@@ -233,10 +207,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         lock (file.Gate)
         {
             foreach (var (id, data) in states)
-            {
                 owed[id] = (data, status);
-                texts[id] = data;
-            }
             return SaveOwed();
         }
     }
@@ -286,24 +257,18 @@ public sealed partial class GameDB : IGameDB, IDisposable
             CatchUp(); // else the older changes, which are still owed, would come after these
             if (IsBehind || !IsLasting || !TryKeepUnread())
                 return false;
-            var before = new Dictionary<string, string>(texts);
-            bool isWritten = false;
             try
             {
-                isWritten =
-                    file.Write(() =>
+                return file.Write(() =>
                     {
                         changes();
                         return 0;
                     }) >= 0;
-                return isWritten;
             }
             finally
             {
                 owed.Clear();
                 owedRows.Clear();
-                if (!isWritten)
-                    texts = before;
             }
         }
     }

@@ -57,14 +57,8 @@ public sealed class GameDbInitializer : Module
         nextTry = World.RealTime + Retry;
         gameDB.CatchUp();
         if (gameDB.IsBehind)
-            Warn(gameDB.IsKeptBeside ? "saving_replaced" : "saving_refused");
+            warning ??= GameApplication.LoadFrameworkResource<Plan>("SaveWarning")?.Create(Node);
         warning?.Active = gameDB.IsBehind;
-    }
-
-    void Warn(string reason)
-    {
-        warning ??= GameApplication.LoadFrameworkResource<Plan>("SaveWarning")?.Create(Node);
-        warning?.Find("reason")?.Get<Label>()?.Value = Language.Get(reason);
     }
 
     protected override void OnDestroyed()

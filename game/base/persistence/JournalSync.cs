@@ -9,9 +9,6 @@ namespace Hemline;
 sealed class JournalSync(string database)
 {
     readonly Lock gate = new();
-
-    /// <summary>The journal of the file that the game has open. By now another one may have its name.</summary>
-    FileStream? held;
     volatile int saved;
     int synced;
 
@@ -23,33 +20,6 @@ sealed class JournalSync(string database)
         && int.TryParse(File.ReadAllText(Note), CultureInfo.InvariantCulture, out int number)
             ? number
             : 0;
-
-    /// <summary>SQLite has no locks on its journal, which closing this handle could take from it.</summary>
-    FileStream Journal => held ??= Files.OpenToSync(database + "-wal");
-
-    /// <summary>The game has opened the file.</summary>
-    public void Hold()
-    {
-        lock (gate)
-            Files.Try(() => _ = Journal);
-    }
-
-    /// <summary>What it holds must not be applied to another file of that name.</summary>
-    public void Empty()
-    {
-        lock (gate)
-            Files.Try(() => held?.SetLength(0));
-    }
-
-    /// <summary>The game is about to close the file.</summary>
-    public void Release()
-    {
-        lock (gate)
-        {
-            held?.Dispose();
-            held = null;
-        }
-    }
 
     /// <summary>The save of this number has been committed.</summary>
     public void Soon(int save)
@@ -68,7 +38,16 @@ sealed class JournalSync(string database)
                 return;
             try
             {
-                Files.Sync(Journal);
+                // SQLite holds no locks on its journal, which closing this handle could take from it.
+                using (
+                    var journal = File.Open(
+                        database + "-wal",
+                        FileMode.Open,
+                        FileAccess.Write,
+                        FileShare.ReadWrite | FileShare.Delete
+                    )
+                )
+                    Files.Sync(journal);
                 File.WriteAllText(Note, save.ToString(CultureInfo.InvariantCulture));
             }
             catch (Exception fault) when (Files.IsOfDisk(fault))
@@ -84,7 +63,6 @@ sealed class JournalSync(string database)
     {
         lock (gate)
         {
-            Release();
             saved = synced = 0;
             if (File.Exists(Note))
                 File.Delete(Note);

@@ -12,19 +12,13 @@ sealed class SaveFile
     const int Attempts = 3;
 
     readonly string folder,
-        path,
-        shipped;
+        path;
     readonly ShippedDatabase source;
     readonly JournalSync journal;
-    readonly StrayCopy beside;
     readonly bool debugQueries;
     SqliteConnection connection;
     bool isHeld,
-        isWriting,
-        isDead;
-
-    /// <summary>The last save that the file has taken. One with later saves is another career, or this one was played elsewhere.</summary>
-    int taken;
+        isWriting;
 
     /// <summary>Throws when the file is there and cannot be read, or when a later version of the game has saved in it.</summary>
     public SaveFile(
@@ -37,11 +31,9 @@ sealed class SaveFile
         bool IsOn(string key) => configuration?[key] is DataPrimitve value && (bool)value;
 
         this.folder = folder;
-        this.shipped = shipped;
         path = Path.Combine(folder, "game.db");
         source = new(shipped, path);
         journal = new(path);
-        beside = new(path);
         Keeper = new(
             path,
             journal,
@@ -59,7 +51,6 @@ sealed class SaveFile
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
-            taken = connection.LastSave();
         }
     }
 
@@ -71,14 +62,8 @@ sealed class SaveFile
     /// <summary>False while the copy in memory stands in.</summary>
     public bool IsLasting { get; private set; } = true;
 
-    /// <summary>The next start would not find this career, and may find another in its place.</summary>
+    /// <summary>The file is no longer where the next start will look, and another may have its place.</summary>
     public bool IsAstray { get; private set; }
-
-    /// <summary>This career went astray, and all of it is kept under another name.</summary>
-    public bool IsKeptBeside => IsAstray && beside.IsWhole;
-
-    /// <summary>The disk failed, and what it had taken may be gone: all states have to be saved again.</summary>
-    public bool HasLost { get; set; }
 
     /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
@@ -91,17 +76,14 @@ sealed class SaveFile
         Keeper.Settle();
         Files.MakePrivate(folder); // it holds the key to the player's account on a server, and so do all copies
         Files.MakePrivate(path);
-        var file = DatabaseFile.OpenToSave(
+        return DatabaseFile.OpenToSave(
             path,
             "PRAGMA journal_mode = WAL",
             "UPDATE db_version SET db_version_version = db_version_version"
         );
-        journal.Hold();
-        taken = file.LastSave();
-        return file;
     }
 
-    /// <summary>Looks after the file, and opens it again once its folder can be written. False when nothing takes a save now.</summary>
+    /// <summary>Looks after the file, and opens it again once its folder can be written. False when it takes nothing now.</summary>
     /// <param name="isNeeded">Something waits to be saved.</param>
     public bool TryReturn(bool isNeeded)
     {
@@ -110,22 +92,24 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            if (!IsAstray && (IsLasting ? !isDead : !isNeeded))
-                return true;
-            if (!isThere)
-                Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
-            if (IsLasting)
-                Leave();
-            if (isThere && (IsAstray || DatabaseFile.HasSavesAfter(taken, path)))
-            {
-                IsAstray = true;
-                return true;
-            }
-            if (!Files.TryRenewClaim())
-                return false;
             if (IsAstray)
+            {
+                if (!isThere)
+                    Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
+                if (IsLasting)
+                    Leave();
+                if (isThere || !Files.TryRenewClaim())
+                    return false; // it may be another career
                 BeginFile();
-            Return();
+                isNeeded = true;
+            }
+            if (!IsLasting && isNeeded)
+            {
+                var file = Open(false);
+                connection.Dispose();
+                connection = file;
+                IsLasting = true;
+            }
             return true;
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
@@ -134,50 +118,24 @@ sealed class SaveFile
         }
     }
 
-    void Return()
-    {
-        var file = Open(false);
-        connection.Dispose();
-        connection = file;
-        IsLasting = true;
-    }
-
-    /// <summary>Goes on in memory. Where processes share no memory, the open file would keep out whoever opens it anew.</summary>
+    /// <summary>
+    /// Goes on in memory. The journal may have kept its old name, and would be applied to whatever file lies there at the next start.
+    /// </summary>
     void Leave()
     {
-        var memory = CopyOrSpare();
-        if (IsAstray)
-        {
-            Log.Warning($"{path} was moved, removed or replaced during the game");
-            DatabaseFile.MoveJournal(connection);
-            journal.Empty();
-        }
+        Log.Warning($"{path} was moved, removed or replaced during the game");
+        var memory = connection.CopyToMemory();
+        DatabaseFile.EmptyJournal(connection);
         connection.Dispose();
         connection = memory;
         IsLasting = false;
-        HasLost |= isDead;
-        isDead = false;
         journal.Forget();
-    }
-
-    SqliteConnection CopyOrSpare()
-    {
-        try
-        {
-            return connection.CopyToMemory();
-        }
-        catch (SqliteException fault)
-        {
-            Log.Error($"what {path} held cannot be read any more: {fault.Message}");
-            HasLost = true;
-            return DatabaseFile.CopyToMemory(Keeper.Spare ?? shipped);
-        }
     }
 
     /// <summary>Writes all that the lost file held into a new one in its place.</summary>
     void BeginFile()
     {
-        taken = connection.CountSave(); // makes a spare copy that is still there the older one
+        connection.CountSave(); // makes a spare copy that is still there the older one
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
         IsAstray = false;
@@ -186,21 +144,31 @@ sealed class SaveFile
     /// <summary>Returns when all saves so far would outlive a power cut.</summary>
     public void Flush() => journal.Now();
 
-    /// <summary>Keeps a career that went astray under another name.</summary>
-    public void KeepAstray()
-    {
-        if (IsAstray && !IsLasting)
-            beside.Keep(connection);
-    }
-
     /// <summary>Leaves the whole save in one file, and a copy of it.</summary>
     public void Close()
     {
         Flush();
-        journal.Release();
+        if (IsAstray)
+            KeepBeside();
         connection.Dispose();
-        if (IsLasting && !IsAstray)
+        if (IsLasting && !IsAstray) // else another career lies there
             Keeper.Settle();
+    }
+
+    /// <summary>Another file has the place of this one, which nobody would find again.</summary>
+    void KeepBeside()
+    {
+        string place = $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
+        try
+        {
+            connection.CopyTo(place);
+            Files.MakePrivate(place);
+            Log.Warning($"{path} is another file now: this career is kept as {place}");
+        }
+        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        {
+            Log.Error($"this career could not be kept as {place}: {fault.Message}");
+        }
     }
 
     // ---- statements
@@ -269,7 +237,7 @@ sealed class SaveFile
             return Patiently(() => connection.Rows(statement, values));
     }
 
-    /// <summary>All changes or none. -1 when nothing keeps them yet. What is written meanwhile belongs to the same transaction.</summary>
+    /// <summary>All changes or none. -1 when they did not reach the file. What is written meanwhile belongs to the same transaction.</summary>
     public int Write(Func<int> changes)
     {
         lock (Gate)
@@ -289,9 +257,9 @@ sealed class SaveFile
                     Files.Saving?.Invoke();
                     transaction.Commit();
                     if (IsLasting)
-                        journal.Soon(taken = save);
+                        journal.Soon(save);
                     Files.Saving?.Invoke();
-                    return IsLasting || IsAstray ? changed : -1;
+                    return IsLasting ? changed : -1;
                 });
             }
             catch (SqliteException fault)
@@ -299,20 +267,11 @@ sealed class SaveFile
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
-                if (DatabaseFile.IsDead(fault))
-                    Distrust();
                 if (!isHeld)
-                    DatabaseFile.MoveJournal(connection);
+                    DatabaseFile.MakeRoom(connection);
                 return -1;
             }
         }
-    }
-
-    /// <summary>If the disk comes back, the file has to be opened again, and closing this dead one must not take its new journal away.</summary>
-    void Distrust()
-    {
-        isDead = true;
-        DatabaseFile.LeaveJournal(connection);
     }
 
     int Run(Func<int> changes)

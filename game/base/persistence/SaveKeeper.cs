@@ -37,9 +37,6 @@ sealed class SaveKeeper(
         : DatabaseFile.Exists(path) && Faults(path) is not null ? path
         : null;
 
-    /// <summary>The career as it was at the last start or close, if that copy is sound.</summary>
-    public string? Spare => Faults(spare) is [] ? spare : null;
-
     bool HasJournal => new FileInfo(path + "-wal") is { Exists: true, Length: > 0 };
 
     /// <summary>The player has read of it.</summary>

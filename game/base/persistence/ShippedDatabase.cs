@@ -89,9 +89,6 @@ sealed class ShippedDatabase(string shipped, string local)
                         "DELETE FROM state WHERE state_id IN (SELECT state_id FROM old.state)"
                     );
                     connection.Run("INSERT INTO state SELECT * FROM old.state");
-                    connection.Run(
-                        $"PRAGMA user_version = {connection.Value("PRAGMA old.user_version")}"
-                    );
                     transaction.Commit();
                 }
                 CarrySyncOver(connection);
