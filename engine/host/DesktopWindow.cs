@@ -114,9 +114,9 @@ sealed unsafe class DesktopWindow : IDisposable
     public void SwitchFull()
     {
         Remember();
-        bool isFull = !IsFull;
-        SDL_SetWindowFullscreen(Handle, isFull);
-        Settings.Set(FullKey, isFull ? 1 : 0); // the desktop takes a moment, and the game may end before its next word
+        SDL_SetWindowFullscreen(Handle, !IsFull);
+        SDL_SyncWindow(Handle); // the desktop takes a moment, and the game may end before the next word
+        Settings.Set(FullKey, IsFull ? 1 : 0);
     }
 
     /// <summary>What fills the screen has no size of its own: the last one stays.</summary>
