@@ -102,6 +102,7 @@ sealed class Run : IDisposable
     public void Dispose()
     {
         Engine.Log.Written -= Listen;
+        Host.End(); // nothing writes into the folder any more
         CloseScene();
         if (GameApplication.Exists)
             Application.Node.Destroy();

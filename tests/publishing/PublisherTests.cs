@@ -16,6 +16,7 @@ public sealed class PublisherTests : IDisposable
     [Fact]
     public void The_cross_device_store_keeps_texts_and_a_change_is_always_answered()
     {
+        Web.IsPrompt = true;
         Assert.Null(ZUZUMgr.Instance.GetCrossDevicePersistency());
         Desktop.CrossDevice.Folder = "shared";
         var store = ZUZUMgr.Instance.GetCrossDevicePersistency()!;
