@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hemline;
 using static System.MathF;
 
 namespace Bake;
@@ -147,7 +146,7 @@ static class Light
             (own * 1.6f + new Vector3(0.07f * white)) * (second * 0.42f * (0.35f + strand.Z));
         lit += (pale + tinted) * key * (seen * look.Shine * 5);
         lit += albedo * (Pow(1 - Abs(Vector3.Dot(n, dot.ToEye)), 3) * 0.5f * open);
-        return SkinTone.Dull(lit, 0.90f);
+        return Vector3.Lerp(new(Vector3.Dot(lit, new(0.3f, 0.59f, 0.11f))), lit, 0.90f);
     }
 
     static Vector3 Eye(in Dot dot, Look look)
