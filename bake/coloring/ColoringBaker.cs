@@ -1,4 +1,3 @@
-using Bake.Sprites;
 using SkiaSharp;
 
 namespace Bake.Coloring;

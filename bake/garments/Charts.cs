@@ -51,11 +51,11 @@ sealed class Charts(Cloth cloth)
                 left = middle.X > 0;
             var chart = Of(middle);
             bool second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.IsSecond(middle);
-            float turn = Angle(chart, middle, left, front);
+            float turn = Angle(chart, middle, front);
             for (int k = 0; k < 3; k++)
             {
                 var vertex = corners[k];
-                float angle = Angle(chart, vertex.Place, left, front);
+                float angle = Angle(chart, vertex.Place, front);
                 int wraps = (int)Round((turn - angle) / Tau);
                 var key = (draft.Triangles[i + k], chart, left, wraps, front, second);
                 if (!known.TryGetValue(key, out int id))
@@ -86,7 +86,7 @@ sealed class Charts(Cloth cloth)
         : cloth.Flare is { } flare && at.Y < flare.Top ? Chart.Skirt
         : Chart.Trunk;
 
-    float Angle(Chart chart, Vector3 at, bool left, bool front)
+    float Angle(Chart chart, Vector3 at, bool front)
     {
         switch (chart)
         {

@@ -216,9 +216,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         Outlines.Add([.. loop.Select(corner => draft.Vertices[corner].Place)]);
 
         // The side must face as the sheet does, or it would be drawn as dark as a lining. Single corners of the sheet may curl under.
-        var ways = new HashSet<(int, int)>();
-        for (int i = sheet; i < draft.Triangles.Count; i++)
-            ways.Add((draft.Triangles[i], draft.Triangles[i % 3 == 2 ? i - 2 : i + 1]));
+        var ways = Surface.Sides(draft.Triangles).Skip(sheet).ToHashSet();
         bool isForwards = loop.Zip(loop.Skip(1)).Count(ways.Contains) * 2 > loop.Count;
         Vector3 Place(int i) => draft.Vertices[loop[Math.Clamp(i, 0, loop.Count - 1)]].Place;
         for (int i = 0; i < loop.Count; i++)

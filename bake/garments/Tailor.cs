@@ -197,13 +197,9 @@ public static class Tailor
     static IEnumerable<(Vector3 From, Vector3 To)> ArmHole(Cloth cloth, Surface surface)
     {
         var on = surface.Points.ConvertAll(p => MathF.Abs(cloth.ArmHole(p)) < 0.0008f);
-        for (int i = 0; i < surface.Corners.Count; i++)
-        {
-            int from = surface.Corners[i],
-                to = surface.Corners[i % 3 == 2 ? i - 2 : i + 1];
+        foreach (var (from, to) in surface.Sides())
             if (from < to && on[from] && on[to])
                 yield return (surface.Points[from], surface.Points[to]);
-        }
     }
 
     static byte[] Draw(Sewing sewing, Surface surface)

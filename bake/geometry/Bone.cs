@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Bake;
 
 /// <summary>The bones of people, parents first. Poses, clips, hair and clothes name them so.</summary>

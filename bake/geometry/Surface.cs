@@ -17,17 +17,21 @@ public sealed class Surface
         Corners.Add(c);
     }
 
+    /// <summary>The three sides of each triangle, in its direction.</summary>
+    public IEnumerable<(int From, int To)> Sides() => Sides(Corners);
+
+    public static IEnumerable<(int From, int To)> Sides(IReadOnlyList<int> corners)
+    {
+        for (int i = 0; i < corners.Count; i++)
+            yield return (corners[i], corners[Next(i)]);
+    }
+
     /// <summary>Edges that belong to one triangle only, in its direction, with the triangle's third corner.</summary>
     public List<(int From, int To, int Beside)> OpenEdges() => OpenEdges(Corners);
 
     public static List<(int From, int To, int Beside)> OpenEdges(IReadOnlyList<int> corners)
     {
-        var uses = new Dictionary<(int, int), int>();
-        for (int i = 0; i < corners.Count; i++)
-        {
-            var edge = Edge(corners[i], corners[Next(i)]);
-            uses[edge] = uses.GetValueOrDefault(edge) + 1;
-        }
+        var uses = Sides(corners).CountBy(side => Edge(side.From, side.To)).ToDictionary();
         var open = new List<(int, int, int)>();
         for (int i = 0; i < corners.Count; i++)
             if (uses[Edge(corners[i], corners[Next(i)])] == 1)

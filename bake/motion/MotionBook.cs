@@ -31,7 +31,6 @@ sealed class MotionBook
     readonly Dictionary<string, Touch> touches = [];
     readonly Dictionary<string, Stance> poses = [];
     readonly Dictionary<string, ClipPlan> clips = [];
-    readonly Action<string, string> report;
 
     Stance stance = new();
     string pose = "";
@@ -39,7 +38,6 @@ sealed class MotionBook
 
     public MotionBook(IEnumerable<(string File, string Text)> texts, Action<string, string> report)
     {
-        this.report = report;
         foreach (var (file, text) in texts)
         {
             int number = 0;

@@ -37,8 +37,9 @@ sealed class PortraitBaker : Baker
         {
             Dress = DesignerOutfits.Of(content, Showman).First(),
         };
+        const string face = "client_avatar_time_limit.png";
         yield return Photo("client_avatar_time_limit", showman, Portrait.Avatar);
-        yield return Photo("icon_earth_002", showman, Portrait.Avatar);
+        yield return new("icon_earth_002.png", [], () => content.Oven.Read(face)) { Uses = [face] };
         yield return Photo("client_preview_time_limit", showman, Portrait.Tall);
         foreach (var stranger in Passers.By(content, Strangers))
             yield return Photo($"RankIcons/{stranger.Name}", stranger, Portrait.Avatar);

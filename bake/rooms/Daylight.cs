@@ -47,10 +47,8 @@ sealed class Daylight(Obstacles obstacles)
     static bool[] Coarse(Draft draft)
     {
         var coarse = new bool[draft.Vertices.Count];
-        for (int i = 0; i < draft.Triangles.Count; i++)
+        foreach (var (from, to) in Surface.Sides(draft.Triangles))
         {
-            int from = draft.Triangles[i],
-                to = draft.Triangles[i % 3 == 2 ? i - 2 : i + 1];
             Vertex a = draft.Vertices[from],
                 b = draft.Vertices[to];
             if (

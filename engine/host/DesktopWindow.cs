@@ -114,9 +114,11 @@ sealed unsafe class DesktopWindow : IDisposable
     public void SwitchFull()
     {
         Remember();
-        SDL_SetWindowFullscreen(Handle, !IsFull);
-        SDL_SyncWindow(Handle); // the desktop takes a moment, and the game may end before the next word
-        Settings.Set(FullKey, IsFull ? 1 : 0);
+        bool isFull = !IsFull;
+        SDL_SetWindowFullscreen(Handle, isFull);
+        SDL_SyncWindow(Handle); // the game may close before the desktop has done it
+        Settings.Set(FullKey, isFull ? 1 : 0); // as asked: a busy desktop takes longer than that waits
+        Settings.Save();
     }
 
     /// <summary>What fills the screen has no size of its own: the last one stays.</summary>

@@ -68,7 +68,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
     /// What the window shows so far, in so many times fewer rows and columns. It is made smaller before it is read: a popup's first frame
     /// would wait for the whole window.
     /// </summary>
-    internal unsafe SKImage Smaller(int times)
+    internal SKImage Smaller(int times)
     {
         Surface.Flush();
         skia.Flush();
@@ -81,33 +81,8 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
             )
         );
         var small = new Sheet(pixels.Width, pixels.Height, 1, withDepth: false);
-        gl.Disable(EnableCap.ScissorTest);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, small.Frame);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            Width,
-            Height,
-            0,
-            pixels.Height, // a window's rows begin at its foot
-            pixels.Width,
-            0,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Linear
-        );
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, small.Frame);
-        gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-        gl.ReadPixels(
-            0,
-            0,
-            (uint)pixels.Width,
-            (uint)pixels.Height,
-            PixelFormat.Rgba,
-            PixelType.UnsignedByte,
-            (void*)pixels.GetPixels()
-        );
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        small.TakeWindow(Width, Height, upsideDown: true); // its rows begin at its foot
+        small.Read(pixels.GetPixelSpan());
         small.Free();
         skia.ResetContext();
         pixels.SetImmutable();

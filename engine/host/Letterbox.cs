@@ -28,23 +28,9 @@ public sealed class Letterbox
             copy?.Free();
             copy = new(width, height, 1, withDepth: false);
         }
+        copy.TakeWindow(width, height);
         var gl = Gpu.Gl;
         var area = new Area(0, 0, width, height);
-        gl.Disable(EnableCap.ScissorTest);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, 0);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, copy.Frame);
-        gl.BlitFramebuffer(
-            0,
-            0,
-            width,
-            height,
-            0,
-            0,
-            width,
-            height,
-            ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest
-        );
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.ClearColor(.165f, .078f, .188f, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);

@@ -20,79 +20,45 @@ public sealed partial class Tween
         New(node, seconds, () => Between(node.Position, to, at => node.MoveBy(at - node.Position)));
 
     public static Tween MoveLocalX(Node node, float to, float seconds) =>
-        New(
-            node,
-            seconds,
-            () =>
-                Between(
-                    node.Position.X,
-                    to,
-                    x => node.MoveBy(Vector3.UnitX * (x - node.Position.X))
-                )
-        );
+        MoveLocalAlong(Vector3.UnitX, node, to, seconds);
 
     public static Tween MoveLocalY(Node node, float to, float seconds) =>
-        New(
-            node,
-            seconds,
-            () =>
-                Between(
-                    node.Position.Y,
-                    to,
-                    y => node.MoveBy(Vector3.UnitY * (y - node.Position.Y))
-                )
-        );
+        MoveLocalAlong(Vector3.UnitY, node, to, seconds);
 
     public static Tween MoveLocalZ(Node node, float to, float seconds) =>
-        New(
+        MoveLocalAlong(Vector3.UnitZ, node, to, seconds);
+
+    static Tween MoveLocalAlong(Vector3 axis, Node node, float to, float seconds)
+    {
+        float Place() => Vector3.Dot(node.Position, axis);
+        return New(
             node,
             seconds,
-            () =>
-                Between(
-                    node.Position.Z,
-                    to,
-                    z => node.MoveBy(Vector3.UnitZ * (z - node.Position.Z))
-                )
+            () => Between(Place(), to, at => node.MoveBy(axis * (at - Place())))
         );
+    }
 
     public static Tween Move(Node node, Vector3 to, float seconds) =>
         New(node, seconds, () => Between(node.WorldPosition, to, at => node.WorldPosition = at));
 
     public static Tween MoveX(Node node, float to, float seconds) =>
-        New(
-            node,
-            seconds,
-            () =>
-                Between(
-                    node.WorldPosition.X,
-                    to,
-                    x => node.WorldPosition = node.WorldPosition with { X = x }
-                )
-        );
+        MoveAlong(Vector3.UnitX, node, to, seconds);
 
     public static Tween MoveY(Node node, float to, float seconds) =>
-        New(
-            node,
-            seconds,
-            () =>
-                Between(
-                    node.WorldPosition.Y,
-                    to,
-                    y => node.WorldPosition = node.WorldPosition with { Y = y }
-                )
-        );
+        MoveAlong(Vector3.UnitY, node, to, seconds);
 
     public static Tween MoveZ(Node node, float to, float seconds) =>
-        New(
+        MoveAlong(Vector3.UnitZ, node, to, seconds);
+
+    static Tween MoveAlong(Vector3 axis, Node node, float to, float seconds)
+    {
+        float Place() => Vector3.Dot(node.WorldPosition, axis);
+        return New(
             node,
             seconds,
-            () =>
-                Between(
-                    node.WorldPosition.Z,
-                    to,
-                    z => node.WorldPosition = node.WorldPosition with { Z = z }
-                )
+            () => Between(Place(), to, at => node.WorldPosition += axis * (at - Place()))
         );
+    }
 
     /// <summary>
     /// Moves a node in the world, along Bézier curves: start, two controls, end, and for each further curve two controls and its end.

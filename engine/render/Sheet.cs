@@ -121,12 +121,33 @@ sealed unsafe class Sheet
         );
 
     /// <summary>Copies an area of this sheet to one of the same size.</summary>
-    public void CopyTo(uint other, Area from, Area to, ClearBufferMask what)
+    public void CopyTo(uint other, Area from, Area to, ClearBufferMask what) =>
+        Copy(Frame, from, other, to, what, BlitFramebufferFilter.Nearest);
+
+    /// <summary>Takes what the window shows, whose size is given, and fits it to this sheet.</summary>
+    public void TakeWindow(int width, int height, bool upsideDown = false) =>
+        Copy(
+            0,
+            new(0, 0, width, height),
+            Frame,
+            upsideDown ? new(0, Height, Width, 0) : new(0, 0, Width, Height),
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Linear
+        );
+
+    static void Copy(
+        uint source,
+        Area from,
+        uint goal,
+        Area to,
+        ClearBufferMask what,
+        BlitFramebufferFilter filter
+    )
     {
         var gl = Gpu.Gl;
         gl.Disable(EnableCap.ScissorTest);
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Frame);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, other);
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, goal);
         gl.BlitFramebuffer(
             from.Left,
             from.Top,
@@ -137,8 +158,26 @@ sealed unsafe class Sheet
             to.Right,
             to.Bottom,
             what,
-            BlitFramebufferFilter.Nearest
+            filter
         );
+    }
+
+    /// <summary>Reads the colours, four bytes for each pixel.</summary>
+    public void Read(Span<byte> pixels)
+    {
+        var gl = Gpu.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, Frame);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
+        gl.ReadPixels(
+            0,
+            0,
+            (uint)Width,
+            (uint)Height,
+            PixelFormat.Rgba,
+            PixelType.UnsignedByte,
+            pixels
+        );
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
     }
 
     public void Free()

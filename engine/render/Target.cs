@@ -182,21 +182,9 @@ public sealed class Target : Texture
                 return read;
             if (!Gpu.IsThere)
                 return read = new byte[Width * Height * 4];
-            var gl = Gpu.Gl;
             var sheet = Done();
             byte[] pixels = new byte[sheet.Width * sheet.Height * 4];
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, sheet.Frame);
-            gl.PixelStore(PixelStoreParameter.PackAlignment, 4);
-            gl.ReadPixels<byte>(
-                0,
-                0,
-                (uint)sheet.Width,
-                (uint)sheet.Height,
-                PixelFormat.Rgba,
-                PixelType.UnsignedByte,
-                pixels
-            );
-            gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            sheet.Read(pixels);
             for (int i = 0; i < pixels.Length; i += 4)
                 if (pixels[i + 3] is > 0 and < 255 and var a)
                     for (int k = i; k < i + 3; k++)

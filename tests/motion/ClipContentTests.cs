@@ -10,10 +10,12 @@ public class ClipContentTests
         .Jobs(content)
         .ToDictionary(j => j.Path, j => j.Make);
 
+    const string Listening = "phone02 phone-heart phone-calm phone-wait";
+
     public static TheoryData<string, string> Played =>
         new()
         {
-            { "InherentAnimator", "standby walk takePhone sendMsg wait01 endPhone" },
+            { "InherentAnimator", "standby walk" },
             {
                 "DeliveryAnimator",
                 "standby02 walk bottoms02 talk01 talk02 talk03 talk04 talk05 talk06_start talk06_ing talk06_end talk07 talk08"
@@ -25,9 +27,9 @@ public class ClipContentTests
                 "MakeupAnimator",
                 "head_standby head_eye head_hair head_mouth head_pose01 head_pose02 head_pose03"
             },
-            { "BookingMessageAnimator", "takePhone sendMsg wait01 endPhone" },
-            { "DesignerBookingAnimator", "takePhone sendMsg wait01 endPhone" },
-            { "OotdPhoneAnimator", "takePhone ootd_employee phone02 startEnd chicken endPhone" },
+            { "BookingMessageAnimator", $"takePhone sendMsg {Listening} endPhone" },
+            { "DesignerBookingAnimator", $"takePhone sendMsg {Listening} endPhone" },
+            { "OotdPhoneAnimator", $"takePhone ootd_employee {Listening} startEnd chicken endPhone" },
             { "SelectRoleAnimator", "standby event02_pose01" },
             { "CoverDesignDressAnimator", "standby02 walk2" },
             {

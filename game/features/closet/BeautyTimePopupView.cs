@@ -24,8 +24,12 @@ public sealed class BeautyTimePopupView : GameGenericPopupBase
     (string Title, string Button, string Key)? Step =>
         CurPcState switch
         {
-            PcState.PcMakeup => ("closet_beauty_time", "closet_hair_and_makeup", "GoToMakeup"),
-            PcState.PcSelfie => ("closet_selfie_time", "closet_selfie", "GoToSelfie"),
+            PcState.PcMakeup => (
+                "game_txt_pc_beauty_time",
+                "game_txt_pc_hair_and_makeup",
+                "GoToMakeup"
+            ),
+            PcState.PcSelfie => ("game_txt_ootd_selfie_time", "closet_selfie", "GoToSelfie"),
             _ => null,
         };
 

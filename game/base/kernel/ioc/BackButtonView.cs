@@ -18,9 +18,9 @@ public abstract class BackButtonView : GameView, IBackButtonListener
         base.RemoveListeners();
     }
 
-    public virtual void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
+    public void SubscribeToBackButtonEvent() => backButtonService?.AddListener(this);
 
-    public virtual void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
+    public void UnSubscribeFromBackButtonEvent() => backButtonService?.RemoveListener(this);
 
     public abstract bool HandleBackButtonPress();
 }

@@ -276,12 +276,14 @@ public static class Dressing
                 cover.Presses(vertex.Place, kept)
                 * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
                 * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
+            if (share <= 0)
+                continue;
             float gap =
                 push.Gap
                 + push.FoldGap * Step(Hips, Hips - 0.3f, vertex.Place.Y)
                 + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
-            for (int i = 0; i < 3 && share > 0; i++)
+            for (int i = 0; i < 3; i++)
             {
                 float outside = cover.Distance(vertex.Place, out var way) + gap;
                 if (outside <= 0 || outside > reach)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 /// <summary>How somebody's body differs from the one that all clothes are made for: 0.05 is a twentieth more.</summary>

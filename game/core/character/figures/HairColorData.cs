@@ -7,6 +7,9 @@ namespace Hemline;
 /// <summary>The thirty colours of hair, the same numbers everywhere: swatches, dyes, and the looks of people.</summary>
 public sealed class HairColorData
 {
+    /// <summary>The numbers of those that one is born with, from black to blond.</summary>
+    public static readonly int[] Natural = [22, 23, 24, 21, 20, 3, 1, 25, 26, 4];
+
     static HairColorData? instance;
 
     public static HairColorData Instance =>
@@ -46,11 +49,8 @@ public sealed class HairColorData
     }
 
     /// <summary>How a colour of hair tints the skin between the roots: duller, since no strands shine there.</summary>
-    public static Vector4 OnScalp(Vector4 hair)
-    {
-        float grey = Vector4.Dot(hair, new(0.3f, 0.59f, 0.11f, 0));
-        return Vector4.Lerp(new(grey, grey, grey, hair.W), hair, 0.78f);
-    }
+    public static Vector4 OnScalp(Vector4 hair) =>
+        new(SkinTone.Dull(hair.AsVector3(), 0.78f), hair.W);
 
     /// <summary>The entry with this number, or null.</summary>
     public HairPaintingData? GetPaintData(int number) =>

@@ -9,10 +9,12 @@ public static class SkinTone
     const float White = 0.6f;
 
     /// <summary>Paint is warm already, so the tone gives all of its light and only a part of its colour.</summary>
-    public static Vector3 On(Vector3 tone)
+    public static Vector3 On(Vector3 tone) => Dull(tone / White, 0.6f);
+
+    /// <summary>As light as the colour, with only this part of its strength.</summary>
+    public static Vector3 Dull(Vector3 colour, float strength)
     {
-        tone /= White;
-        float light = Vector3.Dot(tone, new(0.30f, 0.59f, 0.11f));
-        return Vector3.Lerp(new(light), tone, 0.6f);
+        float light = Vector3.Dot(colour, new(0.30f, 0.59f, 0.11f));
+        return Vector3.Lerp(new(light), colour, strength);
     }
 }

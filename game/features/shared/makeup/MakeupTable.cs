@@ -8,9 +8,6 @@ public sealed class MakeupTable : GameView, IDrag
     public const float SlideSeconds = .3f;
     const float ListAway = -768;
 
-    /// <summary>Hair colours that one is born with, from black to blond. They come first.</summary>
-    public static readonly int[] Natural = [22, 23, 24, 21, 20, 3, 1, 25, 26, 4];
-
     [Inject]
     MakeupData makeupData = null!;
 
@@ -104,8 +101,8 @@ public sealed class MakeupTable : GameView, IDrag
             swatch.onItemClick = OnColorClick;
             swatches.Add(swatch);
         }
-        for (int place = 0; place < Natural.Length; place++)
-            swatches[Natural[place] - 1].Node.Index = place;
+        foreach (var (place, number) in HairColorData.Natural.Index())
+            swatches[number - 1].Node.Index = place;
         var own = swatches.Find(swatch => swatch.HairColorIndex == Opening.HairColor);
         m_OwnColor.Active = own is not null;
         own?.MarkOwn();

@@ -80,7 +80,7 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         float time = seconds ?? way.Length() / GameGlobalData.WALK_SPEED;
         guest.Node.Active = true;
         guest.Animation.Play(DeliveryAnimations.Walk);
-        guest.Node.Turn = new(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        guest.Node.Turn = new(0, Heading(way), 0);
         guest.Dress.ClearClothTransformMotion();
         Tween.MoveLocal(guest.Node, to, time);
         yield return Wait.Seconds(time);
@@ -255,10 +255,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     /// <summary>How many degrees from the picture's middle she stands.</summary>
     static float Aside(KivoRoleEntity role, Vector3 camera, Vector3 angles)
     {
-        var way = role.Node.WorldPosition - camera;
-        float heading = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        float heading = Heading(role.Node.WorldPosition - camera);
         return MathF.Abs(MathF.IEEERemainder(heading - angles.Y, 360));
     }
+
+    static float Heading(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
     /// <summary>She stands outside the picture, but not far enough for her elbow.</summary>
     bool IsAtEdge(KivoRoleEntity role, Vector3 lens, Vector3 angles)

@@ -36,12 +36,8 @@ static class BattleDoor
         )
             return;
         if (Unit.IsCoolDown())
-        {
-            KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
             Moves.Refuse(icon.Node);
-            return;
-        }
-        if (Unit.CurBean is { } running)
+        else if (Unit.CurBean is { } running)
             ChallengePopup.Resume(running);
         else if (Unit.CreateOutfitMission() is { } battle)
             ChallengePopup.Offer(battle, () => Unit.AcceptOutfitBean(battle, true));

@@ -33,7 +33,7 @@ static class RandomLook
         looks.SetEyeshadow(role, Chance.Range(0, 19));
         looks.ChangeHairColor(
             role,
-            theme is null ? Chance.Range(1, 21) : Chance.Of(MakeupTable.Natural)
+            theme is null ? Chance.Range(1, 21) : Chance.Of(HairColorData.Natural)
         );
     }
 
