@@ -84,13 +84,16 @@ public sealed class Backdrop : Graphic
         paint.IsAntialias = true;
     }
 
-    /// <summary>The popup's own panel. What only floats before the backdrop has none.</summary>
+    /// <summary>The popup's own panel. What only floats before the backdrop has none, not even once its button has come.</summary>
     Node? Sheet
     {
         get
         {
             foreach (var other in Node.Parent!.Children)
-                if (other.Active && other.Get<Panel>() is { Enabled: true, Colour.Alpha: 255 })
+                if (
+                    other.Active
+                    && other.Get<Panel>() is { Enabled: true, Colour.Alpha: 255 } and not Control
+                )
                     return other;
             return null;
         }

@@ -183,15 +183,23 @@ public class CanvasTests
     [Theory]
     [InlineData(300, true)]
     [InlineData(900, false)] // only edges of the other would show
-    public void A_popup_as_large_as_the_one_beneath_hides_it(float width, bool shows)
+    [InlineData(300, false, true)] // nor may it show through what floats above a mere button
+    public void A_popup_as_large_as_the_one_beneath_hides_it(
+        float width,
+        bool shows,
+        bool isButton = false
+    )
     {
         Add<Panel>(canvas, "all").Colour = SKColors.Red;
-        Node Popup(float wide, SKColor colour)
+        Node Popup(float wide, SKColor colour, bool button = false)
         {
             var popup = new Node(world, world.Root) { Box = new() };
             popup.Add<Canvas>();
             Add<Backdrop>(popup, "all").Colour = SKColors.Black.WithAlpha(128);
-            Add<Panel>(popup, "centre", wide, 500).Colour = colour;
+            var sheet = button
+                ? Add<Button>(popup, "centre", wide, 500)
+                : Add<Panel>(popup, "centre", wide, 500);
+            sheet.Colour = colour;
             return popup;
         }
         using var bitmap = new SKBitmap(1366, 768);
@@ -207,7 +215,7 @@ public class CanvasTests
             return (seen.Green > 100, seen.Red > 100);
         }
         var lower = Popup(1000, SKColors.Lime);
-        var upper = Popup(width, SKColors.White);
+        var upper = Popup(width, SKColors.White, isButton);
         Assert.Equal((shows, !shows), Beside());
 
         lower.Destroy(); // the upper one films the room itself

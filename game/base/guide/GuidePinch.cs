@@ -1,44 +1,41 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>Two fingers that move apart.</summary>
+/// <summary>A mouse whose wheel turns forwards. On a desktop that does what two fingers do that move apart.</summary>
 public sealed class GuidePinch : TweenLoop
 {
-    const float Seconds = .8f,
-        Near = 30,
-        Far = 90;
+    const float Seconds = .7f,
+        WheelLow = 18,
+        WheelHigh = 32,
+        ArrowLow = 74,
+        ArrowHigh = 94;
 
     [Bind]
-    Node left = null!;
+    Node wheel = null!;
 
     [Bind]
-    Node right = null!;
+    Node arrow = null!;
 
     protected override IEnumerator Loop()
     {
         while (true)
         {
-            Move(Near, 0);
-            yield return null;
-            Move(Far, Seconds);
+            Turn(wheel, WheelLow, WheelHigh);
+            Turn(arrow, ArrowLow, ArrowHigh);
             yield return Wait.RealSeconds(Seconds * 1.5);
         }
     }
 
-    void Move(float apart, float seconds)
+    static void Turn(Node part, float from, float to)
     {
-        foreach (var (finger, side) in new[] { (left, -1), (right, 1) })
-            Tween
-                .Anchored(finger, new Vector2(apart, apart * .5f) * side, seconds)
-                .Ease(Ease.SineInOut)
-                .Unscaled();
+        part.Box!.Offset.Y = from;
+        Tween.AnchoredY(part, to, Seconds).Ease(Ease.CubicOut).Unscaled();
     }
 
     protected override void Reset()
     {
-        Tween.Cancel(left);
-        Tween.Cancel(right);
+        Tween.Cancel(wheel);
+        Tween.Cancel(arrow);
     }
 }

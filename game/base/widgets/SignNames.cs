@@ -64,14 +64,17 @@ public sealed class SignNames : Component
             new(high.X + Gap, middle.Y),
             new(low.X - Gap - size.X, middle.Y),
         ];
-        int chosen = Array.FindIndex(places, place => IsFree(place, size, stage));
+        var words = sign.Node.Parent!.Below<Label>();
+        int chosen = Array.FindIndex(places, place => IsFree(place, size, stage, words));
+        if (chosen < 0) // rather over a clock than over a button
+            chosen = Array.FindIndex(places, place => IsFree(place, size, stage, []));
         if (chosen < 0) // it covers something: above the sign, unless that is off the screen
             chosen = places[0].Y + size.Y > Stage.Height ? 1 : 0;
         bubble.Box!.Offset = places[chosen];
     }
 
-    /// <summary>The name lies on the screen there, and over nothing that can be tapped.</summary>
-    static bool IsFree(Vector2 place, Vector2 size, Stage stage)
+    /// <summary>The name lies on the screen there, over nothing that can be tapped and over none of these words.</summary>
+    static bool IsFree(Vector2 place, Vector2 size, Stage stage, List<Label> words)
     {
         var far = place + size;
         if (Math.Min(place.X, place.Y) < Margin)
@@ -80,8 +83,11 @@ public sealed class SignNames : Component
             return false;
         for (float right = .05f; right < 1; right += .45f)
         for (float up = .05f; up < 1; up += .45f)
-            if (UiEvents.AnythingAt((place + size * new Vector2(right, up)) * stage.Scale))
+        {
+            var point = (place + size * new Vector2(right, up)) * stage.Scale;
+            if (UiEvents.AnythingAt(point) || words.Exists(word => word.Node.Contains(point)))
                 return false;
+        }
         return true;
     }
 }

@@ -67,6 +67,13 @@ public sealed class GemClothingInfoPanel : OfferPopup
 
     string Location => source == Source.Outfit ? "Outfit_" + Offer : Offer;
 
+    StoreSale Sale =>
+        new([new DressPrize([item.id])])
+        {
+            Price = item.unlockGem,
+            IsForFestivalCurrency = IsFestive,
+        };
+
     public static GemClothingInfoPanel CreateOverride(KivoDressItemHolder item, Source source)
     {
         var panel = MBPopup.Create<GemClothingInfoPanel>("GemCatelogInfoPanel")!;
@@ -93,16 +100,20 @@ public sealed class GemClothingInfoPanel : OfferPopup
         btnCollection.Active = GLDControl.CollectionUnit.GetNeedVoucherCount(item.BrandID) < 1;
         btnUnlock.Node.Active = !btnCollection.Active;
         text.Text = btnCollection.Active ? "store_piece_vouchers" : "store_piece_text";
-        if (!GLDControl.FirstFlowUnit.IsClothingUnlockOver)
+        if (
+            !GLDControl.FirstFlowUnit.IsClothingUnlockOver
+            && (btnCollection.Active || Sale.IsAffordable)
+        )
             StartRoutine(PointAtButton());
     }
 
+    /// <summary>The hand comes once in a career. It waits for a piece that the player can pay for.</summary>
     IEnumerator PointAtButton()
     {
         yield return Wait.Seconds(HandDelay);
-        hand = KVGuideManager
-            .Create(Node)
-            .ShowHandClick((btnCollection.Active ? btnCollection : btnUnlock.Node).WorldPosition);
+        var target = btnCollection.Active ? btnCollection : btnUnlock.Node;
+        hand = KVGuideManager.Create(Node).ShowHandClick(target.WorldPosition);
+        hand.m_HandClick.MoveBy(new(PointingHand.Beside(target, PointingHand.BesidePrice), 0));
         GLDControl.FirstFlowUnit.ChangeClothingUnlocState(true);
         yield return Wait.Seconds(HandSeconds);
         HideHand();
@@ -115,11 +126,7 @@ public sealed class GemClothingInfoPanel : OfferPopup
         if (m_IsBuyed)
             return;
         HideHand();
-        var sale = new StoreSale([new DressPrize([item.id])])
-        {
-            Price = item.unlockGem,
-            IsForFestivalCurrency = IsFestive,
-        };
+        var sale = Sale;
         if (!IsFestive)
             ReportAttempt(sale.IsAffordable);
         if (!sale.IsAffordable)

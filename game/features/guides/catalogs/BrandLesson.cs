@@ -12,8 +12,33 @@ public sealed class BrandLesson : CatalogsLesson
         DDNA.TutorialStep("BrandUnlock", 1, "BrandUnlock_tutorial_start");
         Lessons.ChangeUnlockState(UnlockFistFlowStep.None, true);
         CatalogsGuideUnlock.Load(isColour: false);
-        Point(() => Lessons.isUnlcokOver ? null : Cell(Dress, Piece)?.Node);
+        Point(Target);
     }
+
+    /// <summary>The piece whose brand is to be bought. For a player who cannot pay that, a dress that serves as well.</summary>
+    Node? Target()
+    {
+        if (Lessons.isUnlcokOver)
+            return null;
+        var cell = Cell(Dress, Piece);
+        if (cell is null || IsInReach(cell.ItemHolder!))
+            return cell?.Node;
+        return Cells(Dress)
+            .Find(other => other.ItemHolder is { } item && IsRomantic(item) && IsInReach(item))
+            ?.Node;
+    }
+
+    static bool IsRomantic(KivoDressItemHolder item) =>
+        item.FeatureIDs.Contains(CatalogsFeatureID.Romantic);
+
+    bool IsInReach(KivoDressItemHolder item) =>
+        CatalogsData.Choice.AccessTo(item) switch
+        {
+            ItemAccess.Available => true,
+            ItemAccess.BrandToBuy => GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand
+                && GLDControl.CanAfford(brand),
+            _ => false,
+        };
 
     public override void OnRailArrived() => Next(Screen.Bench.IsShowDress ? 1 : 3);
 
@@ -33,7 +58,7 @@ public sealed class BrandLesson : CatalogsLesson
         if (
             Lessons.isUnlcokOver
             || item.CategoryID != Dress
-            || !item.FeatureIDs.Contains(CatalogsFeatureID.Romantic)
+            || !IsRomantic(item)
             || CatalogsData.Choice.AccessTo(item) is ItemAccess.Locked or ItemAccess.ColorVariation
         )
             return;

@@ -11,7 +11,7 @@ public abstract class CatalogsLesson : GameView
     protected CatalogsData CatalogsData = null!;
 
     [Inject]
-    GameGLDControl GLDControl = null!;
+    protected GameGLDControl GLDControl = null!;
 
     protected GameGLDFirstFlowUnit Lessons => GLDControl.FirstFlowUnit;
     protected CatalogsControl2 Screen => Node.Get<CatalogsControl2>()!;

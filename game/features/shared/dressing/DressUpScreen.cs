@@ -7,7 +7,7 @@ namespace Hemline;
 /// "catalogs/Workbench", its scene's module binds <see cref="CatalogsModule"/>, and whoever loads it calls <see cref="Open"/>.
 /// A subclass says who is dressed, when a step may be left, and what becomes of the outfit.
 /// </summary>
-public abstract partial class DressUpScreen : GameView
+public abstract partial class DressUpScreen : BackButtonView
 {
     protected const float FinishSeconds = 1;
 
@@ -55,6 +55,7 @@ public abstract partial class DressUpScreen : GameView
 
     protected override void AddListeners()
     {
+        base.AddListeners();
         Listen(CatalogsData.SelectCatalogsDressItemSignal, OnSelectDressItemHandler);
         Listen(JumpToAnotherSceneSignal, JumpToAnotherScene);
         Listen(uiButtonClickSignal, OnUIButtonClick);
@@ -104,6 +105,12 @@ public abstract partial class DressUpScreen : GameView
     /// <summary>The clothes have gone, and the rail of accessories is about to show.</summary>
     protected virtual void OnAccessories() => UpdateGate();
 
+    /// <summary>The back key closes an open list first; only the next press leaves.</summary>
+    public override bool HandleBackButtonPress() =>
+        KivoMainController.Instance.TouchEnable
+        && !KivoMainController.isPopupShowing
+        && Bench.Fold();
+
     void OnUIButtonClick(KivoUINormalButton button)
     {
         if (button == Bench.Next.Button)
@@ -130,7 +137,11 @@ public abstract partial class DressUpScreen : GameView
             BeginStep(Bench.ChangeAcc(OnAccessories));
     }
 
-    protected virtual void OnRefused() => KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+    protected virtual void OnRefused()
+    {
+        KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+        Bench.PointOut(CatalogsData.Choice.Lacks);
+    }
 
     IEnumerator Finish()
     {

@@ -28,6 +28,26 @@ public abstract class OutfitChoice(GameGLDControl game)
 
     public virtual bool IsChosen(KivoDressItemHolder item) => Chosen(item.CategoryID) == item;
 
+    /// <summary>A piece of this category would cover what the picks leave bare.</summary>
+    public bool Lacks(CatalogsCategoryID category) =>
+        category switch
+        {
+            CatalogsCategoryID.Dress => !HasTop && !HasBottom,
+            CatalogsCategoryID.Shirt or CatalogsCategoryID.Coat => !HasTop,
+            CatalogsCategoryID.Skirt or CatalogsCategoryID.Pants => !HasBottom,
+            CatalogsCategoryID.Shoes => Chosen(category) is null,
+            _ => false,
+        };
+
+    bool HasTop =>
+        HasAny(CatalogsCategoryID.Dress, CatalogsCategoryID.Shirt, CatalogsCategoryID.Coat);
+
+    bool HasBottom =>
+        HasAny(CatalogsCategoryID.Dress, CatalogsCategoryID.Skirt, CatalogsCategoryID.Pants);
+
+    bool HasAny(params CatalogsCategoryID[] categories) =>
+        categories.Any(category => Chosen(category) is not null);
+
     public abstract void Choose(KivoDressItemHolder item);
 
     /// <summary>Puts a piece back. Answers false when it has to stay.</summary>

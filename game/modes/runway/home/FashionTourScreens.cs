@@ -5,7 +5,7 @@ sealed class FashionTourScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.FashionTour;
 
-    public override string Called(IMission mission) => CallScript.Showman;
+    public override string Called(IMission mission) => "game_txt_fashion_tour";
 
     public override bool MakesWayForPromotions => false;
 

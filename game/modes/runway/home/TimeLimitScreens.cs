@@ -5,7 +5,7 @@ sealed class TimeLimitScreens : ModeScreens
 {
     public override MissionType Mode => MissionType.TimeLimit;
 
-    public override string Called(IMission mission) => CallScript.Showman;
+    public override string Called(IMission mission) => "game_txt_tle_fashion_show";
 
     public override IMission? Create(int number) =>
         Game.TimeLimitUnit.OnCreateTimeLimitBean(GLDSync.TLE.data[0]);

@@ -68,13 +68,16 @@ public sealed class CatelogInfoPanel : GameGenericPopupBase
         return panel;
     }
 
-    /// <summary>After a moment a hand points at the price, until that is tapped.</summary>
-    public void ShowGuide() =>
-        guide = Tween.Call(
-            this,
-            .5f,
-            () => PointingHand.At(Node, () => guide is null ? null : _priceBtn.Node, new(80, 0))
-        );
+    /// <summary>After a moment a hand points at a price that the player can pay, until it is tapped.</summary>
+    public void ShowGuide()
+    {
+        if (GLDControl.CanAfford(m_BrandBean))
+            guide = Tween.Call(
+                this,
+                .5f,
+                () => PointingHand.At(Node, () => guide is null ? null : _priceBtn.Node, new(80, 0))
+            );
+    }
 
     /// <summary>Shows the brand only to look at. It moves to the middle, since no price stands below it.</summary>
     public void ShowPureMode()

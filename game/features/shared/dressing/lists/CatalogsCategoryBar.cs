@@ -27,6 +27,9 @@ public sealed class CatalogsCategoryBar : Component
     [Bind]
     HangTag priceTag = null!;
 
+    [Bind]
+    Fade light = null!;
+
     CatalogsCategoryID category;
     bool isAsked;
 
@@ -53,6 +56,14 @@ public sealed class CatalogsCategoryBar : Component
             return;
         item.LoadIconImage(chosen);
         PriceTags.Show(priceTag, item.cashCost);
+    }
+
+    /// <summary>Blinks as long as the bare parts of the figure do.</summary>
+    public void PointOut()
+    {
+        Tween.Cancel(light);
+        light.Alpha = 0;
+        Tween.Alpha(light, 1, .35f).Ease(Ease.SineOut).PingPong(6);
     }
 
     public void Unfold(float part)

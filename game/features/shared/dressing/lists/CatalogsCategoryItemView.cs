@@ -103,6 +103,8 @@ public sealed class CatalogsCategoryItemView : CategoryItemBase
             .Done(IsFold ? Rewind : null);
     }
 
+    public void PointOut() => m_TopBar.PointOut();
+
     /// <summary>The cells whose middle is in sight, from the top.</summary>
     public List<CatalogsSubItemView> GetAllSubItemViews() =>
         IsFold || unfolded < 1
