@@ -29,7 +29,10 @@ public class ClipContentTests
             },
             { "BookingMessageAnimator", $"takePhone sendMsg {Listening} endPhone" },
             { "DesignerBookingAnimator", $"takePhone sendMsg {Listening} endPhone" },
-            { "OotdPhoneAnimator", $"takePhone ootd_employee {Listening} startEnd chicken endPhone" },
+            {
+                "OotdPhoneAnimator",
+                $"takePhone ootd_employee {Listening} startEnd chicken endPhone"
+            },
             { "SelectRoleAnimator", "standby event02_pose01" },
             { "CoverDesignDressAnimator", "standby02 walk2" },
             {

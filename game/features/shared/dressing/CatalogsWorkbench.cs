@@ -44,22 +44,12 @@ public sealed class CatalogsWorkbench : Component
 
     public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
 
-    /// <summary>Closes the open list. False when there is none.</summary>
-    public bool Fold()
-    {
-        var open = Columns.Find(static column => !column.IsFold);
-        open?.OnClick();
-        return open is not null;
-    }
-
-    /// <summary>Lights up the bars of what is missing. An open list of something else makes way for them.</summary>
+    /// <summary>Lights up the bars of what is missing.</summary>
     public void PointOut(Predicate<CatalogsCategoryID> isMissing)
     {
-        var missing = Columns.FindAll(column => isMissing(column.CategoryID));
-        if (missing.Count == 0 || missing.Exists(static column => !column.IsFold))
-            return;
-        Fold();
-        missing.ForEach(static column => column.PointOut());
+        foreach (var column in Columns)
+            if (isMissing(column.CategoryID))
+                column.PointOut();
     }
 
     /// <summary>Hides the columns that the choice does not offer.</summary>

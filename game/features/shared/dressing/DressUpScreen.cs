@@ -7,7 +7,7 @@ namespace Hemline;
 /// "catalogs/Workbench", its scene's module binds <see cref="CatalogsModule"/>, and whoever loads it calls <see cref="Open"/>.
 /// A subclass says who is dressed, when a step may be left, and what becomes of the outfit.
 /// </summary>
-public abstract partial class DressUpScreen : BackButtonView
+public abstract partial class DressUpScreen : GameView
 {
     protected const float FinishSeconds = 1;
 
@@ -55,7 +55,6 @@ public abstract partial class DressUpScreen : BackButtonView
 
     protected override void AddListeners()
     {
-        base.AddListeners();
         Listen(CatalogsData.SelectCatalogsDressItemSignal, OnSelectDressItemHandler);
         Listen(JumpToAnotherSceneSignal, JumpToAnotherScene);
         Listen(uiButtonClickSignal, OnUIButtonClick);
@@ -104,12 +103,6 @@ public abstract partial class DressUpScreen : BackButtonView
 
     /// <summary>The clothes have gone, and the rail of accessories is about to show.</summary>
     protected virtual void OnAccessories() => UpdateGate();
-
-    /// <summary>The back key closes an open list first; only the next press leaves.</summary>
-    public override bool HandleBackButtonPress() =>
-        KivoMainController.Instance.TouchEnable
-        && !KivoMainController.isPopupShowing
-        && Bench.Fold();
 
     void OnUIButtonClick(KivoUINormalButton button)
     {

@@ -32,7 +32,11 @@ sealed class TimeLimitScreens : ModeScreens
     public override MissionCard? Card(IMission mission) =>
         mission is TimeLimitBean { State: TimeLimitState.StyleEnd }
             ? null
-            : new("TimeLimitMissionCard", KivoSceneID.TimeLimit, Language.Get("queue_show"))
+            : new(
+                "TimeLimitMissionCard",
+                KivoSceneID.TimeLimit,
+                Language.Get("game_txt_tle_fashion_show")
+            )
             {
                 Giver = Language.Get(CallScript.Showman),
                 Portrait = "client_preview_time_limit",

@@ -68,7 +68,6 @@ public sealed partial class BagMinigameControl : BackButtonView
     BagModelControl models = null!;
     BagTreasureBox box = null!;
     bool _isReady,
-        isPaid,
         isForgotten,
         _isBackBtnEnable = true;
 
@@ -221,7 +220,6 @@ public sealed partial class BagMinigameControl : BackButtonView
 
     void BeginRound()
     {
-        isPaid = true;
         _startBtn.Interactable = _startBtnGem.Interactable = _isReady = false;
         StartRoutine(Shuffle());
         Tween.Call(this, .2f, RefreshEntriesText);
@@ -247,31 +245,11 @@ public sealed partial class BagMinigameControl : BackButtonView
             OnCollectReward();
     }
 
+    /// <summary>The round is given up; its ticket and its layout stay spent.</summary>
     void OnCloseClick()
     {
         if (!_isBackBtnEnable || BagMinigameData.IsFullReward)
             return;
-        if (isPaid && !isForgotten && !BagMinigameData.IsOver)
-            KivoAlertView.Show(
-                Language.Get("bags_leave_title"),
-                Language.Get("bags_leave_text"),
-                Language.Get("bags_give_up"),
-                Language.Get("bags_keep_playing"),
-                OnLeaveAnswer
-            );
-        else
-            Leave();
-    }
-
-    void OnLeaveAnswer(bool leaves)
-    {
-        if (leaves && !IsGone)
-            Leave();
-    }
-
-    /// <summary>A round that is given up keeps its ticket and its layout spent.</summary>
-    void Leave()
-    {
         Node.Destroy();
         KivoMainController.EnterScene(KivoSceneID.CoverPage);
     }
