@@ -46,18 +46,24 @@ public sealed class HeadMesh : FacePart
         return head;
     }
 
-    /// <summary>Inside the hair line the skin takes the colour of the hair by degrees.</summary>
+    /// <summary>
+    /// Inside the hair line the skin takes the colour of the hair by degrees. Over the middle of the head, where hair parts, it is light again.
+    /// </summary>
     void PaintScalp() =>
         Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
-            vertex with
+        {
+            var direction = Vector3.Normalize(body.Head.ToHead(vertex.Place) - Scalp.Centre);
+            float inside = Scalp.Inside(direction),
+                parts = Fields.Step(10, 24, inside) * Fields.Step(0.65f, 0.40f, Abs(direction.X));
+            return vertex with
             {
                 Colour = Draft.Colour(
                     (vertex.Colour & 255) / 255f,
                     1,
-                    1 - Fields.Step(-7, 8, Scalp.Inside(body, vertex.Place))
+                    1 - Fields.Step(-7, 8, inside) + 0.7f * parts
                 ),
-            }
-        );
+            };
+        });
 
     /// <summary>Eyes and lips are looked at, the jaw is seen against what lies behind, and the hair line fades from corner to corner.</summary>
     static float Detail(Body body, Vector3 at)
