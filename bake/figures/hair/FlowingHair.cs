@@ -71,7 +71,7 @@ public sealed record FlowingHair
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>
         Mix(0.15f, 1, Step(-0.005f, 0.035f, Aside(g)))
-        * (Fringed ? 1 : Step(-0.03f, 0.04f, t + Step(0.3f, 0.5f, Aside(g))));
+        * (Fringed ? 1 : Step(-0.02f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
     {
