@@ -25,8 +25,8 @@ sealed class Ringlets(
             Flow.Evenly(13, 0.03f, 0.97f),
             Flow.Evenly(7, 0.30f, 0.84f),
             4,
-            (g, t) => (Mix(0.8f, 0.4f, Step(0.3f, 0.6f, t)), 1),
-            -0.012f,
+            (g, t) => (Mix(0.8f, 0.6f, Step(0.3f, 0.6f, t)), 1),
+            -0.006f,
             0.003f
         );
         for (int i = 0; i < Count; i++)
