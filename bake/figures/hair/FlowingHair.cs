@@ -162,7 +162,7 @@ public sealed record FlowingHair
         );
         float valley = Fringed
                 ? 1
-                : Max(1 - Pow(1 - Min(1, t / 0.42f), 1.5f), 0.8f * Step(0.18f, 0.55f, u)),
+                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.8f * Step(0.18f, 0.55f, u)),
             rim = 1 - Pow(1 - Min(1, u / (Fringed ? 0.40f : 0.24f)), 2),
             loose = (tucked ? 0.7f : 0.5f * Step(0, 0.3f, u)) * Step(tucked ? 0.86f : 0.45f, 1, t);
         // it lies closer where it is combed over the ear

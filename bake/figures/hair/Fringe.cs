@@ -33,7 +33,7 @@ public sealed record Fringe
             Look = (g, t) =>
                 (
                     // it passes into the darker hair beside it
-                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.74f, 1, Sides(g)),
+                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.87f, 1, Sides(g)),
                     Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
                 ),
             High = 0.0018f,

@@ -52,7 +52,7 @@ sealed class Ringlets(
             High = 0.003f,
             Parted = 0.18f,
             Ends = 0.18f,
-            Error = 0.0014f,
+            Error = 0.0007f,
         }.Grow(
             hair,
             new(
