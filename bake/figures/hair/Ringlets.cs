@@ -17,6 +17,9 @@ sealed class Ringlets(
 {
     const int Count = 13;
 
+    /// <summary>More rows to a curl would be too many triangles.</summary>
+    const int Most = 26;
+
     public void Grow()
     {
         // dark hair closes the gaps between the curls
@@ -63,7 +66,7 @@ sealed class Ringlets(
         );
     }
 
-    /// <summary>A closed strand that winds round the way of its hair, with a round tip.</summary>
+    /// <summary>A thick strand that winds round the way of its hair, with a round tip.</summary>
     /// <param name="above">It lies over its neighbours.</param>
     void Curl(float g, bool above)
     {
@@ -76,10 +79,10 @@ sealed class Ringlets(
             start = hair.Random(0, Tau),
             tone = hair.Random(0.88f, 1),
             length = Vector3.Distance(flow.At(g, begin), flow.At(g, end)),
-            pitch = radius * hair.Random(3.4f, 3.9f);
+            // a turn of fewer rows would have corners
+            pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 6 / Most);
         int way = g < 0.5f ? 1 : -1,
-            // seven to a turn are round; long ones make do with fewer
-            rows = Math.Min((int)(length / pitch * 7), 26),
+            rows = Math.Clamp((int)(length / pitch * 7), 4, Most),
             first = hair.Strands.Vertices.Count;
         for (int j = 0; j < rows; j++)
         {
