@@ -37,7 +37,7 @@ public sealed class HeadMesh : FacePart
             body,
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
-        head.PaintScalp();
+        head.PaintScalp(detail == FigureDetail.Near ? 0.7f : 0);
         head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
         head.TurnEdgesIn();
@@ -49,7 +49,8 @@ public sealed class HeadMesh : FacePart
     /// <summary>
     /// Inside the hair line the skin takes the colour of the hair by degrees. Over the middle of the head, where hair parts, it is light again.
     /// </summary>
-    void PaintScalp() =>
+    /// <param name="light">How much of its own colour it has there. None in a crowd, where it can come through the rough hair.</param>
+    void PaintScalp(float light) =>
         Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
         {
             var direction = Vector3.Normalize(body.Head.ToHead(vertex.Place) - Scalp.Centre);
@@ -60,7 +61,7 @@ public sealed class HeadMesh : FacePart
                 Colour = Draft.Colour(
                     (vertex.Colour & 255) / 255f,
                     1,
-                    1 - Fields.Step(-7, 8, inside) + 0.7f * parts
+                    1 - Fields.Step(-7, 8, inside) + light * parts
                 ),
             };
         });
