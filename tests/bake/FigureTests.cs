@@ -139,6 +139,7 @@ public class FigureTests
 
     [Theory]
     [InlineData("fall spiral=0.001")]
+    [InlineData("fall front=1650 back=1650 spiral=30")]
     [InlineData("fall wave=11 turns=0.01")]
     [InlineData("braid end=1700 thick=30")]
     public void Odd_measures_still_give_hair(string text)

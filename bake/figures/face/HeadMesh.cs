@@ -37,7 +37,7 @@ public sealed class HeadMesh : FacePart
             body,
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
-        head.PaintScalp();
+        head.PaintScalp(detail == FigureDetail.Near ? 0.7f : 0);
         head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
         head.TurnEdgesIn();
@@ -46,18 +46,25 @@ public sealed class HeadMesh : FacePart
         return head;
     }
 
-    /// <summary>Inside the hair line the skin takes the colour of the hair by degrees.</summary>
-    void PaintScalp() =>
+    /// <summary>
+    /// Inside the hair line the skin takes the colour of the hair by degrees. Over the middle of the head, where hair parts, it is light again.
+    /// </summary>
+    /// <param name="light">How much of its own colour it has there. None in a crowd, where it can come through the rough hair.</param>
+    void PaintScalp(float light) =>
         Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
-            vertex with
+        {
+            var direction = Vector3.Normalize(body.Head.ToHead(vertex.Place) - Scalp.Centre);
+            float inside = Scalp.Inside(direction),
+                parts = Fields.Step(10, 24, inside) * Fields.Step(0.65f, 0.40f, Abs(direction.X));
+            return vertex with
             {
                 Colour = Draft.Colour(
                     (vertex.Colour & 255) / 255f,
                     1,
-                    1 - Fields.Step(-7, 8, Scalp.Inside(body, vertex.Place))
+                    1 - Fields.Step(-7, 8, inside) + light * parts
                 ),
-            }
-        );
+            };
+        });
 
     /// <summary>Eyes and lips are looked at, the jaw is seen against what lies behind, and the hair line fades from corner to corner.</summary>
     static float Detail(Body body, Vector3 at)

@@ -69,12 +69,13 @@ public static class DrawnHair
             {
                 Count = 10,
                 Repeats = 3,
-                Error = 0.0012f,
+                Error = 0.0008f,
                 Look = (g, t) =>
                     (
-                        Mix(0.60f, 1, Step(0, 0.16f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
-                        Step(-0.03f, 0.04f, t) * Step(-0.02f, 0.06f, Min(g, 1 - g))
+                        Mix(0.82f, 1, Step(0, 0.10f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
+                        Step(-0.02f, 0.015f, t) * Step(-0.02f, 0.06f, Min(g, 1 - g))
                     ),
+                Rooted = 6,
                 High = 0.0014f,
             }.Grow(
                 hair,
@@ -104,20 +105,12 @@ public static class DrawnHair
         way = Vector3.Normalize(
             Vector3.Lerp(way, Vector3.Normalize(border), 1 - Step(0, 0.34f, u))
         );
-        float valley = Max(
-                1 - Pow(1 - Min(1, t / 0.30f), 2.2f),
-                0.8f * Step(0.12f, 0.45f, u) * Step(0, 0.05f, t)
-            ),
-            rim = 1 - Pow(1 - Min(1, u / 0.24f), 2);
-        return hair.Scalp.On(
-            way,
-            0.0007f
-                + 0.0035f * Step(0, 0.2f, Min(t, u * 2))
-                + 0.016f
-                    * valley
-                    * rim
-                    * Mix(1, 0.5f, Step(0.6f, 1, t))
-                    * Step(-4, 34, Scalp.Inside(way))
-        );
+        // it lies on the whole round of the skull, a little thicker over the ears
+        float inside = Scalp.Inside(way),
+            thick =
+                0.0024f * Step(0, 6, inside)
+                - 0.0010f * Step(10, 25, inside)
+                + 0.0080f * Step(0.05f, 0.6f, t) * Step(1.2f, 0.7f, t) * Step(0, 30, inside);
+        return hair.Scalp.On(way, 0.0017f + thick);
     }
 }

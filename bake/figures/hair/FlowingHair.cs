@@ -66,12 +66,12 @@ public sealed record FlowingHair
 
     /// <summary>Roots are dark where the hair parts.</summary>
     float Root(float g, float t) =>
-        Fringed ? 1 : Mix(0.60f, 1, Step(0, 0.26f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
+        Fringed ? 1 : Mix(0.78f, 1, Step(0, 0.20f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
 
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>
         Mix(0.15f, 1, Step(-0.005f, 0.035f, Aside(g)))
-        * (Fringed ? 1 : Step(-0.03f, 0.04f, t + Step(0.3f, 0.5f, Aside(g))));
+        * (Fringed ? 1 : Step(-0.02f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
     {
@@ -162,7 +162,7 @@ public sealed record FlowingHair
         );
         float valley = Fringed
                 ? 1
-                : Max(1 - Pow(1 - Min(1, t / 0.30f), 2.2f), 0.8f * Step(0.18f, 0.55f, u)),
+                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.8f * Step(0.18f, 0.55f, u)),
             rim = 1 - Pow(1 - Min(1, u / (Fringed ? 0.40f : 0.24f)), 2),
             loose = (tucked ? 0.7f : 0.5f * Step(0, 0.3f, u)) * Step(tucked ? 0.86f : 0.45f, 1, t);
         // it lies closer where it is combed over the ear

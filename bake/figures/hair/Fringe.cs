@@ -25,14 +25,15 @@ public sealed record Fringe
             24
         );
         const float ends = 0.06f;
-        float Sides(float g) => Step(0, 0.24f, 0.5f - Abs(g - 0.5f));
+        float Sides(float g) => Step(0, 0.32f, 0.5f - Abs(g - 0.5f));
         new Locks
         {
             Count = Count,
             Repeats = 2,
             Look = (g, t) =>
                 (
-                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)),
+                    // it passes into the darker hair beside it
+                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.87f, 1, Sides(g)),
                     Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
                 ),
             High = 0.0018f,

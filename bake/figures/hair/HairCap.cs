@@ -37,7 +37,7 @@ static class HairCap
                         hair.Scalp.On(
                             Scalp.Between(root, end, t),
                             // over the forehead it stays below the parting
-                            0.0012f + Mix(0.0006f, 0.0045f, aside) * Sqrt(t)
+                            0.0012f + Mix(0.0006f, 0.0028f, aside) * Sqrt(t)
                         )
                     )
                     .ToArray();

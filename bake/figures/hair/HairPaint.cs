@@ -97,7 +97,7 @@ static class HairPaint
         Picture(
             CurlsSize,
             CurlsSize,
-            new(96, 128, 90, 24),
+            new(106, 128, 90, 24),
             canvas =>
             {
                 canvas.Scale(CurlsSize / (float)Size);
@@ -132,7 +132,7 @@ static class HairPaint
                             from,
                             250,
                             false,
-                            Line(new((byte)(light * 3 / 4), 128, own), width + 1.8f)
+                            Line(new((byte)(light * 7 / 8), 128, own), width + 1.8f)
                         );
                         canvas.DrawArc(circle, from, 250, false, Line(new(light, 128, own), width));
                         canvas.DrawArc(

@@ -120,6 +120,9 @@ public sealed class HairStyle
             case "bun":
                 TiedHair.Bun(hair, knot, step.Length("size", 42), step.Length("volume", 11));
                 break;
+            case "coil":
+                new Coil(hair.Scalp, knot, step.Length("size", 42)).Grow(hair);
+                break;
             case "part":
                 DrawnHair.InTwo(hair);
                 break;

@@ -57,7 +57,8 @@ public sealed record Locks
                 Flow.Evenly(15),
                 Repeats,
                 (g, t) => (Look(g, t).Light, t < 1 ? 1 : 0.3f),
-                0.001f,
+                // the few corners of a head in a crowd come through thinner hair
+                0.0045f,
                 0.0045f
             );
         else

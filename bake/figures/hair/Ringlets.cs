@@ -4,7 +4,7 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>Locks that lie smooth over the head, and are wound to corkscrews from the height of the eyes on.</summary>
+/// <summary>Hair that lies smooth over the head, and hangs from the height of the eyes on in whole corkscrews.</summary>
 /// <param name="flow">Where the hair goes, from the parting to the tips.</param>
 /// <param name="radius">Of one curl.</param>
 /// <param name="look">How much light a place gets, and how much of its strands are there.</param>
@@ -15,102 +15,121 @@ sealed class Ringlets(
     Func<float, float, (float Light, float Thick)> look
 )
 {
-    const int Count = 18;
+    const int Count = 13;
+
+    /// <summary>More rows to a curl would be too many triangles.</summary>
+    const int Most = 26;
 
     public void Grow()
     {
-        float[] borders =
-        [
-            .. Enumerable
-                .Range(0, Count + 1)
-                .Select(i => (i + (i % Count == 0 ? 0 : hair.Random(-0.2f, 0.2f))) / Count),
-        ];
-        for (int i = 0; i < Count; i++)
-            Grow(borders[i], borders[i + 1]);
-        // dark hair closes the gaps between them
+        // dark hair closes the gaps between the curls
         flow.Volume(
             hair,
-            Flow.Evenly(13, 0.05f, 0.95f),
-            Flow.Evenly(7, 0.30f, 0.96f),
+            Flow.Evenly(13, 0.03f, 0.97f),
+            Flow.Evenly(7, 0.30f, 0.84f),
             4,
-            (g, t) => (Mix(0.8f, 0.4f, Step(0.3f, 0.6f, t)), Step(1, 0.85f, t)),
-            -0.009f,
+            (g, t) => (Mix(0.8f, 0.6f, Step(0.3f, 0.6f, t)), 1),
+            -0.006f,
             0.003f
+        );
+        for (int i = 0; i < Count; i++)
+            Curl((i + 0.5f) / Count, i % 2 == 0);
+        Cap();
+    }
+
+    /// <summary>The smooth hair, which thins out over the curls that come from under it.</summary>
+    void Cap()
+    {
+        const int guides = 29,
+            steps = 20;
+        float Whole(float g, float t) => t * Min(1, Hanging(g) + 0.06f);
+        new Locks
+        {
+            Count = 14,
+            Look = (g, t) =>
+            {
+                var (light, thick) = look(g, Whole(g, t));
+                return (light, thick * Step(1, 0.82f, t));
+            },
+            Rooted = 6,
+            High = 0.003f,
+            Parted = 0.18f,
+            Ends = 0.18f,
+            Error = 0.0007f,
+        }.Grow(
+            hair,
+            new(
+                Flow.Evenly(guides)
+                    .Select(g => Flow.Evenly(steps).Select(t => flow.At(g, Whole(g, t))).ToArray()),
+                steps
+            )
         );
     }
 
-    /// <summary>
-    /// One lock, and the outer half of the curl that it becomes: turns swell and sink aslant, and the grooves between them are dark. The inner
-    /// half is never seen.
-    /// </summary>
-    void Grow(float left, float right)
+    /// <summary>A thick strand that winds round the way of its hair, with a round tip.</summary>
+    /// <param name="above">It lies over its neighbours.</param>
+    void Curl(float g, bool above)
     {
-        const int turn = 4; // rows to a turn
-        float middle = (left + right) / 2,
-            begin = Hanging(middle),
-            end = hair.Random(0.96f, 1.04f),
+        // the inner side is only seen beside the face
+        float[] around = g is < 0.1f or > 0.9f
+            ? Flow.Evenly(6, -PI, PI)
+            : Flow.Evenly(4, -2.0f, 2.0f);
+        float begin = Hanging(g) - 0.06f,
+            end = hair.Random(0.95f, 1.04f),
             start = hair.Random(0, Tau),
-            pitch = Max(radius, 0.009f) * hair.Random(2.9f, 3.5f),
-            tone = hair.Random(0.90f, 1),
-            length = Vector3.Distance(flow.At(middle, begin), flow.At(middle, end));
-        int way = middle < 0.5f ? 1 : -1,
+            tone = hair.Random(0.88f, 1),
+            length = Vector3.Distance(flow.At(g, begin), flow.At(g, end)),
+            // a turn of fewer rows would have corners
+            pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 6 / Most);
+        int way = g < 0.5f ? 1 : -1,
+            rows = Math.Clamp((int)(length / pitch * 7), 4, Most),
             first = hair.Strands.Vertices.Count;
-        float[] rows =
-        [
-            .. Enumerable.Range(0, 9).Select(j => begin * Pow(j / 9f, 1.2f)),
-            .. Flow.Evenly((int)(length / pitch * turn) + 2, begin, end),
-        ];
-        foreach (var (j, t) in rows.Index())
+        for (int j = 0; j < rows; j++)
         {
-            float down = Max(0, (t - begin) / (end - begin)),
-                wound = Step(0, 0.22f, down),
-                half = Vector3.Distance(flow.At(left, t), flow.At(right, t)) / 2,
+            float down = j / (rows - 1f),
+                t = Mix(begin, end, down),
                 size =
-                    Math.Clamp(half * 1.1f, radius * 0.75f, radius * 1.3f)
-                    * (1 - 0.40f * down * down * down);
-            Vector3 along = flow.Along(middle, t),
-                normal = flow.Normal(middle, t),
-                across = flow.Across(middle, t),
-                // the whole curl swings a little too
-                core =
-                    flow.At(middle, t)
-                    + across * (0.004f * Sin(start + down * 9))
-                    - normal * (size * 0.15f);
-            foreach (var (k, g) in ((int, float)[])[(-1, left), (0, middle), (1, right)])
+                    radius
+                    * Mix(0.8f, 1, Step(0, 0.2f, down))
+                    * Sqrt(1 - 0.97f * Pow(Max(0, down - 0.82f) / 0.18f, 2)),
+                swing = radius * 0.55f * Step(0, 0.25f, down) * Step(1.1f, 0.7f, down);
+            Vector3 along = flow.Along(g, t),
+                normal = flow.Normal(g, t),
+                across = Vector3.Normalize(Vector3.Cross(along, normal));
+            var (sin, cos) = SinCos(start + way * down * length / pitch * Tau);
+            var winding = normal * cos + across * sin;
+            var core = flow.At(g, t) + winding * swing - normal * (radius * (above ? 0.5f : 0.8f));
+            // strands run round with the turn
+            var strand = Vector3.Normalize(
+                along + (across * cos - normal * sin) * (way * 0.9f * Step(0, 0.25f, down))
+            );
+            foreach (float angle in around)
             {
-                var (sin, cos) = SinCos(k * 1.8f);
-                var (slope, swell) = SinCos(start + j * Tau / turn - way * k * 1.7f);
-                var away = normal * cos + across * sin;
-                // each has rows of its own: their edges lie under their neighbours, or light would shine through
-                float under = Abs(k) * Step(0, 0.08f, t);
-                var at =
-                    flow.At(g + k * under * 0.06f * (right - left), t) - normal * (under * 0.0008f);
-                var smooth = flow.Normal(g, t) + 0.5f * Vector3.Normalize(flow.Outwards(at));
-                float groove = Mix(1, 0.45f, Step(0.6f, -0.9f, swell)) * (k == 0 ? 1 : 0.8f);
-                var (light, thick) = look(g, t);
+                var (up, aside) = SinCos(angle);
+                var away = normal * aside + across * up;
+                float outside = 0.5f + 0.5f * Vector3.Dot(away, winding);
                 hair.Strands.Add(
                     hair.Corner(
-                        Vector3.Lerp(at, core + away * (size * (1 + 0.25f * swell)), wound),
-                        Vector3.Normalize(
-                            Vector3.Lerp(smooth, away + along * (0.30f * slope), wound)
-                        ),
-                        Vector3.Normalize(along + across * (way * 0.3f * wound)),
-                        new(4 * g, Mix(0.14f, 0.86f, t)),
-                        light * Mix(1, tone * groove, wound),
-                        thick: thick * Step(1.02f, 0.90f, down)
+                        core + away * size,
+                        away,
+                        strand,
+                        new(4 * g + 0.05f * angle, Mix(0.14f, 0.86f, t)),
+                        look(g, t).Light
+                            * tone
+                            * Mix(0.55f, 1, outside)
+                            * Mix(0.7f, 1, Step(-0.6f, 0.4f, aside))
                     )
                 );
             }
         }
-        hair.Strands.Grid(first, rows.Length, 3);
+        hair.Strands.Grid(first, rows, around.Length);
     }
 
     /// <summary>The share of a way from which on hair hangs. What lies over the ear goes back first.</summary>
     float Hanging(float g)
     {
-        float high = hair.Random(1.69f, 1.73f),
-            t = 0.1f;
-        while (t < 0.8f && (flow.At(g, t).Y > high || flow.Along(g, t).Y > -0.8f))
+        float t = 0.1f;
+        while (t < 0.8f && (flow.At(g, t).Y > 1.71f || flow.Along(g, t).Y > -0.8f))
             t += 0.01f;
         return t;
     }

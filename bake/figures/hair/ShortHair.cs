@@ -40,7 +40,7 @@ public sealed record ShortHair
             Flow.Evenly(hair.Coarse ? 4 : 7),
             3,
             // it lies in the shade of the longer hair
-            (g, t) => (Mix(0.80f, 0.50f, Step(0.05f, 0.42f, t)), Step(-0.02f, 0.10f, t)),
+            (g, t) => (Mix(0.86f, 0.66f, Step(0.05f, 0.42f, t)), Step(-0.02f, 0.10f, t)),
             error: 0
         );
     }
@@ -96,7 +96,7 @@ public sealed record ShortHair
             Repeats = 2,
             Look = (g, t) =>
                 (
-                    Mix(0.78f, 1, Step(0, 0.25f, t)),
+                    Mix(0.78f, 1, Step(0, 0.25f, t)) * Mix(1, 0.78f, Step(0.65f, 0.95f, t)),
                     Step(-0.02f, 0.045f, t) * Step(1, 1 - ends, t) * Sides(g)
                 ),
             High = 0.0030f,

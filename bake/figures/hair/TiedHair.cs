@@ -143,45 +143,8 @@ public static class TiedHair
     public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
     {
         DrawnHair.Back(hair, knot, volume);
-        Ball(hair, knot, size);
+        new Coil(hair.Scalp, knot, size).Grow(hair);
         Wisps(hair);
-    }
-
-    /// <summary>Hair wound to a ball: its locks turn out of the middle and go in again below.</summary>
-    static void Ball(HairMesh hair, Vector3 knot, float size)
-    {
-        const int guides = 18,
-            rows = 20;
-        var centre = hair.Scalp.On(knot, size * 0.62f);
-        var x = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, knot) + new Vector3(1e-3f, 0, 0));
-        var y = Vector3.Cross(knot, x);
-        Vector3 Wound(int i, float t)
-        {
-            float up = Mix(1.50f, -1.05f, t);
-            var (sin, cos) = SinCos(i % guides * Tau / guides + 3.2f * t);
-            return centre
-                + (x * cos + y * sin) * (Cos(up) * size)
-                // a little hollow where it goes in
-                + knot * ((Sin(up) * 0.86f - 0.05f * Step(0.2f, 0, t)) * size);
-        }
-        var flow = new Flow(
-            Enumerable
-                .Range(0, guides + 1)
-                .Select(i =>
-                    Enumerable.Range(0, rows).Select(j => Wound(i, j / (rows - 1f))).ToArray()
-                ),
-            rows
-        )
-        {
-            Outwards = at => at - centre,
-        };
-        new Locks
-        {
-            Count = 9,
-            Repeats = 2,
-            Look = (g, t) => (Mix(0.74f, 1, Step(0, 0.2f, t)) * Mix(1, 0.5f, Step(0.7f, 1, t)), 1),
-            High = size * 0.09f,
-        }.Grow(hair, flow);
     }
 
     /// <summary>Plaits from the nape over the shoulder; side 0 makes one on the left from all of the hair.</summary>
