@@ -142,6 +142,12 @@ sealed class Drawing : IDisposable
     IEnumerable<SKPoint[]> Runs(Vector3[] line)
     {
         static bool IsFront(Vector3 at) => at.Z > -0.012f;
+        // A closed line begins at a side, or it would be darker where its ends meet.
+        if (
+            Vector3.Distance(line[0], line[^1]) < 0.0001f
+            && Array.FindIndex(line, at => IsFront(at) != IsFront(line[0])) is > 0 and var side
+        )
+            line = [.. line[(side - 1)..], .. line[1..(side + 1)]];
         for (int from = 0, to; from < line.Length; from = to)
         {
             bool front = IsFront(line[from]);
