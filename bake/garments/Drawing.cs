@@ -10,7 +10,8 @@ namespace Bake;
 /// </summary>
 sealed class Drawing : IDisposable
 {
-    static readonly SKColor dark = new(62, 56, 66),
+    /// <summary>What light is left in a fold has gone from cloth to cloth, and is warm.</summary>
+    static readonly SKColor dark = new(65, 56, 52),
         light = new(180, 178, 174),
         gold = new(0xF0, 0xC0, 0x70);
 
@@ -137,18 +138,26 @@ sealed class Drawing : IDisposable
             Fold(points, crease.Wide, crease.Strong, crease.Sharp);
     }
 
-    /// <summary>The stretches of a line that stay on the front or on the back.</summary>
+    /// <summary>The stretches of a line that stay on the front or on the back. Both reach over the side, where they meet.</summary>
     IEnumerable<SKPoint[]> Runs(Vector3[] line)
     {
         static bool IsFront(Vector3 at) => at.Z > -0.012f;
+        // A closed line begins at a side, or it would be darker where its ends meet.
+        if (
+            Vector3.Distance(line[0], line[^1]) < 0.0001f
+            && Array.FindIndex(line, at => IsFront(at) != IsFront(line[0])) is > 0 and var side
+        )
+            line = [.. line[(side - 1)..], .. line[1..(side + 1)]];
         for (int from = 0, to; from < line.Length; from = to)
         {
             bool front = IsFront(line[from]);
             to = Array.FindIndex(line, from, at => IsFront(at) != front) is >= 0 and var turn
                 ? turn
                 : line.Length;
+            int first = Math.Max(0, from - 1),
+                end = Math.Min(line.Length, to + 1);
             if (to - from > 1)
-                yield return [.. line[from..to].Select(p => At(p.X * 1000, p.Y * 1000, front))];
+                yield return [.. line[first..end].Select(p => At(p.X * 1000, p.Y * 1000, front))];
         }
     }
 

@@ -29,6 +29,9 @@ sealed class Relief(Paper paper, Func<float, float> side)
     /// <summary>How much of the light on a fold is painted; the rest comes from all sides.</summary>
     const float Painted = 0.80f;
 
+    /// <summary>Even the deepest fold keeps most of its light: darker ones look like stains.</summary>
+    const float Deepest = 0.38f;
+
     /// <summary>So far from the side, as an angle round the trunk, a fold begins to fade.</summary>
     const float Fading = 0.65f;
 
@@ -183,6 +186,8 @@ sealed class Relief(Paper paper, Func<float, float> side)
                             (1 + slopeX * left + slopeDown * 0.95f)
                             / Sqrt(1 + slopeX * slopeX + slopeDown * slopeDown),
                         change = Painted * (lit - 1) + 0.012f * heights[at];
+                    if (change < 0)
+                        change = Deepest * (Exp(change / Deepest) - 1);
                     var colour = change < 0 ? dark : light;
                     float opacity =
                         shown * Math.Clamp(Abs(change) / Abs(colour.Red / 127.5f - 1), 0, 1);

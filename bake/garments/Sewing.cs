@@ -19,6 +19,9 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <summary>So far may a sheet leave its true form to save corners: less than anything lies above its cloth.</summary>
     const float Unseen = 0.0011f;
 
+    /// <summary>The same at the neck, which is seen from nearer than any other edge.</summary>
+    public const float UnseenNear = 0.0004f;
+
     /// <summary>Bands below this width show no thickness, and a crowd goes without them.</summary>
     const float Narrow = 0.008f;
 
@@ -100,20 +103,22 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <param name="outwards">Which way a point of it faces, where it does not lie on the cloth.</param>
     /// <param name="light">How much light its folds let in at each point.</param>
     /// <param name="woven">Of the piece's own cloth, though in another colour; belts and straps are smooth.</param>
+    /// <param name="unseen">So far it may leave its true form to save corners.</param>
     public void Sheet(
         Vector3[,] points,
         Thread thread,
         float thickness,
         Func<Vector3, Vector3>? outwards = null,
         float[,]? light = null,
-        bool woven = true
+        bool woven = true,
+        float unseen = Unseen
     )
     {
         if (far)
             light = null;
         if (far)
             (points, thickness) = (Coarse(points), 0);
-        var (rows, columns) = Sparse.Grid(points, Unseen);
+        var (rows, columns) = Sparse.Grid(points, unseen);
         var draft = On(thread);
         int first = draft.Vertices.Count;
         var normals = Normals(points, outwards ?? (at => Solid.Gradient(at, 0.002f)));
@@ -202,18 +207,25 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         return normals;
     }
 
-    /// <summary>The side of a sheet's border, from its face down to the cloth below, darkest where the two touch.</summary>
+    /// <summary>
+    /// The side of a sheet's border, from its face down to the cloth below, darkest where the two touch. A sheet that closes round the body
+    /// has no ends.
+    /// </summary>
     /// <param name="sheet">Where the sheet's triangles begin.</param>
     void Edge(Draft draft, int first, int sheet, int rows, int columns, float thickness)
     {
+        Vector3 At(int corner) => draft.Vertices[corner].Place;
+        bool isClosed = Vector3.Distance(At(first), At(first + (rows - 1) * columns)) < 0.0001f;
         var loop = new List<int>();
-        for (int j = 0; j < columns; j++)
+        for (int j = 0; j < columns - 1 && !isClosed; j++)
             loop.Add(first + j);
-        for (int i = 1; i < rows; i++)
+        for (int i = 0; i < rows; i++)
             loop.Add(first + i * columns + columns - 1);
-        for (int j = columns - 2; j >= 0; j--)
+        for (int j = columns - 2; j >= 0 && !isClosed; j--)
             loop.Add(first + (rows - 1) * columns + j);
-        Outlines.Add([.. loop.Select(corner => draft.Vertices[corner].Place)]);
+        Outlines.Add([.. loop.Select(At)]);
+        if (isClosed)
+            Outlines.Add([.. Enumerable.Range(0, rows).Select(i => At(first + i * columns))]);
 
         // The side must face as the sheet does, or it would be drawn as dark as a lining. Single corners of the sheet may curl under.
         var ways = Surface.Sides(draft.Triangles).Skip(sheet).ToHashSet();

@@ -94,16 +94,14 @@ public sealed class Sleeve(Body body, Curve grow, float length)
                 line[i] = new(points[i].Angle, points[i].Along);
             relief.FoldSleeve(line, wide, strong);
         }
-        Fold(26, 1, (2.9f, 62), (2, 88), (1, 120), (0.3f, 135));
+        Fold(36, 0.9f, (2.9f, 62), (2, 88), (1, 120), (0.3f, 135));
         if (length < body.ElbowAt + 0.05f)
             return;
-        Fold(24, 1, (3, elbow - 70), (2, elbow - 62), (1, elbow - 88), (0.1f, elbow - 120));
-        Fold(22, 1.2f, (3.1f, elbow - 22), (2, elbow - 24), (0.9f, elbow - 42));
-        Fold(22, 1.2f, (3.1f, elbow + 16), (2, elbow + 20), (0.8f, elbow + 44));
+        Fold(38, 1.15f, (3.1f, elbow - 36), (2, elbow - 40), (0.8f, elbow - 72));
+        Fold(34, 1.15f, (3.1f, elbow + 18), (2, elbow + 26), (0.8f, elbow + 58));
         if (length < body.WristAt - 0.05f)
             return;
-        Fold(24, 1, (0.1f, end - 135), (1.4f, end - 112), (2.8f, end - 122));
-        Fold(22, 1.2f, (3.1f, end - 92), (1.8f, end - 78), (0.2f, end - 88));
+        Fold(34, 1, (3.1f, end - 104), (1.8f, end - 84), (0.2f, end - 96));
     }
 
     /// <summary>Adds the rings to a surface that ends where they begin.</summary>

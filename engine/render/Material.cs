@@ -198,7 +198,12 @@ public sealed class Material(string kind = "room") : Thing
                     )
                 );
             else
-                material.Set(name, Resources.Load<Texture>(value));
+            {
+                var picture = Resources.Load<Texture>(value);
+                if (name == "_MainTex" && MaterialKind.Of(material.Kind).IsWoven)
+                    picture?.Fades = true;
+                material.Set(name, picture);
+            }
         }
         return material;
     }

@@ -52,6 +52,7 @@ sealed class MaterialKind
         },
         ["cloth"] = new("cloth")
         {
+            IsWoven = true,
             Order = Solid + 2,
             Defaults =
             {
@@ -67,6 +68,7 @@ sealed class MaterialKind
         },
         ["gloss"] = new("cloth")
         {
+            IsWoven = true,
             Order = Solid + 3,
             Way = Way.Glossy,
             Defaults =
@@ -170,6 +172,9 @@ sealed class MaterialKind
     public bool KeepsDepth { get; init; }
 
     public bool CastsShadow => !KeepsDepth;
+
+    /// <summary>Its picture is a fine weave.</summary>
+    public bool IsWoven { get; init; }
 
     /// <summary>Its strands thin out, and what lies behind them shows through.</summary>
     public bool HasSoftEnds { get; init; }

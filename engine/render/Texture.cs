@@ -48,6 +48,12 @@ public class Texture : Thing, IDisposable
     /// <summary>Goes on beyond its edges, as cloth does; else the edge's colour does.</summary>
     public bool Repeats { get; set; } = true;
 
+    /// <summary>
+    /// Its smaller copies fade into each other. A software renderer does that for those alone that need it: a fine weave would end in
+    /// patches, where the next copy is taken.
+    /// </summary>
+    public bool Fades { get; set; }
+
     /// <summary>Four bytes a pixel. Call <see cref="Apply"/> after changing them.</summary>
     public virtual byte[] Pixels
     {
@@ -238,7 +244,7 @@ public class Texture : Thing, IDisposable
         gl.TexParameter(
             TextureTarget.Texture2D,
             TextureParameterName.TextureMinFilter,
-            (int)(Gpu.IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear)
+            (int)(Gpu.IsSoftware && !Fades ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear)
         );
         gl.TexParameter(
             TextureTarget.Texture2D,

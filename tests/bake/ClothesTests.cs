@@ -139,6 +139,36 @@ public class ClothesTests
     }
 
     [Fact]
+    public void The_shade_below_a_belt_is_even_across_the_front()
+    {
+        const float below = 1.070f;
+        var piece = Tailor.Make(
+            new("test.txt", Skirt + "\nbelt 1086 26\ndraw seam back\n  0 700\n  9 700"),
+            Body.Woman
+        );
+        var drawing = Texels.Read(piece.Drawing!);
+        var drawn = piece
+            .File()
+            .Meshes[0]
+            .Vertices.Where(v => v.Uv2 != Charts.Plain && v.Place.Z > 0.03f)
+            .OrderBy(v => v.Place.Y)
+            .ToList();
+        Vertex low = drawn[0],
+            high = drawn[^1];
+        float row = Fields.Mix(
+            low.Uv2.Y,
+            high.Uv2.Y,
+            (below - low.Place.Y) / (high.Place.Y - low.Place.Y)
+        );
+        float[] shade =
+        [
+            .. Enumerable.Range(0, 20).Select(i => drawing.At(new(0.17f + i * 0.005f, row), 0).W),
+        ];
+        Assert.InRange(shade.Min(), 0.1f, 1);
+        Assert.InRange(shade.Max() - shade.Min(), 0, 0.1f);
+    }
+
+    [Fact]
     public void Hips_are_as_round_below_a_standing_collar()
     {
         const string dress =

@@ -5,7 +5,7 @@ namespace Bake;
 /// <summary>"binding 10": a strip of this width folded over the edge of a round neck.</summary>
 sealed class BindingFeature : Feature
 {
-    const int Parts = 24;
+    const int Parts = 36;
 
     public override string Word => "binding";
 
@@ -18,16 +18,17 @@ sealed class BindingFeature : Feature
         {
             var solid = sewing.Solid;
             var ring = neck.Ring(solid, -MathF.PI, MathF.PI, Parts + 1);
-            var points = new Vector3[Parts + 1, 3];
+            var points = new Vector3[Parts + 1, 4];
             for (int i = 0; i <= Parts; i++)
             {
                 var along = ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
-                points[i, 0] = solid.Onto(ring[i] - away * 0.0065f, -0.003f);
-                points[i, 1] = solid.Onto(ring[i] - away * 0.0045f, 0.003f);
-                points[i, 2] = solid.Onto(ring[i] + away * (width - 0.0045f), 0.0028f);
+                points[i, 0] = solid.Onto(ring[i] + away * width, -0.006f);
+                points[i, 1] = solid.Onto(ring[i] - away * 0.0065f, -0.003f);
+                points[i, 2] = solid.Onto(ring[i] - away * 0.0045f, 0.003f);
+                points[i, 3] = solid.Onto(ring[i] + away * (width - 0.0045f), 0.0028f);
             }
-            sewing.Sheet(points, thread, 0);
+            sewing.Sheet(points, thread, 0, unseen: Sewing.UnseenNear);
         });
     }
 }

@@ -20,13 +20,12 @@ sealed class RuffFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            const int across = 4;
-            int along = Math.Max(20, (int)waves * 4);
+            const int across = 3;
+            int along = Math.Max(20, (int)waves * 6); // fewer make its edge look torn
             var solid = sewing.Solid;
-            var line = new Vector3[along + 1];
-            for (int i = 0; i <= along; i++)
-                line[i] = neck.On(solid, gap + i * (Tau - 2 * gap) / along, 0.001f);
+            var line = neck.Ring(solid, gap, Tau - gap, along + 1);
             var points = new Vector3[along + 1, across];
+            float[,] light = new float[along + 1, across];
             for (int i = 0; i <= along; i++)
             {
                 float angle = gap + i * (Tau - 2 * gap) / along;
@@ -37,6 +36,11 @@ sealed class RuffFeature : Feature
                 {
                     float t = j / (across - 1f),
                         curl = deep * (1 + Sin(angle * waves)) * t;
+                    // Each fold lies in the shade of its neighbours, deepest where it is gathered.
+                    light[i, j] =
+                        0.97f
+                        - 0.15f * (1 - t)
+                        - (0.15f + 0.2f * t) * (0.5f - 0.5f * Sin(angle * waves));
                     if (stands)
                         points[i, j] = line[i] + Vector3.Normalize(new(sin, up, cos)) * (width * t);
                     else
@@ -54,7 +58,7 @@ sealed class RuffFeature : Feature
                     }
                 }
             }
-            sewing.Sheet(points, thread, 0);
+            sewing.Sheet(points, thread, 0, light: light, unseen: Sewing.UnseenNear);
         });
     }
 }

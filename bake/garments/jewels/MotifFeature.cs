@@ -41,6 +41,9 @@ sealed class MotifFeature : Feature
         ["flower"] = Round(20, i => ((float[])[1, 0.95f, 0.45f, 0.95f])[i % 4]),
     };
 
+    /// <summary>From this radius on, the corners of a heart or a leaf would show.</summary>
+    const float Large = 24;
+
     static Vector2[] Mirrored(params Vector2[] right) =>
         [.. right, .. right[1..^1].Reverse().Select(p => p with { X = -p.X })];
 
@@ -51,6 +54,19 @@ sealed class MotifFeature : Feature
                 .Select(i => new Vector2(-Sin(i * Tau / count), Cos(i * Tau / count)) * radius(i)),
         ];
 
+    /// <summary>The same outline with three corners for each.</summary>
+    static Vector2[] Curved(Vector2[] mirrored)
+    {
+        const int parts = 3;
+        int last = mirrored.Length / 2;
+        var right = Array.ConvertAll(mirrored[..(last + 1)], p => p.AsVector3());
+        return Mirrored([
+            .. Enumerable
+                .Range(0, parts * last + 1)
+                .Select(i => Fields.Through(right, i / (float)parts).AsVector2()),
+        ]);
+    }
+
     public override string Word => "motif";
 
     public override void Add(Cloth cloth, Step step)
@@ -60,6 +76,7 @@ sealed class MotifFeature : Feature
             ?? throw step.Fault($"there is no motif '{step.Text(0)}'");
         if (step.Rows.Count == 0 || step.Rows.Any(row => row.Length < 4))
             throw step.Fault("a motif needs rows of place and radius");
+        var curved = step.Text(0) is "heart" or "leaf" ? Curved(outline) : outline;
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         cloth.Finish.Add(sewing =>
         {
@@ -69,7 +86,7 @@ sealed class MotifFeature : Feature
                 var middle = new Vector3(row[0] * side, row[1], row[2]) / 1000;
                 var turn = Matrix3x2.CreateRotation(row.Length > 4 ? -side * row[4] * PI / 180 : 0);
                 var shape = Array.ConvertAll(
-                    outline,
+                    row[3] < Large || sewing.Far ? outline : curved,
                     p => Vector2.Transform(p, turn) * row[3] / 1000
                 );
                 if (cloth.Anchor is null)
