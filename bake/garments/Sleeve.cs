@@ -164,7 +164,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     IEnumerable<float> Stations(bool far)
     {
         // the outer ones share the bend on the outside, the middle one makes the crook
-        float[] bend = far ? [-1, 0, 1] : [-1.5f, -0.75f, 0, 0.75f, 1.5f];
+        float[] bend = far ? [-1, 0, 1] : [-1, -0.45f, 0, 0.45f, 1];
         float[] stops =
         [
             RingsFrom,
