@@ -161,33 +161,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     Draft Draft(string name, Surface surface)
     {
         var draft = Bake.Draft.From(name, "", surface, skin, rigging, step: 0.001f);
-        if (name != "Suit")
-            for (int i = 0; i < draft.Vertices.Count; i++)
-            {
-                var vertex = draft.Vertices[i];
-                float light = (vertex.Colour & 255) / 255f;
-                vertex.Colour = Bake.Draft.Colour(light, 1 - 0.5f * Warmth(vertex.Place));
-                draft.Vertices[i] = vertex;
-            }
-        return draft;
-    }
-
-    /// <summary>Skin is redder at knees, elbows, finger tips, toes and heels.</summary>
-    float Warmth(Vector3 at)
-    {
-        var side = at with { X = Abs(at.X) };
-        float Near(Vector3 place, float size) =>
-            Exp(-Vector3.DistanceSquared(side, place) / (size * size));
-        float finger = Step(
-            0.115f,
-            0.175f,
-            (body.ArmPlace(at).Along - body.WristAt) / body.Hand.Size
-        );
-        return 0.55f * Near(body.Knee + new Vector3(0, 0, 0.045f), 0.045f)
-            + 0.60f * Near(body.Elbow + new Vector3(0, 0, -0.030f), 0.035f)
-            + 0.75f * finger
-            + 0.50f * Near(body.Foot.Ball(0) + new Vector3(0, 0, 0.050f), 0.040f)
-            + 0.50f * Near(body.Ankle + new Vector3(0, -0.060f, -0.045f), 0.035f);
+        return name == "Suit" ? draft : draft.Redden(body);
     }
 
     /// <summary>Straight at rest, so thinning would leave too few corners to bend with.</summary>

@@ -82,6 +82,9 @@ public sealed class Cloth(Body body)
     public float Skirt,
         Swing;
 
+    /// <summary>How far a skirt bends with the knees.</summary>
+    public float Knees = 0.55f;
+
     /// <summary>A narrow skirt that goes with each leg and stretches between them.</summary>
     public bool Clings;
 
@@ -171,7 +174,7 @@ public sealed class Cloth(Body body)
             Trousers = Trousers,
             Skirt = Skirt,
             Swing = Swing,
-            Knees = Clings ? 0.85f : 0.55f,
+            Knees = Knees,
             Parting =
                 Last is not null ? 0.022f
                 : Clings ? 0.06f

@@ -161,8 +161,8 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     /// <summary>The places of the rings: those that the shape needs, and those that the elbow needs to bend.</summary>
     IEnumerable<float> Stations(bool far)
     {
-        // close together, since a sleeve turns round the elbow within a short way
-        float[] bend = far ? [-1, 0, 1] : [-0.7f, -0.25f, 0, 0.25f, 0.7f];
+        // the outer ones share the bend on the outside, the middle one makes the crook
+        float[] bend = far ? [-1, 0, 1] : [-1, -0.45f, 0, 0.45f, 1];
         float[] stops =
         [
             RingsFrom,

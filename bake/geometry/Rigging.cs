@@ -12,6 +12,9 @@ public sealed class Rigging(Body body)
     /// <summary>The share of it that is left inside the elbow.</summary>
     const float Crook = 0.35f;
 
+    /// <summary>A sleeve slides over the elbow, and gives way behind it on so much more of the arm, or its pattern would swell there.</summary>
+    const float Sliding = 1.9f;
+
     /// <summary>Off for skirts and trousers, which must not follow a hand that hangs beside them.</summary>
     public bool Arms { get; init; } = true;
 
@@ -122,9 +125,10 @@ public sealed class Rigging(Body body)
             at.X >= 0 ? (Bone.LArm, Bone.LShoulder) : (Bone.RArm, Bone.RShoulder);
         var (along, _, front) = body.ArmPlace(at);
         // in the crook both parts keep their shape until they meet, or it would be a notch
-        float soft = Elbow * Mix(1, Crook, Step(0, 0.03f, front)),
+        float outside = Side is null ? 1 : Mix(1, Sliding, Step(0.01f, -0.03f, front)),
+            soft = Elbow * Mix(outside, Crook, Step(0, 0.03f, front)),
             bend = Math.Clamp((along - body.ElbowAt) / soft, -1, 1),
-            apart = Side is null ? MathF.Abs(bend) : bend * bend, // a sleeve goes round the elbow in an arc
+            apart = MathF.Abs(bend),
             hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along),
             all = arm * arm;
         shares[shoulder] = 2 * arm * (1 - arm);

@@ -234,6 +234,25 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_leg_keeps_its_colour_down_into_the_shoe_and_bends_at_its_own_knee()
+    {
+        const string dress =
+            "wear 2 triangles=900\nbody 6\nskirt\n  1128 0 112 78\n  900 0 196 156\n  480 0 290 248\nhem 545";
+        var figure = Trunk();
+        var body = figure.Meshes.Find(m => m.Name == "Body")!;
+        var foot = Sew("last 0 platform=6 grow=2.2\nwear 0 triangles=500\nmouth 112 -45 14")
+            .Meshes.Find(m => m.Name == "Foot")!;
+        static double Ankle(Vertex[] skin) =>
+            skin.Where(v => v.Place.Y is > 0.103f and < 0.109f).Average(v => v.Colour >> 8 & 255);
+        Assert.InRange(Ankle(foot.Vertices) - Ankle(body.Vertices), -5, 5);
+
+        var worn = Hemline.Dressing.Fit(figure, [Sew(dress)])[body].Vertices;
+        for (int i = 0; i < worn.Length; i++)
+            if (body.Vertices[i].Place.Y < 0.55f)
+                Assert.Equal(body.Vertices[i].Weights, worn[i].Weights);
+    }
+
+    [Fact]
     public void Premium_brands_have_shapes_of_their_own_and_callers_wear_nothing_on_sale()
     {
         var content = new Content(Files.Root);

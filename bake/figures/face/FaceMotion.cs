@@ -125,7 +125,7 @@ public static class FaceMotion
         float x = at.X,
             y = at.Y;
         return new Vector3(-1.6f, -2.2f, -2.6f) * Bell(x, y, 42, 12, 10)
-            + new Vector3(3, -3, 0.9f) * Bell(x, y, 33, -34, 13)
+            + new Vector3(2.2f, -3, 0.9f) * Bell(x, y, 35, -37, 19)
             + new Vector3(0.8f, -2, 3) * Bell(x, y, 31, -6, 8)
             + new Vector3(0, 0, -2.1f) * Bell(x, y, 20, -6, 5)
             + new Vector3(0, (MouthY - y) * 0.26f, -1.4f) * Bell(x * 0.5f, y, 0, MouthY, 7)

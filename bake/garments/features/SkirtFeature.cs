@@ -4,7 +4,8 @@ namespace Bake;
 
 /// <summary>
 /// "skirt" and rows of height, middle, half width and half depth, from the waist down. "waves=11" rolls the hem, "deep" so much
-/// (pleats are too fine for a mesh: draw them); "moves" is its share in the movement of the legs, "swings" how much of the rest hangs free.
+/// (pleats are too fine for a mesh: draw them); "moves" is its share in the movement of the legs, "swings" how much of the rest hangs free,
+/// "knees" how far it bends with them. A wide one hangs before a leg that steps forward: with much of its movement it would stand out.
 /// </summary>
 sealed class SkirtFeature : Feature
 {
@@ -35,6 +36,7 @@ sealed class SkirtFeature : Feature
         cloth.Clings = step.Has("clings");
         cloth.Skirt = step.Number("moves", 0.8f);
         cloth.Swing = step.Number("swings", 0.5f);
+        cloth.Knees = step.Number("knees", cloth.Clings ? 0.85f : 0.55f);
         if (Slope(step) > 0.14f)
             cloth.Flare ??= new(new(step.Rows.Select(r => (r[0] / 1000, Radius(r)))));
     }

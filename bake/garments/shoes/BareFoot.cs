@@ -28,13 +28,15 @@ static class BareFoot
             feet = feet.Keep(p =>
                 0.010f - shoe.Kept(p with { Y = MathF.Max(p.Y, last.Floor + 0.020f) })
             );
-        return Draft.From(
-            "Foot",
-            "",
-            Thinning.To(feet, far ? 100 : Math.Min(520, 100 + 500 * feet.Triangles / whole)),
-            skin,
-            new Rigging(body),
-            step: 0.001f
-        );
+        return Draft
+            .From(
+                "Foot",
+                "",
+                Thinning.To(feet, far ? 100 : Math.Min(520, 100 + 500 * feet.Triangles / whole)),
+                skin,
+                new Rigging(body),
+                step: 0.001f
+            )
+            .Redden(body, last.Heel);
     }
 }

@@ -131,12 +131,15 @@ sealed class Garment
         // Inside a narrow skirt even the inner thighs belong to it; in a wide one only what the cloth touches.
         float near =
             Wide && !wholly
-                ? Step(-0.100f, -0.050f, solid![leg.Place])
+                ? Step(-0.100f, -0.050f, solid![AboveHem(leg.Place)])
                 : Step(-0.145f, -0.095f, solid![leg.Place]);
         float share = Step(-0.11f, 0.005f, Kept(leg.Place)) * near;
         if (share > 0.01f)
             Hold(ref leg, share);
     }
+
+    /// <summary>The form of a skirt is closed a little below its hem, and what is near that end touches no cloth.</summary>
+    Vector3 AboveHem(Vector3 at) => at with { Y = MathF.Max(at.Y, Hem + 0.11f) };
 
     public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 14;
 
