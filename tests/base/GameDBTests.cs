@@ -318,6 +318,17 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_come_back_with_their_disk_are_not_written_over()
+    {
+        Settings.Set("TimesLaunched", 1);
+        string file = Path.Combine(root, "settings.txt");
+        System.IO.File.WriteAllText(file, "Language\tde\n");
+
+        Assert.False(Settings.SaveNow());
+        Assert.Equal("Language\tde\n", System.IO.File.ReadAllText(file));
+    }
+
+    [Fact]
     [Trait("Speed", "slow")]
     public void A_file_that_another_program_holds_is_left_alone()
     {
@@ -345,18 +356,36 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(1, Cash());
     }
 
-    [Fact]
-    public void Without_a_place_to_write_the_game_runs_and_catches_up_when_there_is_one()
+    [Theory]
+    [InlineData("nothing", 1)]
+    [InlineData("career", 250)]
+    [InlineData("spare", 250)]
+    public void Without_a_place_to_write_the_game_runs_and_catches_up_but_over_no_older_career(
+        string whatComesBack,
+        int cash
+    )
     {
+        string away = Folder + "-away";
+        Save(250);
+        if (whatComesBack == "spare")
+            System.IO.File.Delete(File);
+        Directory.Move(Folder, away);
         System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
-        using var db = Open();
-        Assert.False(db.IsLasting);
-        Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
-        Assert.Equal(1, db.LoadState<Purse>()!.cash);
+        using (var db = Open())
+        {
+            Assert.False(db.IsLasting);
+            Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
+            Assert.Equal(1, db.LoadState<Purse>()!.cash);
 
-        System.IO.File.Delete(Folder);
-        db.CatchUp();
-        Assert.False(db.IsBehind);
+            System.IO.File.Delete(Folder);
+            if (whatComesBack != "nothing")
+                Directory.Move(away, Folder);
+            db.CatchUp();
+            Assert.Equal(cash == 250, db.IsBehind);
+        }
+        Assert.Equal(cash, Cash());
+        foreach (string kept in Directory.GetFiles(Folder, "*.replaced-*"))
+            System.IO.File.Move(kept, File, true);
         Assert.Equal(1, Cash());
     }
 

@@ -97,6 +97,17 @@ static class DatabaseFile
         return save;
     }
 
+    /// <summary>All that the player's records say. Those of a new player say nothing yet.</summary>
+    public static string Career(this SqliteConnection connection) =>
+        string.Join(
+            '\n',
+            connection
+                .Rows(
+                    "SELECT state_id, state_data FROM state WHERE state_data <> '{}' ORDER BY state_id"
+                )
+                .Select(static row => string.Concat(row))
+        );
+
     static int LastSave(this SqliteConnection connection) =>
         Convert.ToInt32(connection.Value("PRAGMA user_version"));
 
@@ -222,9 +233,16 @@ static class DatabaseFile
     {
         string work = path + ".new";
         File.Delete(work);
-        using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
-            connection.BackupDatabase(copy);
-        File.Move(work, path);
+        try
+        {
+            using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
+                connection.BackupDatabase(copy);
+            File.Move(work, path);
+        }
+        finally
+        {
+            File.Delete(work); // on a full disk a part of it
+        }
     }
 
     /// <summary>The number of rows that changed.</summary>

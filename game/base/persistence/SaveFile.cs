@@ -20,6 +20,12 @@ sealed class SaveFile
     bool isHeld,
         isWriting;
 
+    /// <summary>
+    /// What the file said when the copy in memory began: one that says anything else when it comes back is another career. Null while the
+    /// copy holds all that a lost file did.
+    /// </summary>
+    string? left;
+
     /// <summary>Throws when the file is there and cannot be read, or when a later version of the game has saved in it.</summary>
     public SaveFile(
         string folder,
@@ -51,6 +57,7 @@ sealed class SaveFile
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
+            left = connection.Career();
         }
     }
 
@@ -64,6 +71,9 @@ sealed class SaveFile
 
     /// <summary>The file is no longer where the next start will look, and another may have its place.</summary>
     public bool IsAstray { get; private set; }
+
+    /// <summary>The next start would not find what is saved now.</summary>
+    public bool IsLost => IsAstray || !IsLasting;
 
     /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
@@ -98,23 +108,39 @@ sealed class SaveFile
                     Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
                 if (IsLasting)
                     Leave();
-                if (isThere || !Files.TryRenewClaim())
+                if (isThere)
                     return false; // it may be another career
+            }
+            else if (IsLasting || !isNeeded)
+                return true;
+            if (!Files.TryRenewClaim())
+                return false;
+            if (left is null)
                 BeginFile();
-                isNeeded = true;
-            }
-            if (!IsLasting && isNeeded)
-            {
-                var file = Open(false);
-                connection.Dispose();
-                connection = file;
-                IsLasting = true;
-            }
-            return true;
+            return TryOpenAgain();
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             return false;
+        }
+    }
+
+    /// <summary>False when another career lies there, which is left alone.</summary>
+    bool TryOpenAgain()
+    {
+        var unused = Open(false);
+        try
+        {
+            IsAstray = unused.Career() != left;
+            if (IsAstray)
+                Log.Warning($"{path} is back with another career than this one");
+            else
+                (connection, unused) = (unused, connection);
+            return IsLasting = !IsAstray;
+        }
+        finally
+        {
+            unused.Dispose();
         }
     }
 
@@ -128,6 +154,7 @@ sealed class SaveFile
         DatabaseFile.EmptyJournal(connection);
         connection.Dispose();
         connection = memory;
+        left = null;
         IsLasting = false;
         journal.Forget();
     }
@@ -138,6 +165,7 @@ sealed class SaveFile
         connection.CountSave(); // makes a spare copy that is still there the older one
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
+        left = connection.Career();
         IsAstray = false;
     }
 
@@ -148,14 +176,14 @@ sealed class SaveFile
     public void Close()
     {
         Flush();
-        if (IsAstray)
+        if (IsLost)
             KeepBeside();
         connection.Dispose();
-        if (IsLasting && !IsAstray) // else another career lies there
+        if (!IsLost) // else another career may lie there
             Keeper.Settle();
     }
 
-    /// <summary>Another file has the place of this one, which nobody would find again.</summary>
+    /// <summary>Leaves the file that lies there as it is.</summary>
     void KeepBeside()
     {
         string place = $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
@@ -163,7 +191,7 @@ sealed class SaveFile
         {
             connection.CopyTo(place);
             Files.MakePrivate(place);
-            Log.Warning($"{path} is another file now: this career is kept as {place}");
+            Log.Warning($"{path} did not take this career: it is kept as {place}");
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault))
         {
