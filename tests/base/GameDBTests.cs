@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Bake;
 using Microsoft.Data.Sqlite;
 
@@ -250,6 +251,49 @@ public sealed class GameDBTests : IDisposable
             System.IO.File.Move(kept, File, true);
         Assert.Equal(7, Cash());
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_disk_that_was_pulled_out_and_put_back_takes_what_it_missed(bool isPlayedElsewhere)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        Save(250);
+        using (var db = Open())
+        {
+            db.UpdateState("currencyState", "{\"cash\":7}");
+            PullOut();
+            Assert.False(db.UpdateState("inventoryState", "{\"cash\":8}"));
+            if (isPlayedElsewhere)
+                Save(9);
+            db.CatchUp();
+            Assert.Equal(isPlayedElsewhere, db.IsBehind);
+        }
+        using var again = Open();
+        Assert.Equal(
+            isPlayedElsewhere ? (9, 0) : (7, 8),
+            (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash)
+        );
+    }
+
+    /// <summary>The open files answer no more.</summary>
+    void PullOut()
+    {
+        using var nothing = System.IO.File.OpenHandle("/dev/full");
+        foreach (string handle in Directory.GetFiles("/proc/self/fd"))
+            if (
+                new FileInfo(handle).LinkTarget is { } target
+                && (target == File || target == File + "-wal")
+            )
+                _ = Duplicate(
+                    (int)nothing.DangerousGetHandle(),
+                    int.Parse(Path.GetFileName(handle))
+                );
+    }
+
+    [DllImport("libc", EntryPoint = "dup2")]
+    static extern int Duplicate(int handle, int into);
 
     /// <summary>Pipes stand in for the journal and its note: whoever opens one waits for the other side.</summary>
     [Fact]

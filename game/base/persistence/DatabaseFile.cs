@@ -108,7 +108,11 @@ static class DatabaseFile
                 .Select(static row => string.Concat(row))
         );
 
-    static int LastSave(this SqliteConnection connection) =>
+    /// <summary>The number in the header's other free field.</summary>
+    public static int Mark(this SqliteConnection connection) =>
+        Convert.ToInt32(connection.Value("PRAGMA application_id"));
+
+    public static int LastSave(this SqliteConnection connection) =>
         Convert.ToInt32(connection.Value("PRAGMA user_version"));
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
@@ -133,6 +137,17 @@ static class DatabaseFile
             throw;
         }
     }
+
+    /// <summary>Closes a file whose disk is gone. The journal that now has its name may be in use.</summary>
+    public static void Abandon(SqliteConnection connection)
+    {
+        SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
+        connection.Dispose();
+    }
+
+    /// <summary>Nobody else can open the file, not even the game once more.</summary>
+    public static bool IsAlone(SqliteConnection connection) =>
+        connection.Value("PRAGMA locking_mode") is "exclusive";
 
     /// <summary>5 busy, 6 locked.</summary>
     public static bool IsBusy(SqliteException fault) => fault.SqliteErrorCode is 5 or 6;

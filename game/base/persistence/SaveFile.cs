@@ -20,6 +20,15 @@ sealed class SaveFile
     bool isHeld,
         isWriting;
 
+    /// <summary>The file has refused a save. Its disk may have been pulled out.</summary>
+    bool isSuspect;
+
+    /// <summary>A number that each opening writes into the file anew: one that was played on elsewhere has another.</summary>
+    int mark;
+
+    /// <summary>The last save that the file has taken.</summary>
+    int taken;
+
     /// <summary>
     /// What the file said when the copy in memory began: one that says anything else when it comes back is another career. Null while the
     /// copy holds all that a lost file did.
@@ -86,10 +95,11 @@ sealed class SaveFile
         Keeper.Settle();
         Files.MakePrivate(folder); // it holds the key to the player's account on a server, and so do all copies
         Files.MakePrivate(path);
+        mark = Random.Shared.Next();
         return DatabaseFile.OpenToSave(
             path,
             "PRAGMA journal_mode = WAL",
-            "UPDATE db_version SET db_version_version = db_version_version"
+            FormattableString.Invariant($"PRAGMA application_id = {mark}")
         );
     }
 
@@ -102,6 +112,8 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
+            if (isSuspect && IsLasting && !IsAstray)
+                isSuspect = !TryReopen();
             if (IsAstray)
             {
                 if (!isThere)
@@ -120,6 +132,30 @@ sealed class SaveFile
             return TryOpenAgain();
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// A disk that was pulled out and put back answers only those who open the file anew. False unless it has all saves of this opening, and
+    /// none of another.
+    /// </summary>
+    bool TryReopen()
+    {
+        try
+        {
+            if (DatabaseFile.IsAlone(connection))
+                return false; // it keeps us out, and may recover
+            using (var seen = DatabaseFile.OpenToRead(path))
+                if (seen.Mark() != mark || seen.LastSave() < taken)
+                    return false;
+            var file = DatabaseFile.OpenToSave(path);
+            DatabaseFile.Abandon(connection);
+            connection = file;
+            return true;
+        }
+        catch (SqliteException)
         {
             return false;
         }
@@ -178,9 +214,13 @@ sealed class SaveFile
         Flush();
         if (IsLost)
             KeepBeside();
+        if (IsLost || isSuspect)
+        {
+            DatabaseFile.Abandon(connection); // another career may lie there
+            return;
+        }
         connection.Dispose();
-        if (!IsLost) // else another career may lie there
-            Keeper.Settle();
+        Keeper.Settle();
     }
 
     /// <summary>Leaves the file that lies there as it is.</summary>
@@ -284,8 +324,9 @@ sealed class SaveFile
                     int save = connection.CountSave();
                     Files.Saving?.Invoke();
                     transaction.Commit();
+                    isSuspect = false;
                     if (IsLasting)
-                        journal.Soon(save);
+                        journal.Soon(taken = save);
                     Files.Saving?.Invoke();
                     return IsLasting ? changed : -1;
                 });
@@ -295,6 +336,7 @@ sealed class SaveFile
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
+                isSuspect = !isHeld;
                 if (!isHeld)
                     DatabaseFile.MakeRoom(connection);
                 return -1;
