@@ -95,7 +95,7 @@ sealed class SaveFile
         Keeper.Settle();
         Files.MakePrivate(folder); // it holds the key to the player's account on a server, and so do all copies
         Files.MakePrivate(path);
-        mark = Random.Shared.Next();
+        mark = Random.Shared.Next(); // the game's own dice may repeat
         return DatabaseFile.OpenToSave(
             path,
             "PRAGMA journal_mode = WAL",
