@@ -26,8 +26,11 @@ sealed class SettingsFile(string folder, Action writing)
         spare = Path.Combine(folder, "settings.spare.txt");
     readonly DamageNote note = new(Path.Combine(folder, "settings.damage"));
 
-    /// <summary>The file could be neither read nor kept, and may be the only good copy.</summary>
+    /// <summary>The file could not be read, and may be the only good copy.</summary>
     bool isUntouchable;
+
+    /// <summary>No file was found, and none is written yet.</summary>
+    bool isNew;
 
     /// <summary>The newest text on its way. One that is overtaken is never written.</summary>
     string? sent;
@@ -53,7 +56,10 @@ sealed class SettingsFile(string folder, Action writing)
             if (text is { Length: > 0 } && Seal.Fits(text) != false)
                 return text;
             if (string.IsNullOrEmpty(text) && !File.Exists(spare))
+            {
+                isNew = text is null;
                 return ""; // earlier versions wrote no settings as an empty file
+            }
             if (text is not null)
                 kept = Files.Keep(path);
         }
@@ -97,10 +103,17 @@ sealed class SettingsFile(string folder, Action writing)
     {
         if (isUntouchable)
             return false;
+        if (isNew && (File.Exists(path) || File.Exists(spare)))
+        {
+            Log.Error("older settings have come back with their disk: none are saved in this run");
+            isUntouchable = true;
+            return false;
+        }
         text = Seal.Above(text);
         try
         {
             Files.Write(path, text);
+            isNew = false;
         }
         catch (Exception fault) when (Files.IsOfDisk(fault))
         {

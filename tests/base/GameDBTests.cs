@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Bake;
 using Microsoft.Data.Sqlite;
 
@@ -251,6 +252,49 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(7, Cash());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_disk_that_was_pulled_out_and_put_back_takes_what_it_missed(bool isPlayedElsewhere)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        Save(250);
+        using (var db = Open())
+        {
+            db.UpdateState("currencyState", "{\"cash\":7}");
+            PullOut();
+            Assert.False(db.UpdateState("inventoryState", "{\"cash\":8}"));
+            if (isPlayedElsewhere)
+                Save(9);
+            db.CatchUp();
+            Assert.Equal(isPlayedElsewhere, db.IsBehind);
+        }
+        using var again = Open();
+        Assert.Equal(
+            isPlayedElsewhere ? (9, 0) : (7, 8),
+            (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash)
+        );
+    }
+
+    /// <summary>The open files answer no more.</summary>
+    void PullOut()
+    {
+        using var nothing = System.IO.File.OpenHandle("/dev/full");
+        foreach (string handle in Directory.GetFiles("/proc/self/fd"))
+            if (
+                new FileInfo(handle).LinkTarget is { } target
+                && (target == File || target == File + "-wal")
+            )
+                _ = Duplicate(
+                    (int)nothing.DangerousGetHandle(),
+                    int.Parse(Path.GetFileName(handle))
+                );
+    }
+
+    [DllImport("libc", EntryPoint = "dup2")]
+    static extern int Duplicate(int handle, int into);
+
     /// <summary>Pipes stand in for the journal and its note: whoever opens one waits for the other side.</summary>
     [Fact]
     public void A_save_that_comes_while_the_journal_is_written_is_noted_too()
@@ -318,6 +362,17 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Fact]
+    public void Settings_that_come_back_with_their_disk_are_not_written_over()
+    {
+        Settings.Set("TimesLaunched", 1);
+        string file = Path.Combine(root, "settings.txt");
+        System.IO.File.WriteAllText(file, "Language\tde\n");
+
+        Assert.False(Settings.SaveNow());
+        Assert.Equal("Language\tde\n", System.IO.File.ReadAllText(file));
+    }
+
+    [Fact]
     [Trait("Speed", "slow")]
     public void A_file_that_another_program_holds_is_left_alone()
     {
@@ -345,18 +400,36 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal(1, Cash());
     }
 
-    [Fact]
-    public void Without_a_place_to_write_the_game_runs_and_catches_up_when_there_is_one()
+    [Theory]
+    [InlineData("nothing", 1)]
+    [InlineData("career", 250)]
+    [InlineData("spare", 250)]
+    public void Without_a_place_to_write_the_game_runs_and_catches_up_but_over_no_older_career(
+        string whatComesBack,
+        int cash
+    )
     {
+        string away = Folder + "-away";
+        Save(250);
+        if (whatComesBack == "spare")
+            System.IO.File.Delete(File);
+        Directory.Move(Folder, away);
         System.IO.File.WriteAllText(Folder, "a file stands where the folder should be");
-        using var db = Open();
-        Assert.False(db.IsLasting);
-        Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
-        Assert.Equal(1, db.LoadState<Purse>()!.cash);
+        using (var db = Open())
+        {
+            Assert.False(db.IsLasting);
+            Assert.False(db.UpdateState("currencyState", "{\"cash\":1}"));
+            Assert.Equal(1, db.LoadState<Purse>()!.cash);
 
-        System.IO.File.Delete(Folder);
-        db.CatchUp();
-        Assert.False(db.IsBehind);
+            System.IO.File.Delete(Folder);
+            if (whatComesBack != "nothing")
+                Directory.Move(away, Folder);
+            db.CatchUp();
+            Assert.Equal(cash == 250, db.IsBehind);
+        }
+        Assert.Equal(cash, Cash());
+        foreach (string kept in Directory.GetFiles(Folder, "*.replaced-*"))
+            System.IO.File.Move(kept, File, true);
         Assert.Equal(1, Cash());
     }
 

@@ -97,7 +97,22 @@ static class DatabaseFile
         return save;
     }
 
-    static int LastSave(this SqliteConnection connection) =>
+    /// <summary>All that the player's records say. Those of a new player say nothing yet.</summary>
+    public static string Career(this SqliteConnection connection) =>
+        string.Join(
+            '\n',
+            connection
+                .Rows(
+                    "SELECT state_id, state_data FROM state WHERE state_data <> '{}' ORDER BY state_id"
+                )
+                .Select(static row => string.Concat(row))
+        );
+
+    /// <summary>The number in the header's other free field.</summary>
+    public static int Mark(this SqliteConnection connection) =>
+        Convert.ToInt32(connection.Value("PRAGMA application_id"));
+
+    public static int LastSave(this SqliteConnection connection) =>
         Convert.ToInt32(connection.Value("PRAGMA user_version"));
 
     public static SqliteConnection Open(string path, SqliteOpenMode mode = SqliteOpenMode.ReadWrite)
@@ -122,6 +137,17 @@ static class DatabaseFile
             throw;
         }
     }
+
+    /// <summary>Closes a file whose disk is gone. The journal that now has its name may be in use.</summary>
+    public static void Abandon(SqliteConnection connection)
+    {
+        SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
+        connection.Dispose();
+    }
+
+    /// <summary>Nobody else can open the file, not even the game once more.</summary>
+    public static bool IsAlone(SqliteConnection connection) =>
+        connection.Value("PRAGMA locking_mode") is "exclusive";
 
     /// <summary>5 busy, 6 locked.</summary>
     public static bool IsBusy(SqliteException fault) => fault.SqliteErrorCode is 5 or 6;
@@ -222,9 +248,16 @@ static class DatabaseFile
     {
         string work = path + ".new";
         File.Delete(work);
-        using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
-            connection.BackupDatabase(copy);
-        File.Move(work, path);
+        try
+        {
+            using (var copy = Open(work, SqliteOpenMode.ReadWriteCreate))
+                connection.BackupDatabase(copy);
+            File.Move(work, path);
+        }
+        finally
+        {
+            File.Delete(work); // on a full disk a part of it
+        }
     }
 
     /// <summary>The number of rows that changed.</summary>

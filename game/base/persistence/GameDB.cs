@@ -67,8 +67,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
     public void CatchUp()
     {
         lock (file.Gate)
-            if (!file.IsStopped && (file.TryReturn(IsBehind) || file.IsAstray) && IsBehind)
-                SaveOwed(); // a career that went astray is kept with all its saves
+            if (!file.IsStopped && file.TryReturn(IsBehind) && IsBehind)
+                SaveOwed();
     }
 
     /// <summary>Returns when all saves so far would outlive a power cut.</summary>
@@ -80,6 +80,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         lock (file.Gate)
         {
             CatchUp();
+            if (file.IsLost)
+                SaveOwed(); // the copy that is kept has all saves
             file.IsStopped = true;
         }
     }

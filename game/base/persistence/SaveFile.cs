@@ -20,6 +20,21 @@ sealed class SaveFile
     bool isHeld,
         isWriting;
 
+    /// <summary>The file has refused a save. Its disk may have been pulled out.</summary>
+    bool isSuspect;
+
+    /// <summary>A number that each opening writes into the file anew: one that was played on elsewhere has another.</summary>
+    int mark;
+
+    /// <summary>The last save that the file has taken.</summary>
+    int taken;
+
+    /// <summary>
+    /// What the file said when the copy in memory began: one that says anything else when it comes back is another career. Null while the
+    /// copy holds all that a lost file did.
+    /// </summary>
+    string? left;
+
     /// <summary>Throws when the file is there and cannot be read, or when a later version of the game has saved in it.</summary>
     public SaveFile(
         string folder,
@@ -51,6 +66,7 @@ sealed class SaveFile
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
+            left = connection.Career();
         }
     }
 
@@ -65,6 +81,9 @@ sealed class SaveFile
     /// <summary>The file is no longer where the next start will look, and another may have its place.</summary>
     public bool IsAstray { get; private set; }
 
+    /// <summary>The next start would not find what is saved now.</summary>
+    public bool IsLost => IsAstray || !IsLasting;
+
     /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
 
@@ -76,10 +95,11 @@ sealed class SaveFile
         Keeper.Settle();
         Files.MakePrivate(folder); // it holds the key to the player's account on a server, and so do all copies
         Files.MakePrivate(path);
+        mark = Random.Shared.Next(); // the game's own dice may repeat
         return DatabaseFile.OpenToSave(
             path,
             "PRAGMA journal_mode = WAL",
-            "UPDATE db_version SET db_version_version = db_version_version"
+            FormattableString.Invariant($"PRAGMA application_id = {mark}")
         );
     }
 
@@ -92,29 +112,71 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
+            if (isSuspect && IsLasting && !IsAstray)
+                isSuspect = !TryReopen();
             if (IsAstray)
             {
                 if (!isThere)
                     Directory.CreateDirectory(folder); // throws while a disk is away: the open file may come back with it
                 if (IsLasting)
                     Leave();
-                if (isThere || !Files.TryRenewClaim())
+                if (isThere)
                     return false; // it may be another career
+            }
+            else if (IsLasting || !isNeeded)
+                return true;
+            if (!Files.TryRenewClaim())
+                return false;
+            if (left is null)
                 BeginFile();
-                isNeeded = true;
-            }
-            if (!IsLasting && isNeeded)
-            {
-                var file = Open(false);
-                connection.Dispose();
-                connection = file;
-                IsLasting = true;
-            }
-            return true;
+            return TryOpenAgain();
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             return false;
+        }
+    }
+
+    /// <summary>
+    /// A disk that was pulled out and put back answers only those who open the file anew. False unless it has all saves of this opening, and
+    /// none of another.
+    /// </summary>
+    bool TryReopen()
+    {
+        try
+        {
+            if (DatabaseFile.IsAlone(connection))
+                return false; // it keeps us out, and may recover
+            using (var seen = DatabaseFile.OpenToRead(path))
+                if (seen.Mark() != mark || seen.LastSave() < taken)
+                    return false;
+            var file = DatabaseFile.OpenToSave(path);
+            DatabaseFile.Abandon(connection);
+            connection = file;
+            return true;
+        }
+        catch (SqliteException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>False when another career lies there, which is left alone.</summary>
+    bool TryOpenAgain()
+    {
+        var unused = Open(false);
+        try
+        {
+            IsAstray = unused.Career() != left;
+            if (IsAstray)
+                Log.Warning($"{path} is back with another career than this one");
+            else
+                (connection, unused) = (unused, connection);
+            return IsLasting = !IsAstray;
+        }
+        finally
+        {
+            unused.Dispose();
         }
     }
 
@@ -128,6 +190,7 @@ sealed class SaveFile
         DatabaseFile.EmptyJournal(connection);
         connection.Dispose();
         connection = memory;
+        left = null;
         IsLasting = false;
         journal.Forget();
     }
@@ -138,6 +201,7 @@ sealed class SaveFile
         connection.CountSave(); // makes a spare copy that is still there the older one
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
+        left = connection.Career();
         IsAstray = false;
     }
 
@@ -148,14 +212,18 @@ sealed class SaveFile
     public void Close()
     {
         Flush();
-        if (IsAstray)
+        if (IsLost)
             KeepBeside();
+        if (IsLost || isSuspect)
+        {
+            DatabaseFile.Abandon(connection); // another career may lie there
+            return;
+        }
         connection.Dispose();
-        if (IsLasting && !IsAstray) // else another career lies there
-            Keeper.Settle();
+        Keeper.Settle();
     }
 
-    /// <summary>Another file has the place of this one, which nobody would find again.</summary>
+    /// <summary>Leaves the file that lies there as it is.</summary>
     void KeepBeside()
     {
         string place = $"{path}.replaced-{Clock.Now:yyyyMMdd-HHmmss}";
@@ -163,7 +231,7 @@ sealed class SaveFile
         {
             connection.CopyTo(place);
             Files.MakePrivate(place);
-            Log.Warning($"{path} is another file now: this career is kept as {place}");
+            Log.Warning($"{path} did not take this career: it is kept as {place}");
         }
         catch (Exception fault) when (GameDB.IsOfDisk(fault))
         {
@@ -256,8 +324,9 @@ sealed class SaveFile
                     int save = connection.CountSave();
                     Files.Saving?.Invoke();
                     transaction.Commit();
+                    isSuspect = false;
                     if (IsLasting)
-                        journal.Soon(save);
+                        journal.Soon(taken = save);
                     Files.Saving?.Invoke();
                     return IsLasting ? changed : -1;
                 });
@@ -267,6 +336,7 @@ sealed class SaveFile
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
+                isSuspect = !isHeld;
                 if (!isHeld)
                     DatabaseFile.MakeRoom(connection);
                 return -1;
