@@ -25,10 +25,12 @@ sealed class Darkroom(Negative negative, float vignette)
     Vector4[] Joined()
     {
         Vector4[] light = Smoothed(negative.Light, [1, 2, 4, 8, 3]),
-            shine = Smoothed(negative.Shine, [1, 2, 3]);
+            shine = Smoothed(negative.Shine, [1, 2, 3]),
+            shade = Smoothed([.. negative.Shade], [1, 2, 4, 8], Softness());
         for (int i = 0; i < light.Length; i++)
             light[i] = new(
                 negative.Sharp[i]
+                    + negative.Sunny[i] * (negative.Shade[i].X - shade[i].X)
                     + negative.Colour[i] * light[i].AsVector3()
                     + shine[i].AsVector3(),
                 1
@@ -36,8 +38,28 @@ sealed class Darkroom(Negative negative, float vignette)
         return light;
     }
 
+    /// <summary>How softly the sun's shadows end round each dot, on their bright side too.</summary>
+    float[] Softness()
+    {
+        var around = Spread(Small(negative.Shade, shade => shade), 4);
+        float[] softness = new float[width * height];
+        Parallel.For(
+            0,
+            height,
+            y =>
+            {
+                for (int x = 0; x < width; x++)
+                    if (Between(around, x, y) is { X: > 0 } shade)
+                        softness[y * width + x] = shade.Y / shade.X;
+            }
+        );
+        return softness;
+    }
+
     /// <summary>Each round mixes every dot with eight others, that far away, as long as they lie on the same surface.</summary>
-    Vector4[] Smoothed(Vector4[] layer, int[] rounds)
+    /// <param name="layer">It is lost.</param>
+    /// <param name="widths">How far each dot may spread: it takes no part in rounds that reach further.</param>
+    Vector4[] Smoothed(Vector4[] layer, int[] rounds, float[]? widths = null)
     {
         var spare = new Vector4[layer.Length];
         foreach (int reach in rounds)
@@ -49,7 +71,14 @@ sealed class Darkroom(Negative negative, float vignette)
                 y =>
                 {
                     for (int x = 0; x < width; x++)
-                        to[y * width + x] = Mixed(from, x, y, reach);
+                    {
+                        int at = y * width + x;
+                        float share = widths is null ? 1 : Math.Clamp(widths[at] / reach - 1, 0, 1);
+                        to[at] =
+                            share > 0
+                                ? Vector4.Lerp(from[at], Mixed(from, x, y, reach), share)
+                                : from[at];
+                    }
                 }
             );
             (layer, spare) = (to, from);
@@ -118,20 +147,29 @@ sealed class Darkroom(Negative negative, float vignette)
     /// <summary>What is brighter than white, spread near and far, on the coarse picture.</summary>
     Vector4[] Halo(Vector4[] picture)
     {
-        int columns = width / Coarse;
-        var bright = new Vector4[picture.Length / Coarse / Coarse];
-        for (int i = 0; i < picture.Length; i++)
-            bright[i / width / Coarse * columns + i % width / Coarse] +=
-                Vector4.Max(picture[i] - Vector4.One, default) / (Coarse * Coarse);
+        var bright = Small(picture, dot => Vector4.Max(dot - Vector4.One, default));
         var halo = new Vector4[bright.Length];
         foreach (int reach in (int[])[2, 6, 16])
         {
-            bright = Spread(Spread(bright, columns, reach), bright.Length / columns, reach);
+            bright = Spread(bright, reach);
             for (int i = 0; i < halo.Length; i++)
                 halo[i] += bright[i];
         }
         return halo;
     }
+
+    /// <summary>The coarse picture of a layer.</summary>
+    Vector4[] Small(Vector4[] layer, Func<Vector4, Vector4> value)
+    {
+        var small = new Vector4[layer.Length / Coarse / Coarse];
+        for (int i = 0; i < layer.Length; i++)
+            small[i / width / Coarse * (width / Coarse) + i % width / Coarse] +=
+                value(layer[i]) / (Coarse * Coarse);
+        return small;
+    }
+
+    Vector4[] Spread(Vector4[] coarse, int reach) =>
+        Spread(Spread(coarse, width / Coarse, reach), height / Coarse, reach);
 
     /// <summary>Blurs along the rows, and makes columns of them: twice, and the picture is blurred both ways and upright again.</summary>
     static Vector4[] Spread(Vector4[] from, int columns, int reach)

@@ -6,6 +6,10 @@ namespace Bake.Places;
 /// <summary>What a recipe says about sky, sun, air, lamps and lens. The words stand in content/rooms/README.md.</summary>
 sealed class Lighting
 {
+    /// <summary>The height from which clouds grow thin, and where none are left: the lid over a runway's sky has one colour.</summary>
+    const float CloudsEnd = .3f,
+        Lid = .4f;
+
     Vector3 horizon,
         low,
         high,
@@ -82,7 +86,11 @@ sealed class Lighting
         {
             var overhead = new Vector2(way.X * 1.6f, way.Z) / (way.Y + .11f) * 1.5f;
             float thick = Fields.Step(1 - cover, 1.28f - cover, Noise.Clouds(overhead, 5));
-            sky = Vector3.Lerp(sky, cloud, thick * Min(1, way.Y * 22));
+            sky = Vector3.Lerp(
+                sky,
+                cloud,
+                thick * Min(1, way.Y * 22) * Fields.Step(Lid, CloudsEnd, way.Y)
+            );
         }
         if (halo == 0)
             return sky;

@@ -27,6 +27,8 @@ sealed class Photographer(Set set, Lighting lighting, Camera camera)
     {
         var negative = new Negative(width, height, camera.Focus);
         Vector3 Way(float x, float y) => camera.Way(x / width, y / height);
+        var (column, row) = (width / 2, height / 2);
+        float dots = 1 / Vector3.Distance(Way(column, row), Way(column, row + 1)); // in a metre, a metre away
         Parallel.For(
             0,
             height,
@@ -44,6 +46,7 @@ sealed class Photographer(Set set, Lighting lighting, Camera camera)
                             ref noise
                         );
                     dot = dot.Mean(Within.Length);
+                    dot.Softness *= dots * dot.Nearness;
                     var middle = Way(x + .5f, y + .5f);
                     foreach (var lamp in lamps)
                         dot.Sharp += lamp.Beam(camera.Eye, middle, 1 / dot.Nearness);
@@ -67,7 +70,15 @@ sealed class Photographer(Set set, Lighting lighting, Camera camera)
         float mirrored = Mirrored(patch, way);
         var matt =
             patch.Colour * (Max(0, 1 - stuff.Glow) * (1 - stuff.Metal) * (1 - mirrored) * clear);
-        var sun = stuff.Glow < 1 ? Sun(patch, ref noise) : default;
+        var sun = stuff.Glow < 1 ? Sun(patch) : default;
+        float before = sun == default ? 0 : BeforeSun(patch, ref noise);
+        dot.Sunny += matt * sun;
+        if (before > 0)
+        {
+            sun = default;
+            dot.Shade++;
+            dot.Softness += before * lighting.SunSize * -Vector3.Dot(way, patch.Normal);
+        }
         var glint = stuff.Gloss > 0 ? Glint(patch, way, sun) : default;
         dot.Sharp += veil + (patch.Colour * stuff.Glow + glint) * clear + matt * sun;
         dot.Colour += matt;
@@ -113,14 +124,12 @@ sealed class Photographer(Set set, Lighting lighting, Camera camera)
         return shine;
     }
 
-    Vector3 Sun(in Patch patch, ref Noise noise)
-    {
-        float facing = Vector3.Dot(patch.Normal, lighting.ToSun);
-        if (facing <= 0 || lighting.Sun == default)
-            return default;
-        var way = lighting.ToSun + noise.Nearby() * lighting.SunSize;
-        return set.IsShaded(patch.Place, way) ? default : lighting.Sun * facing;
-    }
+    /// <summary>What the sun gives to a surface when nothing stands between them.</summary>
+    Vector3 Sun(in Patch patch) => lighting.Sun * Max(0, Vector3.Dot(patch.Normal, lighting.ToSun));
+
+    /// <summary>How far away something stands before the sun, or 0.</summary>
+    float BeforeSun(in Patch patch, ref Noise noise) =>
+        set.Shading(patch.Place, lighting.ToSun + noise.Nearby() * lighting.SunSize);
 
     /// <summary>The light of all lamps, or none: one of them, rather a bright one, is asked for its shadow and answers for all.</summary>
     Vector3 Lamps(in Patch patch, ref Noise noise)
@@ -142,7 +151,7 @@ sealed class Photographer(Set set, Lighting lighting, Camera camera)
         if (asked is null)
             return default;
         var way = asked.Place + noise.Nearby() * asked.Size - patch.Place;
-        return set.IsShaded(patch.Place, way, 1) ? default : all;
+        return set.Shading(patch.Place, way, 1) > 0 ? default : all;
     }
 
     Vector3 Bounced(in Patch patch, ref Noise noise)
@@ -180,7 +189,10 @@ sealed class Photographer(Set set, Lighting lighting, Camera camera)
         if (glow >= 1)
             return patch.Colour * glow;
         var around = lighting.Fill + lighting.PlainSky(Vector3.UnitY) * .35f;
-        var light = Sun(patch, ref noise) + Lamps(patch, ref noise) + around;
+        var sun = Sun(patch);
+        if (sun != default && BeforeSun(patch, ref noise) > 0)
+            sun = default;
+        var light = sun + Lamps(patch, ref noise) + around;
         return patch.Colour * (light * (1 - glow) + new Vector3(glow));
     }
 }

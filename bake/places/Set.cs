@@ -45,8 +45,12 @@ sealed class Set
         shadowing = triangles.Count(triangle => !triangle.Stuff.Shadowless);
     }
 
-    public bool IsShaded(Vector3 place, Vector3 toLight, float distance = Far) =>
-        !obstacles.Cast(place, toLight, distance, shadowing).IsMiss;
+    /// <summary>How far away something stands before a light, or 0.</summary>
+    public float Shading(Vector3 place, Vector3 toLight, float distance = Far)
+    {
+        var hit = obstacles.Cast(place, toLight, distance, shadowing);
+        return hit.IsMiss ? 0 : hit.Distance;
+    }
 
     /// <summary>False where the ray reaches the sky.</summary>
     /// <param name="blur">0 sees pictures on surfaces in full detail; each further step halves it.</param>

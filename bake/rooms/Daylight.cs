@@ -9,7 +9,9 @@ sealed class Daylight(Obstacles obstacles)
     const int Rays = 48,
         SunRays = 12;
     const float Far = .9f,
-        Hung = .12f;
+        Near = .004f,
+        Hung = .12f,
+        Furnished = .45f;
 
     /// <param name="solid">What stands in the way of light.</param>
     /// <param name="sun">The way to it.</param>
@@ -25,15 +27,17 @@ sealed class Daylight(Obstacles obstacles)
                 vertices.Length,
                 i =>
                 {
-                    var at = vertices[i].Place + vertices[i].Normal * (coarse[i] ? Hung : .004f);
+                    var normal = vertices[i].Normal;
+                    Vector3 Before(float wall) =>
+                        vertices[i].Place + normal * (coarse[i] ? wall : Near);
                     float own = (vertices[i].Colour & 255) / 255f;
                     vertices[i].Colour =
                         vertices[i].Colour & 0x00FFFF00
                         | Draft.Colour(
-                            own * light.Open(at, vertices[i].Normal),
+                            own * light.Open(Before(Hung), normal),
                             0,
                             0,
-                            light.Sunny(at, vertices[i].Normal, sun)
+                            light.Sunny(Before(Furnished), normal, sun)
                         );
                 }
             );
@@ -42,7 +46,8 @@ sealed class Daylight(Obstacles obstacles)
     }
 
     /// <summary>
-    /// The corners of large faces speak for much of a wall. What hangs on it must not darken them, or its shadow would reach far beside it.
+    /// The corners of large faces speak for much of a wall. What hangs on it must not darken them, nor what stands at it take their sun, or
+    /// its shadow would reach far beside it.
     /// </summary>
     static bool[] Coarse(Draft draft)
     {

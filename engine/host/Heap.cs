@@ -113,15 +113,16 @@ static unsafe class Heap
     }
 
     /// <summary>All that nobody holds any more goes back to the system. This takes a long frame.</summary>
-    /// <param name="ifMuch">Only where that is worth a long frame.</param>
+    /// <param name="ifMuch">The collector's part only where it is worth a long frame.</param>
     public static void Clear(bool ifMuch)
     {
-        if (ifMuch && Spare < Much / 3)
-            return;
-        Compact();
-        GC.WaitForPendingFinalizers();
-        if (Gpu.IsThere)
-            Gpu.Sweep();
+        if (!ifMuch || Spare >= Much / 3)
+        {
+            Compact();
+            GC.WaitForPendingFinalizers();
+            if (Gpu.IsThere)
+                Gpu.Sweep();
+        }
         Trim();
     }
 

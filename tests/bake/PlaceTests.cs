@@ -1,5 +1,6 @@
 using System.Numerics;
 using Bake;
+using Bake.Places;
 
 namespace Tests;
 
@@ -45,5 +46,36 @@ public class PlaceTests
         Assert.Equal(20, obstacles.Free(from, Vector3.UnitZ, 20));
         Assert.True(obstacles.Cast(from, -Vector3.UnitZ, 8, shadowing: farWall).IsMiss);
         Assert.False(obstacles.Cast(from, -Vector3.UnitZ, 9, shadowing: farWall).IsMiss);
+    }
+
+    /// <summary>Few rays look for the sun, so beside a thing some find it and some do not.</summary>
+    [Theory]
+    [InlineData(16, 0, 40)]
+    [InlineData(0, 150, 255)]
+    public void Only_soft_shadows_are_smoothed(float softness, int least, int most)
+    {
+        const int side = 64;
+        var sunny = new Vector3(.4f);
+        var negative = new Negative(side, side, focus: 1);
+        var chance = new Random(1);
+        for (int i = 0; i < side * side; i++)
+        {
+            int shade = chance.Next(2);
+            negative.Keep(
+                i,
+                new()
+                {
+                    Sharp = sunny * (1 - shade),
+                    Sunny = sunny,
+                    Shade = shade,
+                    Softness = softness * shade,
+                    Normal = Vector3.UnitZ,
+                    Nearness = 1,
+                }
+            );
+        }
+        using var picture = Darkroom.Develop(negative, blur: 0, bloom: 0, vignette: 0);
+        var middle = picture.Pixels.Chunk(side).Skip(16).Take(32).SelectMany(row => row[16..48]);
+        Assert.InRange(middle.Max(dot => dot.Red) - middle.Min(dot => dot.Red), least, most);
     }
 }

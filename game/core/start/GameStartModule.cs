@@ -59,8 +59,13 @@ public sealed class GameStartModule : KivoStartModule
         AddSceneModuleData(new(id, name, type) { waitInit = wait });
     }
 
-    public override string? GetTransitionAssetPath(KivoSceneID sceneId) =>
-        rooms.Contains(globalData.CurSceneID) && rooms.Contains(sceneId) ? "UI Scene Drape" : null;
+    public override string? GetTransitionAssetPath(KivoSceneID sceneId)
+    {
+        var from = globalData.CurSceneID;
+        return rooms.Contains(from) && rooms.Contains(sceneId) ? "UI Scene Drape"
+            : from == sceneId ? "UI Scene Veil"
+            : null;
+    }
 
     protected override void InitSignals()
     {

@@ -1,55 +1,11 @@
-using System.Collections;
-
 namespace Hemline;
 
-/// <summary>
-/// The light cover between scenes that lie side by side in the shop. It opens as soon as the next scene has been drawn once.
-/// </summary>
-public sealed class SceneDrape : KivoSceneTransitionBase
+/// <summary>A curtain, for scenes that lie side by side in the shop.</summary>
+public sealed class SceneDrape : LightCover
 {
-    const float Close = .35f,
-        Open = .45f,
-        LabelIn = .2f,
-        LabelOut = .1f,
-        Patience = 5; // a machine that cannot finish a picture by then shows what it has
-    const int QuietFrames = 3;
-
     [Bind]
     Drape drape = null!;
 
-    [Bind]
-    Fade label = null!;
-
-    Curtain Curtain => Node.Get<Curtain>()!;
-
-    protected override void OnCreated()
-    {
-        Curtain.Enabled = false;
-        label.Alpha = 0;
-    }
-
-    public override IEnumerator TransitionInAsync()
-    {
-        Draw(1, Close, Ease.CubicOut);
-        Tween.Alpha(label, 1, LabelIn).Delay(Close - LabelIn / 2);
-        yield return Wait.Seconds(Close);
-        Curtain.Enabled = true;
-    }
-
-    public override IEnumerator TransitionOutAsync()
-    {
-        double end = World.RealTime + Patience;
-        for (int quiet = 0; quiet < QuietFrames && World.RealTime < end; )
-        {
-            yield return Wait.FrameEnd;
-            quiet = Stage.Of(World).IsSeenWhole ? quiet + 1 : 0;
-        }
-        Curtain.Enabled = false;
-        Tween.Alpha(label, 0, LabelOut);
-        Draw(0, Open, Ease.CubicInOut);
-        yield return Wait.Seconds(Open);
-    }
-
-    void Draw(float to, float seconds, Ease ease) =>
+    protected override void Draw(float to, float seconds, Ease ease) =>
         Tween.Value(drape, drape.Closed, to, seconds, closed => drape.Closed = closed).Ease(ease);
 }
