@@ -28,7 +28,9 @@ public sealed class PlaceBaker : Baker
             "bake/picture/Look.cs",
             "bake/garments/Recipe.cs",
             "bake/garments/Step.cs",
-            .. new[] { "Draft", "Field", "Nets", "Thinning" }.Select(n => $"bake/geometry/{n}.cs"),
+            .. new[] { "Draft", "Field", "Nets", "Surface", "Thinning" }.Select(n =>
+                $"bake/geometry/{n}.cs"
+            ),
         ];
 
     public override IEnumerable<Job> Jobs(Content content)

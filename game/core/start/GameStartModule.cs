@@ -20,7 +20,7 @@ public sealed class GameStartModule : KivoStartModule
         "GameActivityModule",
     ];
 
-    /// <summary>An order leads to and fro between these rooms of the shop. A curtain parts them, where other ways have a loading screen.</summary>
+    /// <summary>An order leads to and fro between these rooms of the shop. A curtain parts them.</summary>
     static readonly KivoSceneID[] rooms =
     [
         KivoSceneID.CoverPage,

@@ -106,7 +106,15 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     protected override void OnRefused()
     {
         base.OnRefused();
-        mannequin.RoleTip(m_MissionBean.CheckSuitMissRendererIds());
+        var bare = m_MissionBean.CheckSuitMissRendererIds();
+        mannequin.RoleTip(bare);
+        Bench.PointOut(
+            OutfitChoice.Missing(
+                !bare.Contains(KivoRoleRendererID.Body),
+                !bare.Contains(KivoRoleRendererID.Leg),
+                !bare.Contains(KivoRoleRendererID.Foot)
+            )
+        );
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowTip();
     }

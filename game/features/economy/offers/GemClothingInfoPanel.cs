@@ -48,7 +48,7 @@ public sealed class GemClothingInfoPanel : OfferPopup
 
     KivoDressItemHolder item = null!;
     Source source;
-    KVGuideManager? hand;
+    PointingHand? hand;
 
     /// <summary>The source that belongs to the scene in which the player is dressing somebody.</summary>
     public static Source SourceOfScene =>
@@ -112,8 +112,11 @@ public sealed class GemClothingInfoPanel : OfferPopup
     {
         yield return Wait.Seconds(HandDelay);
         var target = btnCollection.Active ? btnCollection : btnUnlock.Node;
-        hand = KVGuideManager.Create(Node).ShowHandClick(target.WorldPosition);
-        hand.m_HandClick.MoveBy(new(PointingHand.Beside(target, PointingHand.BesidePrice), 0));
+        hand = PointingHand.At(
+            Node,
+            () => target,
+            PointingHand.Beside(target, PointingHand.BesidePrice)
+        );
         GLDControl.FirstFlowUnit.ChangeClothingUnlocState(true);
         yield return Wait.Seconds(HandSeconds);
         HideHand();

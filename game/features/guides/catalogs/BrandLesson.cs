@@ -20,12 +20,13 @@ public sealed class BrandLesson : CatalogsLesson
     {
         if (Lessons.isUnlcokOver)
             return null;
-        var cell = Cell(Dress, Piece);
-        if (cell is null || IsInReach(cell.ItemHolder!))
-            return cell?.Node;
-        return Cells(Dress)
-            .Find(other => other.ItemHolder is { } item && IsRomantic(item) && IsInReach(item))
-            ?.Node;
+        var cells = Cells(Dress);
+        var cell = cells.Find(static cell => cell.ItemHolder?.id == Piece);
+        if (cell is { ItemHolder: { } asked } && !IsInReach(asked))
+            cell = cells.Find(other =>
+                other.ItemHolder is { } item && IsRomantic(item) && IsInReach(item)
+            );
+        return cell?.Node;
     }
 
     static bool IsRomantic(KivoDressItemHolder item) =>

@@ -44,13 +44,9 @@ public sealed class CatalogsWorkbench : Component
 
     public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
 
-    /// <summary>Lights up the bars of what is missing.</summary>
-    public void PointOut(Predicate<CatalogsCategoryID> isMissing)
-    {
-        foreach (var column in Columns)
-            if (isMissing(column.CategoryID))
-                column.PointOut();
-    }
+    /// <summary>Lights up the bars of these categories.</summary>
+    public void PointOut(List<CatalogsCategoryID> categories) =>
+        categories.ForEach(category => Column(category)?.PointOut());
 
     /// <summary>Hides the columns that the choice does not offer.</summary>
     public void Offer(OutfitChoice choice)

@@ -130,11 +130,7 @@ public abstract partial class DressUpScreen : GameView
             BeginStep(Bench.ChangeAcc(OnAccessories));
     }
 
-    protected virtual void OnRefused()
-    {
-        KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
-        Bench.PointOut(CatalogsData.Choice.Lacks);
-    }
+    protected virtual void OnRefused() => KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
 
     IEnumerator Finish()
     {

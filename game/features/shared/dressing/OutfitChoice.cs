@@ -28,25 +28,20 @@ public abstract class OutfitChoice(GameGLDControl game)
 
     public virtual bool IsChosen(KivoDressItemHolder item) => Chosen(item.CategoryID) == item;
 
-    /// <summary>A piece of this category would cover what the picks leave bare.</summary>
-    public bool Lacks(CatalogsCategoryID category) =>
-        category switch
-        {
-            CatalogsCategoryID.Dress => !HasTop && !HasBottom,
-            CatalogsCategoryID.Shirt or CatalogsCategoryID.Coat => !HasTop,
-            CatalogsCategoryID.Skirt or CatalogsCategoryID.Pants => !HasBottom,
-            CatalogsCategoryID.Shoes => Chosen(category) is null,
-            _ => false,
-        };
-
-    bool HasTop =>
-        HasAny(CatalogsCategoryID.Dress, CatalogsCategoryID.Shirt, CatalogsCategoryID.Coat);
-
-    bool HasBottom =>
-        HasAny(CatalogsCategoryID.Dress, CatalogsCategoryID.Skirt, CatalogsCategoryID.Pants);
-
-    bool HasAny(params CatalogsCategoryID[] categories) =>
-        categories.Any(category => Chosen(category) is not null);
+    /// <summary>The categories that could fill a gap; none when the outfit is complete.</summary>
+    public static List<CatalogsCategoryID> Missing(bool hasTop, bool hasBottom, bool hasShoes)
+    {
+        List<CatalogsCategoryID> missing = [];
+        if (!hasTop)
+            missing.AddRange([CatalogsCategoryID.Coat, CatalogsCategoryID.Shirt]);
+        if (!hasBottom)
+            missing.AddRange([CatalogsCategoryID.Pants, CatalogsCategoryID.Skirt]);
+        if (!hasTop && !hasBottom)
+            missing.Add(CatalogsCategoryID.Dress);
+        if (!hasShoes)
+            missing.Add(CatalogsCategoryID.Shoes);
+        return missing;
+    }
 
     public abstract void Choose(KivoDressItemHolder item);
 

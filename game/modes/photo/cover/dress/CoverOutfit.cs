@@ -18,22 +18,7 @@ public sealed class CoverOutfit(GameGLDControl game, KivoRoleEntity model, Fille
 
     bool Wears(string id) => Role.Dress.ItemIsDressed(id);
 
-    /// <summary>The categories that could fill a gap; none when the outfit is complete.</summary>
     public List<Category> CheckIsSuit() => Missing(HasTop, HasBottom, HasShoes);
-
-    public static List<Category> Missing(bool hasTop, bool hasBottom, bool hasShoes)
-    {
-        List<Category> missing = [];
-        if (!hasTop)
-            missing.AddRange([Category.Coat, Category.Shirt]);
-        if (!hasBottom)
-            missing.AddRange([Category.Pants, Category.Skirt]);
-        if (!hasTop && !hasBottom)
-            missing.Add(Category.Dress);
-        if (!hasShoes)
-            missing.Add(Category.Shoes);
-        return missing;
-    }
 
     /// <summary>All pieces of a cover's brand, in the brand's order.</summary>
     public static List<KivoDressItemHolder> Offered(GameGLDControl game, CoverBean cover) =>
