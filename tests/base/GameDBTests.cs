@@ -260,6 +260,7 @@ public sealed class GameDBTests : IDisposable
         if (!OperatingSystem.IsLinux())
             return;
         Save(250);
+        Assert.True(Files.TryClaimData(out _));
         using (var db = Open())
         {
             db.UpdateState("currencyState", "{\"cash\":7}");
@@ -269,6 +270,7 @@ public sealed class GameDBTests : IDisposable
                 Save(9);
             db.CatchUp();
             Assert.Equal(isPlayedElsewhere, db.IsBehind);
+            Assert.Equal(isPlayedElsewhere, Files.TryClaimData(out _)); // a second game would save over this one
         }
         using var again = Open();
         Assert.Equal(
@@ -280,12 +282,10 @@ public sealed class GameDBTests : IDisposable
     /// <summary>The open files answer no more.</summary>
     void PullOut()
     {
+        string[] lost = [File, File + "-wal", Path.Combine(root, "playing")];
         using var nothing = System.IO.File.OpenHandle("/dev/full");
         foreach (string handle in Directory.GetFiles("/proc/self/fd"))
-            if (
-                new FileInfo(handle).LinkTarget is { } target
-                && (target == File || target == File + "-wal")
-            )
+            if (lost.Contains(new FileInfo(handle).LinkTarget))
                 _ = Duplicate(
                     (int)nothing.DangerousGetHandle(),
                     int.Parse(Path.GetFileName(handle))

@@ -97,17 +97,6 @@ static class DatabaseFile
         return save;
     }
 
-    /// <summary>All that the player's records say. Those of a new player say nothing yet.</summary>
-    public static string Career(this SqliteConnection connection) =>
-        string.Join(
-            '\n',
-            connection
-                .Rows(
-                    "SELECT state_id, state_data FROM state WHERE state_data <> '{}' ORDER BY state_id"
-                )
-                .Select(static row => string.Concat(row))
-        );
-
     /// <summary>The number in the header's other free field.</summary>
     public static int Mark(this SqliteConnection connection) =>
         Convert.ToInt32(connection.Value("PRAGMA application_id"));
@@ -151,6 +140,9 @@ static class DatabaseFile
 
     /// <summary>5 busy, 6 locked.</summary>
     public static bool IsBusy(SqliteException fault) => fault.SqliteErrorCode is 5 or 6;
+
+    /// <summary>13 no room.</summary>
+    public static bool IsFull(SqliteException fault) => fault.SqliteErrorCode is 13;
 
     /// <summary>1 no such table, 11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
     public static bool IsDamaged(SqliteException fault) => fault.SqliteErrorCode is 1 or 11 or 26;

@@ -66,7 +66,7 @@ sealed class SaveFile
             Log.Error($"progress cannot be saved in {folder}: {fault.Message}");
             IsLasting = false;
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
-            left = connection.Career();
+            left = Keeper.Career(connection);
         }
     }
 
@@ -127,7 +127,7 @@ sealed class SaveFile
                 return true;
             if (!Files.TryRenewClaim())
                 return false;
-            if (left is null)
+            if (left is null || Keeper.IsFresh)
                 BeginFile();
             return TryOpenAgain();
         }
@@ -150,6 +150,8 @@ sealed class SaveFile
             using (var seen = DatabaseFile.OpenToRead(path))
                 if (seen.Mark() != mark || seen.LastSave() < taken)
                     return false;
+            if (!Files.TryRenewClaim()) // the old claim went with the disk
+                return false;
             var file = DatabaseFile.OpenToSave(path);
             DatabaseFile.Abandon(connection);
             connection = file;
@@ -167,7 +169,7 @@ sealed class SaveFile
         var unused = Open(false);
         try
         {
-            IsAstray = unused.Career() != left;
+            IsAstray = Keeper.Career(unused) != left;
             if (IsAstray)
                 Log.Warning($"{path} is back with another career than this one");
             else
@@ -195,13 +197,14 @@ sealed class SaveFile
         journal.Forget();
     }
 
-    /// <summary>Writes all that the lost file held into a new one in its place.</summary>
+    /// <summary>Writes all that the copy in memory holds into a new file.</summary>
     void BeginFile()
     {
+        Directory.CreateDirectory(folder);
         connection.CountSave(); // makes a spare copy that is still there the older one
         DatabaseFile.DeleteJournals(path);
         connection.CopyTo(path);
-        left = connection.Career();
+        left = Keeper.Career(connection);
         IsAstray = false;
     }
 
@@ -214,7 +217,7 @@ sealed class SaveFile
         Flush();
         if (IsLost)
             KeepBeside();
-        if (IsLost || isSuspect)
+        if (IsLost || isSuspect && !TryReopen())
         {
             DatabaseFile.Abandon(connection); // another career may lie there
             return;
@@ -336,7 +339,7 @@ sealed class SaveFile
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
-                isSuspect = !isHeld;
+                isSuspect = !isHeld && !DatabaseFile.IsFull(fault);
                 if (!isHeld)
                     DatabaseFile.MakeRoom(connection);
                 return -1;

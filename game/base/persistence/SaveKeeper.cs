@@ -39,6 +39,9 @@ sealed class SaveKeeper(
 
     bool HasJournal => new FileInfo(path + "-wal") is { Exists: true, Length: > 0 };
 
+    /// <summary>There is no trace of a database.</summary>
+    public bool IsFresh => !DatabaseFile.Exists(path) && !HasJournal && !File.Exists(spare);
+
     /// <summary>The player has read of it.</summary>
     public void ForgetDamage() => note.Delete();
 
@@ -48,10 +51,9 @@ sealed class SaveKeeper(
     /// </summary>
     public void Mend()
     {
-        bool exists = DatabaseFile.Exists(path);
-        if (!exists && !HasJournal && !File.Exists(spare))
+        if (IsFresh)
             return;
-        var faults = exists && HasDecayed() ? null : Faults(path);
+        var faults = DatabaseFile.Exists(path) && HasDecayed() ? null : Faults(path);
         if (faults is [])
         {
             if (DatabaseFile.LastSave(path) < journal.Noted)
@@ -147,6 +149,18 @@ sealed class SaveKeeper(
             return false;
         }
     }
+
+    /// <summary>All that the player's records say. Those of a new player say nothing yet, and damaged ones begin anew.</summary>
+    public string Career(SqliteConnection connection) =>
+        string.Join(
+            '\n',
+            connection
+                .Rows(
+                    "SELECT state_id, state_data FROM state WHERE state_data <> '{}' ORDER BY state_id"
+                )
+                .Where(row => IsUnderstood(row[0], row[1]))
+                .Select(static row => string.Concat(row))
+        );
 
     /// <summary>A new player's record is "{}". One without any text has lost it.</summary>
     bool IsUnderstood(string name, string text)
