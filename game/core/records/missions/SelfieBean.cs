@@ -26,7 +26,7 @@ public sealed class SelfieBean : IMission
     public string? photoFileNamePanel;
 
     [JsonIgnore]
-    public string MissionName { get; } = Language.Get("game_txt_promotion_deal");
+    public string MissionName => Language.Get("game_txt_promotion_deal");
 
     [JsonIgnore]
     public bool IsSelfieRvWatched { get; set; }

@@ -96,7 +96,7 @@ public sealed class NewSalePanel : GameGenericPopupBase
                 RvResult
             );
         showing = StartRoutine(ShowRows());
-        m_ProfitText.Value = Language.Get("game_txt_new_sale_profit") + ":";
+        m_ProfitText.Value = Language.Get("game_txt_new_sale_profit");
         CountProfit(0, .1f + .2f * sale.Rows.Count);
         return sale.Profit;
     }

@@ -40,6 +40,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     RawPicture face = null!;
 
     ShootModels? models;
+    Node? venue;
 
     /// <summary>Only a developer's run has it. Here it dresses both of a couple.</summary>
     GameDebugTryAllDress? m_TryAllDressDebug => World.First<GameDebugTryAllDress>();
@@ -96,7 +97,8 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
             && GlobalData.CurMissionBean?.ConfigBean is { VenueType: not VenueType.None } row
                 ? row.VenueType
                 : (VenueType)Chance.Range(0, (int)VenueType.Venue7_Boat);
-        KivoLoad.Instantiate(m_VenueType.GetVenueDbResPath(), Node)?.Position = ShootModels.Feet;
+        venue = KivoLoad.Instantiate(m_VenueType.GetVenueDbResPath(), Node);
+        venue?.Position = ShootModels.Feet;
     }
 
     protected override void OnLoadingFinished()
@@ -178,6 +180,7 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     void OpenContest()
     {
         models?.Hide(); // she would be a ghost between the two photos
+        venue?.FirstBelow<Blob>()?.Node.Active = false;
         var contest = KivoLoad.Instantiate<ContestVoteControl>("Prefab_Vote", m_ParentPanel)!;
         contest.PhotoFactory = m_PhotoFactory;
     }
