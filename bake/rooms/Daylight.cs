@@ -37,7 +37,10 @@ sealed class Daylight(Obstacles obstacles)
                             own * light.Open(Before(Hung), normal),
                             0,
                             0,
-                            light.Sunny(Before(Furnished), normal, sun)
+                            Max(
+                                light.Sunny(Before(Near), normal, sun),
+                                light.Sunny(Before(Furnished), normal, sun)
+                            )
                         );
                 }
             );
@@ -47,7 +50,7 @@ sealed class Daylight(Obstacles obstacles)
 
     /// <summary>
     /// The corners of large faces speak for much of a wall. What hangs on it must not darken them, nor what stands at it take their sun, or
-    /// its shadow would reach far beside it.
+    /// its shadow would reach far beside it. So their sun is the brighter of that on the wall and that before the furniture.
     /// </summary>
     static bool[] Coarse(Draft draft)
     {
