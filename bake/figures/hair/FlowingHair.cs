@@ -184,12 +184,6 @@ public sealed record FlowingHair
         float y = Mix(from.Y, tip, t),
             drop = from.Y - y;
         var away = Vector2.Normalize(new(from.X, from.Z + 0.010f));
-        // a bob behind the ear comes forward again below it, or it would be gone from the other side
-        if (tucked && !IsLong)
-            away = Vector2.Transform(
-                away,
-                Matrix3x2.CreateRotation(side * 0.6f * Step(0.6f, 0, u) * Step(0, 0.07f, drop))
-            );
         float first = new Vector2(from.X, from.Z + 0.010f).Length(),
             round = 1 / (away / new Vector2(0.070f + Volume, 0.094f + Volume)).Length(),
             far = Mix(
