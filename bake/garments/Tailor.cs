@@ -31,7 +31,7 @@ public static class Tailor
     /// Below this height every skirt covers a top. A triangle on both sides of it would be seen as a whole, and its lower end would come out
     /// through the waistband.
     /// </summary>
-    const float Tucked = 1.074f;
+    const float Tucked = 1.080f;
 
     /// <summary>A crowd's clothes have so many of the triangles.</summary>
     const float FarShare = 0.22f;
