@@ -27,6 +27,12 @@ public static class Tailor
     const float GridStep = 0.020f;
     const float GridMargin = 0.060f;
 
+    /// <summary>
+    /// Below this height every skirt covers a top. A triangle on both sides of it would be seen as a whole, and its lower end would come out
+    /// through the waistband.
+    /// </summary>
+    const float Tucked = 1.080f;
+
     /// <summary>A crowd's clothes have so many of the triangles.</summary>
     const float FarShare = 0.22f;
 
@@ -140,6 +146,8 @@ public static class Tailor
             surface = surface.Seam(cloth.ArmHole);
         if (cloth.Flare is { } flare)
             surface = surface.Seam(p => p.Y - flare.Top);
+        if (cloth.Layer == 2 && cloth.Skirt == 0 && !cloth.Trousers && !far)
+            surface = surface.Seam(p => p.Y - Tucked);
         foreach (var border in cloth.Second.SelectMany(borders => borders))
             surface = surface.Seam(border);
         cloth.Sleeve?.AddRings(surface, cloth.Arms, far);
