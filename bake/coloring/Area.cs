@@ -25,6 +25,15 @@ sealed class Area(uint colour)
         Bottom = Math.Max(Bottom, row + 1);
     }
 
+    /// <summary>The dots between the two, across and down, where they are nearest.</summary>
+    public int Distance(Area other) =>
+        runs.Min(run =>
+            other.runs.Min(its =>
+                Math.Abs(run.Row - its.Row)
+                + Math.Max(0, Math.Max(run.From - its.To, its.From - run.To))
+            )
+        );
+
     /// <summary>
     /// Corners and triangles that cover it. Rows that lie below each other become one strip as long as both its edges stay straight.
     /// </summary>

@@ -11,7 +11,8 @@ sealed class ColoringPicture
     const int Side = Illustration.Side * Fine,
         Gap = 1,
         Smallest = 130 * Fine * Fine,
-        Narrowest = 8 * Fine;
+        Narrowest = 8 * Fine,
+        Near = 40 * Fine;
 
     /// <summary>The game's lesson paints these two regions with the colour at this place of the palette.</summary>
     const int LessonColour = 5,
@@ -39,6 +40,20 @@ sealed class ColoringPicture
         palette = [.. areas.Select(area => area.Colour).Distinct()];
         if (drawing.LessonColour is { } colour)
             ArrangeLesson((uint)colour);
+        slivers.RemoveAll(IsTakenIn);
+    }
+
+    /// <summary>What a line or a ribbon has cut off is coloured with the rest.</summary>
+    bool IsTakenIn(Area sliver)
+    {
+        var next = areas
+            .Where(area => area.Colour == sliver.Colour)
+            .MinBy(area => area.Distance(sliver));
+        if (next is null || next.Distance(sliver) > Near)
+            return false;
+        foreach (var (row, from, to) in sliver.Runs)
+            next.Add(row, from, to);
+        return true;
     }
 
     static Span<uint> Dots(SKBitmap bitmap) =>
@@ -55,7 +70,7 @@ sealed class ColoringPicture
         areas.Insert(LessonSecond, own[^1]);
     }
 
-    /// <summary>The lines, and in their colours the areas that are too small for a number. All else is clear.</summary>
+    /// <summary>The lines, and in their colours the areas that are too small for a number and far from any other. All else is clear.</summary>
     public SKBitmap Ink()
     {
         var ink = drawing.Paint(Side, isHollow: true);

@@ -22,6 +22,9 @@ sealed unsafe class DesktopWindow : IDisposable
 
     const int SettlingMs = 500;
 
+    /// <summary>Whether it is to fill the screen, until the desktop has obeyed. A busy one may take longer than the game is still open.</summary>
+    bool? asked;
+
     (int Width, int Height) size;
 
     /// <summary>When it got this size; null once that is remembered.</summary>
@@ -113,18 +116,18 @@ sealed unsafe class DesktopWindow : IDisposable
 
     public void SwitchFull()
     {
+        bool fills = !(asked ?? IsFull);
+        asked = fills;
         Remember();
-        bool isFull = !IsFull;
-        SDL_SetWindowFullscreen(Handle, isFull);
-        SDL_SyncWindow(Handle); // the game may close before the desktop has done it
-        Settings.Set(FullKey, isFull ? 1 : 0); // as asked: a busy desktop takes longer than that waits
         Settings.Save();
+        SDL_SetWindowFullscreen(Handle, fills);
+        SDL_SyncWindow(Handle); // else the screen's size may be remembered for the window's own
     }
 
     /// <summary>What fills the screen has no size of its own: the last one stays.</summary>
     public void Remember()
     {
-        Settings.Set(FullKey, IsFull ? 1 : 0);
+        Settings.Set(FullKey, asked ?? IsFull ? 1 : 0);
         if (IsFull)
             return;
         Settings.Set(MaximizedKey, IsMaximized ? 1 : 0);
@@ -140,6 +143,8 @@ sealed unsafe class DesktopWindow : IDisposable
     /// </summary>
     public void Follow()
     {
+        if (asked == IsFull)
+            asked = null;
         if (IsFull || IsMaximized)
             return;
         if (Size != size)

@@ -63,14 +63,14 @@ public class FigureTests
     {
         var hair = new HairStyle("hair_099.txt", text).Make().Meshes[0];
         Assert.All(
-            hair.Triangles.Chunk(3).SelectMany(t => new[] { (t[0], t[1]), (t[1], t[2]) }),
+            Surface.Sides(hair.Triangles),
             side =>
                 Assert.True(
                     System.Numerics.Vector3.Dot(
-                        hair.Vertices[side.Item1].Normal,
-                        hair.Vertices[side.Item2].Normal
+                        hair.Vertices[side.From].Normal,
+                        hair.Vertices[side.To].Normal
                     ) > -0.5f,
-                    $"a splinter at {hair.Vertices[side.Item1].Place}"
+                    $"a splinter at {hair.Vertices[side.From].Place}"
                 )
         );
     }

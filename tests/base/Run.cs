@@ -70,17 +70,20 @@ sealed class Run : IDisposable
     /// <summary>The player closes the game and starts it again.</summary>
     public void Restart(string scene = "Empty")
     {
-        Host.End();
-        CloseScene();
-        Application.Node.Destroy();
-        Step();
-        Host.Dispose();
+        End();
         Begin();
         Boot(scene);
     }
 
-    /// <summary>Screens that exist once would else be found again by the next run.</summary>
-    void CloseScene() => Host.Scenes.Current?.Root.Destroy();
+    void End()
+    {
+        Host.End(); // nothing writes into the folder any more
+        Host.Scenes.Current?.Root.Destroy(); // screens that exist once would else be found again by the next run
+        if (GameApplication.Exists)
+            Application.Node.Destroy();
+        Step();
+        Host.Dispose();
+    }
 
     public void Step(int frames = 1)
     {
@@ -102,12 +105,7 @@ sealed class Run : IDisposable
     public void Dispose()
     {
         Engine.Log.Written -= Listen;
-        Host.End(); // nothing writes into the folder any more
-        CloseScene();
-        if (GameApplication.Exists)
-            Application.Node.Destroy();
-        Step();
-        Host.Dispose();
+        End();
         Directory.Delete(data, true);
     }
 }

@@ -5,13 +5,14 @@ namespace Hemline;
 /// <summary>Small movements that every screen shares.</summary>
 public static class Moves
 {
-    /// <summary>Locked, refused: three shakes.</summary>
+    /// <summary>Locked, refused: three shakes. What is wide turns less, or it would sweep over its neighbours.</summary>
     public static Tween Refuse(Node node)
     {
+        float turn = MathF.Min(7.5f, 420 / node.Size.X);
         Tween.Cancel(node);
-        node.Turn = new(0, 0, -7.5f);
+        node.Turn = new(0, 0, -turn);
         return Tween
-            .RotateLocalZ(node, 7.5f, .25f)
+            .RotateLocalZ(node, turn, .25f)
             .Ease(Ease.Shake)
             .Loop(3)
             .Done(() => node.Turn = default);

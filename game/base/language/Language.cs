@@ -33,6 +33,17 @@ public static class Language
             _ => $"“{title}”",
         };
 
+    /// <summary>What something is, and what it is called.</summary>
+    public static string Titled(string kind, string name) =>
+        KivoLanguageSetting.Language switch
+        {
+            KivoLanguage.French => $"{kind}\u00A0: {name}",
+            KivoLanguage.ChineseSimplified
+            or KivoLanguage.ChineseTraditional
+            or KivoLanguage.Japanese => $"{kind}：{name}",
+            _ => $"{kind}: {name}",
+        };
+
     static char ThousandsMark =>
         KivoLanguageSetting.Language switch
         {

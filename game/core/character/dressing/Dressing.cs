@@ -194,6 +194,7 @@ public static class Dressing
                 new(ClothGap + between * LayerGap, Folds(garment, cover), ClothReach, Low(cover), 9)
                 {
                     SleeveGap = sleeveGap,
+                    ToMiddle = Gathers(cover),
                 },
                 garment.Wide
             );
@@ -232,6 +233,12 @@ public static class Dressing
 
         /// <summary>How much further inside it lies about the shoulders, where an arm bends the cloth, if nobody looks in past the edge.</summary>
         public float Deeper { get; init; }
+
+        /// <summary>
+        /// A skirt's folds must keep their order round the figure. Pushed the shortest way they would turn over, and show their dark inside
+        /// where a coat opens.
+        /// </summary>
+        public bool ToMiddle { get; init; }
     }
 
     static void Under(Fitted fit, Garment cover, Push push, bool wholly = false)
@@ -288,6 +295,8 @@ public static class Dressing
                 float outside = cover.Distance(vertex.Place, out var way) + gap;
                 if (outside <= 0 || outside > reach)
                     break;
+                if (push.ToMiddle)
+                    way = Vector3.Normalize(vertex.Place with { Y = 0 });
                 vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
             }
         }

@@ -107,14 +107,14 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     {
         base.OnRefused();
         var bare = m_MissionBean.CheckSuitMissRendererIds();
-        mannequin.RoleTip(bare);
-        Bench.PointOut(
-            OutfitChoice.Missing(
-                !bare.Contains(KivoRoleRendererID.Body),
-                !bare.Contains(KivoRoleRendererID.Leg),
-                !bare.Contains(KivoRoleRendererID.Foot)
-            )
-        );
+        if (mannequin.RoleTip(bare))
+            Bench.PointOut(
+                OutfitChoice.Missing(
+                    !bare.Contains(KivoRoleRendererID.Body),
+                    !bare.Contains(KivoRoleRendererID.Leg),
+                    !bare.Contains(KivoRoleRendererID.Foot)
+                )
+            );
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowTip();
     }

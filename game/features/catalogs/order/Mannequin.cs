@@ -30,10 +30,11 @@ public sealed class Mannequin
         role.Dress.ChangeOutfit(outfit, () => characters.DealRoleDress(role, false));
 
     /// <summary>What is still bare lights up three times.</summary>
-    public void RoleTip(List<KivoRoleRendererID> bare)
+    /// <returns>False when nothing is bare, or lights up already.</returns>
+    public bool RoleTip(List<KivoRoleRendererID> bare)
     {
         if (flash?.IsOver == false || bare.Count == 0)
-            return;
+            return false;
         Log.Plain($"still bare: {string.Join(", ", bare)}");
         foreach (var part in bare.Select(role.Body.GetRenderer).OfType<ModelPart>())
         {
@@ -43,6 +44,7 @@ public sealed class Mannequin
                 .Ease(Ease.SineOut)
                 .PingPong(6);
         }
+        return true;
     }
 
     public void Walk()

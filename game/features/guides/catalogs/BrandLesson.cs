@@ -36,8 +36,7 @@ public sealed class BrandLesson : CatalogsLesson
         CatalogsData.Choice.AccessTo(item) switch
         {
             ItemAccess.Available => true,
-            ItemAccess.BrandToBuy => GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand
-                && GLDControl.CanAfford(brand),
+            ItemAccess.BrandToBuy => GLDControl.CanBuyBrandOf(item),
             _ => false,
         };
 

@@ -69,6 +69,7 @@ public sealed partial class MissionDelivery
             GameGlobalData.CameraClientPos,
             ShopTalk.PastEmployee(GameGlobalData.CameraClientAngle)
         );
+        m_MannequinRole?.Node.Active = false; // the camera would pass it on its way back from the mirror
         ChangeSignal.Dispatch(HomeState.Delivery, HomeState.Decorate);
         m_EmployeeRole.Animation.Play(DeliveryAnimations.Standby);
         Tween

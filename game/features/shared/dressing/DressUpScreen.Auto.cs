@@ -78,10 +78,7 @@ public abstract partial class DressUpScreen
         {
             ItemAccess.Available => true,
             ItemAccess.BrandToBuy => GameDebugAutoMission.IsUseUnlockDress
-                || mayBuy
-                    && GLDControl.BrandUnit.GetItemData(item.BrandID) is { } brand
-                    && brand.IsForCash()
-                    && GLDControl.CanAfford(brand),
+                || mayBuy && GLDControl.CanBuyBrandOf(item),
             _ => false,
         };
 }

@@ -13,6 +13,6 @@ static class ChallengeTitle
                 challenge is OutfitBean ? "game_txt_outfit_ootd_battle" : "challenge_ootd"
             );
 
-        public string Title => $"{challenge.Kind}: {challenge.Name}";
+        public string Title => Language.Titled(challenge.Kind, challenge.Name);
     }
 }

@@ -26,7 +26,7 @@ public abstract class FashionTourPopupBase : GameGenericPopupBase
     protected virtual bool IsAtRest => true;
 
     protected static string TitleOf(FashionTourConfigBean row) =>
-        Language.Get("game_txt_fashion_tour") + ": " + Language.Get(row.MissionName);
+        Language.Titled(Language.Get("game_txt_fashion_tour"), Language.Get(row.MissionName));
 
     /// <summary>Called for a tour that still runs.</summary>
     protected abstract void InitData(FashionTourBean tour, FashionTourConfigBean row);

@@ -1,8 +1,14 @@
+using System.Numerics;
+
 namespace Hemline;
 
 /// <summary>One piece in a brand's panel.</summary>
 public sealed class CatelogInfoItem : GameView
 {
+    /// <summary>What the signs at the left and a battle's marks at the foot leave free.</summary>
+    const float Free = 114;
+    static readonly Vector2 freeMiddle = new(15, 21);
+
     [Inject]
     GameGLDControl GLDControl = null!;
 
@@ -26,10 +32,18 @@ public sealed class CatelogInfoItem : GameView
         item.LoadIconImage(m_ContentImage);
         signs.Show(item);
         if (GameGlobalData.Instance is { CurSceneID: KivoSceneID.Outfit, CurOutfitBean: not null })
-            KivoLoad
-                .Instantiate<StyleMarks>(StyleMarks.SmallView, Node)
-                ?.Show(item, ItemAccess.Available, selected: true);
+            ShowMarks();
         ShowOwnership();
+    }
+
+    void ShowMarks()
+    {
+        KivoLoad
+            .Instantiate<StyleMarks>(StyleMarks.SmallView, Node)
+            ?.Show(item, ItemAccess.Available, selected: true);
+        var box = m_ContentImage.Node.Box!;
+        box.Width = box.Height = Free;
+        box.Offset = freeMiddle;
     }
 
     public void ShowOwnership()

@@ -208,14 +208,21 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
     void Refuse()
     {
         KivoAudio.PlaySound(KivoAudioID.Lock_Item_Click_106);
-        OnShake(lockIcon);
+        OnShake(
+            access switch
+            {
+                ItemAccess.BrandToBuy => brandPlate,
+                ItemAccess.ColorVariation => variation.Node,
+                _ => lockIcon,
+            }
+        );
     }
 
-    /// <summary>Shakes the icon, unless a shake is running.</summary>
-    void OnShake(Node icon)
+    /// <summary>Shakes what tells that the piece is closed, unless a shake is running.</summary>
+    void OnShake(Node sign)
     {
         if (shake?.IsOver != false)
-            shake = Moves.Refuse(icon);
+            shake = Moves.Refuse(sign);
     }
 
     static bool IsSoldForGems(KivoDressItemHolder item) =>

@@ -27,4 +27,10 @@ public static class ItemAccesses
             ? ItemAccess.BrandToBuy
             : ItemAccess.Available;
     }
+
+    /// <summary>The piece's brand costs cash, and she has enough.</summary>
+    public static bool CanBuyBrandOf(this GameGLDControl game, KivoDressItemHolder item) =>
+        game.BrandUnit.GetItemData(item.BrandID) is { } brand
+        && brand.IsForCash()
+        && game.CanAfford(brand);
 }
