@@ -27,9 +27,12 @@ void main() {
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
     own = own * (1.0 - decal.a) + linear(decal.rgb);
 #endif
-    // sleeves and skirts are deep and dark inside; the collars and lapels that are sewn on (blue is 0) show a lining in the light
-    own = s.back ? own * mix(0.90, 0.45, colour.b) + 0.015 : own * 0.90;
-    float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
+    // sleeves and skirts are deep and dark inside; the collars and lapels that are sewn on (blue is 0) show a lining in the light. An outline
+    // lets single pixels of the inside through: seen edge-on, it has the outside's light
+    float inside = s.back ? smoothstep(0.0, 0.3, 1.0 - s.edge) : 0.0;
+    own = own * mix(0.90, mix(0.90, 0.45, colour.b), inside) + 0.015 * inside;
+    float facing = s.back ? s.facing * (inside * 2.0 - 1.0) : s.facing;
+    float direct = clamp((facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
     vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
     float fuzz = s.back ? 0.0 : s.edge * s.edge * s.edge;
     c += (own * 0.5 + 0.15) * fuzz * 0.35 * s.open; // black cloth needs it most, on a dark stage
