@@ -11,7 +11,9 @@ public sealed class Target : Texture
 
     readonly int samples;
 
-    /// <summary>Within a scene both ways to draw keep their sheets: fresh memory of that size holds up a frame whenever a camera starts or stops.</summary>
+    /// <summary>
+    /// Within a scene both ways to draw keep their sheets: fresh memory of that size holds up a frame whenever a camera starts or stops.
+    /// </summary>
     Sheet? sampled,
         plain,
         done;
