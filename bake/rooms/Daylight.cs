@@ -28,19 +28,18 @@ sealed class Daylight(Obstacles obstacles)
                 i =>
                 {
                     var normal = vertices[i].Normal;
-                    Vector3 Before(float wall) =>
-                        vertices[i].Place + normal * (coarse[i] ? wall : Near);
-                    float own = (vertices[i].Colour & 255) / 255f;
+                    Vector3 Before(float wall) => vertices[i].Place + normal * wall;
+                    float own = (vertices[i].Colour & 255) / 255f,
+                        sunny = light.Sunny(Before(Near), normal, sun);
+                    if (coarse[i] && sunny < 1)
+                        sunny = Max(sunny, light.Sunny(Before(Furnished), normal, sun));
                     vertices[i].Colour =
                         vertices[i].Colour & 0x00FFFF00
                         | Draft.Colour(
-                            own * light.Open(Before(Hung), normal),
+                            own * light.Open(Before(coarse[i] ? Hung : Near), normal),
                             0,
                             0,
-                            Max(
-                                light.Sunny(Before(Near), normal, sun),
-                                light.Sunny(Before(Furnished), normal, sun)
-                            )
+                            sunny
                         );
                 }
             );

@@ -118,6 +118,7 @@ public static class Resources
     {
         if (Graphics.Current is not { } graphics)
             return;
+        Renderer.Shed();
         graphics.Purge();
         SkiaSharp.SKGraphics.PurgeResourceCache();
         Heap.Clear(ifMuch);

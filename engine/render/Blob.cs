@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>A soft round shade on the floor below a figure.</summary>
 public sealed class Blob : Component
 {
+    /// <summary>Corners of its rim.</summary>
+    const int Around = 32;
+
     static Texture? soft;
 
     /// <summary>How wide and how deep it is, in metres.</summary>
@@ -42,24 +45,44 @@ public sealed class Blob : Component
         model = Node.Get<Model>() ?? Node.Add<Model>();
         model.CastsShadow = false;
         model.Clear();
-        model.Add(Flat(Size)).Material = new Material("glow") { Texture = Soft, Colour = Colour };
+        model.Add(Disc()).Material = new Material("glow") { Texture = Soft, Colour = Colour };
+        Lie(Vector2.Zero, Size);
     }
 
-    /// <summary>A quad that lies on the floor.</summary>
-    static MeshData Flat(Vector2 size)
+    /// <summary>Its middle and two rings round it, which <see cref="Lie"/> brings to their places.</summary>
+    static MeshData Disc()
     {
-        var corners = new Vertex[4];
-        for (int i = 0; i < 4; i++)
+        var triangles = new List<int>();
+        for (int i = 0; i < Around; i++)
         {
-            var at = new Vector2(i & 1, i >> 1);
-            corners[i] = new()
+            int a = 1 + i,
+                b = 1 + (i + 1) % Around;
+            triangles.AddRange([0, a, b, a, a + Around, b, b, a + Around, b + Around]);
+        }
+        return new("blob", new Vertex[1 + 2 * Around], [.. triangles]) { Material = "glow" };
+    }
+
+    /// <param name="middle">Seen from its node.</param>
+    /// <param name="size">How wide and how deep it is.</param>
+    /// <param name="core">The share of it that is as dark as its middle.</param>
+    public void Lie(Vector2 middle, Vector2 size, float core = 0)
+    {
+        if (model.Live()?.Parts is not [var part, ..])
+            return;
+        for (int i = 0; i < part.Vertices.Length; i++)
+        {
+            bool isRim = i > Around;
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
+            var way = i == 0 ? Vector2.Zero : new Vector2(cos, sin) / 2;
+            var at = middle + way * size * (isRim ? 1 : core);
+            part.Vertices[i] = new()
             {
-                Place = new((at.X - .5f) * size.X, .008f, (at.Y - .5f) * size.Y),
+                Place = new(at.X, .008f, at.Y),
                 Normal = Vector3.UnitY,
-                Uv = at,
+                Uv = new Vector2(.5f) + (isRim ? way : Vector2.Zero),
                 Colour = uint.MaxValue,
             };
         }
-        return new("blob", corners, [0, 2, 1, 1, 2, 3]) { Material = "glow" };
+        part.Apply();
     }
 }

@@ -102,6 +102,13 @@ public static class Renderer
             ShadowMap.Reserve();
     }
 
+    /// <summary>Between two scenes, what only the old one needed goes.</summary>
+    internal static void Shed()
+    {
+        if (Quality == RenderQuality.Quick)
+            screen.Live()?.Shed();
+    }
+
     static Target ScreenTarget()
     {
         int width = (int)Device.Screen.X,

@@ -11,7 +11,9 @@ public sealed class Target : Texture
 
     readonly int samples;
 
-    /// <summary>Both ways to draw keep their sheets: fresh memory of that size holds up a frame whenever a camera starts or stops.</summary>
+    /// <summary>
+    /// Within a scene both ways to draw keep their sheets: fresh memory of that size holds up a frame whenever a camera starts or stops.
+    /// </summary>
     Sheet? sampled,
         plain,
         done;
@@ -87,15 +89,22 @@ public sealed class Target : Texture
     /// <summary>Makes one of the sheets that it will need. False once all are there.</summary>
     internal bool Reserve(bool quick)
     {
-        if (sampled is null)
-            sampled = NewSheet(samples);
-        else if (done is null)
+        if (done is null)
             done = NewSheet(1, withDepth: false);
-        else if (plain is null && quick)
+        else if (quick && plain is null)
             plain = NewSheet(1);
+        else if (!quick && sampled is null)
+            sampled = NewSheet(samples);
         else
             return false;
         return true;
+    }
+
+    /// <summary>Gives the largest sheet back. A processor needs it only for scenes in which little moves.</summary>
+    internal void Shed()
+    {
+        sampled?.Free();
+        sampled = null;
     }
 
     /// <summary>

@@ -77,6 +77,21 @@ public sealed class RoleTests : IDisposable
         Assert.Equal(before, dress.GetAllDressIds().Order());
     }
 
+    [Fact]
+    public void Her_shade_reaches_beyond_a_long_hem_and_is_her_own_again_without_it()
+    {
+        const string gown = "designer_dress_003_001";
+        var her = New();
+        float Width(Model? model) => model?.Bounds() is var (low, high) ? high.X - low.X : 0;
+        float Shade() => Width(her.Shadow!.Node.Get<Model>());
+
+        float own = Shade();
+        her.Dress.AddDressItem(gown);
+        Assert.InRange(Shade(), Width(her.Dress.GetDressItem(gown)!.Models[0]) + .1f, 2);
+        her.Dress.AddDressItem(Dress);
+        Assert.Equal(own, Shade());
+    }
+
     /// <summary>Screens take whatever is not main for the outfit, and fill its gaps themselves.</summary>
     [Fact]
     public void As_shipped_clothes_are_the_outfit_and_only_hair_comes_back()

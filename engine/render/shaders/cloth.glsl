@@ -27,20 +27,23 @@ void main() {
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
     own = own * (1.0 - decal.a) + linear(decal.rgb);
 #endif
-    // sleeves and skirts are deep and dark inside; the collars and lapels that are sewn on (blue is 0) show a lining in the light
-    own = s.back ? own * mix(0.90, 0.45, colour.b) + 0.015 : own * 0.90;
-    float direct = clamp((s.facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
-    vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * 0.82 * (s.open * 0.9 + 0.1));
-    float fuzz = s.back ? 0.0 : s.edge * s.edge * s.edge;
-    c += (own * 0.5 + 0.15) * fuzz * 0.35 * s.open; // black cloth needs it most, on a dark stage
+    // sleeves and skirts are deep and dark inside; the collars and lapels that are sewn on (blue is 0) show a lining in the light. An outline
+    // lets single pixels of the inside through: seen edge-on, it has the outside's light
+    float inside = s.back ? min((1.0 - s.edge) * 3.3, 1.0) : 0.0, outside = s.back ? 0.0 : 1.0;
+    own = own * (0.90 - 0.45 * colour.b * inside) + 0.015 * inside;
+    float facing = s.back ? s.facing * (inside * 2.0 - 1.0) : s.facing;
+    float direct = clamp((facing + 0.16) / 1.16, 0.0, 1.0) * mix(0.10, 1.0, s.lit) * 1.06;
+    // single numbers are multiplied first: each spares a processor two more products
+    vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * (0.82 * (s.open * 0.9 + 0.1)));
+    float fuzz = outside * s.edge * s.edge * s.edge;
+    c += (own * 0.5 + 0.15) * (fuzz * 0.35 * s.open); // black cloth needs it most, on a dark stage
     float shine = max(dot(s.n, s.h), 0.0);
 #ifdef GLOSSY
-    shine = power8(shine);
-    shine = power8(shine);
-    c += s.back ? vec3(0.0) : sunLight * shine * _Gloss.x * s.lit;
-    c += skyLight * fuzz * 0.25;
+    shine = power8(power8(shine));
+    c += skyLight * (fuzz * 0.25);
 #else
-    c += s.back ? vec3(0.0) : sunLight * power8(shine) * shine * shine * _Gloss.x * s.lit;
+    shine = power8(shine) * shine * shine;
 #endif
+    c += sunLight * (outside * shine * _Gloss.x * s.lit);
     show(c, 1.0);
 }

@@ -9,7 +9,7 @@ uniform vec3 eye, sun, sunLight, skyLight, groundLight;
 // whole powers by multiplication: on a processor, pow costs more than all the rest
 float power8(float x) { x *= x; x *= x; return x * x; }
 
-vec3 linear(vec3 c) { return c * c * (c * 0.305306011 + 0.682171111) + c * 0.012522878; }
+vec3 linear(vec3 c) { return c * (c * (c * 0.305306011 + 0.682171111) + 0.012522878); }
 
 #ifdef FULL
 uniform sampler2D shadowMap;

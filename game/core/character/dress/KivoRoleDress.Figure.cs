@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Hemline;
 
 // The figure under the clothes: its skeleton, what swings on it, and how the pieces lie on each other.
@@ -73,9 +75,20 @@ public sealed partial class KivoRoleDress
         }
         List<Model> models = [.. shown[false].SelectMany(static set => set.Models)];
         if (!models.SequenceEqual(fitted))
+        {
             Dressing.Wear(fitted = models, Bones);
+            Owner.Shadow?.Follow(Swept);
+        }
         Bones.Node.Get<FaceShapes>()?.Refresh();
     }
+
+    /// <summary>The part of the floor that her skirt covers, if it is so long.</summary>
+    internal (Vector2 Low, Vector2 High)? Swept =>
+        fitted
+            .Select(static model => model.File)
+            .OfType<MeshFile>()
+            .Select(static file => Garment.Of(file).Sweeps)
+            .FirstOrDefault(static floor => floor is not null);
 
     /// <summary>Skirts and hair forget how they were swinging: she has been put somewhere else.</summary>
     public void ClearClothTransformMotion() => Bones?.Node.Get<Springs>()?.ClearMotion();

@@ -11,6 +11,9 @@ sealed class Garment
 {
     const float Close = 0.022f;
 
+    /// <summary>A skirt that ends lower than this is seen to stand on the floor.</summary>
+    const float NearFloor = 0.25f;
+
     static readonly ConditionalWeakTable<MeshFile, Garment> known = [];
 
     readonly GridData? solid,
@@ -45,6 +48,20 @@ sealed class Garment
             .DefaultIfEmpty()
             .Min();
         Hangs = spots.GetValueOrDefault("skirt").X > 0;
+        if (Hangs && Hem < NearFloor)
+            Sweeps = Span(file.Meshes[0].Vertices.Where(v => v.Place.Y < Hem + 0.1f));
+    }
+
+    static (Vector2 Low, Vector2 High) Span(IEnumerable<Vertex> corners)
+    {
+        Vector2 low = new(float.MaxValue),
+            high = new(float.MinValue);
+        foreach (var corner in corners)
+        {
+            var at = new Vector2(corner.Place.X, corner.Place.Z);
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        return (low, high);
     }
 
     public MeshFile File { get; }
@@ -59,6 +76,9 @@ sealed class Garment
 
     /// <summary>A skirt, or the skirt of a coat.</summary>
     public bool Hangs { get; }
+
+    /// <summary>The part of the floor that lies below a long skirt, seen from above.</summary>
+    public (Vector2 Low, Vector2 High)? Sweeps { get; }
 
     /// <summary>Legs move freely inside it.</summary>
     public bool Wide { get; }

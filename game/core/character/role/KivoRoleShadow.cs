@@ -8,6 +8,9 @@ public sealed class KivoRoleShadow : Component
     /// <summary>The size that the blob has by itself.</summary>
     static readonly Vector3 Natural = new(11, 1, 11);
 
+    /// <summary>How far the shade reaches beyond a hem.</summary>
+    const float Fade = .2f;
+
     /// <summary>What the shadow follows; its own parent when nothing is set.</summary>
     public Node? FollowTarget
     {
@@ -61,6 +64,21 @@ public sealed class KivoRoleShadow : Component
     public void DisableFollowFreezeY() => height = null;
 
     protected override void OnEnabled() => Apply();
+
+    /// <summary>A long skirt has its shade below all of it, which fades from within the hem outwards. Without one it has its own size.</summary>
+    internal void Follow((Vector2 Low, Vector2 High)? skirt)
+    {
+        if (Node.Get<Blob>() is not { } blob)
+            return;
+        if (skirt is not var (low, high))
+        {
+            blob.Lie(Vector2.Zero, blob.Size);
+            return;
+        }
+        var size = high - low;
+        var whole = size + new Vector2(2 * Fade);
+        blob.Lie((low + high) / 2, whole, (size.X - Fade) / whole.X);
+    }
 
     void Apply()
     {
