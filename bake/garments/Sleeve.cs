@@ -115,7 +115,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         {
             var above = border
                 .Where(i => IsOnFirstRing(surface.Points[i], side, alone))
-                .OrderBy(i => Angle(surface.Points[i]))
+                .OrderBy(i => body.ArmAngle(surface.Points[i]))
                 .ToList();
             foreach (float along in Stations(far).Skip(From > 0 ? 0 : 1))
             {
@@ -126,7 +126,7 @@ public sealed class Sleeve(Body body, Curve grow, float length)
                             * new Vector3(side, 1, 1)
                     );
                 if (above.Count > 0)
-                    Zip(surface, above, ring, side);
+                    surface.Zip(above, ring, body.ArmAngle, side < 0);
                 above = ring;
             }
         }
@@ -152,12 +152,6 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         && Abs(body.ArmPlace(at).Along - FirstRing) < 0.0015f
         && alone(at) < 0.004f;
 
-    float Angle(Vector3 at)
-    {
-        var (_, side, front) = body.ArmPlace(at);
-        return (Atan2(front, side) + Tau + 0.01f) % Tau;
-    }
-
     /// <summary>The places of the rings: those that the shape needs, and those that the elbow needs to bend.</summary>
     IEnumerable<float> Stations(bool far)
     {
@@ -179,26 +173,6 @@ public sealed class Sleeve(Body body, Curve grow, float length)
                 new(At(i) / 3, body.Arm.At(At(i)).HalfWidth + grow[At(i)], 0);
             foreach (int i in Sparse.Lines(steps + 1, 1, Outline, far ? 0.008f : 0.0014f).Skip(1))
                 yield return At(i);
-        }
-    }
-
-    /// <summary>Joins two rings with any number of corners, each sorted by angle.</summary>
-    void Zip(Surface surface, List<int> upper, List<int> lower, int side)
-    {
-        float Turn(List<int> ring, int i) =>
-            Angle(surface.Points[ring[i % ring.Count]]) + i / ring.Count * Tau;
-        for (int i = 0, j = 0; i < upper.Count || j < lower.Count; )
-        {
-            int a = upper[i % upper.Count],
-                b = lower[j % lower.Count],
-                next = j == lower.Count
-                || i < upper.Count && Turn(upper, i + 1) < Turn(lower, j + 1)
-                    ? upper[++i % upper.Count]
-                    : lower[++j % lower.Count];
-            if (side > 0)
-                surface.Triangle(a, next, b);
-            else
-                surface.Triangle(a, b, next);
         }
     }
 }
