@@ -12,6 +12,7 @@ public sealed class FigureBaker : Baker
             "bake/figures/paint",
             "bake/figures/hair/Scalp.cs",
             "bake/figures/Complexion.cs",
+            "bake/figures/ElbowSkin.cs",
             "bake/figures/FaceRecipe.cs",
             "bake/figures/Figure.cs",
             "bake/figures/FigureBaker.cs",

@@ -25,23 +25,23 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         Vector3 low = new(-0.50f, 0.08f, -0.17f),
             high = new(0.50f, body.NeckSeam + 0.02f, 0.18f),
             cell = new(0.0095f, 0.0115f, 0.0095f);
+        var elbows = new ElbowSkin(body, skin, rigging, near: detail != FigureDetail.Far);
         var trunk = Nets.Mesh(skin, low, high, cell)
             .Keep(at =>
                 Min(
                     Min(body.NeckSeam + Overlap - at.Y, at.Y - AnkleSeam),
                     Abs(at.X) > 0.2f ? Overlap - HandSeam(at) : 1
                 )
-            );
+            )
+            .Keep(elbows.Beside);
         trunk = Thinning.To(
             trunk,
-            detail.Trunk,
-            at =>
-                at.Y > body.NeckSeam - 0.03f ? 12
-                : IsElbow(at) ? 120
-                : Rigging.Hip(at, 16),
+            detail.Trunk - elbows.Triangles,
+            at => at.Y > body.NeckSeam - 0.03f ? 12 : Rigging.Hip(at, 16),
             400
         );
         trunk.Settle(skin);
+        elbows.AddTo(trunk);
 
         var bare = Draft("Body", trunk.Keep(at => suit ? -Suit(at) : -Leg(at)));
         foreach (int side in (int[])[1, -1])
@@ -162,13 +162,5 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
     {
         var draft = Bake.Draft.From(name, "", surface, skin, rigging, step: 0.001f);
         return name == "Suit" ? draft : draft.Redden(body);
-    }
-
-    /// <summary>Straight at rest, so thinning would leave too few corners to bend with.</summary>
-    bool IsElbow(Vector3 at)
-    {
-        at.X = MathF.Abs(at.X);
-        return body.ArmDistance(at) < 0.01f
-            && MathF.Abs(body.ArmPlace(at).Along - body.ElbowAt) < 0.045f;
     }
 }

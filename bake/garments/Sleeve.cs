@@ -97,8 +97,27 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         Fold(36, 0.9f, (2.9f, 62), (2, 88), (1, 120), (0.3f, 135));
         if (length < body.ElbowAt + 0.05f)
             return;
-        Fold(38, 1.15f, (3.1f, elbow - 36), (2, elbow - 40), (0.8f, elbow - 72));
-        Fold(34, 1.15f, (3.1f, elbow + 18), (2, elbow + 26), (0.8f, elbow + 58));
+        // out of the crook round either side of the arm, apart from each other on the way; no two alike
+        void Crook(float side, float wide, float strong, float from, float to) =>
+            Fold(
+                wide,
+                strong,
+                (side - 1.6f, elbow + from),
+                (side - 0.8f, elbow + Mix(from, to, 0.7f)),
+                (side, elbow + to),
+                (side + 0.8f, elbow + Mix(from, to, 0.7f)),
+                (side + 1.6f, elbow + from)
+            );
+        Crook(0, 24, 0.9f, -30, -68);
+        Crook(0, 17, 1.2f, -7, -17);
+        Crook(0, 21, 1.3f, 10, 21);
+        Crook(0, 26, 0.9f, 30, 66);
+        Crook(PI, 22, 1.1f, -14, -40);
+        Crook(PI, 18, 1.3f, 2, 6);
+        Crook(PI, 25, 1.1f, 22, 48);
+        // and slantwise over the forearm, which faces whoever looks at somebody on the phone
+        Fold(26, 1.4f, (0.1f, elbow + 24), (1, elbow + 36), (2, elbow + 62), (3, elbow + 74));
+        Fold(22, 1.2f, (3, elbow + 24), (2, elbow + 20), (1, elbow - 2), (0.1f, elbow - 10));
         if (length < body.WristAt - 0.05f)
             return;
         Fold(34, 1, (3.1f, end - 104), (1.8f, end - 84), (0.2f, end - 96));
@@ -115,18 +134,21 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         {
             var above = border
                 .Where(i => IsOnFirstRing(surface.Points[i], side, alone))
-                .OrderBy(i => Angle(surface.Points[i]))
+                .OrderBy(i => body.ArmAngle(surface.Points[i]))
                 .ToList();
             foreach (float along in Stations(far).Skip(From > 0 ? 0 : 1))
             {
+                // behind the elbow they stand closer, as they are the outline of a folded arm
+                float closer = 0.3f * Step(0.055f, 0.040f, Abs(along - body.ElbowAt));
+                float Corner(int i) => i * Tau / around + closer * (1 - Cos(i * Tau / around));
                 var ring = Enumerable.Range(surface.Points.Count, around).ToList();
                 for (int i = 0; i < around; i++)
                     surface.Points.Add(
-                        Point(alone, along, i * Tau / around, Slack(along, i * Tau / around))
+                        Point(alone, along, Corner(i), Slack(along, Corner(i)))
                             * new Vector3(side, 1, 1)
                     );
                 if (above.Count > 0)
-                    Zip(surface, above, ring, side);
+                    surface.Zip(above, ring, body.ArmAngle, side < 0);
                 above = ring;
             }
         }
@@ -152,17 +174,11 @@ public sealed class Sleeve(Body body, Curve grow, float length)
         && Abs(body.ArmPlace(at).Along - FirstRing) < 0.0015f
         && alone(at) < 0.004f;
 
-    float Angle(Vector3 at)
-    {
-        var (_, side, front) = body.ArmPlace(at);
-        return (Atan2(front, side) + Tau + 0.01f) % Tau;
-    }
-
     /// <summary>The places of the rings: those that the shape needs, and those that the elbow needs to bend.</summary>
     IEnumerable<float> Stations(bool far)
     {
-        // the outer ones share the bend on the outside, the middle one makes the crook
-        float[] bend = far ? [-1, 0, 1] : [-1, -0.45f, 0, 0.45f, 1];
+        // so near that each takes an equal part of the bend on the outside; the middle one makes the crook
+        float[] bend = far ? [-1, 0, 1] : [-0.78f, -0.32f, 0, 0.32f, 0.78f];
         float[] stops =
         [
             RingsFrom,
@@ -179,26 +195,6 @@ public sealed class Sleeve(Body body, Curve grow, float length)
                 new(At(i) / 3, body.Arm.At(At(i)).HalfWidth + grow[At(i)], 0);
             foreach (int i in Sparse.Lines(steps + 1, 1, Outline, far ? 0.008f : 0.0014f).Skip(1))
                 yield return At(i);
-        }
-    }
-
-    /// <summary>Joins two rings with any number of corners, each sorted by angle.</summary>
-    void Zip(Surface surface, List<int> upper, List<int> lower, int side)
-    {
-        float Turn(List<int> ring, int i) =>
-            Angle(surface.Points[ring[i % ring.Count]]) + i / ring.Count * Tau;
-        for (int i = 0, j = 0; i < upper.Count || j < lower.Count; )
-        {
-            int a = upper[i % upper.Count],
-                b = lower[j % lower.Count],
-                next = j == lower.Count
-                || i < upper.Count && Turn(upper, i + 1) < Turn(lower, j + 1)
-                    ? upper[++i % upper.Count]
-                    : lower[++j % lower.Count];
-            if (side > 0)
-                surface.Triangle(a, next, b);
-            else
-                surface.Triangle(a, b, next);
         }
     }
 }

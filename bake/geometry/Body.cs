@@ -65,6 +65,13 @@ public abstract class Body
         return (Vector3.Dot(from, ArmAxis), from.X * -ArmAxis.Y + from.Y * ArmAxis.X, from.Z);
     }
 
+    /// <summary>The angle of a point about the arm of its side, from 0 outside over the front.</summary>
+    public float ArmAngle(Vector3 at)
+    {
+        var (_, side, front) = ArmPlace(at);
+        return (MathF.Atan2(front, side) + MathF.Tau + 0.01f) % MathF.Tau;
+    }
+
     public float ArmDistance(Vector3 at, float grow = 0)
     {
         var (along, side, front) = ArmPlace(at);

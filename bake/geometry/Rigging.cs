@@ -119,16 +119,28 @@ public sealed class Rigging(Body body)
         return Mix(above, below, Step(0.060f, 0.110f, along));
     }
 
+    /// <summary>A place in the bend of the elbow: 0 where it points, 1 where the forearm begins to be stiff, and -1 where the upper arm does.</summary>
+    public float Bend(Vector3 at)
+    {
+        var (along, _, front) = body.ArmPlace(at);
+        return (along - body.ElbowAt) / Soft(front);
+    }
+
+    /// <summary>How much of the arm bends to each side of the elbow, so far before or behind its middle.</summary>
+    public float Soft(float front)
+    {
+        float outside = Side is null ? 1 : Mix(1, Sliding, Step(0.01f, -0.03f, front));
+        // in the crook both parts keep their shape until they meet, or it would be a notch
+        return Elbow * Mix(outside, Crook, Step(0, 0.03f, front));
+    }
+
     void Arm(BoneShares shares, Vector3 at, float arm)
     {
         var (upper, shoulder) =
             at.X >= 0 ? (Bone.LArm, Bone.LShoulder) : (Bone.RArm, Bone.RShoulder);
-        var (along, _, front) = body.ArmPlace(at);
-        // in the crook both parts keep their shape until they meet, or it would be a notch
-        float outside = Side is null ? 1 : Mix(1, Sliding, Step(0.01f, -0.03f, front)),
-            soft = Elbow * Mix(outside, Crook, Step(0, 0.03f, front)),
-            bend = Math.Clamp((along - body.ElbowAt) / soft, -1, 1),
-            apart = MathF.Abs(bend),
+        float along = body.ArmPlace(at).Along,
+            bend = Bend(at),
+            apart = Step(0, 1, MathF.Abs(bend)),
             hand = Step(body.WristAt - 0.025f, body.WristAt + 0.020f, along),
             all = arm * arm;
         shares[shoulder] = 2 * arm * (1 - arm);

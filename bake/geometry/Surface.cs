@@ -17,6 +17,26 @@ public sealed class Surface
         Corners.Add(c);
     }
 
+    /// <summary>Joins two rings with any number of corners, each sorted by angle.</summary>
+    public void Zip(List<int> upper, List<int> lower, Field angle, bool turned)
+    {
+        float Turn(List<int> ring, int i) =>
+            angle(Points[ring[i % ring.Count]]) + i / ring.Count * MathF.Tau;
+        for (int i = 0, j = 0; i < upper.Count || j < lower.Count; )
+        {
+            int a = upper[i % upper.Count],
+                b = lower[j % lower.Count],
+                next = j == lower.Count
+                || i < upper.Count && Turn(upper, i + 1) < Turn(lower, j + 1)
+                    ? upper[++i % upper.Count]
+                    : lower[++j % lower.Count];
+            if (turned)
+                Triangle(a, b, next);
+            else
+                Triangle(a, next, b);
+        }
+    }
+
     /// <summary>The three sides of each triangle, in its direction.</summary>
     public IEnumerable<(int From, int To)> Sides() => Sides(Corners);
 

@@ -189,6 +189,40 @@ public class FigureTests
         }
     }
 
+    [Theory]
+    [InlineData(110)]
+    [InlineData(150)]
+    public void A_folded_arm_ends_in_one_smooth_bow(int degrees)
+    {
+        const int size = 200; // half a millimetre a dot
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var folded = new Stance().With(
+            1,
+            new ArmPose { Upper = new(0.35f, -1, 0), Fore = new(0.35f * cos, -cos, sin) }
+        );
+        foreach (var body in (Body[])[Body.Woman, Body.Man])
+        {
+            var plan = new ClipPlan(1) { Keys = { new(0, folded, false) }, Still = true };
+            var puppet = new Actor(plan, body).At(0);
+            var skin = Figure.Make(body, FigureDetail.Near).Meshes.Single(m => m.Name == "Body");
+            var studio = new Studio();
+            studio.Add(new(skin, new(Finish.Cloth)) { Bones = puppet.Placed });
+            var tip = puppet.Joint(Bone.LFore) - System.Numerics.Vector3.UnitY * 0.03f;
+            using var picture = studio.Take(
+                new(tip + System.Numerics.Vector3.UnitZ * 2.6f, tip, 2.2f),
+                size,
+                size
+            );
+            int Lowest(int x) =>
+                Enumerable.Range(0, size).LastOrDefault(y => picture.GetPixel(x, y).Alpha > 127);
+            int[] outline = [.. Enumerable.Range(0, size).Select(Lowest)];
+            int lowest = Array.IndexOf(outline, outline.Max());
+            for (int x = 1; x < size; x++)
+                if (Math.Min(outline[x], outline[x - 1]) > outline[lowest] - 40)
+                    Assert.InRange((outline[x] - outline[x - 1]) * (x <= lowest ? 1 : -1), 0, 40);
+        }
+    }
+
     [Fact]
     public void Faces_are_widest_at_the_cheekbones()
     {
