@@ -13,8 +13,12 @@ sealed class ArmRoom(Cloth cloth)
     const float Turn = 2.1f,
         Near = 0.21f;
 
-    /// <summary>What the raised arm counts beside the hanging one, and what a fold counts that only a raised one shows.</summary>
+    /// <summary>
+    /// What the raised arm counts beside the hanging one, in the armpit and on top of the shoulder, and what a fold counts that only a
+    /// raised one shows.
+    /// </summary>
     const float RaisedShare = 0.8f,
+        TopShare = 0.05f,
         FoldShare = 0.04f;
 
     const int Rounds = 14,
@@ -127,7 +131,12 @@ sealed class ArmRoom(Cloth cloth)
                 continue;
             float other =
                 cloth.ArmHole(middle) > 0 ? cloth.Trunk(middle) : cloth.Sleeve!.Distance(middle);
-            float seen = Fields.Mix(FoldShare, 1, Fields.Step(0.012f, 0.048f, other));
+            float below = Fields.Step(0.01f, -0.03f, middle.Y - cloth.Body.Shoulder.Y),
+                seen = Fields.Mix(
+                    1,
+                    Fields.Mix(FoldShare, 1, Fields.Step(0.012f, 0.048f, other)),
+                    below
+                );
             var before = default(Slope);
             foreach (bool isRaised in (bool[])[false, true])
             {
@@ -150,7 +159,7 @@ sealed class ArmRoom(Cloth cloth)
                     -ofB - ofC,
                     ofB,
                     ofC,
-                    area * (isRaised ? RaisedShare : seen),
+                    area * (isRaised ? Fields.Mix(TopShare, RaisedShare, below) : seen),
                     before,
                     isRaised
                 );

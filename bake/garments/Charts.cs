@@ -14,7 +14,8 @@ sealed class Charts(Cloth cloth)
 
     /// <summary>Metres of the pattern for each radian. All the way round it repeats without a seam.</summary>
     const float Trunk = 0.1194f,
-        Leg = 0.0796f;
+        Leg = 0.0796f,
+        Arm = 0.0398f;
 
     /// <summary>How far beside the middle of the body a leg has its own.</summary>
     const float LegMiddle = 0.08f;
@@ -63,7 +64,7 @@ sealed class Charts(Cloth cloth)
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau, left);
                     vertex.Uv2 =
                         chart == Chart.Sleeve
-                            ? Paper.OnSleeve(vertex.Uv.Y, angle)
+                            ? Paper.OnSleeve(body.ArmPlace(vertex.Place).Along, angle)
                             : Drawn(vertex.Place, front);
                     if (second)
                         vertex.Colour &= 0xFF0000FF;
@@ -95,16 +96,29 @@ sealed class Charts(Cloth cloth)
                 return Atan2(forward, side);
             case Chart.Leg:
                 // From the inside of the thigh, where trousers have their seam, over the front.
-                float round = Atan2(at.Z, LegMiddle - Abs(at.X));
-                return round < 0 ? round + Tau : round;
+                float inside = Atan2(at.Z, LegMiddle - Abs(at.X));
+                return inside < 0 ? inside + Tau : inside;
             case Chart.Skirt:
                 return Atan2(at.X, at.Z);
             case Chart.Shoe:
                 return 0;
             default:
-                // Over the chest the pattern is laid flat, so that knitted ribs run straight up to the shoulder.
-                float flat = cloth.Ribbed ? Fields.Step(1.12f, 1.28f, at.Y - body.Rise) : 0;
-                return Atan2(at.X, Fields.Mix(at.Z, front ? 0.078f : -0.078f, flat));
+                float round = Atan2(at.X, at.Z);
+                if (!cloth.Upright)
+                    return round;
+                // As cut from flat cloth: straight up over chest and back, with a seam on the shoulder.
+                float straight = front ? at.X / Trunk : (at.X < 0 ? -PI : PI) - at.X / Trunk;
+                // Round the sides only below the armpit.
+                float flat = Fields.Mix(
+                    Fields.Step(0.145f, 0.085f, Abs(at.X)),
+                    1,
+                    Fields.Step(1.28f, 1.34f, at.Y - body.Rise)
+                );
+                return Fields.Mix(
+                    round,
+                    straight,
+                    flat * Fields.Step(1.02f, 1.12f, at.Y - body.Rise)
+                );
         }
     }
 
@@ -113,7 +127,7 @@ sealed class Charts(Cloth cloth)
         switch (chart)
         {
             case Chart.Sleeve:
-                return new(angle * 0.0398f, body.ArmPlace(at).Along);
+                return new(OnArm(at, angle), body.ArmPlace(at).Along - body.Shoulder.Y); // its stripes meet those of the trunk
             case Chart.Leg:
                 return new(OnLeg(at, angle, left), -at.Y);
             case Chart.Shoe:
@@ -126,6 +140,17 @@ sealed class Charts(Cloth cloth)
             default:
                 return new(angle * Trunk, -at.Y);
         }
+    }
+
+    /// <summary>
+    /// How the pattern goes round an arm. The arm's axis comes out beside the seam on the shoulder, where a turn about it would be a whirl: so
+    /// there the pattern turns about a point further inside.
+    /// </summary>
+    float OnArm(Vector3 at, float angle)
+    {
+        var (along, side, forward) = body.ArmPlace(at);
+        float inside = 0.05f * Fields.Step(0.08f, 0, along);
+        return inside == 0 ? angle * Arm : Atan2(forward, side + inside) * (Arm + inside);
     }
 
     /// <summary>

@@ -56,7 +56,14 @@ public sealed class NeckLine
             height = Vector3.Dot(at, up),
             ring = (Sqrt(x * x + y * y) - 1) * Min(width, half);
         return Min(
-            Max(ring, -0.005f - height - 0.3f * Max(0, y + 0.3f) * Fields.Step(-0.06f, 0, at.Z)),
+            // Deep below the opening the cylinder cuts nothing; beside the neck the shoulders fall away from it.
+            Max(
+                ring,
+                -0.005f
+                    - 0.020f * x * x
+                    - height
+                    - 0.3f * Max(0, y + 0.3f) * Fields.Step(-0.06f, 0, at.Z)
+            ),
             0.010f + 0.045f * x * x + 0.06f * Max(0, y + 0.35f) - height
         );
     }

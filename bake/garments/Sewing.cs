@@ -70,6 +70,13 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             : Solid.Onto(at, lift);
     }
 
+    /// <summary>
+    /// Where a thing that is sewn round the neck ends inside it: in the skin, which gives way under cloth, but a coat leaves room for another
+    /// collar.
+    /// </summary>
+    public Vector3 Inside(Vector3 at) =>
+        cloth.Layer > 2 ? Solid.Onto(at, -0.0038f) : ((Field)cloth.Body.Trunk).Onto(at, -0.009f);
+
     public int Corner(
         Thread thread,
         Vector3 at,
@@ -285,7 +292,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     {
         if (far)
             return;
-        int corners = radius < 0.0052f ? 5 : 8;
+        int corners = radius < 0.0052f ? 7 : 10;
         bool flat = high < 0.004f; // the light alone rounds it
         var middle = Solid.Onto(near, 0.0022f);
         var normal = Solid.Normal(middle, 0.002f);

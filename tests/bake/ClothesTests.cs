@@ -124,6 +124,34 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_shirts_collar_shows_above_that_of_a_jacket_all_round_the_nape()
+    {
+        var shirt = Sew(
+            "wear 0.5 triangles=900\nbody 6.5\nhem 965\nneck round 60 50 10\ncollar 31 12 gap=0.16"
+        );
+        var jacket = Sew(
+            "wear 5 triangles=900\nbody 13\nhem 900\nneck round 61 58 10\nopen\n  900 30\n  1492 56\nlapels 62"
+        );
+        var fitted = Hemline.Dressing.Fit(Trunk(), [shirt, jacket]);
+        float Top(MeshFile piece, float x)
+        {
+            var fit = fitted[piece.Meshes[0]];
+            return fit
+                .Mesh.Triangles.Where((_, corner) => !fit.Hidden[corner / 3])
+                .Select(i => fit.Vertices[i].Place)
+                .Where(at => at.Z < -0.02f && MathF.Abs(at.X - x) < 0.012f)
+                .Max(at => at.Y);
+        }
+        float[] higher =
+        [
+            .. new[] { -0.04f, -0.02f, 0, 0.02f, 0.04f }.Select(x =>
+                Top(shirt, x) - Top(jacket, x)
+            ),
+        ];
+        Assert.All(higher, mm => Assert.InRange(mm, 0.003f, 0.03f));
+    }
+
+    [Fact]
     public void Both_halves_of_a_collar_turn_their_sides_outwards()
     {
         var mesh = Sew("body 6.5\nhem 965\nneck round 60 50 10\ncollar 31 12").Meshes[0];
@@ -190,6 +218,23 @@ public class ClothesTests
                 MathF.Abs(MathF.IEEERemainder(v.Uv.X - corner.First().Uv.X, repeat)) < 0.006f,
                 $"stripes break off at {v.Place}"
             );
+    }
+
+    [Fact]
+    public void Level_stripes_go_on_from_the_chest_into_the_sleeve()
+    {
+        float shoulder = Body.Woman.Shoulder.Y;
+        var seam = Sew(Shirt)
+            .Meshes[0]
+            .Vertices.Where(v => v.Place is { Z: > 0.01f, Y: var y } && y > shoulder - 0.05f)
+            .GroupBy(v => v.Place)
+            .Where(corner => corner.Max(v => v.Uv.X) - corner.Min(v => v.Uv.X) > 0.01f)
+            .ToList();
+        Assert.NotEmpty(seam);
+        Assert.All(
+            seam,
+            corner => Assert.InRange(corner.Max(v => v.Uv.Y) - corner.Min(v => v.Uv.Y), 0, 0.012f)
+        );
     }
 
     [Fact]

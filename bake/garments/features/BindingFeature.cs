@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>"binding 10": a strip of this width folded over the edge of a round neck.</summary>
+/// <summary>"binding 10": a strip of this width folded over the edge of a round neck. It bends down to what the cloth lies on.</summary>
 sealed class BindingFeature : Feature
 {
     const int Parts = 36;
@@ -19,16 +19,21 @@ sealed class BindingFeature : Feature
             var solid = sewing.Solid;
             var ring = neck.Ring(solid, -MathF.PI, MathF.PI, Parts + 1);
             var points = new Vector3[Parts + 1, 4];
+            float[,] light = new float[Parts + 1, 4];
             for (int i = 0; i <= Parts; i++)
             {
                 var along = ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
-                points[i, 0] = solid.Onto(ring[i] + away * width, -0.006f);
-                points[i, 1] = solid.Onto(ring[i] - away * 0.0065f, -0.003f);
-                points[i, 2] = solid.Onto(ring[i] - away * 0.0045f, 0.003f);
-                points[i, 3] = solid.Onto(ring[i] + away * (width - 0.0045f), 0.0028f);
+                float[] profile = [-0.0095f, -0.0070f, -0.0042f, width - 0.003f],
+                    lifts = [-0.006f, -0.001f, 0.0028f, 0.0028f],
+                    lights = [0.55f, 0.92f, 0.97f, 0.97f];
+                for (int j = 0; j < profile.Length; j++)
+                {
+                    points[i, j] = solid.Onto(ring[i] + away * profile[j], lifts[j]);
+                    light[i, j] = lights[j];
+                }
             }
-            sewing.Sheet(points, thread, 0, unseen: Sewing.UnseenNear);
+            sewing.Sheet(points, thread, 0, light: light, unseen: Sewing.UnseenNear);
         });
     }
 }

@@ -3,17 +3,22 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>"collar 32 22": folded over in two halves along a round neck: its width, and how much longer its points are.</summary>
+/// <summary>
+/// "collar 32 22": a stand round a round neck and a leaf that folds over it, in two halves: its width, and how much longer its points are.
+/// "gap" is the angle at which each half begins in front.
+/// </summary>
 sealed class CollarFeature : Feature
 {
     const int Along = 13,
         Across = 5;
 
-    /// <summary>How high it stands at the neck before it folds over.</summary>
-    const float Stand = 0.015f;
+    /// <summary>How high the stand is in front and behind, and how much more in the middle of the nape, where its seam dips.</summary>
+    const float Low = 0.003f,
+        High = 0.032f,
+        Nape = 0.006f;
 
-    /// <summary>How much higher it stands at the nape.</summary>
-    const float Behind = 0.022f;
+    /// <summary>How high the leaf lies on the cloth: above whatever is sewn flat onto it.</summary>
+    const float Lift = 0.0065f;
 
     public override string Word => "collar";
 
@@ -26,65 +31,65 @@ sealed class CollarFeature : Feature
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            foreach (int side in (ReadOnlySpan<int>)[1, -1])
-                sewing.Sheet(Half(sewing.Solid, neck, side, width, point, gap), thread, 0.0045f);
+            var half = Half(sewing, neck, width, point, gap);
+            sewing.Sheet(half, thread, 0.0045f);
+            sewing.Sheet(Mirrored(half), thread, 0.0045f);
         });
     }
 
-    static Vector3[,] Half(
-        Field solid,
-        NeckLine neck,
-        int side,
-        float width,
-        float point,
-        float gap
-    )
+    static Vector3[,] Half(Sewing sewing, NeckLine neck, float width, float point, float gap)
     {
-        const float shoulder = 0.58f;
+        var solid = sewing.Solid;
+        var seam = neck.Ring(solid, gap, PI, Along);
         var points = new Vector3[Along, Across];
         for (int i = 0; i < Along; i++)
         {
-            float u = i / (Along - 1f),
-                near = u < shoulder ? 1 - u / shoulder : 0,
-                angle = u < shoulder
-                    ? Max(u / shoulder * PI / 2, gap)
-                    : PI - (1 - u) / (1 - shoulder) * PI / 2;
-            var start = neck.On(solid, angle * side);
-            var (sin, cos) = SinCos(angle);
-            var away =
-                u < shoulder
-                    ? new Vector3(
-                        side * Fields.Mix(1, 0.50f, near),
-                        -Fields.Mix(0.35f, 0.86f, near),
-                        0.3f * near
-                    )
-                    : new Vector3(side * sin, -0.55f + 0.3f * cos, 0.8f * cos);
-            away = Vector3.Normalize(away) * (width + point * Pow(near, 2.2f));
-            var fold =
-                start
-                + Vector3.UnitY
-                    * (
-                        Fields.Mix(Stand, 0.004f, near * near)
-                        + Behind * Fields.Step(shoulder * 0.6f, 1, u)
-                    )
-                + solid.Normal(start, 0.01f) * 0.004f;
-            var edge = solid.Onto(start + away, 0.0065f);
-            points[i, 1] = fold - away * 0.06f;
-            // Its inside closes towards the front, where an open neck would show it as a thorn.
-            points[i, 0] = Vector3.Lerp(
-                points[i, 1],
-                solid.Onto(start, -0.003f) - away * 0.10f,
-                Min(1, i / 3f)
+            float angle = Fields.Mix(gap, PI, i / (Along - 1f)),
+                near = Max(0, 1 - (angle - gap) / (PI / 2 - gap)),
+                stand =
+                    Fields.Mix(Low, High, Fields.Step(gap, PI * 0.8f, angle))
+                    + Nape * Fields.Step(PI * 0.7f, PI, angle);
+            // The closed shape of the cloth goes on up the neck: the stand follows it, at the same distance from the skin.
+            var middle = new Vector3(0, seam[i].Y + stand, -0.015f);
+            var fold = solid.Leave(
+                middle,
+                Vector3.Normalize(seam[i] with { Y = middle.Y } - middle),
+                0
             );
+            var away = Away(angle, near) * (width - stand * 0.5f + point * Pow(near, 2.2f));
+            var edge = solid.Onto(seam[i] + away, Lift);
+            // The stand ends below the cloth's own edge. At its tip an open neck would show that as a thorn.
+            points[i, 0] = i == 0 ? fold : sewing.Inside(seam[i] - Vector3.UnitY * 0.012f);
+            points[i, 1] = fold;
             for (int j = 2; j < Across; j++)
             {
-                var at = Vector3.Lerp(fold, edge, Fields.Mix(0.16f, 1, (j - 2f) / (Across - 3)));
-                points[i, j] = solid.Onto(
-                    at,
-                    Max(solid(at) + (j < Across - 1 ? 0.002f : 0), 0.0065f)
-                );
+                float t = Fields.Mix(0.12f, 1, (j - 2f) / (Across - 3));
+                var at = Vector3.Lerp(fold, edge, t);
+                points[i, j] = solid.Onto(at, Max(solid(at), Min(Lift, 0.003f + t * 0.02f)));
             }
         }
+        for (int j = 0; j < Across; j++)
+            points[Along - 1, j].X = 0; // both halves meet at the nape
         return points;
+    }
+
+    /// <summary>Which way the leaf falls: down the chest to its points, out over the shoulder, down the back.</summary>
+    static Vector3 Away(float angle, float near)
+    {
+        var (sin, cos) = SinCos(angle);
+        return Vector3.Normalize(
+            angle < PI / 2
+                ? new(Fields.Mix(1, 0.50f, near), -Fields.Mix(0.35f, 0.86f, near), 0.3f * near)
+                : new(sin, -0.55f + 0.3f * cos, 0.8f * cos)
+        );
+    }
+
+    static Vector3[,] Mirrored(Vector3[,] half)
+    {
+        var other = new Vector3[Along, Across];
+        for (int i = 0; i < Along; i++)
+        for (int j = 0; j < Across; j++)
+            other[i, j] = half[i, j] with { X = -half[i, j].X };
+        return other;
     }
 }

@@ -1,12 +1,15 @@
 namespace Bake;
 
-/// <summary>"fabric denim print=none trim=dark": read by <see cref="Make"/>; it changes no shape.</summary>
+/// <summary>"fabric denim print=none trim=dark": read by <see cref="Make"/>. It changes no shape, only how the pattern lies on it.</summary>
 sealed class FabricFeature : Feature
 {
     public override string Word => "fabric";
 
     public override void Add(Cloth cloth, Step step) =>
-        cloth.Ribbed = step.Text(0) is "knit" or "cable" or "rib";
+        cloth.Upright |= step.Text(0) is "knit" or "cable" or "rib" || HasStripes(step);
+
+    internal static bool HasStripes(Step step) =>
+        step.Text("print", "") is "pinstripe" or "candy" or "deck";
 }
 
 /// <summary>"paint 002 print=none": one item's own fabric.</summary>
@@ -14,5 +17,6 @@ sealed class PaintFeature : Feature
 {
     public override string Word => "paint";
 
-    public override void Add(Cloth cloth, Step step) { }
+    public override void Add(Cloth cloth, Step step) =>
+        cloth.Upright |= FabricFeature.HasStripes(step);
 }

@@ -42,10 +42,6 @@ sealed class FrillFeature : Feature
                 + out2 * away;
         }
 
-        // The seam gathers it, so its folds are darkest there, and each lies in the shade of its neighbours.
-        float Light(float angle, float down) =>
-            0.97f - (0.30f + 0.35f * down) * (0.5f - 0.5f * Sin(angle * waves)) - 0.2f * (1 - down);
-
         cloth.Finish.Add(sewing =>
         {
             if (strands > 0)
@@ -73,10 +69,16 @@ sealed class FrillFeature : Feature
                     float angle = i * Tau / parts,
                         down = j / (rows - 1f);
                     points[i, j] = At(sewing, angle, down);
-                    light[i, j] = Light(angle, down);
+                    light[i, j] = Light(angle * waves, down);
                 }
                 sewing.Sheet(points, thread, 0, light: light);
             }
         });
     }
+
+    /// <summary>The seam gathers a frill, so its folds are darkest there, and each lies in the shade of its neighbours.</summary>
+    /// <param name="wave">Where on its wave: it stands out most at a quarter turn.</param>
+    /// <param name="down">How far from the seam to the edge.</param>
+    internal static float Light(float wave, float down) =>
+        0.97f - (0.30f + 0.35f * down) * (0.5f - 0.5f * Sin(wave)) - 0.2f * (1 - down);
 }

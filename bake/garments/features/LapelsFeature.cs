@@ -94,9 +94,13 @@ sealed class LapelsFeature : Feature
                     ? solid.Onto(new(edge[y] - 0.002f, y, 0.14f), 0.002f)
                     : neck.On(solid, Fields.Mix(1.15f, PI, (t - turn) / (1 - turn)), 0.002f);
         }
-        for (int round = 0; round < 4; round++)
-        for (int i = 1; i < along - 1; i++)
-            line[i] = solid.Onto(line[i] * 0.5f + (line[i - 1] + line[i + 1]) * 0.25f, 0.002f);
+        for (int round = 0; round < 8; round++)
+        for (int i = 1; i < along; i++)
+        {
+            // At the nape the other half goes on.
+            var next = i < along - 1 ? line[i + 1] : line[i - 1] * new Vector3(-1, 1, 1);
+            line[i] = solid.Onto(line[i] * 0.5f + (line[i - 1] + next) * 0.25f, 0.002f);
+        }
         var points = new Vector3[along, across];
         for (int i = 0; i < along; i++)
         {
@@ -128,9 +132,14 @@ sealed class LapelsFeature : Feature
                     * Math.Clamp(cloth.Body.NeckDistance(laid) - shirt, 0, 0.030f)
                     * Fields.Step(turn * 0.5f, turn * 1.5f, i / (along - 1f))
                     * inner;
-                // On its way to the neck it must not sink into the jacket's own shoulder.
-                if (solid(laid) < 0.007f)
-                    laid = solid.Onto(laid, 0.007f);
+                // On its way to the neck it must not sink into the jacket's own shoulder, which ends there.
+                float least = Fields.Mix(
+                    -0.001f,
+                    0.007f,
+                    Fields.Step(-0.012f, 0.002f, cloth.Kept(laid))
+                );
+                if (solid(laid) < least)
+                    laid = solid.Onto(laid, least);
                 points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
         }
