@@ -42,13 +42,13 @@ sealed class Ringlets(
     {
         const int guides = 29,
             steps = 20;
-        float Whole(float g, float t) => t * Min(1, Hanging(g) + 0.06f);
+        float End(float g) => Min(1, Hanging(g) + 0.06f);
         new Locks
         {
             Count = 14,
             Look = (g, t) =>
             {
-                var (light, thick) = look(g, Whole(g, t));
+                var (light, thick) = look(g, t * End(g));
                 return (light, thick * Step(1, 0.82f, t));
             },
             Rooted = 6,
@@ -60,7 +60,9 @@ sealed class Ringlets(
             hair,
             new(
                 Flow.Evenly(guides)
-                    .Select(g => Flow.Evenly(steps).Select(t => flow.At(g, Whole(g, t))).ToArray()),
+                    .Select(g =>
+                        Flow.Evenly(steps, 0, End(g)).Select(t => flow.At(g, t)).ToArray()
+                    ),
                 steps
             )
         );
