@@ -66,7 +66,7 @@ public sealed record FlowingHair
 
     /// <summary>Roots are dark where the hair parts.</summary>
     float Root(float g, float t) =>
-        Fringed ? 1 : Mix(0.78f, 1, Step(0, 0.20f, t + 0.3f * Step(0.22f, 0.42f, Aside(g))));
+        Fringed ? 1 : Mix(0.78f, 1, Step(0, 0.20f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
 
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>
@@ -160,12 +160,10 @@ public sealed record FlowingHair
         border = Vector3.Normalize(Vector3.Lerp(root, border, Step(0, 0.35f, t)));
         var way = Vector3.Normalize(
             Vector3.Lerp(Scalp.Between(root, ear, t), border, 1 - Step(0, 0.34f, u))
-                // behind the parting both sides set out backwards, or they would meet in a ridge
-                - Vector3.UnitZ * (1.8f * Step(0.20f, 0.46f, u) * t * Pow(1 - t, 2))
         );
         float valley = Fringed
                 ? 1
-                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), Step(0.16f, 0.42f, u)),
+                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.62f * Step(0.18f, 0.55f, u)),
             rim = 1 - Pow(1 - Min(1, u / (Fringed ? 0.40f : 0.24f)), 2),
             loose = (tucked ? 0.7f : 0.5f * Step(0, 0.3f, u)) * Step(tucked ? 0.86f : 0.45f, 1, t);
         // it lies closer where it is combed over the ear
