@@ -8,7 +8,7 @@ namespace Bake;
 sealed class Coil
 {
     /// <summary>The turn in which it comes out of the hair below, and the last one, which ends on top.</summary>
-    const float First = 0.6f,
+    const float First = 0.5f,
         Last = 4;
 
     /// <summary>Places across the strand: it bends most beside its neighbours.</summary>
@@ -40,7 +40,8 @@ sealed class Coil
         int around = hair.Coarse ? 8 : 22,
             first = hair.Strands.Vertices.Count;
         float[] places = hair.Coarse ? [0, 0.5f, 1] : across;
-        float[] turns = Flow.Evenly((int)((Last - First) * around), First, Last);
+        // a whole number of them to a turn, so that edges meet corner to corner
+        float[] turns = Flow.Evenly((int)((Last - First) * around) + 1, First, Last);
         foreach (float turn in turns)
         foreach (float aside in places)
             hair.Strands.Add(Corner(hair, turn, aside));
