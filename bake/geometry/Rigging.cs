@@ -37,7 +37,7 @@ public sealed class Rigging(Body body)
     public float PartingBehind { get; init; }
 
     /// <summary>How far a skirt bends with the knees.</summary>
-    public float Knees { get; init; } = 0.55f;
+    public float Knees { get; init; }
 
     /// <summary>How much of a skirt hangs on its own four springs at the hem.</summary>
     public float Swing { get; init; }

@@ -22,6 +22,32 @@ public sealed class PaintTests
     static KivoMakeupPattern Plain(SKColor colour) =>
         new(KivoTexture.CreateColorTexture(1, 1, colour), KivoMakeupPattern.FillMode.BrushArea);
 
+    [Fact]
+    public void Hair_is_dyed_as_its_button_shows_and_no_two_colours_look_alike()
+    {
+        var colours = HairColorData.Instance;
+        var dyed = colours.paintingDatas.ConvertAll(static dye =>
+        {
+            var hair = new Material("hair");
+            hair.Set("_Color", HairColorData.Instance.Swatches[dye.index - 1]);
+            dye.Apply(hair);
+            return hair.Shown.AsVector3();
+        });
+        Assert.All(
+            dyed.Index(),
+            one =>
+            {
+                var button = colours.Swatches[one.Index];
+                var shown = new Vector3(button.Red, button.Green, button.Blue) / 255;
+                Assert.InRange(Vector3.Distance(shown, one.Item), 0, .02f);
+                Assert.All(
+                    dyed.Skip(one.Index + 1),
+                    other => Assert.InRange(Vector3.Distance(one.Item, other), .07f, 2)
+                );
+            }
+        );
+    }
+
     [Theory]
     [InlineData(.30f, 24)] // a stroke leaves no gaps
     [InlineData(.40f, 8)] // a jump leaves only its ends

@@ -4,78 +4,84 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>A bun: one thick strand wound round a knot, turn upon turn. It comes out of the hair below, and goes in again in the middle.</summary>
+/// <summary>A bun: one broad strand wound round a ball from the head to its top. Each turn begins where the one below it ends, so no gap can show.</summary>
 sealed class Coil
 {
-    const int Rows = 44;
-    const float Turns = 2.4f;
+    /// <summary>The turn in which it comes out of the hair below, and the last one, which ends on top.</summary>
+    const float First = 0.5f,
+        Last = 4;
 
-    static readonly float[] shares = Flow.Evenly(Rows);
+    /// <summary>Places across the strand: it bends most beside its neighbours.</summary>
+    static readonly float[] across = [0, 0.08f, 0.28f, 0.5f, 0.72f, 0.92f, 1];
 
-    readonly Vector3 centre;
-    readonly Vector3[] core;
-    readonly float[] thick;
+    readonly Vector3 centre,
+        x,
+        y,
+        top;
+    readonly float size;
 
     /// <param name="knot">The direction in which it sits on the head.</param>
     /// <param name="size">Its radius.</param>
     public Coil(Scalp scalp, Vector3 knot, float size)
     {
+        this.size = size;
+        top = knot;
         centre = scalp.On(knot, size * 0.42f);
         // it begins behind, and two of them are wound like mirrors
         int side = knot.X < 0 ? -1 : 1;
-        var x = Vector3.Normalize(
+        x = Vector3.Normalize(
             Vector3.Cross(Vector3.UnitY, knot) * side + new Vector3(0, 0, -1e-3f)
         );
-        var y = Vector3.Cross(knot, x) * side;
-        core = Array.ConvertAll(
-            shares,
-            t =>
-            {
-                float up = Mix(-0.45f, 1.45f, t),
-                    high = Sin(up) * 0.85f - 0.5f * Step(0.14f, 0, t) - 0.35f * Step(0.88f, 1, t);
-                var (sin, cos) = SinCos(Turns * Tau * t);
-                return centre + ((x * cos + y * sin) * Cos(up) + knot * high) * (size * 0.64f);
-            }
-        );
-        thick = Array.ConvertAll(shares, t => size * Mix(0.40f, 0.30f, t) * Step(-0.06f, 0.12f, t));
+        y = Vector3.Cross(knot, x) * side;
     }
 
     public void Grow(HairMesh hair)
     {
-        var flow = new Flow(
-            // the side towards the middle is never seen
-            Flow.Evenly(9, -2.2f, 2.2f)
-                .Select(turn => Enumerable.Range(0, Rows).Select(j => Side(j, turn)).ToArray()),
-            Rows
-        )
-        {
-            Outwards = at => at - core.MinBy(place => Vector3.DistanceSquared(place, at)),
-        };
-        flow.Volume(
-            hair,
-            Flow.Evenly(hair.Coarse ? 4 : 9),
-            Flow.Evenly(hair.Coarse ? 20 : Rows),
-            1,
+        int around = hair.Coarse ? 8 : 22,
+            first = hair.Strands.Vertices.Count;
+        float[] places = hair.Coarse ? [0, 0.5f, 1] : across;
+        // a whole number of them to a turn, so that edges meet corner to corner
+        float[] turns = Flow.Evenly((int)((Last - First) * around) + 1, First, Last);
+        foreach (float turn in turns)
+        foreach (float aside in places)
+            hair.Strands.Add(Corner(hair, turn, aside));
+        hair.Strands.Grid(first, turns.Length, places.Length);
+    }
+
+    /// <param name="aside">0 at its lower edge, 1 at its upper one.</param>
+    Vertex Corner(HairMesh hair, float turn, float aside)
+    {
+        const float near = 0.01f;
+        var (sin, cos) = SinCos(turn * Tau);
+        Vector3 along = y * cos - x * sin,
+            up = At(turn, Min(1, aside + near)) - At(turn, Max(0, aside - near)),
+            at = At(turn, aside),
+            away = Vector3.Normalize(at - centre),
+            normal = Vector3.Cross(along, up);
+        // at the top both edges meet
+        normal = normal.LengthSquared() < 1e-12f ? away : Vector3.Normalize(normal);
+        if (Vector3.Dot(normal, away) < 0)
+            normal = -normal;
+        return hair.Corner(
+            at,
+            Vector3.Normalize(normal + 0.4f * away),
+            along,
+            new(0.8f * aside, Mix(0.14f, 0.86f, turn / Last)),
             // dark between the turns
-            (g, t) => (Mix(0.50f, 1, Step(-0.1f, 0.6f, Free(flow.At(g, t), t))), 1),
-            error: 0
+            Mix(0.55f, 1, Sqrt(4 * aside * (1 - aside)))
         );
     }
 
-    /// <summary>A place on the strand's surface.</summary>
-    /// <param name="turn">0 looks away from the middle of the bun.</param>
-    Vector3 Side(int j, float turn)
+    Vector3 At(float turn, float aside)
     {
-        var along = Vector3.Normalize(core[Math.Min(Rows - 1, j + 1)] - core[Math.Max(0, j - 1)]);
-        var away = core[j] - centre;
-        away = Vector3.Normalize(away - along * Vector3.Dot(away, along));
-        return core[j] + (away * Cos(turn) + Vector3.Cross(along, away) * Sin(turn)) * thick[j];
+        // in degrees above the ball's middle
+        static float Edge(float turn) => Mix(-62, 90, Math.Clamp((turn - 1) / (Last - 1), 0, 1));
+        float lower = Edge(turn),
+            upper = Edge(turn + 1);
+        var (high, far) = SinCos(Mix(lower, upper, aside) * PI / 180);
+        var (sin, cos) = SinCos(turn * Tau);
+        return centre
+            + ((x * cos + y * sin) * far + top * (0.92f * high))
+                * (size * (0.94f + 0.007f * (upper - lower) * aside * (1 - aside)));
     }
-
-    /// <summary>How far a place lies outside the turns before and after its own, in shares of their thickness.</summary>
-    float Free(Vector3 at, float t) =>
-        Enumerable
-            .Range(0, Rows)
-            .Where(j => Abs(shares[j] - t) > 0.2f)
-            .Min(j => Vector3.Distance(core[j], at) / thick[j] - 1);
 }

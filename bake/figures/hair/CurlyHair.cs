@@ -174,7 +174,7 @@ public static class CurlyHair
             centre
             + direction
                 * new Vector3(1.12f, 0.95f, 0.95f)
-                * (size + Bumps(direction) * 0.8f + lift);
+                * (size + Bumps(direction) * 0.3f + lift);
         var (around, up) =
             hair.Coarse ? (13, 7)
             : size < 0.06f ? (19, 10)

@@ -80,6 +80,7 @@ public sealed record FlowingHair
         new Locks
         {
             Count = IsLong ? 18 : 22,
+            Mirrored = true,
             Look = (g, t) =>
                 (
                     Root(g, t)
@@ -151,8 +152,8 @@ public sealed record FlowingHair
             )
         );
         var ear = Scalp.Direction(
-            side * Mix(tucked ? 118 : Face, 180, Pow(u, 0.9f)),
-            Mix(tucked ? -24 : -8, -18, Step(0, 0.5f, u))
+            side * Mix(tucked ? 115 : Face, 180, Pow(u, 0.9f)),
+            Mix(tucked ? -30 : -8, -18, Step(0, 0.5f, u))
         );
         var border = Border(side, t, tucked);
         // the border begins at the parting, wherever that lies
@@ -162,7 +163,7 @@ public sealed record FlowingHair
         );
         float valley = Fringed
                 ? 1
-                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.8f * Step(0.18f, 0.55f, u)),
+                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.62f * Step(0.18f, 0.55f, u)),
             rim = 1 - Pow(1 - Min(1, u / (Fringed ? 0.40f : 0.24f)), 2),
             loose = (tucked ? 0.7f : 0.5f * Step(0, 0.3f, u)) * Step(tucked ? 0.86f : 0.45f, 1, t);
         // it lies closer where it is combed over the ear

@@ -12,6 +12,9 @@ public sealed record Locks
 {
     public required int Count { get; init; }
 
+    /// <summary>The last are as wide as the first: both halves begin at the same places, and must meet there corner to corner.</summary>
+    public bool Mirrored { get; init; }
+
     /// <summary>How often the picture of strands goes round.</summary>
     public float Repeats { get; init; } = 4;
 
@@ -74,7 +77,11 @@ public sealed record Locks
         {
             borders[i] = Spread((i + (i % Count == 0 ? 0 : hair.Random(-0.28f, 0.28f))) / Count);
             phases[i] = hair.Random(0, Tau);
+            if (Mirrored && i > Count / 2)
+                borders[i] = 1 - borders[Count - i];
         }
+        if (Mirrored)
+            borders[Count / 2] = 0.5f;
         float Border(int i, float t) =>
             borders[i]
             + (i % Count == 0 ? 0 : 0.30f / Count * Sin(phases[i] + 3 * t) * Step(0.1f, 0.6f, t));

@@ -18,7 +18,7 @@ sealed class Ringlets(
     const int Count = 13;
 
     /// <summary>More rows to a curl would be too many triangles.</summary>
-    const int Most = 26;
+    const int Most = 27;
 
     public void Grow()
     {
@@ -28,7 +28,12 @@ sealed class Ringlets(
             Flow.Evenly(13, 0.03f, 0.97f),
             Flow.Evenly(7, 0.30f, 0.84f),
             4,
-            (g, t) => (Mix(0.8f, 0.6f, Step(0.3f, 0.6f, t)), 1),
+            (g, t) =>
+                (
+                    Mix(0.8f, 0.6f, Step(0.3f, 0.6f, t)),
+                    // beside the face one sees past the curls to its end
+                    Max(Step(0.84f, 0.66f, t), Step(0.43f, 0.33f, Abs(g - 0.5f)))
+                ),
             -0.006f,
             0.003f
         );
@@ -42,13 +47,13 @@ sealed class Ringlets(
     {
         const int guides = 29,
             steps = 20;
-        float Whole(float g, float t) => t * Min(1, Hanging(g) + 0.06f);
+        float End(float g) => Min(1, Hanging(g) + 0.06f);
         new Locks
         {
             Count = 14,
             Look = (g, t) =>
             {
-                var (light, thick) = look(g, Whole(g, t));
+                var (light, thick) = look(g, t * End(g));
                 return (light, thick * Step(1, 0.82f, t));
             },
             Rooted = 6,
@@ -60,7 +65,9 @@ sealed class Ringlets(
             hair,
             new(
                 Flow.Evenly(guides)
-                    .Select(g => Flow.Evenly(steps).Select(t => flow.At(g, Whole(g, t))).ToArray()),
+                    .Select(g =>
+                        Flow.Evenly(steps, 0, End(g)).Select(t => flow.At(g, t)).ToArray()
+                    ),
                 steps
             )
         );
@@ -80,9 +87,9 @@ sealed class Ringlets(
             tone = hair.Random(0.88f, 1),
             length = Vector3.Distance(flow.At(g, begin), flow.At(g, end)),
             // a turn of fewer rows would have corners
-            pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 6 / Most);
+            pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 7.5f / Most);
         int way = g < 0.5f ? 1 : -1,
-            rows = Math.Clamp((int)(length / pitch * 7), 4, Most),
+            rows = Math.Clamp((int)(length / pitch * 8), 4, Most),
             first = hair.Strands.Vertices.Count;
         for (int j = 0; j < rows; j++)
         {
@@ -90,7 +97,7 @@ sealed class Ringlets(
                 t = Mix(begin, end, down),
                 size =
                     radius
-                    * Mix(0.8f, 1, Step(0, 0.2f, down))
+                    * Mix(0.4f, 1, Step(0, 0.2f, down))
                     * Sqrt(1 - 0.97f * Pow(Max(0, down - 0.82f) / 0.18f, 2)),
                 swing = radius * 0.55f * Step(0, 0.25f, down) * Step(1.1f, 0.7f, down);
             Vector3 along = flow.Along(g, t),
@@ -98,7 +105,10 @@ sealed class Ringlets(
                 across = Vector3.Normalize(Vector3.Cross(along, normal));
             var (sin, cos) = SinCos(start + way * down * length / pitch * Tau);
             var winding = normal * cos + across * sin;
-            var core = flow.At(g, t) + winding * swing - normal * (radius * (above ? 0.5f : 0.8f));
+            var core =
+                flow.At(g, t)
+                + winding * swing
+                - normal * (radius * (above ? 0.5f : 0.8f) * Mix(1.5f, 1, Step(0, 0.15f, down)));
             // strands run round with the turn
             var strand = Vector3.Normalize(
                 along + (across * cos - normal * sin) * (way * 0.9f * Step(0, 0.25f, down))

@@ -123,9 +123,9 @@ public sealed class Scalp(Body body)
             (48, 8),
             (62, 1),
             (78, -3),
-            (94, -4),
-            (108, -12),
-            (118, -24)
+            (94, -5),
+            (105, -14),
+            (115, -30)
         );
 
     /// <summary>The hair line without its bends.</summary>

@@ -36,7 +36,7 @@ sealed class SkirtFeature : Feature
         cloth.Clings = step.Has("clings");
         cloth.Skirt = step.Number("moves", 0.8f);
         cloth.Swing = step.Number("swings", 0.5f);
-        cloth.Knees = step.Number("knees", cloth.Clings ? 0.85f : 0.55f);
+        cloth.Knees = step.Number("knees", cloth.Clings ? 0.85f : cloth.Knees);
         if (Slope(step) > 0.14f)
             cloth.Flare ??= new(new(step.Rows.Select(r => (r[0] / 1000, Radius(r)))));
     }
