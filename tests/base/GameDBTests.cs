@@ -253,9 +253,14 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_disk_that_was_pulled_out_and_put_back_takes_what_it_missed(bool isPlayedElsewhere)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void A_disk_that_was_pulled_out_and_put_back_takes_what_it_missed(
+        bool isPlayedElsewhere,
+        bool hasNewNumbers
+    )
     {
         if (!OperatingSystem.IsLinux())
             return;
@@ -268,15 +273,44 @@ public sealed class GameDBTests : IDisposable
             Assert.False(db.UpdateState("inventoryState", "{\"cash\":8}"));
             if (isPlayedElsewhere)
                 Save(9);
+            if (hasNewNumbers) // as on a stick
+            {
+                System.IO.File.Copy(File, File + "-back");
+                System.IO.File.Move(File + "-back", File, true);
+            }
             db.CatchUp();
             Assert.Equal(isPlayedElsewhere, db.IsBehind);
             Assert.Equal(isPlayedElsewhere, Files.TryClaimData(out _)); // a second game would save over this one
         }
-        using var again = Open();
-        Assert.Equal(
-            isPlayedElsewhere ? (9, 0) : (7, 8),
-            (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash)
-        );
+        Assert.Equal(isPlayedElsewhere ? (9, 0) : (7, 8), Both());
+        foreach (string kept in Directory.GetFiles(Folder, "*.replaced-*"))
+            System.IO.File.Move(kept, File, true);
+        Assert.Equal((7, 8), Both());
+
+        (int, int) Both()
+        {
+            using var db = Open();
+            return (db.LoadState<Purse>()!.cash, db.LoadState<Bag>()!.cash);
+        }
+    }
+
+    /// <summary>A folder in the place of the journal keeps the file from being written.</summary>
+    [Fact]
+    public void A_file_that_cannot_be_written_gets_a_copy_beside_it_only_when_there_is_something_new()
+    {
+        Save(250);
+        Directory.CreateDirectory(File + "-wal");
+        foreach (int cash in (int[])[250, 251])
+        {
+            using (var db = Open())
+            {
+                Assert.False(db.IsLasting);
+                db.UpdateState("inventoryState", "{}");
+                if (cash > 250)
+                    db.UpdateState("currencyState", $"{{\"cash\":{cash}}}");
+            }
+            Assert.Equal(cash - 250, Directory.GetFiles(Folder, "*.replaced-*").Length);
+        }
     }
 
     /// <summary>The open files answer no more.</summary>
@@ -398,6 +432,15 @@ public sealed class GameDBTests : IDisposable
         Assert.True(db.IsBehind);
         Assert.True(db.UpdateState("inventoryState", "{\"cash\":2}"));
         Assert.Equal(1, Cash());
+
+        using (var other = DatabaseFile.Open(File))
+        {
+            other.Run("BEGIN IMMEDIATE");
+            Assert.False(db.UpdateState("currencyState", "{\"cash\":3}"));
+            db.Dispose();
+        }
+        System.IO.File.Move(Directory.GetFiles(Folder, "*.replaced-*").Single(), File, true);
+        Assert.Equal(3, Cash());
     }
 
     [Theory]

@@ -128,11 +128,27 @@ static class DatabaseFile
     }
 
     /// <summary>Closes a file whose disk is gone. The journal that now has its name may be in use.</summary>
-    public static void Abandon(SqliteConnection connection)
+    public static void Abandon(SqliteConnection connection) => SparingJournal(connection).Dispose();
+
+    /// <summary>The journal stays as it is when this connection closes.</summary>
+    static SqliteConnection SparingJournal(SqliteConnection connection)
     {
         SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
-        connection.Dispose();
+        return connection;
     }
+
+    /// <summary>
+    /// The file takes its own mark once more, or is busy or full. One whose disk was pulled out does not, though memory may still answer for it.
+    /// </summary>
+    public static bool IsAlive(SqliteConnection connection, int mark) =>
+        SQLitePCL.raw.sqlite3_exec(
+            connection.Handle,
+            FormattableString.Invariant($"PRAGMA application_id = {mark}; PRAGMA wal_checkpoint")
+        )
+            is 0
+                or 5
+                or 6
+                or 13;
 
     /// <summary>Nobody else can open the file, not even the game once more.</summary>
     public static bool IsAlone(SqliteConnection connection) =>
@@ -188,20 +204,13 @@ static class DatabaseFile
     {
         try
         {
-            return Tried(Untouching());
+            return Tried(SparingJournal(Open(path)));
         }
         catch (SqliteException fault) when (!IsBusy(fault) && !IsDamaged(fault))
         {
             return new FileInfo(path + "-wal") is { Exists: true, Length: > 0 }
-                ? Tried(Untouching(), Alone)
+                ? Tried(SparingJournal(Open(path)), Alone)
                 : Tried(Open(new Uri(path).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly));
-        }
-
-        SqliteConnection Untouching()
-        {
-            var connection = Open(path);
-            SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoCheckpointOnClose, 1, out _);
-            return connection;
         }
     }
 

@@ -17,6 +17,9 @@ sealed class SaveFile
     readonly JournalSync journal;
     readonly bool debugQueries;
     SqliteConnection connection;
+
+    /// <summary>All that was saved when the game began: whoever gives the file up starts from it.</summary>
+    readonly SqliteConnection beginning;
     bool isHeld,
         isWriting;
 
@@ -68,6 +71,7 @@ sealed class SaveFile
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
             left = Keeper.Career(connection);
         }
+        beginning = connection.CopyToMemory();
     }
 
     /// <summary>Whoever reads or writes holds it.</summary>
@@ -112,8 +116,8 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            if (isSuspect && IsLasting && !IsAstray)
-                isSuspect = !TryReopen();
+            if (IsLasting && (isSuspect || IsAstray) && TryReopen())
+                isSuspect = IsAstray = false;
             if (IsAstray)
             {
                 if (!isThere)
@@ -138,15 +142,17 @@ sealed class SaveFile
     }
 
     /// <summary>
-    /// A disk that was pulled out and put back answers only those who open the file anew. False unless it has all saves of this opening, and
-    /// none of another.
+    /// A disk that was pulled out and put back answers only those who open the file anew, and may have given it a new number: then it seems
+    /// moved. False unless it has all saves of this opening, and none of another.
     /// </summary>
     bool TryReopen()
     {
         try
         {
-            if (DatabaseFile.IsAlone(connection))
-                return false; // it keeps us out, and may recover
+            if (
+                IsAstray ? DatabaseFile.IsAlive(connection, mark) : DatabaseFile.IsAlone(connection)
+            )
+                return false; // it was replaced; or it keeps us out, and may recover
             using (var seen = DatabaseFile.OpenToRead(path))
                 if (seen.Mark() != mark || seen.LastSave() < taken)
                     return false;
@@ -197,6 +203,19 @@ sealed class SaveFile
         journal.Forget();
     }
 
+    /// <summary>
+    /// For a file that refuses to the end. True once a copy from the beginning stands in for it: it takes all saves since, and is kept beside.
+    /// </summary>
+    public bool TryGiveUp()
+    {
+        if (!IsLasting || !(isSuspect || isHeld || IsAstray))
+            return false;
+        DatabaseFile.Abandon(connection);
+        connection = beginning;
+        IsLasting = false;
+        return true;
+    }
+
     /// <summary>Writes all that the copy in memory holds into a new file.</summary>
     void BeginFile()
     {
@@ -214,8 +233,9 @@ sealed class SaveFile
     /// <summary>Leaves the whole save in one file, and a copy of it.</summary>
     public void Close()
     {
+        using var unused = beginning;
         Flush();
-        if (IsLost)
+        if (IsLost && !IsThere())
             KeepBeside();
         if (IsLost || isSuspect && !TryReopen())
         {
@@ -224,6 +244,20 @@ sealed class SaveFile
         }
         connection.Dispose();
         Keeper.Settle();
+    }
+
+    /// <summary>The file that lies there says the same as the copy in memory.</summary>
+    bool IsThere()
+    {
+        try
+        {
+            using var file = DatabaseFile.OpenToRead(path);
+            return Keeper.Career(file) == Keeper.Career(connection);
+        }
+        catch (SqliteException)
+        {
+            return false;
+        }
     }
 
     /// <summary>Leaves the file that lies there as it is.</summary>
