@@ -344,7 +344,9 @@ public class Label : Graphic, IMeasured, IWorded
         float left = (width - IconRoom - ShownWidth) * Align;
         p.Draw(
             Icon,
-            SKRect.Create(left, (height - IconSide) / 2, IconSide, IconSide),
+            SKRect
+                .Create(left, (height - IconSide) / 2, IconSide, IconSide)
+                .AspectFit(new(Icon.Width, Icon.Height)), // a card is higher than wide
             Icon.IsSign ? Colour : SKColors.White
         );
         p.Canvas.Translate(IconRoom, 0);

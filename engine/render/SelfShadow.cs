@@ -13,6 +13,9 @@ sealed class SelfShadow
         Blur = 3;
     const float Gap = .022f;
 
+    /// <summary>Stands for locks that hang free. Their shadow on shoulders would stay behind as a smear when they swing away.</summary>
+    const byte Locks = 255;
+
     static readonly ConditionalWeakTable<Bones, SelfShadow> all = [];
     static readonly Vector3 ahead = Light.DefaultWay,
         right = Vector3.Normalize(Vector3.Cross(ahead, Vector3.UnitY)),
@@ -80,7 +83,7 @@ sealed class SelfShadow
             foreach (ref var place in seen[i].AsSpan())
                 place = new((place.X - low.X) * scale, (place.Y - low.Y) * scale, place.Z);
             if (!MaterialKind.Of(parts[i].SharedMaterial.Kind).KeepsDepth)
-                Cast(parts[i], seen[i], (byte)i);
+                Cast(parts[i], seen[i], (byte)i, head);
         }
         return [.. parts.Select((part, i) => Receive(part, seen[i], (byte)i, head))];
     }
@@ -97,9 +100,10 @@ sealed class SelfShadow
         return places;
     }
 
-    static void Cast(ModelPart part, Vector3[] places, byte number)
+    static void Cast(ModelPart part, Vector3[] places, byte number, int skull)
     {
         int[] triangles = part.Data.Triangles;
+        bool isHair = part.Name == "Hair";
         for (int t = 0; t < triangles.Length; t += 3)
         {
             if (part.Hidden is { } hidden && hidden[t / 3])
@@ -111,6 +115,7 @@ sealed class SelfShadow
             );
             b -= a;
             c -= a;
+            byte own = isHair && ShareOf(skull, part.Seen[triangles[t]]) < .5f ? Locks : number;
             float area = b.X * c.Y - c.X * b.Y;
             if (MathF.Abs(area) < 1e-6f)
                 continue;
@@ -130,7 +135,7 @@ sealed class SelfShadow
                 if (z >= depth[at])
                     continue;
                 depth[at] = z;
-                caster[at] = number;
+                caster[at] = own;
             }
         }
     }
@@ -139,6 +144,7 @@ sealed class SelfShadow
     {
         // a nose's hard shadow flatters nobody; a chin's falls on neck and chest alike
         int face = part.Name == "Head" ? head : -1;
+        bool isUnderLocks = part.Name is "Head" or "Hair";
         byte[] light = new byte[places.Length];
         for (int i = 0; i < places.Length; i++)
         {
@@ -152,7 +158,7 @@ sealed class SelfShadow
             for (int x = x0 - Blur; x <= x0 + Blur; x++)
             {
                 int at = Math.Clamp(y, 0, Side - 1) * Side + Math.Clamp(x, 0, Side - 1);
-                if (depth[at] < places[i].Z - Gap)
+                if (depth[at] < places[i].Z - Gap && (isUnderLocks || caster[at] != Locks))
                     dark += caster[at] == number ? ownShadow : 1;
             }
             const int Taps = (Blur * 2 + 1) * (Blur * 2 + 1);

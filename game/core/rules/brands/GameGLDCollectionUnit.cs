@@ -55,6 +55,9 @@ public sealed partial class GameGLDCollectionUnit : GameGLDControlUnitBase
 
     public bool IsGetedVoucher() => Data.IsGetedBeat || Data.isGeted;
 
+    /// <summary>Of any brand, the festival's too. It stays so when the last one is spent: a finished collection can be looked at.</summary>
+    public bool HasHadVouchers => IsGetedVoucher() || Data.CurVoucherDict.Count > 0;
+
     public bool IsGetAllDressOfBrand(int brand) =>
         ItemsOf(brand).TrueForAll(Owner.BrandUnit.isRewardedDress);
 

@@ -34,6 +34,9 @@ public sealed partial class InherentControl
     MBVoucherFreshSignal MbVoucherFreshSignal = null!;
 
     [Inject]
+    MBVoucherUpdateSignal MbVoucherUpdateSignal = null!;
+
+    [Inject]
     MBFestivalCurrencyFreshSignal FestivalFreshSignal = null!;
 
     [Inject]
@@ -152,13 +155,12 @@ public sealed partial class InherentControl
             GLDControl.FestivalUnit,
             ButtonOf(Collection)
         );
-        bool holdsVouchers = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
         button.Active =
             ActionOf(Collection) is not null
-            && (unit.IsGetedVoucher() || holdsVouchers || festival.IsEnoughCurrency());
+            && (unit.HasHadVouchers || festival.IsEnoughCurrency());
         if (!button.Active)
             return;
-        m_CollectionTip.Active = holdsVouchers;
+        m_CollectionTip.Active = unit.GetVoucherCount(unit.CollectionAllBrandIds) > 0;
         m_CollectionFestivalTip.Active =
             GameGlobalData.IsFestival && festival.IsNeedShowCurrencyNotification();
         if (GameGlobalData.IsFestival && festival.IsEnoughCurrency())

@@ -101,6 +101,7 @@ public sealed partial class InherentControl : GameView
         Listen(InherentData.DebugUpdateMission, RenewMissions);
         Listen(uiButtonClickSignal, OnUIButtonClick);
         Listen(MbVoucherFreshSignal, CheckCollectionHandler);
+        Listen(MbVoucherUpdateSignal, CheckCollectionHandler); // a pack was won over the home screen
         Listen(FestivalFreshSignal, OnFestivalFresh);
         Listen(PurchaseFinishedSignal, CheckCollectionHandler);
     }

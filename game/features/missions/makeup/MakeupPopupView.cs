@@ -35,6 +35,9 @@ public sealed class MakeupPopupView : MakeupPopupBase
         return (roleControl.GetOrCreateMainRole(id, $"{client.RoleId}", true)!, client);
     }
 
+    protected override int OwnHairColor(GameGLDCharacterBean look) =>
+        GLDControl.CharacterUnit.GetClientBeanByID(Mission.ClientBean!.ClientID)!.HairColor;
+
     protected override float Facing => 45;
 
     protected override void ShapeFace() =>

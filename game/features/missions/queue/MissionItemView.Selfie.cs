@@ -40,9 +40,9 @@ public sealed partial class MissionItemView
         GameGlobalData.IsSelfieAvailable = selfie.IsSelfieRvWatched = false;
         GLDControl.Together(() =>
         {
+            Undress(); // first: the likes bring the level bar, which looks whether her portrait is still true
             GoldAddSingal.Dispatch(cash);
             FansAddSingal.Dispatch(likes);
-            Undress();
             GLDControl.MissionUnit.FinishSelfieMission();
             GLDControl.AchievementUnit.ChangeProgress(AchievementType.SelfieMission, null, true);
         });

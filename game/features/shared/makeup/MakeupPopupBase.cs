@@ -49,6 +49,9 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
     /// <summary>Who is made up, and how she looks now.</summary>
     protected abstract (KivoRoleEntity Role, GameGLDCharacterBean Look) FindModel();
 
+    /// <summary>What the table marks as her original colour.</summary>
+    protected virtual int OwnHairColor(GameGLDCharacterBean look) => look.HairColor;
+
     /// <summary>Where she looks, in degrees: the camera stands there.</summary>
     protected abstract float Facing { get; }
 
@@ -77,7 +80,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         (m_Role, var bean) = FindModel();
         InitCharacter();
         m_Table = Node.Get<MakeupTable>()!;
-        m_Table.Show(MakeupLook.Of(bean), TabType);
+        m_Table.Show(MakeupLook.Of(bean), OwnHairColor(bean), TabType);
         m_Table.TabChosen += category => MoveCamera(category, TabSeconds, Ease.SineInOut);
         m_Table.Changed += OnChanged;
         m_Table.Dragged += RotateRole;

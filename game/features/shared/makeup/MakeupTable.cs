@@ -60,10 +60,11 @@ public sealed class MakeupTable : GameView, IDrag
         set => m_EventText.Value = value;
     }
 
-    public void Show(MakeupLook look, MakeupCategoryButton.Type type)
+    /// <param name="ownHairColor">The colour that she came with; an earlier try may have dyed her since.</param>
+    public void Show(MakeupLook look, int ownHairColor, MakeupCategoryButton.Type type)
     {
         Current = Opening = look;
-        InitColor();
+        InitColor(ownHairColor);
         InitCategory(type);
         KivoAudio.PlaySound(KivoAudioID.Right_Frame_Show_116);
     }
@@ -88,7 +89,7 @@ public sealed class MakeupTable : GameView, IDrag
         }
     }
 
-    void InitColor()
+    void InitColor(int ownHairColor)
     {
         foreach (var colour in makeupData.GetMakeupHairColorList())
         {
@@ -103,7 +104,7 @@ public sealed class MakeupTable : GameView, IDrag
         }
         foreach (var (place, number) in HairColorData.Natural.Index())
             swatches[number - 1].Node.Index = place;
-        var own = swatches.Find(swatch => swatch.HairColorIndex == Opening.HairColor);
+        var own = swatches.Find(swatch => swatch.HairColorIndex == ownHairColor);
         m_OwnColor.Active = own is not null;
         own?.MarkOwn();
         m_OwnSwatch.Colour = own?.Colour ?? default;

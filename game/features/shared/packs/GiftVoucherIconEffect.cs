@@ -10,9 +10,6 @@ public sealed class GiftVoucherIconEffect : PackEffect
     public bool IsNeedPlayBtn = true;
 
     [Inject]
-    MBVoucherFreshSignal MbVoucherFreshSignal = null!;
-
-    [Inject]
     MBVoucherUpdateSignal MbVoucherUpdateSignal = null!;
 
     [Bind]
@@ -126,7 +123,6 @@ public sealed class GiftVoucherIconEffect : PackEffect
         Moves.Pop(_voucherBar.Node);
         yield return StartRoutine(pack.FlyTo(_voucherBar.GetVoucherIcon()));
         yield return Wait.Seconds(.5f);
-        MbVoucherFreshSignal.Dispatch();
         MbVoucherUpdateSignal.Dispatch();
         yield return Wait.Seconds(1.5f);
         Finish();

@@ -21,13 +21,16 @@ static class ContestDoor
             countdown.Value = left.toCdLabel();
     }
 
-    public static void Knock()
+    /// <summary>A tap on the button. While the contest rests the button's picture only shakes, over the time that is left.</summary>
+    public static void Knock(Node picture)
     {
         bool rests = Rest is not null;
         DDNA.Click(
             rests ? "like button_timerOn" : "like button_timerOff",
             DDNASceneName.home_scene
         );
+        if (rests)
+            Moves.Refuse(picture);
         if (rests || KivoMainController.sceneSwitchControl.Live() is not null)
             return;
         var data = GameGlobalData.Instance!;
@@ -39,6 +42,9 @@ static class ContestDoor
 /// <summary>The contest's button in the home screen's column of events.</summary>
 public sealed class VoteBtnControl : HomeRightBaseButtonControl
 {
+    [Bind]
+    Node picture = null!;
+
     /// <summary>The contest is always on offer, also after a time without room for it.</summary>
     public override void UpdateState()
     {
@@ -47,12 +53,15 @@ public sealed class VoteBtnControl : HomeRightBaseButtonControl
         ContestDoor.ShowRest(m_TimeText);
     }
 
-    protected override void OnClick() => ContestDoor.Knock();
+    protected override void OnClick() => ContestDoor.Knock(picture);
 }
 
 /// <summary>The contest's button for any other place; it keeps its countdown by itself.</summary>
 public sealed class BtnVoteTime : KivoUINormalButton
 {
+    [Bind]
+    Node picture = null!;
+
     [Bind]
     Label m_TxtTime = null!;
 
@@ -61,6 +70,6 @@ public sealed class BtnVoteTime : KivoUINormalButton
     protected override void OnClick()
     {
         base.OnClick();
-        ContestDoor.Knock();
+        ContestDoor.Knock(picture);
     }
 }

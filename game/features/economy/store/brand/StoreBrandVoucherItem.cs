@@ -91,7 +91,7 @@ public sealed class StoreBrandVoucherItem : StoreRow
             price,
             MainStoreType.VoucherStore,
             voucherIcons[^1],
-            null
+            voucherIcons[^1]
         );
         question.OnConfirmAction = () => Buy(sale, vouchers);
         return question;
