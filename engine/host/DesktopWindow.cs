@@ -120,7 +120,8 @@ sealed unsafe class DesktopWindow : IDisposable
         asked = fills;
         Remember();
         Settings.Save();
-        SDL_SetWindowFullscreen(Handle, fills);
+        if (!SDL_SetWindowFullscreen(Handle, fills))
+            asked = null;
         SDL_SyncWindow(Handle); // else the screen's size may be remembered for the window's own
     }
 

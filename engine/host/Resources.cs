@@ -113,12 +113,13 @@ public static class Resources
     /// Gives the old scene's memory back to the system, behind the cover between two scenes, when nothing of it is left. This takes a long
     /// frame.
     /// </summary>
-    /// <param name="ifMuch">The collector's part only where it is worth a long frame.</param>
+    /// <param name="ifMuch">The new scene is there already: the collector's part only where it is worth a long frame.</param>
     public static void Clear(bool ifMuch = false)
     {
         if (Graphics.Current is not { } graphics)
             return;
-        Renderer.Shed();
+        if (!ifMuch)
+            Renderer.Shed();
         graphics.Purge();
         SkiaSharp.SKGraphics.PurgeResourceCache();
         Heap.Clear(ifMuch);
