@@ -136,6 +136,7 @@ public sealed class GameDBTests : IDisposable
     /// <summary>tools/damage hurts single files of the whole game; these are the cases beyond it.</summary>
     [Theory]
     [InlineData("edited", null, 7, 1)]
+    [InlineData("older copy", null, 250, 1)]
     [InlineData("reset", null, 0, 0)]
     [InlineData("record", Recovery.Restored, 250, 1)]
     [InlineData("empty record", Recovery.Restored, 250, 1)]
@@ -149,6 +150,18 @@ public sealed class GameDBTests : IDisposable
             db.UpdateState("inventoryState", "{\"cash\":1}");
         if (what == "edited")
             Run(File, "UPDATE state SET state_data = replace(state_data, '250', '7')");
+        if (what == "older copy")
+        {
+            byte[] copy = System.IO.File.ReadAllBytes(File);
+            using (var db = Open())
+            {
+                db.UpdateState("currencyState", "{\"cash\":7}");
+                Files.Saving = static () => throw new SqliteException("disk error", 10);
+                db.UpdateState("inventoryState", "{\"cash\":8}");
+            }
+            Files.Saving = null;
+            System.IO.File.WriteAllBytes(File, copy); // a journal that the refused close left would go over it
+        }
         if (what == "reset")
             Directory.Delete(Folder, true);
         if (what.StartsWith("record"))

@@ -16,9 +16,6 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>States that the file has not taken yet. They go with the next ones, so that it never holds half of a change.</summary>
     readonly Dictionary<string, (string Data, SyncStatus Status)> owed = [];
 
-    /// <summary>The latest text of each state that this run has saved.</summary>
-    readonly Dictionary<string, (string Data, SyncStatus Status)> saved = [];
-
     /// <summary>Changes of shared rows that belong to those states, in their order.</summary>
     readonly List<Func<int>> owedRows = [];
 
@@ -83,9 +80,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         lock (file.Gate)
         {
             CatchUp();
-            if (IsBehind && file.TryGiveUp())
-                foreach (var (id, state) in saved)
-                    owed.TryAdd(id, state);
+            if (IsBehind)
+                file.GiveUp();
             if (file.IsLost)
                 SaveOwed(); // the copy that is kept has all saves
             file.IsStopped = true;
@@ -240,8 +236,6 @@ public sealed partial class GameDB : IGameDB, IDisposable
         });
         if (changed >= 0)
         {
-            foreach (var (id, state) in owed)
-                saved[id] = state;
             owed.Clear();
             owedRows.Clear();
         }

@@ -18,8 +18,8 @@ sealed class SaveFile
     readonly bool debugQueries;
     SqliteConnection connection;
 
-    /// <summary>All that was saved when the game began: whoever gives the file up starts from it.</summary>
-    readonly SqliteConnection beginning;
+    /// <summary>All that the file has taken, in memory: a disk that is gone does not tell.</summary>
+    readonly SqliteConnection twin;
     bool isHeld,
         isWriting;
 
@@ -71,7 +71,7 @@ sealed class SaveFile
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
             left = Keeper.Career(connection);
         }
-        beginning = connection.CopyToMemory();
+        twin = connection.CopyToMemory();
     }
 
     /// <summary>Whoever reads or writes holds it.</summary>
@@ -116,7 +116,7 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            if (IsLasting && (isSuspect || IsAstray) && TryReopen())
+            if (IsLasting && isThere && (isSuspect || IsAstray) && TryReopen())
                 isSuspect = IsAstray = false;
             if (IsAstray)
             {
@@ -203,17 +203,14 @@ sealed class SaveFile
         journal.Forget();
     }
 
-    /// <summary>
-    /// For a file that refuses to the end. True once a copy from the beginning stands in for it: it takes all saves since, and is kept beside.
-    /// </summary>
-    public bool TryGiveUp()
+    /// <summary>Closes a file that refuses to the end. Its twin takes what is still owed, and is kept beside it.</summary>
+    public void GiveUp()
     {
         if (!IsLasting || !(isSuspect || isHeld || IsAstray))
-            return false;
-        DatabaseFile.Abandon(connection);
-        connection = beginning;
+            return;
+        CloseFile();
+        connection = twin;
         IsLasting = false;
-        return true;
     }
 
     /// <summary>Writes all that the copy in memory holds into a new file.</summary>
@@ -233,11 +230,18 @@ sealed class SaveFile
     /// <summary>Leaves the whole save in one file, and a copy of it.</summary>
     public void Close()
     {
-        using var unused = beginning;
-        Flush();
-        if (IsLost && !IsThere())
+        if (IsLasting)
+            CloseFile();
+        else if (!IsThere())
             KeepBeside();
-        if (IsLost || isSuspect && !TryReopen())
+        connection.Dispose();
+        twin.Dispose();
+    }
+
+    void CloseFile()
+    {
+        Flush();
+        if (IsAstray || isSuspect && !TryReopen())
         {
             DatabaseFile.Abandon(connection); // another career may lie there
             return;
@@ -353,7 +357,7 @@ sealed class SaveFile
             {
                 if (IsStopped || isHeld && DatabaseFile.IsHeld(connection))
                     return -1;
-                return Patiently(() =>
+                int rows = Patiently(() =>
                 {
                     Files.Saving?.Invoke();
                     using var transaction = connection.BeginTransaction();
@@ -367,6 +371,9 @@ sealed class SaveFile
                     Files.Saving?.Invoke();
                     return IsLasting ? changed : -1;
                 });
+                if (IsLasting)
+                    connection.BackupDatabase(twin);
+                return rows;
             }
             catch (SqliteException fault)
             {
