@@ -48,7 +48,7 @@ build() { # quietly, and only when something changed since the last time
   if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.glsl' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
   writable
   mkdir -p .baked
-  echo "building $(dirname "$1")"
+  echo "building $(dirname "$1")$([ -e "$stamp" ] || echo ", which takes some minutes the first time")"
   local said
   touch "$stamp.new" # what is edited during the build is newer
   said=$(dotnet build "$1" -c Release -v q --nologo -clp:ErrorsOnly) || { echo "$said" >&2; exit 5; }
