@@ -33,7 +33,7 @@ static class Program
         Larder.MarkUsed(Baked.Cache, made.Select(file => file.Key));
         Larder.Tidy(Baked.Cache);
         Console.WriteLine(
-            $"baked {oven.Made} of {wanted.Count} in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
+            $"baked {oven.Made} files in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );
         return content.Faults > 0 ? 1 : 0;
     }

@@ -75,9 +75,6 @@ public sealed class Cloth(Body body)
     /// <summary>Sleeves in the second colour.</summary>
     public bool PaleSleeves;
 
-    /// <summary>The piece has no sleeves, and yet goes where the arms go.</summary>
-    public bool FollowsArms;
-
     /// <summary>Share in the movement of the legs and of the springs at the hem.</summary>
     public float Skirt,
         Swing;
@@ -170,7 +167,7 @@ public sealed class Cloth(Body body)
     public Rigging Rigging() =>
         new(body)
         {
-            Arms = Sleeves || FollowsArms,
+            Arms = Sleeves,
             Trousers = Trousers,
             Skirt = Skirt,
             Swing = Swing,

@@ -104,7 +104,7 @@ public static class Tailor
         {
             spots["layer"] = new(cloth.Layer, 0, 0);
             spots["margin"] = new(cloth.Margin, cloth.HemMargin, 0);
-            spots["sleeves"] = new(cloth.Sleeves || cloth.FollowsArms ? 1 : 0, 0, 0);
+            spots["sleeves"] = new(cloth.Sleeves ? 1 : 0, 0, 0);
             spots["skirt"] = new(cloth.Skirt, cloth.IsWide ? 1 : 0, 0);
         }
         else if (cloth.LiesOver)

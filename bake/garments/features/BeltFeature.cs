@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>"belt 1110 25": round the trunk at this height, so wide. "buckle" closes it in front, "lean" lowers it there; "open" ends it at the edges of an open front.</summary>
+/// <summary>"belt 1110 25": round the trunk at this height, so wide. "buckle" closes it in front; "open" ends it at the edges of an open front.</summary>
 sealed class BeltFeature : Feature
 {
     const int Parts = 28;
@@ -14,8 +14,7 @@ sealed class BeltFeature : Feature
     {
         float height = step.Length(0),
             width = step.Length(1),
-            lift = step.Length("lift", 3.5f),
-            lean = step.Length("lean", 0);
+            lift = step.Length("lift", 3.5f);
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         var edge = step.Has("open")
             ? cloth.Edge ?? throw step.Fault("an open belt needs 'open' before it")
@@ -30,12 +29,12 @@ sealed class BeltFeature : Feature
             for (int j = 0; j < 3; j++)
             {
                 float angle = gap + i * (Tau - 2 * gap) / Parts,
-                    y = height - lean * (1 + Cos(angle)) / 2 + width * (j / 2f - 0.5f);
+                    y = height + width * (j / 2f - 0.5f);
                 points[i, j] = sewing.Round(angle, y, lift + (j == 1 ? 0.001f : 0));
             }
             sewing.Sheet(points, thread, lift + 0.001f, woven: false);
             if (step.Has("buckle"))
-                Buckle(sewing, height - lean, width, lift + 0.003f);
+                Buckle(sewing, height, width, lift + 0.003f);
         });
     }
 

@@ -5,7 +5,7 @@ namespace Bake;
 
 /// <summary>
 /// "bust 1346 1285": a strapless edge in two soft arcs, its height in front and behind. "straps=62" adds straps so far from the middle,
-/// "wide" as given; "halter" leads them to the neck, "one" leaves the left one only.
+/// "wide" as given; "halter" leads them to the neck.
 /// </summary>
 sealed class BustFeature : Feature
 {
@@ -64,7 +64,7 @@ sealed class BustFeature : Feature
         for (int i = 0; i < way.Length; i++)
             way[i] = Abs(way[i].Z) > 0.115f ? sewing.Facing(way[i]) : sewing.Solid.Onto(way[i], 0);
         var rows = way.Select(p => (float[])[p.X * 1000, p.Y * 1000, p.Z * 1000]).ToList();
-        foreach (int side in step.Has("one") ? (ReadOnlySpan<int>)[1] : [1, -1])
+        foreach (int side in (ReadOnlySpan<int>)[1, -1])
             sewing.Band(
                 [.. BandFeature.Line(rows, 16).Select(p => p with { X = p.X * side })],
                 width,

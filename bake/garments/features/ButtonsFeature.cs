@@ -10,9 +10,7 @@ sealed class ButtonsFeature : Feature
         float x = step.Length(0),
             from = step.Length(1),
             to = step.Length(2),
-            radius = step.Length(4, 5.8f),
-            z = step.Has("back") ? -0.15f : 0.15f,
-            lean = step.Length("lean", 0);
+            radius = step.Length(4, 5.8f);
         int count = (int)step.Number(3);
         var thread = Sewing.ThreadOf(step, Thread.Trim);
         cloth.Finish.Add(sewing =>
@@ -22,7 +20,7 @@ sealed class ButtonsFeature : Feature
                 float t = count == 1 ? 0 : i / (count - 1f);
                 foreach (int side in step.Has("pair") ? (ReadOnlySpan<int>)[1, -1] : [1])
                     sewing.Button(
-                        sewing.Facing(new(side * (x + lean * t), Fields.Mix(from, to, t), z)),
+                        sewing.Facing(new(side * x, Fields.Mix(from, to, t), 0.15f)),
                         radius,
                         step.Length("high", 0.8f),
                         thread

@@ -3,8 +3,7 @@ using static System.MathF;
 
 namespace Bake;
 
-/// <summary>"cuff arm 430 480" or "cuff leg 110 145": a band round each sleeve or leg between two places, lying on the cloth; "right" on
-/// that side only.</summary>
+/// <summary>"cuff arm 430 480" or "cuff leg 110 145": a band round each sleeve or leg between two places, lying on the cloth.</summary>
 sealed class CuffFeature : Feature
 {
     const int Parts = Sleeve.Around;
@@ -36,7 +35,7 @@ sealed class CuffFeature : Feature
         ];
         cloth.Finish.Add(sewing =>
         {
-            foreach (int side in step.Has("right") ? (ReadOnlySpan<int>)[-1] : [1, -1])
+            foreach (int side in (ReadOnlySpan<int>)[1, -1])
             {
                 var points = new Vector3[Parts + 1, rows.Length];
                 for (int i = 0; i <= Parts; i++)

@@ -36,7 +36,7 @@ sealed class NeckFeature : Feature
                 );
                 break;
             case "v":
-                cloth.Neck = new(cloth.Body, width, step.Length("drop", 30), back);
+                cloth.Neck = new(cloth.Body, width, 0.030f, back);
                 cloth.Cut(cloth.Neck.Keep);
                 cloth.Cut(p =>
                     p.Z < 0

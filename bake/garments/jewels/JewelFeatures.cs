@@ -259,12 +259,6 @@ sealed class NecklaceFeature : Feature
                 String(sewing, line, big, thread);
             else
                 sewing.Tube(line, step.Length("thick", 1.2f), true, thread);
-            if (step.Text("pendant", "") != "")
-                sewing.Bead(
-                    line[0] + new Vector3(0, -step.Length("pendant", 0) * 1.1f, 0.003f),
-                    new Vector3(0.8f, 1.1f, 0.4f) * step.Length("pendant", 0),
-                    Thread.Metal
-                );
         });
     }
 
