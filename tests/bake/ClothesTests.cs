@@ -268,6 +268,18 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_frill_on_a_bodice_stays_there_when_puffed_sleeves_rise()
+    {
+        const string dress =
+            "wear 2 triangles=900\nbody 6\nhem 965\nbust 1340 1326 dip=8\nsleeve 205 from=92\n  92 3\n  108 13\n  150 22\n  205 4";
+        static int OnArms(string recipe) =>
+            Sew(recipe)
+                .Meshes[0]
+                .Vertices.Count(v => (Bone)(v.Bones & 255) is >= Bone.LArm and <= Bone.RElbow);
+        Assert.Equal(OnArms(dress), OnArms(dress + "\nfrill 1322 58 9 waves=15 deep=5 rows=3"));
+    }
+
+    [Fact]
     public void A_raised_arm_leaves_the_skin_inside_a_bodice()
     {
         var figure = Trunk();
