@@ -41,19 +41,15 @@ sealed class ElbowSkin(Body body, Field skin, Rigging rigging, bool near)
             {
                 List<int> ring = [.. Enumerable.Range(trunk.Points.Count, around)];
                 for (int i = 0; i < around; i++)
-                    trunk.Points.Add(Point(bend, Angle(i)) * new Vector3(side, 1, 1));
+                    trunk.Points.Add(
+                        Point(bend, Rigging.CloserBehind((i + 0.5f) * Tau / around))
+                            * new Vector3(side, 1, 1)
+                    );
                 trunk.Zip(above, ring, body.ArmAngle, side < 0);
                 above = ring;
             }
             trunk.Zip(above, below, body.ArmAngle, side < 0);
         }
-    }
-
-    /// <summary>Corners stand closer behind, where the elbow's point is their outline.</summary>
-    float Angle(int corner)
-    {
-        float even = (corner + 0.5f) * Tau / around;
-        return even + 0.3f * (1 - Cos(even));
     }
 
     /// <summary>A point of the left arm, at this angle from its outer side to the front.</summary>
@@ -62,11 +58,6 @@ sealed class ElbowSkin(Body body, Field skin, Rigging rigging, bool near)
         var (sin, cos) = SinCos(angle);
         float thick = body.Arm.At(body.ElbowAt).HalfWidth,
             along = body.ElbowAt + bend * rigging.Soft(sin * thick);
-        return skin.Project(
-            body.Shoulder
-                + body.ArmAxis * along
-                + thick
-                    * (new Vector3(-body.ArmAxis.Y, body.ArmAxis.X, 0) * cos + Vector3.UnitZ * sin)
-        );
+        return skin.Project(body.Shoulder + body.FromHand(new(thick * cos, along, thick * sin)));
     }
 }

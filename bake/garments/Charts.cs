@@ -64,7 +64,7 @@ sealed class Charts(Cloth cloth)
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau, left);
                     vertex.Uv2 =
                         chart == Chart.Sleeve
-                            ? Paper.OnSleeve(body.ArmPlace(vertex.Place).Along, angle)
+                            ? Paper.OnSleeve(body, vertex.Place)
                             : Drawn(vertex.Place, front);
                     if (second)
                         vertex.Colour &= 0xFF0000FF;
@@ -92,8 +92,8 @@ sealed class Charts(Cloth cloth)
         switch (chart)
         {
             case Chart.Sleeve:
-                var (_, side, forward) = body.ArmPlace(at);
-                return Atan2(forward, side);
+                var (along, side, forward) = body.ArmPlace(at);
+                return Atan2(forward, side + Inside(along));
             case Chart.Leg:
                 // From the inside of the thigh, where trousers have their seam, over the front.
                 float inside = Atan2(at.Z, LegMiddle - Abs(at.X));
@@ -127,7 +127,8 @@ sealed class Charts(Cloth cloth)
         switch (chart)
         {
             case Chart.Sleeve:
-                return new(OnArm(at, angle), body.ArmPlace(at).Along - body.Shoulder.Y); // its stripes meet those of the trunk
+                float down = body.ArmPlace(at).Along;
+                return new(angle * (Arm + Inside(down)), down - body.Shoulder.Y); // its stripes meet those of the trunk
             case Chart.Leg:
                 return new(OnLeg(at, angle, left), -at.Y);
             case Chart.Shoe:
@@ -143,15 +144,10 @@ sealed class Charts(Cloth cloth)
     }
 
     /// <summary>
-    /// How the pattern goes round an arm. The arm's axis comes out beside the seam on the shoulder, where a turn about it would be a whirl: so
-    /// there the pattern turns about a point further inside.
+    /// How far inside the arm's axis the pattern of a sleeve has its middle. The axis comes out beside the seam on the shoulder, where a turn
+    /// about it would be a whirl.
     /// </summary>
-    float OnArm(Vector3 at, float angle)
-    {
-        var (along, side, forward) = body.ArmPlace(at);
-        float inside = 0.05f * Fields.Step(0.08f, 0, along);
-        return inside == 0 ? angle * Arm : Atan2(forward, side + inside) * (Arm + inside);
-    }
+    static float Inside(float along) => 0.05f * Fields.Step(0.08f, 0, along);
 
     /// <summary>
     /// How the pattern goes round a leg. From the crotch up it becomes that of the trunk by degrees, or stripes would break off at the hip.

@@ -164,10 +164,11 @@ public sealed class Cloth(Body body)
         Highest = MathF.Max(Highest, high);
     }
 
-    public Rigging Rigging() =>
+    /// <param name="arms">Whether it may follow the arms.</param>
+    public Rigging Rigging(bool arms = true) =>
         new(body)
         {
-            Arms = Sleeves,
+            Arms = arms && Sleeves,
             Trousers = Trousers,
             Skirt = Skirt,
             Swing = Swing,

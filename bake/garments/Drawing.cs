@@ -69,8 +69,7 @@ sealed class Drawing : IDisposable
     {
         SKPoint OnSleeve(Vector3 at)
         {
-            var (along, side, front) = body.ArmPlace(at);
-            var dot = Paper.OnSleeve(along, MathF.Atan2(front, side));
+            var dot = Paper.OnSleeve(body, at);
             return new(dot.X * Paper.Width, dot.Y * paper.Height);
         }
         // In the armpit the picture is stretched when the arm is raised, and a broad shade would be a stain.

@@ -16,6 +16,9 @@ sealed class Make
     public string Metal { get; }
     public string Texture { get; }
 
+    /// <summary>Whether stripes run up it.</summary>
+    public bool HasStripes { get; }
+
     public Make(
         Recipe recipe,
         IReadOnlyDictionary<string, string> item,
@@ -59,21 +62,20 @@ sealed class Make
         string print = Choice("print", "none");
         if (print == "none" && item["ColorID"] == "Multicolor")
             print = "brand";
+        bool printed = print != "none";
+        if (print == "brand")
+            print = brand.Print;
+        HasStripes = drapery.RunsUp(print);
         string name = fabric.Text(0);
         var weave =
             Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");
-        Texture = drapery.Path(
-            name,
-            print == "brand" ? brand.Print : print,
-            colours,
-            Dots(item["CategoryID"], print != "none")
-        );
+        Texture = drapery.Path(name, print, colours, Dots(item["CategoryID"], printed));
         string shine = fabric
             .Number("shine", weave.Shine)
             .ToString("0.###", CultureInfo.InvariantCulture);
         Cloth =
             $"{(weave.Gloss ? "gloss" : "cloth")} _MainTex={Texture} _Scale={4 * fabric.Number("fine", 1)} _TrimColor=#{Named(Choice("trim", "dark")).Hex()} _Gloss={shine}";
-        if (print == "none")
+        if (!printed)
             Cloth += string.Create(
                 CultureInfo.InvariantCulture,
                 $" _Weave={1 / MathF.Max(ground.Brightness(), 0.002f):0.##}"

@@ -41,4 +41,10 @@ public sealed record Paper(float HalfWidth, float Low, float High)
             Fields.Mix(2 * Panel + 0.008f, 0.985f, MathF.Acos(MathF.Cos(angle)) / MathF.PI),
             Math.Clamp(0.08f + 0.9f * along / Arm, 0, 0.98f)
         );
+
+    public static Vector2 OnSleeve(Body body, Vector3 at)
+    {
+        var (along, side, front) = body.ArmPlace(at);
+        return OnSleeve(along, MathF.Atan2(front, side));
+    }
 }

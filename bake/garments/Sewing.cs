@@ -84,11 +84,12 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         Vector2 uv,
         float light = 0.97f,
         Vector3? middle = null,
-        bool woven = false
+        bool woven = false,
+        Rigging? bones = null
     )
     {
-        var (bones, weights) = (
-            cloth.Anchor is { } anchor ? anchor.Shares(at) : rigging.At(at)
+        var (moving, weights) = (
+            cloth.Anchor is { } anchor ? anchor.Shares(at) : (bones ?? rigging).At(at)
         ).Pack();
         return On(thread)
             .Add(
@@ -100,7 +101,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                     Uv = uv,
                     Uv2 = Charts.Plain,
                     Colour = Draft.Colour(light, thread == Thread.Trim ? 0 : 1, woven ? 0 : 1),
-                    Bones = bones,
+                    Bones = moving,
                     Weights = weights,
                 }
             );
@@ -111,6 +112,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <param name="light">How much light its folds let in at each point.</param>
     /// <param name="woven">Of the piece's own cloth, though in another colour; belts and straps are smooth.</param>
     /// <param name="unseen">So far it may leave its true form to save corners.</param>
+    /// <param name="bones">What moves it, where that is not what moves the cloth.</param>
     public void Sheet(
         Vector3[,] points,
         Thread thread,
@@ -118,7 +120,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         Func<Vector3, Vector3>? outwards = null,
         float[,]? light = null,
         bool woven = true,
-        float unseen = Unseen
+        float unseen = Unseen,
+        Rigging? bones = null
     )
     {
         if (far)
@@ -147,7 +150,8 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
                     normals[row, column],
                     new(across, along),
                     light?[row, column] ?? 0.97f,
-                    woven: woven
+                    woven: woven,
+                    bones: bones
                 );
             }
         }

@@ -74,10 +74,9 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     public Vector3 Point(Field alone, float along, float angle, float lift = 0)
     {
         var (sin, cos) = SinCos(angle);
-        var outwards = new Vector3(-body.ArmAxis.Y, body.ArmAxis.X, 0);
         return alone.Leave(
             body.Shoulder + body.ArmAxis * along,
-            outwards * cos + Vector3.UnitZ * sin,
+            body.FromHand(new(cos, 0, sin)),
             lift
         );
     }
@@ -138,9 +137,8 @@ public sealed class Sleeve(Body body, Curve grow, float length)
                 .ToList();
             foreach (float along in Stations(far).Skip(From > 0 ? 0 : 1))
             {
-                // behind the elbow they stand closer, as they are the outline of a folded arm
-                float closer = 0.3f * Step(0.055f, 0.040f, Abs(along - body.ElbowAt));
-                float Corner(int i) => i * Tau / around + closer * (1 - Cos(i * Tau / around));
+                float near = Step(0.055f, 0.040f, Abs(along - body.ElbowAt));
+                float Corner(int i) => Rigging.CloserBehind(i * Tau / around, near);
                 var ring = Enumerable.Range(surface.Points.Count, around).ToList();
                 for (int i = 0; i < around; i++)
                     surface.Points.Add(

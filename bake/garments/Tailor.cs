@@ -40,7 +40,14 @@ public static class Tailor
     /// <param name="body">Whom it must fit.</param>
     /// <param name="far">For people in a crowd: fewer triangles, no small things.</param>
     /// <param name="polished">For a picture of a jewel alone: rounder than anybody sees it worn.</param>
-    public static Piece Make(Recipe recipe, Body body, bool far = false, bool polished = false)
+    /// <param name="upright">For a print that must run straight up, as stripes do.</param>
+    public static Piece Make(
+        Recipe recipe,
+        Body body,
+        bool far = false,
+        bool polished = false,
+        bool upright = false
+    )
     {
         Draft main = new("cloth", ""),
             metal = new("metal", "");
@@ -54,6 +61,7 @@ public static class Tailor
                 Last = first?.Last,
                 Anchor = first?.Anchor,
                 CarriesDrawing = first is null,
+                Upright = upright,
             };
             Feature.Follow(steps, cloth);
             if (far)

@@ -76,9 +76,16 @@ public sealed class Wardrobe
             : pieces
                 .GetOrAdd(
                     recipe.Path + far,
-                    _ => new(() => Tailor.Make(recipe, BodyOf(recipe), far))
+                    _ =>
+                        new(() =>
+                            Tailor.Make(recipe, BodyOf(recipe), far, upright: HasStripes(recipe))
+                        )
                 )
                 .Value;
+
+    /// <summary>Whether stripes run up any of a recipe's items.</summary>
+    public bool HasStripes(Recipe recipe) =>
+        Items.Exists(i => Recipe(i["ID"]) == recipe && TryMake(i) is { HasStripes: true });
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>

@@ -87,7 +87,7 @@ public abstract class Body
         return new(side, along - WristAt, front);
     }
 
-    /// <summary>A direction from the hand's space into that of the body, on the left.</summary>
+    /// <summary>A direction from the hand's space, which is turned as the arm, into that of the body, on the left.</summary>
     public Vector3 FromHand(Vector3 way) =>
         new Vector3(-ArmAxis.Y, ArmAxis.X, 0) * way.X + ArmAxis * way.Y + Vector3.UnitZ * way.Z;
 

@@ -134,6 +134,15 @@ public sealed class Rigging(Body body)
         return Elbow * Mix(outside, Crook, Step(0, 0.03f, front));
     }
 
+    /// <summary>
+    /// Where a corner of a ring about the elbow stands that would be at this angle if all were equally far apart. They are closer behind,
+    /// which is the outline of a folded arm.
+    /// </summary>
+    /// <param name="even">From the outer side to the front.</param>
+    /// <param name="near">1 at the elbow, 0 where the corners of a sleeve are evenly spread again.</param>
+    public static float CloserBehind(float even, float near = 1) =>
+        even + 0.3f * near * (1 - MathF.Cos(even));
+
     void Arm(BoneShares shares, Vector3 at, float arm)
     {
         var (upper, shoulder) =

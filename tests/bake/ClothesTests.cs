@@ -238,6 +238,20 @@ public class ClothesTests
     }
 
     [Fact]
+    public void The_pattern_is_not_squeezed_into_an_armpit()
+    {
+        var mesh = Sew(
+            "wear 2 triangles=1500\nbody 6\nhem 965\nbust 1340 1326 dip=8\nsleeve 205 from=92\n  92 3\n  150 22\n  205 4"
+        ).Meshes[0];
+        foreach (var corners in mesh.Triangles.Select(i => mesh.Vertices[i]).Chunk(3))
+        foreach (var (a, b) in corners.Zip([.. corners[1..], corners[0]]))
+            Assert.True(
+                Vector2.Distance(a.Uv, b.Uv) < 4 * Vector3.Distance(a.Place, b.Place) + 0.02f,
+                $"it is squeezed at {a.Place}"
+            );
+    }
+
+    [Fact]
     public void A_wide_sleeve_leaves_the_side_behind_when_the_arm_rises()
     {
         const string coat =
@@ -251,6 +265,18 @@ public class ClothesTests
             .ToList();
         Assert.Contains(belowArmpit, corners => corners.All(OnArm));
         Assert.DoesNotContain(belowArmpit, corners => corners.Count(OnArm) is 1 or 2);
+    }
+
+    [Fact]
+    public void A_frill_on_a_bodice_stays_there_when_puffed_sleeves_rise()
+    {
+        const string dress =
+            "wear 2 triangles=900\nbody 6\nhem 965\nbust 1340 1326 dip=8\nsleeve 205 from=92\n  92 3\n  108 13\n  150 22\n  205 4";
+        static int OnArms(string recipe) =>
+            Sew(recipe)
+                .Meshes[0]
+                .Vertices.Count(v => (Bone)(v.Bones & 255) is >= Bone.LArm and <= Bone.RElbow);
+        Assert.Equal(OnArms(dress), OnArms(dress + "\nfrill 1322 58 9 waves=15 deep=5 rows=3"));
     }
 
     [Fact]

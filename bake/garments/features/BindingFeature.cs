@@ -14,6 +14,9 @@ sealed class BindingFeature : Feature
         float width = step.Length(0);
         var neck = cloth.Neck ?? throw step.Fault("a binding needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
+        float[] profile = [-0.0095f, -0.0070f, -0.0042f, width - 0.003f],
+            lifts = [-0.006f, -0.001f, 0.0028f, 0.0028f],
+            lights = [0.55f, 0.92f, 0.97f, 0.97f];
         cloth.Finish.Add(sewing =>
         {
             var solid = sewing.Solid;
@@ -24,9 +27,6 @@ sealed class BindingFeature : Feature
             {
                 var along = ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
-                float[] profile = [-0.0095f, -0.0070f, -0.0042f, width - 0.003f],
-                    lifts = [-0.006f, -0.001f, 0.0028f, 0.0028f],
-                    lights = [0.55f, 0.92f, 0.97f, 0.97f];
                 for (int j = 0; j < profile.Length; j++)
                 {
                     points[i, j] = solid.Onto(ring[i] + away * profile[j], lifts[j]);

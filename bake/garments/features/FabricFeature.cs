@@ -6,10 +6,7 @@ sealed class FabricFeature : Feature
     public override string Word => "fabric";
 
     public override void Add(Cloth cloth, Step step) =>
-        cloth.Upright |= step.Text(0) is "knit" or "cable" or "rib" || HasStripes(step);
-
-    internal static bool HasStripes(Step step) =>
-        step.Text("print", "") is "pinstripe" or "candy" or "deck";
+        cloth.Upright |= step.Text(0) is "knit" or "cable" or "rib";
 }
 
 /// <summary>"paint 002 print=none": one item's own fabric.</summary>
@@ -17,6 +14,5 @@ sealed class PaintFeature : Feature
 {
     public override string Word => "paint";
 
-    public override void Add(Cloth cloth, Step step) =>
-        cloth.Upright |= FabricFeature.HasStripes(step);
+    public override void Add(Cloth cloth, Step step) { }
 }

@@ -44,6 +44,8 @@ sealed class FrillFeature : Feature
 
         cloth.Finish.Add(sewing =>
         {
+            // it stands out towards sleeves that begin on the arm, and would be torn off by them
+            var bones = cloth.Rigging(arms: cloth.Sleeve is not { From: > 0 });
             if (strands > 0)
                 for (int i = 0; i < strands; i++)
                 {
@@ -56,7 +58,7 @@ sealed class FrillFeature : Feature
                         points[0, j] = At(sewing, middle - half, down * (i % 2 == 0 ? 1 : 0.93f));
                         points[1, j] = At(sewing, middle + half, down * (i % 2 == 0 ? 1 : 0.93f));
                     }
-                    sewing.Sheet(points, thread, 0);
+                    sewing.Sheet(points, thread, 0, bones: bones);
                 }
             else
             {
@@ -71,7 +73,7 @@ sealed class FrillFeature : Feature
                     points[i, j] = At(sewing, angle, down);
                     light[i, j] = Light(angle * waves, down);
                 }
-                sewing.Sheet(points, thread, 0, light: light);
+                sewing.Sheet(points, thread, 0, light: light, bones: bones);
             }
         });
     }
