@@ -24,8 +24,8 @@ static class SkinPaint
                 canvas.Twice(half => Half(half, who));
                 if (who.Freckles > 0)
                     Freckles(canvas, who);
-                if (who.Mole)
-                    canvas.Oval(26, -10, 0.95f, 0.95f, who.Deep.Times(0.45f).At(0.9f), 0.25f);
+                if (who.Mole) // out on the cheek, clear of the fold that a smile makes
+                    canvas.Oval(33, -6, 1.4f, 1.3f, who.Deep.Times(0.6f).At(0.9f), 0.35f);
                 if (who.Stubble > 0)
                     Stubble(canvas, who);
                 canvas.Twice(half => Rim(half, who.Skin));
