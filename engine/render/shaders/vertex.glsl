@@ -29,6 +29,9 @@ void main() {
     n = vec3(dot(x.xyz, n), dot(y.xyz, n), dot(z.xyz, n));
     t = vec3(dot(x.xyz, t), dot(y.xyz, t), dot(z.xyz, t));
     p = vec4(dot(x, p), dot(y, p), dot(z, p), 1.0);
+#ifdef ON_FLOOR
+    p.y = max(p.y, 0.021); // just above the shade that lies there
+#endif
 #endif
     p = world * p;
     place = p.xyz;
