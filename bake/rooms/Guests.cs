@@ -27,18 +27,20 @@ static class Guests
             .Except(["seated"])
             .ToArray();
         var dice = new Random($"{seed}{step.Place}".Sum(letter => letter));
-        foreach (float[] row in step.Rows)
+        int[] order = [.. Enumerable.Range(0, Columns)];
+        dice.Shuffle(order);
+        foreach (var (number, row) in step.Rows.Index())
         {
+            // Every second row sits across the catwalk: half the order apart, nobody looks at her own double.
+            int first = number * Columns / 2 + number / 2 * 3;
             Vector3 from = new Vector3(row.AsSpan(0, 3)) / 1000,
                 to = new Vector3(row.AsSpan(3, 3)) / 1000;
             int count = (int)(Vector3.Distance(from, to) / step.Length("gap", 700)) + 1;
-            int[] order = [.. Enumerable.Range(0, Columns)];
-            dice.Shuffle(order);
             for (int i = 0; i < count; i++)
             {
                 var place = Vector3.Lerp(from, to, i / MathF.Max(1, count - 1));
                 place.Z += (dice.NextSingle() - .5f) * .2f;
-                var cell = new Vector2(order[i % Columns], step.Has("seated") ? 0 : 1);
+                var cell = new Vector2(order[(first + i) % Columns], step.Has("seated") ? 0 : 1);
                 Stand(carpenter, draft(colours[i % colours.Length]), place, cell);
             }
         }

@@ -37,6 +37,7 @@ public sealed class HeadMesh : FacePart
             body,
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
+        head.SoftenNoseRoot(skin);
         head.PaintScalp(detail == FigureDetail.Near ? 0.7f : 0);
         head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
@@ -45,6 +46,26 @@ public sealed class HeadMesh : FacePart
         head.Group();
         return head;
     }
+
+    /// <summary>Between the brows forehead and nose meet in a narrow fold. Few corners lie there, and lamps would draw it as a shelf.</summary>
+    void SoftenNoseRoot(Field skin) =>
+        Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
+        {
+            var face = body.Head.ToFace(vertex.Place);
+            float share =
+                Fields.Step(20, 12, Abs(face.X))
+                * Fields.Step(34, 44, face.Y)
+                * Fields.Step(74, 64, face.Y)
+                * Fields.Step(45, 55, face.Z);
+            return share > 0
+                ? vertex with
+                {
+                    Normal = Vector3.Normalize(
+                        Vector3.Lerp(vertex.Normal, skin.Normal(vertex.Place, 0.009f), share)
+                    ),
+                }
+                : vertex;
+        });
 
     /// <summary>
     /// Inside the hair line the skin takes the colour of the hair by degrees. Over the middle of the head, where hair parts, it is light again.

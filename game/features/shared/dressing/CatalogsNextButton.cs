@@ -12,6 +12,12 @@ public sealed class CatalogsNextButton : Component
 
     public KivoUINormalButton Button => face.Node.Get<KivoUINormalButton>()!;
 
+    public string Word
+    {
+        get => face.Value;
+        set => face.Value = value;
+    }
+
     /// <summary>A button that is never given a price shows only its word.</summary>
     public int Price
     {

@@ -55,6 +55,9 @@ public sealed class CatalogsWorkbench : Component
             column.Node.Active = choice.Offers(column.CategoryID);
     }
 
+    /// <summary>No accessories follow, so the button of the clothes says what the last one would.</summary>
+    public void EndWithDress() => m_BtnDressNext.Word = m_BtnAccNext.Word;
+
     public IEnumerator ShowDress()
     {
         using var hold = TouchLock.Hold(this);

@@ -66,6 +66,8 @@ public abstract partial class DressUpScreen : GameView
         (var figure, CatalogsData.Choice) = Prepare();
         Stage.Show(figure, Rig);
         Bench.Offer(CatalogsData.Choice);
+        if (IsLastStep)
+            Bench.EndWithDress();
         UpdateGate();
     }
 

@@ -5,8 +5,7 @@ public sealed class DuelStage : Component
 {
     public const float SlideSeconds = .7f;
     const float Apart = 320,
-        BesideBoard = -390,
-        Away = 1100;
+        BesideBoard = -390;
 
     [Bind]
     DuelCorner mine = null!,
@@ -18,6 +17,9 @@ public sealed class DuelStage : Component
 
     [Bind]
     Node m_LightObj = null!;
+
+    /// <summary>The rival's half waits at the edge of the screen. From further away it would leave a gap beside the player's venue.</summary>
+    float Away => Stage.Of(World).Width / 2;
 
     public void Show(KivoRoleEntity her, int venue)
     {
