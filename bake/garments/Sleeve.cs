@@ -86,12 +86,14 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     {
         float end = length * 1000,
             elbow = body.ElbowAt * 1000;
+        // Knitwear gives way instead of creasing: sharp folds would look like dirt on it.
+        float soft = Ribbed > 0 ? 0.4f : 1;
         void Fold(float wide, float strong, params ReadOnlySpan<(float Angle, float Along)> points)
         {
             var line = new Vector2[points.Length];
             for (int i = 0; i < line.Length; i++)
                 line[i] = new(points[i].Angle, points[i].Along);
-            relief.FoldSleeve(line, wide, strong);
+            relief.FoldSleeve(line, wide, strong * soft);
         }
         Fold(36, 0.9f, (2.9f, 62), (2, 88), (1, 120), (0.3f, 135));
         if (length < body.ElbowAt + 0.05f)

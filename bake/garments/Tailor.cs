@@ -157,7 +157,7 @@ public static class Tailor
         if (cloth.Layer == 2 && cloth.Skirt == 0 && !cloth.Trousers && !far)
             surface = surface.Seam(p => p.Y - Tucked);
         foreach (var border in cloth.Second.SelectMany(borders => borders))
-            surface = surface.Seam(border);
+            surface = surface.BentSeam(border);
         cloth.Sleeve?.AddRings(surface, cloth.Arms, far);
         return surface;
     }

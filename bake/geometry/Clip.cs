@@ -13,7 +13,56 @@ public static class Clip
     /// <summary>Keeps both sides, so that the line runs along edges of the mesh.</summary>
     public static Surface Seam(this Surface surface, Field line) => Cut(surface, line, true);
 
-    static Surface Cut(Surface surface, Field field, bool both)
+    /// <summary>The same for a line that may be bent more than the mesh is fine.</summary>
+    public static Surface BentSeam(this Surface surface, Field line) =>
+        Cut(Divide(surface, line), line, true, 0.0005f);
+
+    /// <summary>Divides the edges that a bent line crosses twice: both their ends lie on one side of it.</summary>
+    static Surface Divide(Surface surface, Field line)
+    {
+        var result = new Surface { Points = [.. surface.Points] };
+        float[] values = [.. surface.Points.AsParallel().AsOrdered().Select(p => line(p))];
+        var middles = new Dictionary<(int, int), int>();
+
+        int Middle(int a, int b)
+        {
+            var edge = Surface.Edge(a, b);
+            if (middles.TryGetValue(edge, out int known))
+                return known;
+            Vector3 from = result.Points[edge.Item1],
+                to = result.Points[edge.Item2];
+            if (edge.Item2 >= values.Length || values[a] > 0 != values[b] > 0)
+                return middles[edge] = -1;
+            int side = values[a] > 0 ? 1 : -1;
+            var furthest = Enumerable
+                .Range(1, 11)
+                .Select(i => Vector3.Lerp(from, to, i / 12f))
+                .MinBy(at => side * line(at));
+            if (side * line(furthest) > -Nothing)
+                return middles[edge] = -1;
+            result.Points.Add(furthest);
+            return middles[edge] = result.Points.Count - 1;
+        }
+
+        void Add(int a, int b, int c)
+        {
+            for (int i = 0; i < 3; i++, (a, b, c) = (b, c, a))
+                if (Middle(a, b) is >= 0 and var middle)
+                {
+                    Add(a, middle, c);
+                    Add(middle, b, c);
+                    return;
+                }
+            result.Triangle(a, b, c);
+        }
+
+        for (int i = 0; i < surface.Corners.Count; i += 3)
+            Add(surface.Corners[i], surface.Corners[i + 1], surface.Corners[i + 2]);
+        return result;
+    }
+
+    /// <param name="exact">Where the line leaves its chord through a triangle by more than this, it gets a corner in between.</param>
+    static Surface Cut(Surface surface, Field field, bool both, float exact = float.MaxValue)
     {
         float[] values = new float[surface.Points.Count];
         Parallel.For(
@@ -81,6 +130,23 @@ public static class Clip
                 (a, b, c) = (b, c, a);
             int ab = New(a, b),
                 ac = New(a, c);
+            if (MathF.Abs(field((result.Points[ab] + result.Points[ac]) / 2)) > exact)
+            {
+                Vector3 from = surface.Points[a],
+                    to = (surface.Points[b] + surface.Points[c]) / 2;
+                float beyond = field(to);
+                if (values[a] > 0 != beyond > 0)
+                {
+                    int middle = result.Points.Count;
+                    result.Points.Add(Crossing(field, from, to, values[a], beyond));
+                    result.Triangle(Old(a), ab, middle);
+                    result.Triangle(Old(a), middle, ac);
+                    result.Triangle(ab, Old(b), middle);
+                    result.Triangle(Old(b), Old(c), middle);
+                    result.Triangle(Old(c), ac, middle);
+                    continue;
+                }
+            }
             if (inside == 1 || both)
                 result.Triangle(Old(a), ab, ac);
             if (inside == 2 || both)

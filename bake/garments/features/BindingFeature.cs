@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>"binding 10": a strip of this width folded over the edge of a round neck. It bends down to what the cloth lies on.</summary>
+/// <summary>
+/// "binding 10": a flat strip of this width along the edge of a round neck, which turns in there and goes down to the skin. The strip is the
+/// cloth itself in another colour; one of metal lies on it.
+/// </summary>
 sealed class BindingFeature : Feature
 {
     const int Parts = 36;
@@ -14,26 +17,77 @@ sealed class BindingFeature : Feature
         float width = step.Length(0);
         var neck = cloth.Neck ?? throw step.Fault("a binding needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
-        float[] profile = [-0.0095f, -0.0070f, -0.0042f, width - 0.003f],
-            lifts = [-0.006f, -0.001f, 0.0028f, 0.0028f],
-            lights = [0.55f, 0.92f, 0.97f, 0.97f];
+        var edge = new Lazy<Vector3[]>(() =>
+            neck.Ring(cloth.Solid, -MathF.PI, MathF.PI, Parts + 1)
+        );
+        if (thread == Thread.Trim)
+            cloth.Second.Add([at => width - Distance(edge.Value, at)]);
         cloth.Finish.Add(sewing =>
         {
             var solid = sewing.Solid;
-            var ring = neck.Ring(solid, -MathF.PI, MathF.PI, Parts + 1);
-            var points = new Vector3[Parts + 1, 4];
-            float[,] light = new float[Parts + 1, 4];
+            var ring = edge.Value;
+            // Where the cloth ends, something of it goes on down to the skin.
+            (float Out, float Lift, float Light)[] profile =
+                thread == Thread.Metal
+                    ?
+                    [
+                        (-0.0095f, -0.0060f, 0.55f),
+                        (-0.0070f, -0.0010f, 0.92f),
+                        (-0.0042f, 0.0028f, 0.97f),
+                        (width - 0.003f, 0.0028f, 0.97f),
+                    ]
+                    :
+                    [
+                        (-0.0095f, -0.0070f, 0.75f),
+                        (-0.0050f, -0.0020f, 0.94f),
+                        (0.0030f, -0.0012f, 0.97f),
+                    ];
+            var points = new Vector3[Parts + 1, profile.Length];
+            var seam = new Vector3[Parts + 1];
+            float[,] light = new float[Parts + 1, profile.Length];
             for (int i = 0; i <= Parts; i++)
             {
                 var along = ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
+                seam[i] = solid.Onto(ring[i] + away * width, 0);
                 for (int j = 0; j < profile.Length; j++)
                 {
-                    points[i, j] = solid.Onto(ring[i] + away * profile[j], lifts[j]);
-                    light[i, j] = lights[j];
+                    points[i, j] = solid.Onto(ring[i] + away * profile[j].Out, profile[j].Lift);
+                    light[i, j] = profile[j].Light;
                 }
             }
+            if (thread == Thread.Trim)
+                Lighten(sewing.On(thread).Vertices, at => Distance(ring, at) < width + 0.0005f);
             sewing.Sheet(points, thread, 0, light: light, unseen: Sewing.UnseenNear);
+            if (thread != Thread.Metal)
+                sewing.Creases.Add(new(seam, 3, 0.8f, true));
         });
+    }
+
+    /// <summary>The closed shape of the cloth goes on up the neck, whose shade would be a stain on a white strip.</summary>
+    static void Lighten(List<Vertex> vertices, Predicate<Vector3> isStrip)
+    {
+        for (int i = 0; i < vertices.Count; i++)
+            if (isStrip(vertices[i].Place))
+                vertices[i] = vertices[i] with
+                {
+                    Colour =
+                        vertices[i].Colour & 0xFFFFFF00 | Math.Max(vertices[i].Colour & 0xFF, 240),
+                };
+    }
+
+    static float Distance(Vector3[] line, Vector3 at)
+    {
+        float nearest = float.MaxValue;
+        for (int i = 1; i < line.Length; i++)
+        {
+            var way = line[i] - line[i - 1];
+            float share = Vector3.Dot(at - line[i - 1], way) / way.LengthSquared();
+            nearest = MathF.Min(
+                nearest,
+                Vector3.Distance(at, line[i - 1] + way * Math.Clamp(share, 0, 1))
+            );
+        }
+        return nearest;
     }
 }

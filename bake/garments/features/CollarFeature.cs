@@ -5,7 +5,7 @@ namespace Bake;
 
 /// <summary>
 /// "collar 32 22": a stand round a round neck and a leaf that folds over it, in two halves: its width, and how much longer its points are.
-/// "gap" is the angle at which each half begins in front.
+/// "gap" is the angle at which each half begins in front; up to the angle "flat" the stand does not rise.
 /// </summary>
 sealed class CollarFeature : Feature
 {
@@ -26,18 +26,26 @@ sealed class CollarFeature : Feature
     {
         float width = step.Length(0),
             point = step.Length(1, 0),
-            gap = step.Number("gap", 0.045f);
+            gap = step.Number("gap", 0.045f),
+            flat = step.Number("flat", gap);
         var neck = cloth.Neck ?? throw step.Fault("a collar needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            var half = Half(sewing, neck, width, point, gap);
+            var half = Half(sewing, neck, width, point, gap, flat);
             sewing.Sheet(half, thread, 0.0045f);
             sewing.Sheet(Mirrored(half), thread, 0.0045f);
         });
     }
 
-    static Vector3[,] Half(Sewing sewing, NeckLine neck, float width, float point, float gap)
+    static Vector3[,] Half(
+        Sewing sewing,
+        NeckLine neck,
+        float width,
+        float point,
+        float gap,
+        float flat
+    )
     {
         var solid = sewing.Solid;
         var seam = neck.Ring(solid, gap, PI, Along);
@@ -47,7 +55,7 @@ sealed class CollarFeature : Feature
             float angle = Fields.Mix(gap, PI, i / (Along - 1f)),
                 near = Max(0, 1 - (angle - gap) / (PI / 2 - gap)),
                 stand =
-                    Fields.Mix(Low, High, Fields.Step(gap, PI * 0.8f, angle))
+                    Fields.Mix(Low, High, Fields.Step(flat, PI * 0.8f, angle))
                     + Nape * Fields.Step(PI * 0.7f, PI, angle);
             // The closed shape of the cloth goes on up the neck: the stand follows it, at the same distance from the skin.
             var middle = new Vector3(0, seam[i].Y + stand, -0.015f);
