@@ -47,7 +47,7 @@ build() { # quietly, and only when something changed since the last time
   local stamp=".baked/built-$(basename "$1" .csproj)"
   if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.glsl' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
   writable
-  [ -d .baked ] || echo "The first start fetches libraries, builds the game and bakes its pictures: that takes some minutes."
+  compgen -G ".baked/built-*" >/dev/null || echo "The first start fetches libraries, builds the game and bakes its pictures: that takes some minutes."
   mkdir -p .baked
   echo "building $(dirname "$1")"
   local said

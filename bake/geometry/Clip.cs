@@ -130,7 +130,10 @@ public static class Clip
                 (a, b, c) = (b, c, a);
             int ab = New(a, b),
                 ac = New(a, c);
-            if (MathF.Abs(field((result.Points[ab] + result.Points[ac]) / 2)) > exact)
+            if (
+                exact < float.MaxValue
+                && MathF.Abs(field((result.Points[ab] + result.Points[ac]) / 2)) > exact
+            )
             {
                 Vector3 from = surface.Points[a],
                     to = (surface.Points[b] + surface.Points[c]) / 2;

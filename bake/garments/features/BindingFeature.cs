@@ -80,14 +80,7 @@ sealed class BindingFeature : Feature
     {
         float nearest = float.MaxValue;
         for (int i = 1; i < line.Length; i++)
-        {
-            var way = line[i] - line[i - 1];
-            float share = Vector3.Dot(at - line[i - 1], way) / way.LengthSquared();
-            nearest = MathF.Min(
-                nearest,
-                Vector3.Distance(at, line[i - 1] + way * Math.Clamp(share, 0, 1))
-            );
-        }
+            nearest = MathF.Min(nearest, Fields.Cone(at, line[i - 1], line[i], 0, 0));
         return nearest;
     }
 }

@@ -78,20 +78,13 @@ public sealed partial class KivoRoleDress
         {
             Dressing.Wear(fitted = models, Bones);
             Owner.Shadow?.Follow(Swept);
-            // or a hip that drops would push the hem into the floor
-            foreach (var skirt in fitted.Where(static model => Sweep(model) is not null))
-            foreach (var part in skirt.Parts)
-                part.SharedMaterial.SetKeyword("ON_FLOOR", true);
         }
         Bones.Node.Get<FaceShapes>()?.Refresh();
     }
 
     /// <summary>The part of the floor that her skirt covers, if it is so long.</summary>
     internal (Vector2 Low, Vector2 High)? Swept =>
-        fitted.Select(Sweep).FirstOrDefault(static floor => floor is not null);
-
-    static (Vector2 Low, Vector2 High)? Sweep(Model model) =>
-        model.File is MeshFile file ? Garment.Of(file).Sweeps : null;
+        fitted.Select(Dressing.Swept).FirstOrDefault(static floor => floor is not null);
 
     /// <summary>Skirts and hair forget how they were swinging: she has been put somewhere else.</summary>
     public void ClearClothTransformMotion() => Bones?.Node.Get<Springs>()?.ClearMotion();

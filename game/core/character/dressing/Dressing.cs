@@ -71,6 +71,10 @@ public static class Dressing
                 && (part.Data.Shapes.Length == 0 || skin.Contains(part.Name)) // a face is never touched
             )
                 fit.Show(part);
+        // or a hip that drops would push the hem into the floor
+        foreach (var skirt in models.Where(static model => Swept(model) is not null))
+        foreach (var part in skirt.Parts)
+            part.SharedMaterial.SetKeyword("ON_FLOOR", true);
         var body = (
             parts.Find(p => p.Name == "Leg") ?? parts.Find(p => p.Name == "Body")
         )?.Material;
@@ -86,6 +90,10 @@ public static class Dressing
         if (bones.Node.Get<FaceShapes>() is { } shapes)
             shapes["GripL"] = files.Exists(f => f.Spots.ContainsKey("carried")) ? 1 : 0;
     }
+
+    /// <summary>The part of the floor that lies below it, if it is a long skirt.</summary>
+    public static (Vector2 Low, Vector2 High)? Swept(Model model) =>
+        model.File is MeshFile file ? Garment.Of(file).Sweeps : null;
 
     /// <summary>
     /// Whether bust and hips are covered. Then whatever still shows of the bodysuit, behind a low back or through a slit, is drawn as skin.
@@ -295,7 +303,7 @@ public static class Dressing
                 float outside = cover.Distance(vertex.Place, out var way) + gap;
                 if (outside <= 0 || outside > reach)
                     break;
-                if (push.ToMiddle)
+                if (push.ToMiddle && !IsArm(vertex))
                     way = Vector3.Normalize(vertex.Place with { Y = 0 });
                 vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
             }

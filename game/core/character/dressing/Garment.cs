@@ -49,7 +49,7 @@ sealed class Garment
             .Min();
         Hangs = spots.GetValueOrDefault("skirt").X > 0;
         if (Hangs && Hem < NearFloor)
-            Sweeps = Span(file.Meshes[0].Vertices.Where(v => v.Place.Y < Hem + 0.1f));
+            Sweeps = Span(file.Meshes[0].Vertices.Where(v => v.Place.Y < Hem + 0.3f));
     }
 
     static (Vector2 Low, Vector2 High) Span(IEnumerable<Vertex> corners)
