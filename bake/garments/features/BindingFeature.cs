@@ -57,20 +57,28 @@ sealed class BindingFeature : Feature
                 }
             }
             if (thread == Thread.Trim)
-                Lighten(sewing.On(thread).Vertices, at => Distance(ring, at) < width + 0.0005f);
+                Flatten(
+                    sewing.On(thread).Vertices,
+                    solid,
+                    at => Distance(ring, at) < width + 0.0005f
+                );
             sewing.Sheet(points, thread, 0, light: light, unseen: Sewing.UnseenNear);
             if (thread != Thread.Metal)
                 sewing.Creases.Add(new(seam, 3, 0.8f, true));
         });
     }
 
-    /// <summary>The closed shape of the cloth goes on up the neck, whose shade would be a stain on a white strip.</summary>
-    static void Lighten(List<Vertex> vertices, Predicate<Vector3> isStrip)
+    /// <summary>
+    /// The closed shape of the cloth goes on up the neck, whose shade would be a stain on a white strip. And the cloth's edge, folded inwards,
+    /// would draw a thin dark line along the middle of it.
+    /// </summary>
+    static void Flatten(List<Vertex> vertices, Field solid, Predicate<Vector3> isStrip)
     {
         for (int i = 0; i < vertices.Count; i++)
             if (isStrip(vertices[i].Place))
                 vertices[i] = vertices[i] with
                 {
+                    Normal = solid.Normal(vertices[i].Place, 0.006f),
                     Colour =
                         vertices[i].Colour & 0xFFFFFF00 | Math.Max(vertices[i].Colour & 0xFF, 240),
                 };
