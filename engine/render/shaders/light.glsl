@@ -1,7 +1,9 @@
 // What all surfaces share: the light on them, and the way from light to picture.
-in vec3 place, normal, along;
+in vec3 place, along;
 in vec2 uv, uv2;
-in vec4 colour; // light that reaches this place, two for the material, baked shadow
+// Where a triangle covers only a rim of the pixel, its middle lies beyond the corners: values guessed for there would be dark specks.
+centroid in vec3 normal;
+centroid in vec4 colour; // light that reaches this place, two for the material, baked shadow
 out vec4 result;
 
 uniform vec3 eye, sun, sunLight, skyLight, groundLight;

@@ -9,9 +9,10 @@ layout(location = 7) in vec4 inWeights;
 
 uniform mat4 world;
 uniform mat4 view;
-out vec3 place, normal, along;
+out vec3 place, along;
 out vec2 uv, uv2;
-out vec4 colour;
+centroid out vec3 normal;
+centroid out vec4 colour;
 
 #ifdef BONES
 uniform vec4 bones[BONES * 3]; // three rows a bone: what becomes of x, y and z
