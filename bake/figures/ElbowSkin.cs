@@ -38,19 +38,15 @@ sealed class ElbowSkin(Body body, Field skin, Rigging rigging, bool near)
             List<int> above = Edge(-1),
                 below = Edge(1);
             foreach (float bend in rings)
-            {
-                List<int> ring = [.. Enumerable.Range(trunk.Points.Count, around)];
-                for (int i = 0; i < around; i++)
-                    trunk.Points.Add(
-                        Point(bend, Rigging.CloserBehind((i + 0.5f) * Tau / around))
-                            * new Vector3(side, 1, 1)
-                    );
-                trunk.Zip(above, ring, body.ArmAngle, side < 0);
-                above = ring;
-            }
+                above = trunk.Ring(above, Ring(bend), body, side);
             trunk.Zip(above, below, body.ArmAngle, side < 0);
         }
     }
+
+    IEnumerable<Vector3> Ring(float bend) =>
+        Enumerable
+            .Range(0, around)
+            .Select(i => Point(bend, Rigging.CloserBehind((i + 0.5f) * Tau / around)));
 
     /// <summary>A point of the left arm, at this angle from its outer side to the front.</summary>
     Vector3 Point(float bend, float angle)

@@ -140,16 +140,11 @@ public sealed class Sleeve(Body body, Curve grow, float length)
             foreach (float along in Stations(far).Skip(From > 0 ? 0 : 1))
             {
                 float near = Step(0.055f, 0.040f, Abs(along - body.ElbowAt));
-                float Corner(int i) => Rigging.CloserBehind(i * Tau / around, near);
-                var ring = Enumerable.Range(surface.Points.Count, around).ToList();
-                for (int i = 0; i < around; i++)
-                    surface.Points.Add(
-                        Point(alone, along, Corner(i), Slack(along, Corner(i)))
-                            * new Vector3(side, 1, 1)
-                    );
-                if (above.Count > 0)
-                    surface.Zip(above, ring, body.ArmAngle, side < 0);
-                above = ring;
+                var ring = Enumerable
+                    .Range(0, around)
+                    .Select(i => Rigging.CloserBehind(i * Tau / around, near))
+                    .Select(angle => Point(alone, along, angle, Slack(along, angle)));
+                above = surface.Ring(above, ring, body, side);
             }
         }
     }

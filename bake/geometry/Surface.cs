@@ -37,6 +37,20 @@ public sealed class Surface
         }
     }
 
+    /// <summary>Adds a ring round an arm, and joins it to the one above.</summary>
+    /// <param name="above">Sorted by angle; empty for the first.</param>
+    /// <param name="points">As they lie on the left arm, sorted too.</param>
+    /// <param name="side">1 for the left arm, -1 for the right one.</param>
+    public List<int> Ring(List<int> above, IEnumerable<Vector3> points, Body body, int side)
+    {
+        int first = Points.Count;
+        Points.AddRange(points.Select(point => point * new Vector3(side, 1, 1)));
+        List<int> ring = [.. Enumerable.Range(first, Points.Count - first)];
+        if (above.Count > 0)
+            Zip(above, ring, body.ArmAngle, side < 0);
+        return ring;
+    }
+
     /// <summary>The three sides of each triangle, in its direction.</summary>
     public IEnumerable<(int From, int To)> Sides() => Sides(Corners);
 
