@@ -83,8 +83,9 @@ public sealed class RoleTests : IDisposable
         const string gown = "designer_dress_003_001";
         var her = New();
         float Width(Model? model) => model?.Bounds() is var (low, high) ? high.X - low.X : 0;
-        float Shade() => Width(her.Shadow!.Node.Get<Model>());
+        float Shade() => Width(her.Shadow!.Node.Get<Model>()) * her.Shadow.Node.Scale.X;
 
+        her.Shadow!.ShadowSize = new(7, 1, 7); // a small one, for a portrait
         float own = Shade();
         her.Dress.AddDressItem(gown);
         Assert.InRange(Shade(), Width(her.Dress.GetDressItem(gown)!.Models[0]) + .1f, 2);

@@ -23,6 +23,7 @@ public sealed class KivoRoleShadow : Component
     public bool ShadowAnglesInLocalSpace { get; set; } = true;
 
     float? height = .01f;
+    bool isBelowSkirt;
 
     public float FollowFreezeY => height ?? 0;
     public Material? ShadowMaterial => Node?.Get<Model>()?.Material;
@@ -70,6 +71,8 @@ public sealed class KivoRoleShadow : Component
     {
         if (Node.Get<Blob>() is not { } blob)
             return;
+        isBelowSkirt = skirt is not null;
+        Apply();
         if (skirt is not var (low, high))
         {
             blob.Lie(Vector2.Zero, blob.Size);
@@ -82,7 +85,7 @@ public sealed class KivoRoleShadow : Component
 
     void Apply()
     {
-        Node?.Scale = ShadowSize / Natural;
+        Node?.Scale = isBelowSkirt ? Vector3.One : ShadowSize / Natural;
         if (ShadowMaterial is not { } material)
             return;
         material.Order = ShadowRenderQueue;
