@@ -1,7 +1,8 @@
 // What all surfaces share: the light on them, and the way from light to picture.
 in vec3 place, along;
 in vec2 uv, uv2;
-// Where a triangle covers only a rim of the pixel, its middle lies beyond the corners: values guessed for there would be dark specks.
+// Measured within the part of a pixel that a triangle covers. The pixel's middle may lie beyond its corners, and what was guessed for there
+// showed as dark specks between fingers.
 centroid in vec3 normal;
 centroid in vec4 colour; // light that reaches this place, two for the material, baked shadow
 out vec4 result;
