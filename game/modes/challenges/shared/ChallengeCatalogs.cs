@@ -22,6 +22,8 @@ public abstract class ChallengeCatalogs : DressUpScreen
     protected abstract string Mode { get; }
 
     protected override bool CanGoOn => isMet;
+    protected override List<CatalogsCategoryID> Lacking =>
+        brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
 
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
@@ -77,6 +79,12 @@ public abstract class ChallengeCatalogs : DressUpScreen
         if (Bench.IsShowDress || CanGoOn)
             ReportOrder();
         base.OnNext();
+    }
+
+    protected override void OnRefused()
+    {
+        base.OnRefused();
+        brief.Open.ForEach(static bubble => bubble.Pulse());
     }
 
     protected override bool Confirm()
