@@ -22,8 +22,12 @@ public abstract class ChallengeCatalogs : DressUpScreen
     protected abstract string Mode { get; }
 
     protected override bool CanGoOn => isMet;
+
+    /// <summary>A wish for "any item" can be met in all rows.</summary>
     protected override List<CatalogsCategoryID> Lacking =>
-        brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
+        brief.Open.Exists(static bubble => bubble.Request.CategoryID < 0)
+            ? [.. Enum.GetValues<CatalogsCategoryID>()]
+            : brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
 
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
