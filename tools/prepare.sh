@@ -44,16 +44,17 @@ need libfontconfig.so fontconfig
 need libssl.so openssl
 
 build() { # quietly, and only when something changed since the last time
-  local stamp=".baked/built-$(basename "$1" .csproj)"
+  local project=$(basename "$1" .csproj)
+  local stamp=.baked/built-$project begun=.baked/building-$project
   if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.glsl' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
   writable
   compgen -G ".baked/built-*" >/dev/null || echo "The first start fetches libraries, builds the game and bakes its pictures: that takes some minutes."
   mkdir -p .baked
   echo "building $(dirname "$1")"
   local said
-  touch "$stamp.new" # what is edited during the build is newer
+  touch "$begun" # what is edited during the build is newer
   said=$(dotnet build "$1" -c Release -v q --nologo -clp:ErrorsOnly) || { echo "$said" >&2; exit 5; }
-  mv "$stamp.new" "$stamp"
+  mv "$begun" "$stamp"
 }
 
 bake() {

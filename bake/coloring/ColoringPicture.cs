@@ -11,8 +11,7 @@ sealed class ColoringPicture
     const int Side = Illustration.Side * Fine,
         Gap = 1,
         Smallest = 130 * Fine * Fine,
-        Narrowest = 8 * Fine,
-        Near = 40 * Fine;
+        Narrowest = 8 * Fine;
 
     /// <summary>The game's lesson paints these two regions with the colour at this place of the palette.</summary>
     const int LessonColour = 5,
@@ -40,20 +39,32 @@ sealed class ColoringPicture
         palette = [.. areas.Select(area => area.Colour).Distinct()];
         if (drawing.LessonColour is { } colour)
             ArrangeLesson((uint)colour);
-        slivers.RemoveAll(IsTakenIn);
+        foreach (var (sliver, area) in slivers.ConvertAll(sliver => (sliver, Nearest(sliver))))
+            if (area is not null)
+            {
+                area.Add(sliver);
+                slivers.Remove(sliver);
+            }
     }
 
-    /// <summary>What a line or a ribbon has cut off is coloured with the rest.</summary>
-    bool IsTakenIn(Area sliver)
+    /// <summary>What a line or a ribbon has cut off is coloured with the rest: the nearest area of its colour.</summary>
+    Area? Nearest(Area sliver)
     {
-        var next = areas
-            .Where(area => area.Colour == sliver.Colour)
-            .MinBy(area => area.Distance(sliver));
-        if (next is null || next.Distance(sliver) > Near)
-            return false;
-        foreach (var (row, from, to) in sliver.Runs)
-            next.Add(row, from, to);
-        return true;
+        Area? nearest = null;
+        int least = int.MaxValue;
+        foreach (
+            var (gap, area) in areas
+                .Where(area => area.Colour == sliver.Colour)
+                .Select(area => (Gap: area.Gap(sliver), area))
+                .OrderBy(static near => near.Gap)
+        )
+        {
+            if (gap >= least)
+                break;
+            if (area.Distance(sliver) is var far && far < least)
+                (nearest, least) = (area, far);
+        }
+        return nearest;
     }
 
     static Span<uint> Dots(SKBitmap bitmap) =>
@@ -70,7 +81,7 @@ sealed class ColoringPicture
         areas.Insert(LessonSecond, own[^1]);
     }
 
-    /// <summary>The lines, and in their colours the areas that are too small for a number and far from any other. All else is clear.</summary>
+    /// <summary>The lines, and in their colours the areas that are too small for a number and alone in it. All else is clear.</summary>
     public SKBitmap Ink()
     {
         var ink = drawing.Paint(Side, isHollow: true);

@@ -26,7 +26,7 @@ sealed class AudienceBaker : Baker
         Person[] guests =
         [
             .. Passers
-                .By(content, 2 * Guests.Columns)
+                .By(content, Guests.Columns * Guests.Rows / 2)
                 .Zip(outfits, (who, row) => who with { Dress = row["Dress"].Split(' ') }),
         ];
         yield return new(
@@ -56,7 +56,7 @@ sealed class AudienceBaker : Baker
         for (int cell = 0; cell < 2 * guests.Length; cell++)
         {
             int guest = cell % guests.Length;
-            bool sits = guest < Guests.Columns;
+            bool sits = guest / Guests.Columns != Guests.Standing;
             string[] clips = sits ? seated : standing;
             var who = guests[guest];
             float moment = cell < guests.Length ? 0 : .5f;

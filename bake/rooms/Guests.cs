@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Bake;
 
 /// <summary>
-/// An audience is made of photographs that stand upright, two triangles a guest. All are cells of one picture: a row of seated guests, a
-/// row of standing ones, and below them the same again a moment later.
+/// An audience is made of photographs that stand upright, two triangles a guest. All are cells of one picture: a row of seated guests, one
+/// of standing ones, one of others who sit across the catwalk, and below them the same again a moment later.
 /// </summary>
 static class Guests
 {
     public const string Picture = "textures/rooms/guests.png";
     public const int Columns = 10,
-        Rows = 4;
+        Standing = 1,
+        Rows = 6;
 
     /// <summary>What a cell shows, in metres.</summary>
     public static readonly Vector2 Cell = new(1.05f, 2.1f);
@@ -31,8 +32,9 @@ static class Guests
         dice.Shuffle(order);
         foreach (var (number, row) in step.Rows.Index())
         {
-            // Every second row sits across the catwalk: half the order apart, nobody looks at her own double.
-            int first = number * Columns / 2 + number / 2 * 3;
+            // Every second row is across the catwalk. Who stands there half the order apart does not look at her own double.
+            int first = number * Columns / 2 + number / 2 * 3,
+                line = step.Has("seated") ? number % 2 * 2 : Standing;
             Vector3 from = new Vector3(row.AsSpan(0, 3)) / 1000,
                 to = new Vector3(row.AsSpan(3, 3)) / 1000;
             int count = (int)(Vector3.Distance(from, to) / step.Length("gap", 700)) + 1;
@@ -40,7 +42,7 @@ static class Guests
             {
                 var place = Vector3.Lerp(from, to, i / MathF.Max(1, count - 1));
                 place.Z += (dice.NextSingle() - .5f) * .2f;
-                var cell = new Vector2(order[(first + i) % Columns], step.Has("seated") ? 0 : 1);
+                var cell = new Vector2(order[(first + i) % Columns], line);
                 Stand(carpenter, draft(colours[i % colours.Length]), place, cell);
             }
         }

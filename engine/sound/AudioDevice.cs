@@ -21,8 +21,12 @@ public sealed unsafe class AudioDevice : IDisposable
 
     public static AudioDevice? Open(Mixer mixer)
     {
+        HushAlsa();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            LogSilence();
             return null;
+        }
         var device = new AudioDevice(mixer);
         var form = new SDL_AudioSpec
         {
@@ -38,6 +42,7 @@ public sealed unsafe class AudioDevice : IDisposable
         );
         if (device.stream == null)
         {
+            LogSilence();
             device.Dispose();
             return null;
         }
@@ -45,6 +50,24 @@ public sealed unsafe class AudioDevice : IDisposable
         SDL_ResumeAudioStreamDevice(device.stream);
         return device;
     }
+
+    static void LogSilence() =>
+        Log.Warning($"no loudspeaker, the game is silent: {SDL_GetError()}");
+
+    /// <summary>Linux's sound library writes each of its tries to find a sound card to the terminal, unless somebody else takes these lines.</summary>
+    static void HushAlsa()
+    {
+        if (
+            NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint listen)
+        )
+            ((delegate* unmanaged[Cdecl]<nint, int>)listen)(
+                (nint)(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>)&Ignore
+            );
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(nint file, int line, nint function, int error, nint format) { }
 
     public void Dispose()
     {

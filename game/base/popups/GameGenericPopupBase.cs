@@ -20,6 +20,9 @@ public class GameGenericPopupBase : KivoGenericPopupBase
     /// <summary>This action runs halfway through the closing animation.</summary>
     public Action OnMiddleClose = static () => { };
 
+    /// <summary>A popup that closes stays opaque for so long.</summary>
+    protected float m_FadeDelay;
+
     protected Fade m_CanvasGroup = null!;
     protected KivoUINormalButton? m_BtnMaskClose;
 
@@ -93,7 +96,7 @@ public class GameGenericPopupBase : KivoGenericPopupBase
         if (!BeginClose())
             return;
         m_CanvasGroup.Blocks = m_CanvasGroup.Interactable = false;
-        Tween.Alpha(m_CanvasGroup, 0, mNormalAniTime);
+        Tween.Alpha(m_CanvasGroup, 0, mNormalAniTime - m_FadeDelay).Delay(m_FadeDelay);
         Tween
             .Scale(m_ScaleParent ?? Node, ClosedScale, mNormalAniTime)
             .Ease(Ease.BackIn)

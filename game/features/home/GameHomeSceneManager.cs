@@ -4,8 +4,7 @@ namespace Hemline;
 public sealed class GameHomeSceneManager : GameGenericSceneBase
 {
     const float SetUpSeconds = .7f;
-    const int SelfieLessonLevel = 4,
-        DateShot = 4;
+    const int SelfieLessonLevel = 4;
 
     [Inject]
     InherentData InherentData = null!;
@@ -38,11 +37,12 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         DDNA.SceneEntered(DDNASceneName.home_scene);
         if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is { } visit)
         {
-            if (
-                visit.State == MissionState.DDOrdered
-                && GameDialogPosData.CameraClientPosRandom(DateShot) is [var place, var angles]
-            )
-                HomeCameraController.Instance?.MoveTo(place, angles, 0);
+            if (visit.State == MissionState.DDOrdered) // both stand in their new outfits, equally far from the camera
+                HomeCameraController.Instance?.MoveTo(
+                    GameGlobalData.CameraTalkNormalPos,
+                    GameGlobalData.CameraTalkNormalAngle,
+                    0
+                );
             InherentData.CreateClient(visit);
         }
         m_MainController.StartRoutine(KivoWait.WaitForRealTime(SetUpSeconds, initFinish));

@@ -11,6 +11,10 @@ public sealed class OutfitBean : ChallengeMission
     public int Place;
     public int SelectBgIndex;
 
+    /// <summary>The rival's, in the duel that has just been seen.</summary>
+    [JsonIgnore]
+    public int RivalScore;
+
     [JsonIgnore]
     public override MissionType missionType => MissionType.Outfit;
 

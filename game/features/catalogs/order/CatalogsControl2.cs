@@ -27,6 +27,14 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     OrderStep Step => new(m_MissionBean, Bench.IsShowDress);
     protected override bool CanGoOn => Step.CanBePaid;
     protected override bool IsLastStep => till.IsLast(Step);
+    protected override List<CatalogsCategoryID> Lacking =>
+        OutfitChoice.Missing(
+            !Bare.Contains(KivoRoleRendererID.Body),
+            !Bare.Contains(KivoRoleRendererID.Leg),
+            !Bare.Contains(KivoRoleRendererID.Foot)
+        );
+
+    List<KivoRoleRendererID> Bare => m_MissionBean.CheckSuitMissRendererIds();
 
     protected override (Node, OutfitChoice) Prepare()
     {
@@ -106,15 +114,7 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     protected override void OnRefused()
     {
         base.OnRefused();
-        var bare = m_MissionBean.CheckSuitMissRendererIds();
-        if (mannequin.RoleTip(bare))
-            Bench.PointOut(
-                OutfitChoice.Missing(
-                    !bare.Contains(KivoRoleRendererID.Body),
-                    !bare.Contains(KivoRoleRendererID.Leg),
-                    !bare.Contains(KivoRoleRendererID.Foot)
-                )
-            );
+        mannequin.RoleTip(Bare);
         foreach (var chip in m_ClientRequestItemViews)
             chip.ShowTip();
     }

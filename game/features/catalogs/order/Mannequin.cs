@@ -30,11 +30,10 @@ public sealed class Mannequin
         role.Dress.ChangeOutfit(outfit, () => characters.DealRoleDress(role, false));
 
     /// <summary>What is still bare lights up three times.</summary>
-    /// <returns>False when nothing is bare, or lights up already.</returns>
-    public bool RoleTip(List<KivoRoleRendererID> bare)
+    public void RoleTip(List<KivoRoleRendererID> bare)
     {
         if (flash?.IsOver == false || bare.Count == 0)
-            return false;
+            return;
         Log.Plain($"still bare: {string.Join(", ", bare)}");
         foreach (var part in bare.Select(role.Body.GetRenderer).OfType<ModelPart>())
         {
@@ -44,7 +43,6 @@ public sealed class Mannequin
                 .Ease(Ease.SineOut)
                 .PingPong(6);
         }
-        return true;
     }
 
     public void Walk()

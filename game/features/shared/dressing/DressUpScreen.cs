@@ -39,6 +39,9 @@ public abstract partial class DressUpScreen : GameView
 
     /// <summary>While this is false the step's button is grey.</summary>
     protected virtual bool CanGoOn => true;
+
+    /// <summary>The rows that have to be filled before the step may be left.</summary>
+    protected virtual List<CatalogsCategoryID> Lacking => [];
     protected virtual bool IsLastStep => !Bench.IsShowDress;
 
     /// <summary>The close button leads here.</summary>
@@ -132,7 +135,11 @@ public abstract partial class DressUpScreen : GameView
             BeginStep(Bench.ChangeAcc(OnAccessories));
     }
 
-    protected virtual void OnRefused() => KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+    protected virtual void OnRefused()
+    {
+        KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+        Bench.PointOut(Lacking);
+    }
 
     IEnumerator Finish()
     {

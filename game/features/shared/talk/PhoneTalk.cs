@@ -27,7 +27,7 @@ public sealed class PhoneTalk : GameView
         PhoneAngles = new(5.5f, -160.42f, .6f);
 
     /// <summary>The colour of the caller's street while the player speaks.</summary>
-    static readonly SKColor Dimmed = new(0xFFB79AC0);
+    static readonly SKColor Dimmed = new(0xFFCFC8C9);
 
     [Inject]
     KivoRoleControl RoleControl = null!;

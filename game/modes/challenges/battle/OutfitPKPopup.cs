@@ -84,6 +84,7 @@ public sealed class OutfitPKPopup : GameGenericPopupBase
         stage.SendOff();
         yield return Wait.Seconds(Beat);
         battle.Score = mine.Total;
+        battle.RivalScore = hers.Total;
         battle.Place = GLDControl.OutfitUnit.GetRoleRankPlace(battle);
         GLDControl.SaveState2();
         CloseBtnClick();

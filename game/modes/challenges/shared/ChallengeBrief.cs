@@ -20,6 +20,9 @@ public sealed class ChallengeBrief : Component
     [Bind]
     List<StyleLabel> m_Label = [];
 
+    /// <summary>The bubbles that were not content at the last look.</summary>
+    public List<ChallengeRequestItemView> Open { get; private set; } = [];
+
     /// <summary>A line for developers, in a label that only they see.</summary>
     public string DebugText
     {
@@ -43,8 +46,11 @@ public sealed class ChallengeBrief : Component
     }
 
     /// <summary>Every bubble judges the pieces and shows what it finds. True when all are content.</summary>
-    public bool Judge(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck) =>
-        _requestItems.Count(bubble =>
+    public bool Judge(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck)
+    {
+        Open = _requestItems.FindAll(bubble =>
             bubble.Node.Active && !bubble.CheckState(worn, isAccStep, isManualCheck)
-        ) == 0;
+        );
+        return Open.Count == 0;
+    }
 }

@@ -23,6 +23,12 @@ public abstract class ChallengeCatalogs : DressUpScreen
 
     protected override bool CanGoOn => isMet;
 
+    /// <summary>A wish for "any item" can be met in all rows.</summary>
+    protected override List<CatalogsCategoryID> Lacking =>
+        brief.Open.Exists(static bubble => bubble.Request.CategoryID < 0)
+            ? [.. Enum.GetValues<CatalogsCategoryID>()]
+            : brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
+
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
     /// <summary>Says whether analytics count a worn accessory as received.</summary>
@@ -77,6 +83,12 @@ public abstract class ChallengeCatalogs : DressUpScreen
         if (Bench.IsShowDress || CanGoOn)
             ReportOrder();
         base.OnNext();
+    }
+
+    protected override void OnRefused()
+    {
+        base.OnRefused();
+        brief.Open.ForEach(static bubble => bubble.Pulse());
     }
 
     protected override bool Confirm()

@@ -15,11 +15,12 @@ public sealed class ChallengeRequestItemView : GameView
     [Bind]
     Label itemText = null!,
         mainText = null!;
-    RequestBean requestBean = null!;
+
+    public RequestBean Request { get; private set; } = null!;
 
     public void SetData(RequestBean request)
     {
-        requestBean = request;
+        Request = request;
         signs.Show(request);
         itemText.Value = GameMultiLanguageTool.CheckOotdDescText(request);
         mainText.Node.Parent!.Active =
@@ -40,17 +41,19 @@ public sealed class ChallengeRequestItemView : GameView
     /// </summary>
     public bool CheckState(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck)
     {
-        if (requestBean.IsAccRequired && !isAccStep)
+        if (Request.IsAccRequired && !isAccStep)
             return true;
-        bool isMet = GameGLDBrandUnit.CheckRequest(worn, [requestBean]);
+        bool isMet = GameGLDBrandUnit.CheckRequest(worn, [Request]);
         if (isMet || !isManualCheck)
             ground.Show(isMet ? RequestState.Right : RequestState.Wrong);
         return isMet;
     }
 
+    public void Pulse() => ground.Pulse();
+
     void TipClick()
     {
-        if (requestBean is { Type: RequestType.Custom, CategoryID: >= 0 })
-            CatalogsData?.DemandItemClick.Dispatch(requestBean.CategoryID);
+        if (Request is { Type: RequestType.Custom, CategoryID: >= 0 })
+            CatalogsData?.DemandItemClick.Dispatch(Request.CategoryID);
     }
 }

@@ -43,7 +43,6 @@ public sealed class SelfiePhotoControl : SelfieStage, IBackButtonListener
 
     protected override void OnPhotosTaken()
     {
-        HomeCameraController.Instance?.MoveBack(0);
         var phone = SelfiePhotosPopup.Create(isPersonalCloset: false);
         phone.Posted = Posted;
         phone.OnMiddleClose = () => Finish(true);

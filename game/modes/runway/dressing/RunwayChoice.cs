@@ -16,10 +16,13 @@ public sealed class RunwayChoice : WornChoice
         MarksNewPieces = false;
     }
 
-    /// <summary>The basic bottom is gone, and the basic top too unless a coat covers it.</summary>
-    public bool IsComplete =>
-        !Role.Dress.ItemIsDressed(basics.Bottom)
-        && (!Role.Dress.ItemIsDressed(basics.Top) || Chosen(CatalogsCategoryID.Coat) is not null);
+    /// <summary>She needs another bottom than the basic one, and another top unless a coat covers it. The basic shoes may stay.</summary>
+    public List<CatalogsCategoryID> Lacking =>
+        Missing(
+            !Role.Dress.ItemIsDressed(basics.Top) || Chosen(CatalogsCategoryID.Coat) is not null,
+            !Role.Dress.ItemIsDressed(basics.Bottom),
+            hasShoes: true
+        );
 
     /// <summary>The basics are nobody's choice.</summary>
     public override KivoDressItemHolder? Chosen(CatalogsCategoryID category) =>

@@ -67,15 +67,14 @@ public sealed class CatalogsColorFeatureView : BackButtonView
         CatalogsData?.ColoursShownSignal.Dispatch(showId, this);
     }
 
-    /// <summary>A hand points at the last colour for as long as both are closed.</summary>
-    public void ShowGuide() =>
-        PointingHand.At(
-            Node,
-            () =>
-                m_ItemHolders.Skip(1).Any(GLDControl.ColorFeatureUnit.IsCanShow)
-                    ? null
-                    : slots[^1].Node
-        );
+    /// <summary>As long as both colours are closed, a hand points at the last one that the player has a bottle for.</summary>
+    public void ShowGuide()
+    {
+        var colours = GLDControl.ColorFeatureUnit;
+        int ready = m_ItemHolders.FindLastIndex(item => colours.GetBottleCount(item.ColorID) > 0);
+        var target = slots[ready > 0 ? ready : ^1].Node;
+        PointingHand.At(Node, () => m_ItemHolders.Skip(1).Any(colours.IsCanShow) ? null : target);
+    }
 
     void ShowVariations()
     {

@@ -30,6 +30,7 @@ public sealed class CatalogsCategoryBar : Component
     [Bind]
     Fade light = null!;
 
+    Tween? blinking;
     CatalogsCategoryID category;
     bool isAsked;
 
@@ -61,9 +62,8 @@ public sealed class CatalogsCategoryBar : Component
     /// <summary>Blinks as long as the bare parts of the figure do.</summary>
     public void PointOut()
     {
-        Tween.Cancel(light);
-        light.Alpha = 0;
-        Tween.Alpha(light, 1, .35f).Ease(Ease.SineOut).PingPong(6);
+        if (blinking?.IsOver != false)
+            blinking = Tween.Alpha(light, 1, .35f).Ease(Ease.SineOut).PingPong(6);
     }
 
     public void Unfold(float part)

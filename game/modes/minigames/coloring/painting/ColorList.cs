@@ -12,7 +12,13 @@ public sealed class ColorList : Component
     [Bind]
     Scroll m_ScrollRect = null!;
 
+    /// <summary>Whoever taps so soon after the pots have moved up has aimed before.</summary>
+    const float AimSeconds = .2f;
+
     readonly List<ColorListItem> m_ColorListItems = [];
+
+    /// <summary>How the pots stood when a colour was used up. Until they have moved up, and a moment longer, taps mean these places.</summary>
+    List<ColorListItem>? aimedAt;
     ColoringPictureBean picture = null!;
 
     public Action<int>? OnColorSelected;
@@ -34,7 +40,7 @@ public sealed class ColorList : Component
             )!;
             item.Setup(colour, index);
             item.SetSelected(index == selectedColorIndex);
-            item.OnClickEvent += _ => Select(index);
+            item.OnClickEvent += _ => OnClick(item.Node.Index);
             m_ColorListItems.Add(item);
         }
         foreach (var item in m_ColorListItems.Where(item => bean.IsColorComplete(item.ColorIndex)))
@@ -42,6 +48,16 @@ public sealed class ColorList : Component
             item.SetCompleted();
             item.Node.Index = int.MaxValue;
         }
+    }
+
+    List<ColorListItem> InOrder =>
+        [.. colorListContainer.Children.Select(static pot => pot.Get<ColorListItem>()!)];
+
+    /// <summary>The place of a colour that is used up already belongs to the next one.</summary>
+    void OnClick(int place)
+    {
+        if ((aimedAt ?? InOrder).Skip(place).FirstOrDefault(pot => !pot.IsComplete) is { } pot)
+            Select(pot.ColorIndex);
     }
 
     public void Select(int colorIndex)
@@ -59,13 +75,15 @@ public sealed class ColorList : Component
             return false;
         var item = m_ColorListItems[colorIndex];
         item.SetCompleted();
+        var stood = aimedAt = InOrder;
         Tween
-            .Scale(item.Node, 0, .5f)
+            .Scale(item.Pot, 0, .5f)
             .Delay(.2f)
             .Done(() =>
             {
                 item.Node.Index = int.MaxValue;
-                item.Node.Scale = Vector3.One;
+                item.Pot.Scale = Vector3.One;
+                Tween.Call(this, AimSeconds, () => aimedAt = aimedAt == stood ? null : aimedAt);
             });
         return true;
     }
@@ -75,8 +93,7 @@ public sealed class ColorList : Component
     {
         m_ScrollRect.Enabled = !isGuide;
         foreach (var item in m_ColorListItems)
-            item.handleClick =
-                !item.IsComplete && (!isGuide || item.ColorIndex == ColoringLesson.ColorIndex);
+            item.handleClick = !isGuide || item.ColorIndex == ColoringLesson.ColorIndex;
     }
 }
 
@@ -84,6 +101,10 @@ public sealed class ColorList : Component
 public sealed class ColorListItem : KivoUINormalButton
 {
     const int Light = 201;
+
+    /// <summary>All that is seen of it. It shrinks, while its place stays as large to the touch.</summary>
+    [Bind]
+    public Node Pot = null!;
 
     [Bind]
     Panel m_ColorImage = null!;
@@ -118,7 +139,8 @@ public sealed class ColorListItem : KivoUINormalButton
     public void SetCompleted()
     {
         m_CompletedObj.Node.Active = true;
-        m_NumberText.Node.Active = m_SelectedObj.Active = handleClick = false;
+        m_NumberText.Node.Active = m_SelectedObj.Active = false;
         pressScale = 1;
+        clickAudio = new(KivoAudioID.None);
     }
 }

@@ -12,7 +12,12 @@ public abstract class WheelPopup : GameGenericPopupBase
     [Inject]
     KivoRoleControl RoleControl = null!;
 
+    const float VeilSeconds = .1f;
+
     Film m_Film = null!;
+
+    /// <summary>Shop and wheel change into each other through white, so that neither shows through the other.</summary>
+    Fade veil = null!;
 
     /// <summary>All that lies on the wheel and moves aside with it.</summary>
     protected Node m_Wheel = null!;
@@ -39,10 +44,12 @@ public abstract class WheelPopup : GameGenericPopupBase
     protected override void OnCreated()
     {
         m_NeedMask = false; // the film fills the screen
+        m_FadeDelay = VeilSeconds;
         base.OnCreated();
         m_Film = Node.FirstBelow<Film>()!;
         m_Wheel = Node.Find("wheel")!;
         itemParent = Node.Find("slots")!;
+        veil = Node.Find("veil")!.Get<Fade>()!;
     }
 
     protected override void Start()
@@ -75,6 +82,13 @@ public abstract class WheelPopup : GameGenericPopupBase
             return;
         stage.Angle = itemParent.Turn.Z;
         m_Wheel.Box!.Offset = stage.Axle;
+    }
+
+    protected override void ShowPopup()
+    {
+        base.ShowPopup();
+        veil.Alpha = 1;
+        Tween.Alpha(veil, 0, mNormalAniTime).Delay(mNormalAniTime);
     }
 
     protected override void OnShowFinished()
@@ -110,6 +124,8 @@ public abstract class WheelPopup : GameGenericPopupBase
         IsClosing = true;
         HidesHome = false;
         base.CloseBtnClick();
+        Tween.Cancel(veil);
+        Tween.Alpha(veil, 1, VeilSeconds);
     }
 
     protected override void OnDestroyed()
