@@ -39,6 +39,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         tidied = now;
         skia.PurgeUnusedResources(LongMs);
         ShadowMap.Rest(LongMs);
+        Renderer.Rest(LongMs);
         Gpu.Release();
     }
 

@@ -174,6 +174,10 @@ sealed class Drawing
             else
                 gl.Disable(EnableCap.Blend);
             gl.DepthMask(!material.KeepsDepth);
+            if (kind.IsClosed)
+                gl.Enable(EnableCap.CullFace);
+            else
+                gl.Disable(EnableCap.CullFace);
             Place(program, entry.Part);
             Apply(gl, program, material);
             if (kind.HasSoftEnds)
@@ -181,6 +185,7 @@ sealed class Drawing
             else
                 entry.Part.Buffer().Draw();
         }
+        gl.Disable(EnableCap.CullFace);
         gl.DepthMask(true);
     }
 

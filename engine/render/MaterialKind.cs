@@ -37,6 +37,7 @@ sealed class MaterialKind
         },
         ["skin"] = new("skin")
         {
+            IsClosed = true,
             Order = Solid + 1,
             Defaults =
             {
@@ -175,6 +176,9 @@ sealed class MaterialKind
 
     /// <summary>Its picture is a fine weave.</summary>
     public bool IsWoven { get; init; }
+
+    /// <summary>Nobody sees it from inside, so what looks away is left out: that spares a processor a tenth of a dressed figure.</summary>
+    public bool IsClosed { get; init; }
 
     /// <summary>Its strands thin out, and what lies behind them shows through.</summary>
     public bool HasSoftEnds { get; init; }

@@ -109,6 +109,13 @@ public static class Renderer
             screen.Live()?.Shed();
     }
 
+    /// <summary>After a visit the shop has no more use for its sheet, and neither has a popup that covers the shop.</summary>
+    internal static void Rest(long ms)
+    {
+        if (Quality == RenderQuality.Quick)
+            screen.Live()?.Rest(ms);
+    }
+
     static Target ScreenTarget()
     {
         int width = (int)Device.Screen.X,

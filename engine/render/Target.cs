@@ -21,6 +21,7 @@ public sealed class Target : Texture
     bool soft,
         wasDone,
         stale = true;
+    long sampledAt; // when it was last drawn with several samples
     SKColor? ground,
         groundBefore;
     byte[]? read;
@@ -107,6 +108,13 @@ public sealed class Target : Texture
         sampled = null;
     }
 
+    /// <summary>The same for a sheet that nothing was drawn on for so long, unless its picture is still to be taken from it.</summary>
+    internal void Rest(long ms)
+    {
+        if ((soft || !stale) && Environment.TickCount64 - sampledAt >= ms)
+            Shed();
+    }
+
     /// <summary>
     /// Makes ready for a new picture. A processor draws live ones with no more pixels than the screen has, and where much moves, edges are
     /// softened afterwards.
@@ -118,9 +126,11 @@ public sealed class Target : Texture
         int moving = 0;
         foreach (var area in Busy)
             moving += area.Size;
-        if (allMoves)
+        if (allMoves || sampled is null && plain is null) // the first picture is not known yet
             moving = Width * Height;
         soft = quick && moving > (soft ? ManyPixels * 4 / 5 : ManyPixels);
+        if (!soft)
+            sampledAt = Environment.TickCount64;
         if (wanted != density)
             Forget();
         density = wanted;
