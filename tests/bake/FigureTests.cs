@@ -75,6 +75,27 @@ public class FigureTests
         );
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(9)]
+    [InlineData(19)]
+    [InlineData(25)]
+    public void Short_hair_is_as_long_behind_a_free_ear_as_beside_the_other(int number)
+    {
+        var places = HairStyle
+            .All(content)
+            .Single(style => style.Number == number)
+            .Make()
+            .Meshes[0]
+            .Vertices.Select(v => v.Place)
+            .ToArray();
+        Assert.Equal(
+            places.Where(at => at.X > 0.03f).Min(at => at.Y),
+            places.Where(at => at.X < -0.03f).Min(at => at.Y),
+            0.016f
+        );
+    }
+
     [Fact]
     public void Nothing_shines_through_between_locks_above_their_ends()
     {

@@ -17,7 +17,10 @@ public static class DrawnHair
                 Flow.Evenly(18).Select(t => ToKnot(hair, knot, volume, azimuth, t)).ToArray()
             ),
             30
-        );
+        )
+        {
+            Close = true,
+        };
         new Locks
         {
             Count = 26,

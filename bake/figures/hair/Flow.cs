@@ -18,6 +18,9 @@ public sealed class Flow
     /// <summary>From what the hair lies on to one of its places. It lies on the head where nothing else is said.</summary>
     public Func<Vector3, Vector3> Outwards { get; init; } = HairMesh.Outwards;
 
+    /// <summary>It lies on the head everywhere, and never turns away from it as hair does that hangs.</summary>
+    public bool Close { get; init; }
+
     /// <param name="guides">From one end of the hair to the other; each from root to tip.</param>
     /// <param name="steps">So many even steps each is cut into.</param>
     /// <param name="calm">How often neighbours are evened out below the head, where each was laid on the body by itself.</param>
@@ -101,8 +104,8 @@ public sealed class Flow
         if (normal.LengthSquared() < 1e-6f)
             return away;
         normal = Vector3.Normalize(normal) * Side;
-        // roots can lie the other way round where a parting ends
-        return Vector3.Dot(normal, away) < -0.68f ? -normal : normal;
+        // roots can lie the other way round where a parting ends, and tied hair over the ear, where its ways cross
+        return Vector3.Dot(normal, away) < (Close ? 0 : -0.68f) ? -normal : normal;
     }
 
     /// <summary>

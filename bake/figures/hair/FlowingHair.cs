@@ -119,7 +119,7 @@ public sealed record FlowingHair
         for (int j = 0; j < Above; j++)
             path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked));
         var end = path[^1];
-        float tip = tucked ? Back : Mix(Front, Back, Step(0, 0.55f, u));
+        float tip = Mix(tucked ? (Front + Back) / 2 : Front, Back, Step(0, 0.55f, u));
         int fall = IsLong ? 24 : 12;
         for (int j = 1; j <= fall; j++)
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
@@ -136,7 +136,10 @@ public sealed record FlowingHair
     Vector3 Border(int side, float t, bool tucked) =>
         tucked
             ? Scalp.OverEar(side, t)
-            : Scalp.Along(side, t, (0, 27.5f), (20, 24.5f), (34, 18), (46, 8), (Face, -8));
+            : Scalp.Along(side, t, (0, 27.5f), (20, 24.5f), (34, 18), (46, 8), Leaves(tucked));
+
+    /// <summary>Where that way leaves the head.</summary>
+    (float Azimuth, float Elevation) Leaves(bool tucked) => tucked ? Scalp.BelowEar : (Face, -8);
 
     Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked)
     {
@@ -151,9 +154,10 @@ public sealed record FlowingHair
                 Cos(alongPart)
             )
         );
+        var (azimuth, elevation) = Leaves(tucked);
         var ear = Scalp.Direction(
-            side * Mix(tucked ? 115 : Face, 180, Pow(u, 0.9f)),
-            Mix(tucked ? -30 : -8, -18, Step(0, 0.5f, u))
+            side * Mix(azimuth, 180, Pow(u, 0.9f)),
+            Mix(elevation, -18, Step(0, 0.5f, u))
         );
         var border = Border(side, t, tucked);
         // the border begins at the parting, wherever that lies
@@ -168,7 +172,7 @@ public sealed record FlowingHair
             loose = (tucked ? 0.7f : 0.5f * Step(0, 0.3f, u)) * Step(tucked ? 0.86f : 0.45f, 1, t);
         // it lies closer where it is combed over the ear
         if (tucked)
-            rim = Mix(rim, Step(0, 0.45f, u), Step(0.25f, 0.65f, t));
+            rim = Mix(rim, Step(0, 0.20f, u), Step(0.25f, 0.65f, t));
         return hair.Scalp.Dome(
             way,
             0.0007f
@@ -187,23 +191,20 @@ public sealed record FlowingHair
         var away = Vector2.Normalize(new(from.X, from.Z + 0.010f));
         float first = new Vector2(from.X, from.Z + 0.010f).Length(),
             round = 1 / (away / new Vector2(0.070f + Volume, 0.094f + Volume)).Length(),
-            far = Mix(
-                first,
-                round * (tucked ? (IsLong || Fringed ? 1.03f : 1) - 0.07f * Step(0, 0.5f, u) : 1),
-                Step(0, 0.035f, drop)
-            );
+            far = Mix(first, round * (tucked ? Behind(u) : 1), Step(0, 0.035f, drop));
         far -=
             Step(0, 0.13f, drop) * (IsLong ? 0.004f : Mix(0.004f, 0.028f, Step(0.45f, 0.95f, u)));
         // a blunt cut bends most at its end
         far += Flip * Pow(t, Mix(3, 2, Tips));
         // beside the face it turns in to the cheek, and hides the ear
-        float beside = tucked ? 0 : Pow(1 - Min(1, u / 0.24f), 1.4f),
+        float corner = Pow(1 - Min(1, u / 0.24f), 1.4f),
+            beside = tucked ? 0 : corner,
             blunt = 1 - Tips;
         far -= (0.027f + 0.009f * blunt) * beside * Step(0, 0.03f, drop);
         // there a blunt cut follows the jaw, and has a round corner
         var at = new Vector3(
             away.X * far,
-            y + 0.012f * blunt * beside * beside * t * t,
+            y + 0.012f * blunt * corner * corner * t * t,
             away.Y * far - 0.010f + 0.016f * blunt * beside * t * t
         );
         if (!IsLong)
@@ -216,6 +217,10 @@ public sealed record FlowingHair
         at.X *= 1 - (1 - front) * (0.04f * Step(0, 0.10f, drop) + 0.10f * Step(0.12f, 0.34f, drop));
         return at;
     }
+
+    /// <summary>Hair from behind the ear fills the round of a short cut from within; long hair hangs clear of the neck.</summary>
+    float Behind(float u) =>
+        IsLong ? 1.03f - 0.07f * Step(0, 0.5f, u) : Mix(0.84f, 1, Step(0, 0.25f, u));
 
     /// <summary>Waves begin at the height of the ears, with a swing outwards.</summary>
     void Curl(Vector3[] path, int side, float u)

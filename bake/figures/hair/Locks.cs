@@ -24,6 +24,9 @@ public sealed record Locks
     /// <summary>How far their middles stand out.</summary>
     public float High { get; init; } = 0.002f;
 
+    /// <summary>How much light there is between them.</summary>
+    public float Seams { get; init; } = 0.80f;
+
     /// <summary>How much the roots are lit as the round head is, and not as the slope in which they rise.</summary>
     public float Rooted { get; init; } = 0.5f;
 
@@ -149,7 +152,7 @@ public sealed record Locks
                         lit,
                         Vector3.Normalize(along - lit * Vector3.Dot(along, lit)),
                         new(Repeats * g, Mix(0.14f, 0.86f, t)),
-                        light * Mix(1, Mix(tone, 0.80f, x * x), relief),
+                        light * Mix(1, Mix(tone, Seams, x * x), relief),
                         thick: thick
                     )
                 );

@@ -26,13 +26,16 @@ sealed class Ringlets(
         flow.Volume(
             hair,
             Flow.Evenly(13, 0.03f, 0.97f),
-            Flow.Evenly(7, 0.30f, 0.84f),
+            Flow.Evenly(8, 0.22f, 0.94f),
             4,
             (g, t) =>
                 (
                     Mix(0.8f, 0.6f, Step(0.3f, 0.6f, t)),
                     // beside the face one sees past the curls to its end
-                    Max(Step(0.84f, 0.66f, t), Step(0.43f, 0.33f, Abs(g - 0.5f)))
+                    Max(
+                        Step(0.84f, 0.66f, t),
+                        Step(0.43f, 0.33f, Abs(g - 0.5f)) * Step(0.95f, 0.85f, t)
+                    )
                 ),
             -0.006f,
             0.003f

@@ -125,8 +125,11 @@ public sealed class Scalp(Body body)
             (78, -3),
             (94, -5),
             (105, -14),
-            (115, -30)
+            BelowEar
         );
+
+    /// <summary>The end of that way.</summary>
+    public static readonly (float Azimuth, float Elevation) BelowEar = (115, -30);
 
     /// <summary>The hair line without its bends.</summary>
     public static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));

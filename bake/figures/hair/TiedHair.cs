@@ -16,9 +16,9 @@ public static class TiedHair
             hair.Body.Head.FromHead(from + way * 0.05f),
             hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.16f, -0.10f))
         );
-        Vector3 rise = from + way / 8,
-            fall = from + new Vector3(0.020f, -0.04f, -0.165f),
-            end = from + new Vector3(0.050f, -length, -0.060f);
+        Vector3 rise = from + way * 0.115f,
+            fall = from + new Vector3(0.062f, -0.05f, -0.160f),
+            end = from + new Vector3(0.020f, -length, -0.055f);
         var core = new Vector3[30];
         for (int j = 0; j < core.Length; j++)
         {
@@ -26,15 +26,15 @@ public static class TiedHair
             float t = Pow(j / (core.Length - 1f), 1.4f);
             core[j] =
                 Bezier(from, rise, fall, end, t)
-                + new Vector3(Sin(t * 8), 0, 0.7f * Cos(t * 7)) * (0.016f * t * t);
+                + new Vector3(-Sin(t * 6.6f), 0, -Sin(t * 6.2f)) * (0.026f * t);
         }
         Bundle(
             hair,
             core,
-            t => thick * Mix(0.30f, 1, Step(0, 0.30f, t)) * (1 - 0.62f * Pow(t, 2.2f)),
+            t => thick * Mix(0.34f, 1, Step(0, 0.26f, t)) * (1 - 0.86f * Pow(t, 1.8f)),
             12,
-            0.004f,
-            0.12f
+            0.009f,
+            0.14f
         );
         Band(hair, from + way * 0.010f, way, 0.0165f);
         Wisps(hair);
@@ -99,7 +99,8 @@ public static class TiedHair
             Uneven = 0.05f,
             Ends = ends,
             // it swings, and bends anywhere
-            Error = 0.0004f,
+            Error = 0.0005f,
+            Seams = 0.62f,
         }.Grow(hair, flow);
     }
 
