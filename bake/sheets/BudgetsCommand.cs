@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Hemline;
 using SkiaSharp;
@@ -15,7 +16,11 @@ sealed partial class BudgetsCommand : Command
         FarTriangles = 5_000,
         TextureKilobytes = 8 * 1024;
 
-    const int Heaviest = 6;
+    /// <summary>So many outfits are measured at once.</summary>
+    const int AtOnce = 64;
+
+    /// <summary>An outfit may have so many more triangles than estimated: three layers push each other further than two.</summary>
+    const int Astray = 120;
 
     /// <summary>Pictures of the face that no mesh names: the game lays them over the skin.</summary>
     static readonly string[] layers =
@@ -30,6 +35,7 @@ sealed partial class BudgetsCommand : Command
 
     readonly ConcurrentDictionary<string, MeshFile> files = [];
     readonly ConcurrentDictionary<string, int> sizes = [];
+    readonly ConcurrentDictionary<(string Piece, string Other), ulong[]> hidden = [];
     Baked baked = null!;
 
     public override string Name => "budgets";
@@ -62,16 +68,24 @@ sealed partial class BudgetsCommand : Command
             Tell(
                 "triangles",
                 NearTriangles,
-                [.. people, .. Fitted(shapes, "")],
+                people.Concat(Fitted(shapes, "")),
+                o => Estimate(o, ""),
                 o => Triangles(o, "")
             ),
             Tell(
                 "triangles in a crowd",
                 FarTriangles,
-                [.. people, .. Fitted(shapes, "_far")],
+                people.Concat(Fitted(shapes, "_far")),
+                o => Estimate(o, "_far"),
                 o => Triangles(o, "_far")
             ),
-            Tell("KB of textures", TextureKilobytes, [.. people, .. Painted(all)], Textures),
+            Tell(
+                "KB of textures",
+                TextureKilobytes,
+                people.Concat(Painted(all)),
+                Textures,
+                Textures
+            ),
         ];
         Console.WriteLine($"budgets: {kept.Count(k => k)} passed, {kept.Count(k => !k)} failed");
         return kept.All(k => k) ? 0 : 1;
@@ -95,23 +109,14 @@ sealed partial class BudgetsCommand : Command
             );
     }
 
-    /// <summary>
-    /// Pieces that feel each other hide a part of each other, so their combinations are tried, also with a place left bare: every coat,
-    /// since each hides something else, over the few pieces of each place that weigh most when worn alone. Of the others only the largest
-    /// can be in the heaviest outfit.
-    /// </summary>
+    /// <summary>Pieces that feel each other hide a part of each other, so all of them are tried. Of the others only the largest can be in the heaviest outfit.</summary>
     IEnumerable<string[]> Fitted(Wearable[] shapes, string form) =>
         Outfits(
             shapes,
             place =>
             {
                 var felt = place.ToLookup(w => Load(w.Path + form).Grids.Count > 0);
-                var tried = felt[true]
-                    .OrderByDescending(w => Triangles(["figures/woman", w.Path], form))
-                    .Where(
-                        (w, rank) => rank < Heaviest || w.Places == KivoDressCoverLayer.Top_Coat
-                    );
-                return [.. tried, felt[false].MaxBy(w => Size(w.Path + form))];
+                return [.. felt[true], felt[false].MaxBy(w => Size(w.Path + form))];
             }
         );
 
@@ -138,18 +143,78 @@ sealed partial class BudgetsCommand : Command
         return outfits.Select(worn => (string[])["figures/woman", .. worn.Select(w => w.Path)]);
     }
 
-    static bool Tell(string what, int budget, string[][] outfits, Func<string[], int> cost)
+    /// <param name="estimate">A quick one. Only outfits are measured that may be the dearest one, or too dear.</param>
+    static bool Tell(
+        string what,
+        int budget,
+        IEnumerable<string[]> outfits,
+        Func<string[], int> estimate,
+        Func<string[], int> cost
+    )
     {
-        var costs = outfits.AsParallel().AsOrdered().Select(cost).ToList();
-        int most = costs.Max();
+        var ranked = outfits
+            .AsParallel()
+            .Select(outfit => (Outfit: outfit, Estimate: estimate(outfit)))
+            .OrderByDescending(one => one.Estimate)
+            .ToArray();
+        var measured = new List<(string[] Outfit, int Cost)>();
+        int most = 0;
+        foreach (var some in ranked.Chunk(AtOnce))
+        {
+            if (some[0].Estimate + Astray <= Math.Min(most, budget))
+                break;
+            measured.AddRange(
+                some.AsParallel().AsOrdered().Select(one => (one.Outfit, cost(one.Outfit)))
+            );
+            most = measured.Max(one => one.Cost);
+        }
         Console.WriteLine(
-            $"{what}: at most {most} of {budget}; {costs.Count(c => c > budget)} of {costs.Count} outfits above"
+            $"{what}: at most {most} of {budget}; {measured.Count(one => one.Cost > budget)} of {ranked.Length} outfits above, {measured.Count} measured"
         );
         Console.WriteLine(
-            $"  {string.Join(' ', outfits[costs.IndexOf(most)].Select(Path.GetFileName))}"
+            $"  {string.Join(' ', measured.First(one => one.Cost == most).Outfit.Select(Path.GetFileName))}"
         );
         return most <= budget;
     }
+
+    /// <summary>The triangles of all pieces, less those that another one hides when only the two are worn.</summary>
+    int Estimate(string[] outfit, string form)
+    {
+        int sum = 0;
+        foreach (string piece in outfit)
+        {
+            ulong[]? all = null;
+            foreach (string other in outfit[1..])
+                if (other != piece && Hidden(piece + form, other + form) is { Length: > 0 } some)
+                    all = all is null ? some : [.. all.Zip(some, (a, b) => a | b)];
+            sum += Size(piece + form) - (all?.Sum(BitOperations.PopCount) ?? 0);
+        }
+        return sum;
+    }
+
+    /// <summary>The triangles of a piece, or of the bare figure, that another piece hides: a bit for each. Empty if it hides none.</summary>
+    ulong[] Hidden(string piece, string other) =>
+        hidden.GetOrAdd(
+            (piece, other),
+            _ =>
+            {
+                var (below, above) = (Load(piece), Load(other));
+                bool isFigure = below.Skeleton is not null;
+                if (!isFigure && (below.Grids.Count == 0 || above.Grids.Count == 0))
+                    return [];
+                var fitted = isFigure
+                    ? Hemline.Dressing.Fit(below, [above])
+                    : Hemline.Dressing.Fit(new(), [below, above]);
+                bool[] gone = [.. below.Meshes.SelectMany(mesh => fitted[mesh].Hidden)];
+                if (!gone.Contains(true))
+                    return [];
+                ulong[] bits = new ulong[(gone.Length + 63) / 64];
+                for (int i = 0; i < gone.Length; i++)
+                    if (gone[i])
+                        bits[i / 64] |= 1ul << i % 64;
+                return bits;
+            }
+        );
 
     MeshFile Load(string path) => files.GetOrAdd(path, _ => MeshFile.Read(Bytes(path + ".mesh")));
 
