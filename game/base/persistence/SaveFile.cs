@@ -16,10 +16,12 @@ sealed class SaveFile
     readonly ShippedDatabase source;
     readonly JournalSync journal;
     readonly bool debugQueries;
-    SqliteConnection connection;
 
-    /// <summary>All that the file has taken, in memory: a disk that is gone does not tell.</summary>
+    /// <summary>All that the file has taken, in memory: a disk that is gone does not tell. It also stands in for the file.</summary>
     readonly SqliteConnection twin;
+
+    /// <summary>The open file, or its twin.</summary>
+    SqliteConnection connection;
     bool isHeld,
         isWriting;
 
@@ -71,7 +73,7 @@ sealed class SaveFile
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
             left = Keeper.Career(connection);
         }
-        twin = connection.CopyToMemory();
+        twin = IsLasting ? connection.CopyToMemory() : connection;
     }
 
     /// <summary>Whoever reads or writes holds it.</summary>
@@ -172,19 +174,20 @@ sealed class SaveFile
     /// <summary>False when another career lies there, which is left alone.</summary>
     bool TryOpenAgain()
     {
-        var unused = Open(false);
+        var file = Open(false);
         try
         {
-            IsAstray = Keeper.Career(unused) != left;
+            IsAstray = Keeper.Career(file) != left;
             if (IsAstray)
                 Log.Warning($"{path} is back with another career than this one");
             else
-                (connection, unused) = (unused, connection);
+                connection = file;
             return IsLasting = !IsAstray;
         }
         finally
         {
-            unused.Dispose();
+            if (connection != file)
+                file.Dispose();
         }
     }
 
@@ -194,10 +197,9 @@ sealed class SaveFile
     void Leave()
     {
         Log.Warning($"{path} was moved, removed or replaced during the game");
-        var memory = connection.CopyToMemory();
         DatabaseFile.EmptyJournal(connection);
         connection.Dispose();
-        connection = memory;
+        connection = twin;
         left = null;
         IsLasting = false;
         journal.Forget();
@@ -234,7 +236,6 @@ sealed class SaveFile
             CloseFile();
         else if (!IsThere())
             KeepBeside();
-        connection.Dispose();
         twin.Dispose();
     }
 
@@ -372,7 +373,7 @@ sealed class SaveFile
                     return IsLasting ? changed : -1;
                 });
                 if (IsLasting)
-                    connection.BackupDatabase(twin);
+                    CopyToTwin(changes);
                 return rows;
             }
             catch (SqliteException fault)
@@ -385,6 +386,39 @@ sealed class SaveFile
                     DatabaseFile.MakeRoom(connection);
                 return -1;
             }
+        }
+    }
+
+    /// <summary>What was saved must not count as refused now. Where the file cannot be read back, the twin takes the changes themselves.</summary>
+    void CopyToTwin(Func<int> changes)
+    {
+        var file = connection;
+        try
+        {
+            file.BackupDatabase(twin);
+        }
+        catch (SqliteException fault)
+        {
+            Log.Warning($"{path} has the save, but cannot be read: {fault.Message}");
+            isSuspect = true;
+            connection = twin;
+            TryRepeat(changes);
+            connection = file;
+        }
+    }
+
+    void TryRepeat(Func<int> changes)
+    {
+        try
+        {
+            using var transaction = connection.BeginTransaction();
+            Run(changes);
+            connection.CountSave();
+            transaction.Commit();
+        }
+        catch (SqliteException fault) // no memory: the next save copies all
+        {
+            Log.Warning($"the copy in memory lacks the last save: {fault.Message}");
         }
     }
 
