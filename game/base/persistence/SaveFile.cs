@@ -392,33 +392,36 @@ sealed class SaveFile
     /// <summary>What was saved must not count as refused now. Where the file cannot be read back, the twin takes the changes themselves.</summary>
     void CopyToTwin(Func<int> changes)
     {
-        var file = connection;
         try
         {
-            file.BackupDatabase(twin);
+            connection.BackupDatabase(twin);
         }
         catch (SqliteException fault)
         {
             Log.Warning($"{path} has the save, but cannot be read: {fault.Message}");
             isSuspect = true;
-            connection = twin;
-            TryRepeat(changes);
-            connection = file;
+            RepeatInTwin(changes);
         }
     }
 
-    void TryRepeat(Func<int> changes)
+    void RepeatInTwin(Func<int> changes)
     {
+        var file = connection;
+        connection = twin;
         try
         {
-            using var transaction = connection.BeginTransaction();
+            using var transaction = twin.BeginTransaction();
             Run(changes);
-            connection.CountSave();
+            twin.CountSave();
             transaction.Commit();
         }
-        catch (SqliteException fault) // no memory: the next save copies all
+        catch (SqliteException fault) // memory is full; the next save copies all
         {
             Log.Warning($"the copy in memory lacks the last save: {fault.Message}");
+        }
+        finally
+        {
+            connection = file;
         }
     }
 
