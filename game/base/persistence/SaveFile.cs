@@ -197,6 +197,7 @@ sealed class SaveFile
     void Leave()
     {
         Log.Warning($"{path} was moved, removed or replaced during the game");
+        connection.BackupDatabase(twin); // throws while its disk is away: that may come back, and go on taking saves
         DatabaseFile.EmptyJournal(connection);
         connection.Dispose();
         connection = twin;
