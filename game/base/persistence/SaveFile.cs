@@ -90,6 +90,9 @@ sealed class SaveFile
     /// <summary>The next start would not find what is saved now.</summary>
     public bool IsLost => IsAstray || !IsLasting;
 
+    /// <summary>The copy in memory has the last save too.</summary>
+    public bool IsCopied { get; private set; } = true;
+
     /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
 
@@ -374,7 +377,7 @@ sealed class SaveFile
                     return IsLasting ? changed : -1;
                 });
                 if (IsLasting)
-                    CopyToTwin(changes);
+                    CopyToTwin();
                 return rows;
             }
             catch (SqliteException fault)
@@ -390,39 +393,19 @@ sealed class SaveFile
         }
     }
 
-    /// <summary>What was saved must not count as refused now. Where the file cannot be read back, the twin takes the changes themselves.</summary>
-    void CopyToTwin(Func<int> changes)
+    /// <summary>A save that the file has taken counts, even when it cannot be copied.</summary>
+    void CopyToTwin()
     {
         try
         {
             connection.BackupDatabase(twin);
+            IsCopied = true;
         }
         catch (SqliteException fault)
         {
-            Log.Warning($"{path} has the save, but cannot be read: {fault.Message}");
+            Log.Warning($"{path} has the last save, its copy in memory has not: {fault.Message}");
             isSuspect = true;
-            RepeatInTwin(changes);
-        }
-    }
-
-    void RepeatInTwin(Func<int> changes)
-    {
-        var file = connection;
-        connection = twin;
-        try
-        {
-            using var transaction = twin.BeginTransaction();
-            Run(changes);
-            twin.CountSave();
-            transaction.Commit();
-        }
-        catch (SqliteException fault) // memory is full; the next save copies all
-        {
-            Log.Warning($"the copy in memory lacks the last save: {fault.Message}");
-        }
-        finally
-        {
-            connection = file;
+            IsCopied = false;
         }
     }
 
