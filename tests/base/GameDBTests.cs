@@ -333,6 +333,19 @@ public sealed class GameDBTests : IDisposable
         Assert.Equal((7, 8), (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash));
     }
 
+    [Fact]
+    public void A_save_into_a_moved_file_leaves_no_note_beside_the_one_that_has_its_place()
+    {
+        Save(250);
+        using var db = Open();
+        Directory.Move(Folder, Folder + "-old");
+        Directory.CreateDirectory(Folder);
+        System.IO.File.WriteAllText(File + "-wal", "another career's journal");
+        Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
+        db.Flush();
+        Assert.False(System.IO.File.Exists(File + ".saves"));
+    }
+
     /// <summary>A folder in the place of the journal keeps the file from being written.</summary>
     [Fact]
     public void A_file_that_cannot_be_written_gets_a_copy_beside_it_only_when_there_is_something_new()

@@ -372,7 +372,7 @@ sealed class SaveFile
                     transaction.Commit();
                     isSuspect = false;
                     if (IsLasting)
-                        journal.Soon(taken = save);
+                        Note(save);
                     Files.Saving?.Invoke();
                     return IsLasting ? changed : -1;
                 });
@@ -391,6 +391,13 @@ sealed class SaveFile
                 return -1;
             }
         }
+    }
+
+    void Note(int save)
+    {
+        taken = save;
+        if (!DatabaseFile.HasMoved(connection)) // another career that has its place would seem set back
+            journal.Soon(save);
     }
 
     /// <summary>A save that the file has taken counts, even when it cannot be copied.</summary>
