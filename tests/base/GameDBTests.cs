@@ -307,6 +307,45 @@ public sealed class GameDBTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_save_counts_when_the_disk_goes_right_after_it()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        Save(250);
+        Run(File, "CREATE TABLE hats AS SELECT zeroblob(4000000)"); // more than SQLite remembers of a file
+        using (var db = Open())
+        {
+            int moments = 0;
+            Files.Saving = () =>
+            {
+                if (++moments == 3)
+                    PullOut();
+            };
+            Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
+            Files.Saving = null;
+            Assert.False(db.UpdateState("inventoryState", "{\"cash\":8}"));
+            Save(9);
+        }
+        Assert.Equal(9, Cash());
+        System.IO.File.Move(Directory.GetFiles(Folder, "*.replaced-*").Single(), File, true);
+        using var again = Open();
+        Assert.Equal((7, 8), (again.LoadState<Purse>()!.cash, again.LoadState<Bag>()!.cash));
+    }
+
+    [Fact]
+    public void A_save_into_a_moved_file_leaves_no_note_beside_the_one_that_has_its_place()
+    {
+        Save(250);
+        using var db = Open();
+        Directory.Move(Folder, Folder + "-old");
+        Directory.CreateDirectory(Folder);
+        System.IO.File.WriteAllText(File + "-wal", "another career's journal");
+        Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
+        db.Flush();
+        Assert.False(System.IO.File.Exists(File + ".saves"));
+    }
+
     /// <summary>A folder in the place of the journal keeps the file from being written.</summary>
     [Fact]
     public void A_file_that_cannot_be_written_gets_a_copy_beside_it_only_when_there_is_something_new()
@@ -330,7 +369,7 @@ public sealed class GameDBTests : IDisposable
     void PullOut()
     {
         string[] lost = [File, File + "-wal", Path.Combine(root, "playing")];
-        using var nothing = System.IO.File.OpenHandle("/dev/full");
+        using var nothing = System.IO.File.OpenHandle("/proc/self/mem"); // nothing to read where a file begins
         foreach (string handle in Directory.GetFiles("/proc/self/fd"))
             if (lost.Contains(new FileInfo(handle).LinkTarget))
                 _ = Duplicate(

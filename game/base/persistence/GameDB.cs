@@ -234,7 +234,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
                 )
             );
         });
-        if (changed >= 0)
+        if (changed >= 0 && file.IsCopied) // a copy without them could not stand in for the file
         {
             owed.Clear();
             owedRows.Clear();

@@ -16,10 +16,12 @@ sealed class SaveFile
     readonly ShippedDatabase source;
     readonly JournalSync journal;
     readonly bool debugQueries;
-    SqliteConnection connection;
 
-    /// <summary>All that the file has taken, in memory: a disk that is gone does not tell.</summary>
+    /// <summary>All that the file has taken, in memory: a disk that is gone does not tell. It also stands in for the file.</summary>
     readonly SqliteConnection twin;
+
+    /// <summary>The open file, or its twin.</summary>
+    SqliteConnection connection;
     bool isHeld,
         isWriting;
 
@@ -71,7 +73,7 @@ sealed class SaveFile
             connection = DatabaseFile.CopyToMemory(Keeper.Best ?? shipped);
             left = Keeper.Career(connection);
         }
-        twin = connection.CopyToMemory();
+        twin = IsLasting ? connection.CopyToMemory() : connection;
     }
 
     /// <summary>Whoever reads or writes holds it.</summary>
@@ -87,6 +89,9 @@ sealed class SaveFile
 
     /// <summary>The next start would not find what is saved now.</summary>
     public bool IsLost => IsAstray || !IsLasting;
+
+    /// <summary>The copy in memory has the last save too.</summary>
+    public bool IsCopied { get; private set; } = true;
 
     /// <summary>The file takes no more changes.</summary>
     public bool IsStopped { get; set; }
@@ -172,19 +177,20 @@ sealed class SaveFile
     /// <summary>False when another career lies there, which is left alone.</summary>
     bool TryOpenAgain()
     {
-        var unused = Open(false);
+        var file = Open(false);
         try
         {
-            IsAstray = Keeper.Career(unused) != left;
+            IsAstray = Keeper.Career(file) != left;
             if (IsAstray)
                 Log.Warning($"{path} is back with another career than this one");
             else
-                (connection, unused) = (unused, connection);
+                connection = file;
             return IsLasting = !IsAstray;
         }
         finally
         {
-            unused.Dispose();
+            if (connection != file)
+                file.Dispose();
         }
     }
 
@@ -194,10 +200,10 @@ sealed class SaveFile
     void Leave()
     {
         Log.Warning($"{path} was moved, removed or replaced during the game");
-        var memory = connection.CopyToMemory();
+        connection.BackupDatabase(twin); // throws while its disk is away: that may come back, and go on taking saves
         DatabaseFile.EmptyJournal(connection);
         connection.Dispose();
-        connection = memory;
+        connection = twin;
         left = null;
         IsLasting = false;
         journal.Forget();
@@ -234,7 +240,6 @@ sealed class SaveFile
             CloseFile();
         else if (!IsThere())
             KeepBeside();
-        connection.Dispose();
         twin.Dispose();
     }
 
@@ -367,12 +372,12 @@ sealed class SaveFile
                     transaction.Commit();
                     isSuspect = false;
                     if (IsLasting)
-                        journal.Soon(taken = save);
+                        Note(save);
                     Files.Saving?.Invoke();
                     return IsLasting ? changed : -1;
                 });
                 if (IsLasting)
-                    connection.BackupDatabase(twin);
+                    CopyToTwin();
                 return rows;
             }
             catch (SqliteException fault)
@@ -385,6 +390,29 @@ sealed class SaveFile
                     DatabaseFile.MakeRoom(connection);
                 return -1;
             }
+        }
+    }
+
+    void Note(int save)
+    {
+        taken = save;
+        if (!DatabaseFile.HasMoved(connection)) // another career that has its place would seem set back
+            journal.Soon(save);
+    }
+
+    /// <summary>A save that the file has taken counts, even when it cannot be copied.</summary>
+    void CopyToTwin()
+    {
+        try
+        {
+            connection.BackupDatabase(twin);
+            IsCopied = true;
+        }
+        catch (SqliteException fault)
+        {
+            Log.Warning($"{path} has the last save, its copy in memory has not: {fault.Message}");
+            isSuspect = true;
+            IsCopied = false;
         }
     }
 
