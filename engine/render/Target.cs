@@ -12,7 +12,7 @@ public sealed class Target : Texture
     readonly int samples;
 
     /// <summary>
-    /// Within a scene both ways to draw keep their sheets: fresh memory of that size holds up a frame whenever a camera starts or stops.
+    /// Both ways to draw keep their sheets for some seconds: fresh memory of that size holds up a frame whenever a camera starts or stops.
     /// </summary>
     Sheet? sampled,
         plain,

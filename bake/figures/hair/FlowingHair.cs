@@ -138,7 +138,7 @@ public sealed record FlowingHair
             ? Scalp.OverEar(side, t)
             : Scalp.Along(side, t, (0, 27.5f), (20, 24.5f), (34, 18), (46, 8), Leaves(tucked));
 
-    /// <summary>Where that way leaves the head.</summary>
+    /// <summary>Where the lowest hair leaves the head.</summary>
     (float Azimuth, float Elevation) Leaves(bool tucked) => tucked ? Scalp.BelowEar : (Face, -8);
 
     Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked)

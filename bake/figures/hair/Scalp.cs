@@ -128,7 +128,7 @@ public sealed class Scalp(Body body)
             BelowEar
         );
 
-    /// <summary>The end of that way.</summary>
+    /// <summary>Where hair that lies behind the ear leaves the head.</summary>
     public static readonly (float Azimuth, float Elevation) BelowEar = (115, -30);
 
     /// <summary>The hair line without its bends.</summary>

@@ -27,12 +27,25 @@ public sealed partial class CatalogsControl2 : DressUpScreen
     OrderStep Step => new(m_MissionBean, Bench.IsShowDress);
     protected override bool CanGoOn => Step.CanBePaid;
     protected override bool IsLastStep => till.IsLast(Step);
-    protected override List<CatalogsCategoryID> Lacking =>
-        OutfitChoice.Missing(
-            !Bare.Contains(KivoRoleRendererID.Body),
-            !Bare.Contains(KivoRoleRendererID.Leg),
-            !Bare.Contains(KivoRoleRendererID.Foot)
-        );
+
+    protected override List<CatalogsCategoryID> Lacking
+    {
+        get
+        {
+            var bare = Bare;
+            return
+            [
+                .. OutfitChoice.Missing(
+                    !bare.Contains(KivoRoleRendererID.Body),
+                    !bare.Contains(KivoRoleRendererID.Leg),
+                    !bare.Contains(KivoRoleRendererID.Foot)
+                ),
+                .. Step
+                    .Wishes.Where(static wish => !wish.isMatchFinish)
+                    .Select(static wish => wish.CategoryID),
+            ];
+        }
+    }
 
     List<KivoRoleRendererID> Bare => m_MissionBean.CheckSuitMissRendererIds();
 

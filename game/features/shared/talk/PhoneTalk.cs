@@ -22,9 +22,11 @@ public sealed class PhoneTalk : GameView
 
     static readonly Vector3 Elsewhere = new(100, 0, 0),
         BeforeHerHead = new(0, .02f, 1.72f),
-        CallerAngles = new(5.5f, 180, 0),
-        PhoneView = new(.2f, 1.54f, 1.7f),
-        PhoneAngles = new(5.5f, -160.42f, .6f);
+        CallerAngles = new(5.5f, 180, 0);
+
+    /// <summary>Where the player's camera stands, and how it is turned: on from 180, where it looks before, or it would turn the long way.</summary>
+    public static readonly Vector3 View = new(.2f, 1.54f, 1.7f),
+        Angles = new(5.5f, 199.58f, .6f);
 
     /// <summary>The colour of the caller's street while the player speaks.</summary>
     static readonly SKColor Dimmed = new(0xFFCFC8C9);
@@ -71,7 +73,7 @@ public sealed class PhoneTalk : GameView
 
     /// <summary>The shop's camera goes to the player's character, who then fills the right half.</summary>
     public static void MoveShopCamera() =>
-        HomeCameraController.Instance?.MoveTo(PhoneView, PhoneAngles, 2, Ease.CubicInOut);
+        HomeCameraController.Instance?.MoveTo(View, Angles, 2, Ease.CubicInOut);
 
     /// <summary>Changes the music, and lets the new one rise from silence.</summary>
     public static void BgmFadeIn(string music)

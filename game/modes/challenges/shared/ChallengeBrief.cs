@@ -45,12 +45,9 @@ public sealed class ChallengeBrief : Component
         StyleLabel.ShowAll(m_Label, styles);
     }
 
-    /// <summary>Every bubble judges the pieces and shows what it finds. True when all are content.</summary>
-    public bool Judge(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck)
-    {
+    /// <summary>Every bubble judges the pieces and shows what it finds.</summary>
+    public void Judge(List<KivoDressItemHolder> worn, bool isAccStep, bool isManualCheck) =>
         Open = _requestItems.FindAll(bubble =>
             bubble.Node.Active && !bubble.CheckState(worn, isAccStep, isManualCheck)
         );
-        return Open.Count == 0;
-    }
 }

@@ -10,8 +10,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
     [Bind]
     protected ChallengeBrief brief = null!;
     WornChoice worn = null!;
-    bool isMet,
-        _isManualCheck = true;
+    bool _isManualCheck = true;
 
     /// <summary>The scene sets it before the screen starts.</summary>
     public ChallengeMission Challenge { get; set; } = null!;
@@ -21,7 +20,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
     /// <summary>The ids of this screen's transactions begin with it.</summary>
     protected abstract string Mode { get; }
 
-    protected override bool CanGoOn => isMet;
+    protected override bool CanGoOn => brief.Open.Count == 0;
 
     /// <summary>A wish for "any item" can be met in all rows.</summary>
     protected override List<CatalogsCategoryID> Lacking =>
@@ -69,7 +68,7 @@ public abstract class ChallengeCatalogs : DressUpScreen
         var pieces = worn.Pieces;
         if (Bench.IsShowDress || Requests is [.., { Amount: RequestAmount.All }])
             pieces.RemoveAll(IsAccessory);
-        isMet = brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
+        brief.Judge(pieces, !Bench.IsShowDress, _isManualCheck);
         base.UpdateGate();
         KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
         return true;

@@ -12,9 +12,7 @@ public abstract class ChallengeScene : GameGenericSceneBase
         GlideSeconds = .5f;
     const float LeavePause = .3f;
 
-    static readonly Vector3 PhoneView = new(.2f, 1.54f, 1.7f),
-        PhoneAngles = new(5.5f, 199.58f, .6f), // counted on from 180, where the other shots look: the rig must not turn the long way
-        LookAside = new(0, -7.16f, 0);
+    static readonly Vector3 LookAside = new(0, -7.16f, 0);
 
     /// <summary>The rig moves; the camera on it looks aside while a rail takes the right of the screen.</summary>
     [Bind]
@@ -115,7 +113,7 @@ public abstract class ChallengeScene : GameGenericSceneBase
         {
             dialog.EndAction = Leave;
             OnCall();
-            Glide(PhoneView, PhoneAngles, aside: false);
+            Glide(PhoneTalk.View, PhoneTalk.Angles, aside: false);
         }
         else
             Leave();

@@ -59,7 +59,7 @@ public sealed class CatalogsCategoryBar : Component
         PriceTags.Show(priceTag, item.cashCost);
     }
 
-    /// <summary>Blinks as long as the bare parts of the figure do.</summary>
+    /// <summary>Blinks three times, as the bare parts of a figure do. Asked again meanwhile, it keeps their beat.</summary>
     public void PointOut()
     {
         if (blinking?.IsOver != false)
