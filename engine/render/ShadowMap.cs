@@ -14,7 +14,8 @@ sealed unsafe class ShadowMap
     readonly Handle texture,
         frame;
     Matrix4x4 view;
-    float blur;
+    float blur,
+        width;
     long used;
 
     ShadowMap()
@@ -96,6 +97,7 @@ sealed unsafe class ShadowMap
         map.view =
             Matrix4x4.CreateLookAt(centre - light.Way * 8, centre, up)
             * Matrix4x4.CreateOrthographic(width, width, .5f, 16);
+        map.width = width;
         map.blur = width > 3 ? .0030f : .0045f;
         var gl = Gpu.Gl;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, map.frame.Id);
@@ -119,5 +121,6 @@ sealed unsafe class ShadowMap
         gl.BindTexture(TextureTarget.Texture2D, texture.Id);
         program.Set("shadowView", view);
         program.Set("shadowBlur", blur);
+        program.Set("shadowWidth", width);
     }
 }

@@ -21,15 +21,22 @@ uniform float shadowBlur;
 
 const float fullTurn = 6.283;
 
-float shadow(vec3 n) {
+vec3 onMap(vec3 n) {
     vec4 q = shadowView * vec4(place + n * 0.006, 1.0);
-    vec3 c = q.xyz / q.w * 0.5 + 0.5;
+    return q.xyz / q.w * 0.5 + 0.5;
+}
+
+// how much nearer to the sun something lies, in the map's depth, at the i-th of so many places round about
+float above(vec3 c, int i, float count, float blur, float turn) {
+    float r = sqrt((float(i) + 0.5) / count) * blur, a = turn + float(i) * 2.39996;
+    return c.z - texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r;
+}
+
+float shadow(vec3 n) {
+    vec3 c = onMap(n);
     if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return 1.0;
     float lit = 0.0, turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * fullTurn;
-    for (int i = 0; i < 16; i++) {
-        float r = sqrt((float(i) + 0.5) / 16.0) * shadowBlur, a = turn + float(i) * 2.39996;
-        lit += texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r < c.z - 0.0007 ? 0.0 : 1.0;
-    }
+    for (int i = 0; i < 16; i++) lit += above(c, i, 16.0, shadowBlur, turn) > 0.0007 ? 0.0 : 1.0;
     return lit / 16.0;
 }
 #else

@@ -91,7 +91,7 @@ public sealed class DecorationControl : BackButtonView
     {
         isClosing = true;
         using var hold = TouchLock.Hold(this);
-        Node.Get<HairSalonRotateControl>()!.SetPaintEnable(false);
+        Node.Get<DecorationUIControl>()!.SetPaintEnable(false);
         m_BackButton.Leave();
         m_Panel.Leave();
         yield return Wait.Seconds(animTime);

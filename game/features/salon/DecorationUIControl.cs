@@ -117,7 +117,7 @@ public sealed class DecorationUIControl : GameView
         }
     }
 
-    void SetPaintEnable(bool enable)
+    public void SetPaintEnable(bool enable)
     {
         Node.Get<HairSalonRotateControl>()!.SetPaintEnable(enable);
         m_PaintHint.Active = enable;

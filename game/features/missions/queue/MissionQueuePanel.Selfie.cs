@@ -20,6 +20,13 @@ public sealed partial class MissionQueuePanel
     [Bind]
     Tape m_SelfieTape = null!;
 
+    /// <summary>One of these cards is on the page: the countdown, or the word that the brand has paid.</summary>
+    [Bind]
+    Node m_SelfieCountdown = null!;
+
+    [Bind]
+    Node m_SelfiePaid = null!;
+
     [Bind]
     Button m_AbTestBtnCollect = null!;
 
@@ -47,7 +54,6 @@ public sealed partial class MissionQueuePanel
             m_Rewards[0].Value = "+" + m_Rewards[0].Value;
         m_TextTimeSelfie.Value = TimeSpan.FromSeconds(selfie.ExpiredTime).toCdLabel();
         ShowStart("game_txt_common_selfie");
-        m_BtnDebugNow.Active = GameGlobalData.IsDebugUiVisible;
         if (!taken || !UpdateSelfieRawImage(selfie))
             Show(
                 m_Emblem,
@@ -79,10 +85,13 @@ public sealed partial class MissionQueuePanel
     void UpdateSelfieTime(SelfieBean selfie)
     {
         bool due = selfie.Timer?.IsTargetReached != false;
+        m_SelfiePaid.Active = due;
+        m_SelfieCountdown.Active = !due;
+        m_BtnDebugNow.Active = !due && GameGlobalData.IsDebugUiVisible;
         m_TextTimeSelfieCd.Value = selfie.TimeLeft().toCdLabel();
         m_SelfieTape.Amount = selfie.Progress();
         m_AbTestBtnCollect.Interactable = due && !isLeaving;
-        m_SelfieRvButtonStateControl.Node.Active = due && !selfie.IsSelfieRvWatched;
+        m_SelfieRvButtonStateControl.Node.Active = due && !isLeaving && !selfie.IsSelfieRvWatched;
     }
 
     void StartSelfie(SelfieBean selfie)

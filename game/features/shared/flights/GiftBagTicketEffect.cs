@@ -46,9 +46,11 @@ public sealed class GiftBagTicketEffect : GiftEffect
         CheckTicketBtnPos();
     }
 
-    /// <summary>At home the tickets' bar stands over the button of the shopping bags.</summary>
+    /// <summary>At home the tickets' bar stands over the button of the shopping bags, unless a popup covers that.</summary>
     void CheckTicketBtnPos()
     {
+        if (KivoMainController.isPopupShowing)
+            return;
         if (InherentControl.Control?.GetBagBtn() is not { Shown: true } button)
             return;
         Tween.Cancel(bar.Node);
