@@ -123,6 +123,24 @@ public class ClothesTests
         Assert.All(collar, i => Assert.InRange(solid[fit.Vertices[i].Place], 0.004f, 0.02f));
     }
 
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("collar 44 22 gap=0.62", false)]
+    public void Pearls_lie_on_a_jacket_but_under_its_collar(string collar, bool shown)
+    {
+        var jacket = Sew(
+            $"wear 5 triangles=900\nbody 13\nhem 1000\nneck round 58 56 12\nopen\n  1000 34\n  1420 44\n{collar}"
+        );
+        var pearls = Sew("necklace 62 58 pearls=34 big=6");
+        var fit = Hemline.Dressing.Fit(Trunk(), [jacket, pearls])[pearls.Meshes[0]];
+        bool Shows(Func<Vector3, bool> where) =>
+            fit
+                .Mesh.Triangles.Where((_, corner) => !fit.Hidden[corner / 3])
+                .Any(i => where(fit.Vertices[i].Place));
+        Assert.True(Shows(at => MathF.Abs(at.X) < 0.02f));
+        Assert.Equal(shown, Shows(at => MathF.Abs(at.X) > 0.055f));
+    }
+
     [Fact]
     public void A_shirts_collar_shows_above_that_of_a_jacket_all_round_the_nape()
     {

@@ -170,7 +170,7 @@ public static class Dressing
     {
         var above = Array.FindAll(covers, c => c.Layer > garment.Layer);
         if (garment.Over)
-            LayOver(fit, covers);
+            Jewels.Lay(fit, covers);
         else if (garment.Felt && above.Length > 0)
             LayUnder(fit, garment, above);
     }
@@ -363,23 +363,6 @@ public static class Dressing
                 && IsShared(a, b)
                 && IsShared(b, c)
                 && IsShared(c, a);
-        }
-    }
-
-    /// <summary>Beads and links move as a whole: their tangent leads from their middle to the corner.</summary>
-    static void LayOver(Fitted fit, Garment[] covers)
-    {
-        const float gap = 0.0015f,
-            deepest = 0.045f;
-        foreach (ref var vertex in fit.Vertices.AsSpan())
-        foreach (var cover in covers)
-        {
-            var middle = vertex.Place - vertex.Tangent;
-            if (cover.Kept(middle) < -0.004f)
-                continue;
-            float inside = gap + vertex.Tangent.Length() - cover.Distance(middle, out var way);
-            if (inside > 0 && inside < deepest)
-                vertex.Place += way * inside;
         }
     }
 }

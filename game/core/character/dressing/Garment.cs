@@ -216,6 +216,9 @@ sealed class Garment
         Vertex[]? fitted = null
     ) => grip!.Take(ref vertex, share, sleeves, fitted);
 
+    /// <summary>Whether a part of it, such as a collar, lies on the way from one place to another.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to) => grip!.Crosses(from, to);
+
     public static float Step(float from, float to, float x)
     {
         float t = Math.Clamp((x - from) / (to - from), 0, 1);

@@ -3,11 +3,17 @@ namespace Hemline;
 /// <summary>The button of one pose of the cover's shoot. Once the model has played it, it keeps a frame.</summary>
 public sealed class CoverDesignPoseItem : CovershootPoseAnimItemButton
 {
+    const float Pale = .35f,
+        FadeSeconds = .2f;
+
     [Inject]
     CoverDesignData? DesignData;
 
     [Bind]
     Node m_Select = null!;
+
+    [Bind]
+    Fade look = null!;
 
     protected override KivoRoleEntity? Poser => DesignData?.curRole;
     protected override bool CanPose => DesignData is { IsTakingShot: false };
@@ -18,6 +24,9 @@ public sealed class CoverDesignPoseItem : CovershootPoseAnimItemButton
         item.init(pose);
         return item;
     }
+
+    /// <summary>Pale while the photographer is busy with another pose.</summary>
+    public void Wait(bool isWaiting) => Tween.Alpha(look, isWaiting ? Pale : 1, FadeSeconds);
 
     protected override void OnClick()
     {

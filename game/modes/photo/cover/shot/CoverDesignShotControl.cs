@@ -23,6 +23,7 @@ public sealed class CoverDesignShotControl : CoverStage
     CoverDesignShotPreview _shotPreview = null!;
 
     readonly List<GameCovershootPoseData> poses = GameCovershootPoseData.Set("photo_pose");
+    List<CoverDesignPoseItem> items = [];
     KivoRoleEntity? _curRole;
     bool isChosen;
 
@@ -41,7 +42,7 @@ public sealed class CoverDesignShotControl : CoverStage
         m_BtnTakePhoto.FinishAction = FinishTakePhoto;
         m_BtnTakePhoto.PauseAnimationAction = OnPauseAnimtion;
         _shotPreview.OnSelectEnd = OnChooseBtnClick;
-        var items = poses.ConvertAll(pose => CoverDesignPoseItem.Create(pose, _grid));
+        items = poses.ConvertAll(pose => CoverDesignPoseItem.Create(pose, _grid));
         Hint.Wander(items.RandomSort().Select(static item => item.Node), new(-25, 0), .8f);
         InitCharacter();
         ShowUi();
@@ -76,10 +77,18 @@ public sealed class CoverDesignShotControl : CoverStage
         Photos.Free(Shots);
         model.Animation.Play(clip);
         model.Dress.ClearClothTransformMotion();
-        m_BtnTakePhoto.TakeShot(poses.FindIndex(pose => pose.m_AnimName == clip) + 1);
+        int picked = poses.FindIndex(pose => pose.m_AnimName == clip);
+        m_BtnTakePhoto.TakeShot(picked + 1);
         DesignData.IsTakingShot = true;
-        float seconds = model.Animation.GetCurAnimationClipLength();
-        Tween.Call(this, seconds, () => DesignData.IsTakingShot = false);
+        foreach (var (at, item) in items.Index())
+            item.Wait(at != picked);
+        Tween.Call(this, model.Animation.GetCurAnimationClipLength(), AllowPoses);
+    }
+
+    void AllowPoses()
+    {
+        DesignData.IsTakingShot = false;
+        items.ForEach(static item => item.Wait(false));
     }
 
     void OnPauseAnimtion(bool isPaused)
