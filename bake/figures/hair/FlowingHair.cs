@@ -52,6 +52,10 @@ public sealed record FlowingHair
         HairCap.Grow(hair, Tucked);
         foreach (int side in Tucked)
             LooseHairs.Grow(hair, side, 0.074f, 0.060f);
+        if (!Tucked.Contains(1))
+            hair.Over.Add(Bone.EarL);
+        if (!Tucked.Contains(-1))
+            hair.Over.Add(Bone.EarR);
     }
 
     /// <summary>From 0 beside the face to 1 behind, on both sides of the head.</summary>
