@@ -61,7 +61,7 @@ public class SpringsTests
             var end = bones.Data.Joints[bone] + new Vector3(side * .028f, 0, -.021f);
             return side * Vector3.Transform(end, bones.Matrices[bone]).X;
         }
-        Assert.InRange(Wide("EarL", 1), .090f, .110f);
-        Assert.InRange(Wide("EarR", -1), .060f, .080f);
+        Assert.InRange(Wide("EarL", 1), .100f, .110f);
+        Assert.InRange(Wide("EarR", -1), .075f, .090f);
     }
 }
