@@ -57,7 +57,8 @@ sealed class Ringlets(
             Look = (g, t) =>
             {
                 var (light, thick) = look(g, t * End(g));
-                return (light, thick * Step(1, 0.82f, t));
+                // it passes into the darker curls
+                return (light * Mix(1, 0.82f, Step(0.5f, 1, t)), thick * Step(1, 0.82f, t));
             },
             Rooted = 6,
             High = 0.003f,
