@@ -34,6 +34,9 @@ sealed class SpringChain
     /// <summary>A lock falls so far behind the shoulder while a hand is at the head, or the sleeve would cut it.</summary>
     const float Tucked = .10f;
 
+    /// <summary>So far an earring turns to hang along the neck, in radians.</summary>
+    const float Flat = .75f;
+
     static readonly Manner hair = new("Chest", .4f, true, new(0, -.13f, 0), 90, 9),
         skirt = new("Hips", .4f, false, new(0, -.42f, 0), 70, 6.5f),
         earring = new("Head", 0, false, new(0, -.04f, 0), 240, 3.5f);
@@ -57,6 +60,8 @@ sealed class SpringChain
         hangsWith;
     readonly bool isBehind;
 
+    readonly string name;
+
     /// <summary>The arm on its side of the head, or -1.</summary>
     readonly int arm;
 
@@ -67,8 +72,9 @@ sealed class SpringChain
         this.manner = manner;
         hangsWith = Array.IndexOf(data.Names, manner.With);
         root = data.Parents[bones[0]];
-        isBehind = data.Names[bones[0]] == "HairB";
-        arm = Array.IndexOf(data.Names, data.Names[bones[0]].Replace("Hair", "") + "Arm");
+        name = data.Names[bones[0]];
+        isBehind = name == "HairB";
+        arm = Array.IndexOf(data.Names, name.Replace("Hair", "") + "Arm");
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
@@ -108,6 +114,8 @@ sealed class SpringChain
         var ahead = Vector3.Transform(Vector3.UnitZ, carrier);
         var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
         var hangs = Quaternion.Slerp(upright, carrier, manner.Lean);
+        if (bones.UnderHair.Contains(name))
+            hangs *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, name == "EarL" ? Flat : -Flat);
         Matrix4x4.Invert(place, out var back);
 
         var from = Vector3.Transform(

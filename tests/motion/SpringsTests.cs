@@ -44,4 +44,24 @@ public class SpringsTests
         Assert.Equal(Quaternion.Identity, bones.Turns[tip]);
         Assert.True(head >= 0);
     }
+
+    [Fact]
+    public void A_hoop_under_hair_hangs_flat_along_the_neck()
+    {
+        var world = new World();
+        var bones = new Node(world, world.Root).Add<Bones>();
+        bones.Data = Body.Woman.Skeleton();
+        bones.UnderHair = ["EarR"];
+        bones.Node.Add<Springs>();
+        world.Step(1 / 30f);
+        // a hoop's outer end, made turned half to the front
+        float Wide(string ear, int side)
+        {
+            int bone = bones.Index(ear);
+            var end = bones.Data.Joints[bone] + new Vector3(side * .028f, 0, -.021f);
+            return side * Vector3.Transform(end, bones.Matrices[bone]).X;
+        }
+        Assert.InRange(Wide("EarL", 1), .100f, .110f);
+        Assert.InRange(Wide("EarR", -1), .075f, .090f);
+    }
 }

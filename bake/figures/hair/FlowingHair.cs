@@ -52,6 +52,10 @@ public sealed record FlowingHair
         HairCap.Grow(hair, Tucked);
         foreach (int side in Tucked)
             LooseHairs.Grow(hair, side, 0.074f, 0.060f);
+        if (!Tucked.Contains(1))
+            hair.Over.Add(Bone.EarL);
+        if (!Tucked.Contains(-1))
+            hair.Over.Add(Bone.EarR);
     }
 
     /// <summary>From 0 beside the face to 1 behind, on both sides of the head.</summary>
@@ -68,10 +72,16 @@ public sealed record FlowingHair
     float Root(float g, float t) =>
         Fringed ? 1 : Mix(0.78f, 1, Step(0, 0.20f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
 
+    /// <summary>Over a free ear hair stands off the head: between single hairs one would see what lies behind her.</summary>
+    bool OverEar(float g) => Tucked.Contains(g < 0.5f ? 1 : -1);
+
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
     float Begin(float g, float t) =>
-        Mix(0.15f, 1, Step(-0.005f, 0.035f, Aside(g)))
-        * (Fringed ? 1 : Step(-0.02f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
+        Mix(
+            OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
+            1,
+            Step(-0.005f, 0.035f, Aside(g))
+        ) * (Fringed ? 1 : Step(-0.02f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
     {
@@ -213,7 +223,8 @@ public sealed record FlowingHair
         float front = tucked ? 0 : Step(0.40f, 0.22f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-0.045f * Step(0.75f, 0.3f, u), 0.045f, front) * late;
-        at.X -= side * front * 0.018f * Step(0.12f, 0.32f, drop);
+        // from the front it would be an edge, if it did not spread over the collarbone
+        at.X -= side * front * Mix(0.018f, 0.060f, corner) * Step(0.08f, 0.30f, drop);
         at.X *= 1 - (1 - front) * (0.04f * Step(0, 0.10f, drop) + 0.10f * Step(0.12f, 0.34f, drop));
         return at;
     }

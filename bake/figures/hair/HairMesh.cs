@@ -28,6 +28,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>Joints of the chain at the back where hair does not simply hang, such as a ponytail's.</summary>
     public (Vector3 Upper, Vector3 Lower)? Chain { get; set; }
 
+    /// <summary>Ears that it hides, with what hangs from them.</summary>
+    public List<Bone> Over { get; } = [];
+
     /// <summary>A fringe hides where the parting would be.</summary>
     public bool Fringed { get; init; }
 

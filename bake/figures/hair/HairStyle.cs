@@ -45,6 +45,8 @@ public sealed class HairStyle
             file.Spots[nameof(Bone.HairB)] = upper;
             file.Spots[nameof(Bone.HairB2)] = lower;
         }
+        foreach (var ear in hair.Over)
+            file.Spots["over" + ear] = Body.EarLobe;
         return file;
     }
 

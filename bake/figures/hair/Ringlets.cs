@@ -26,7 +26,7 @@ sealed class Ringlets(
         flow.Volume(
             hair,
             Flow.Evenly(13, 0.03f, 0.97f),
-            Flow.Evenly(8, 0.22f, 0.94f),
+            Flow.Evenly(8, 0.22f, 0.96f),
             4,
             (g, t) =>
                 (
@@ -34,7 +34,7 @@ sealed class Ringlets(
                     // beside the face one sees past the curls to its end
                     Max(
                         Step(0.84f, 0.66f, t),
-                        Step(0.43f, 0.33f, Abs(g - 0.5f)) * Step(0.95f, 0.85f, t)
+                        Step(0.46f, 0.38f, Abs(g - 0.5f)) * Step(0.97f, 0.89f, t)
                     )
                 ),
             -0.006f,
@@ -57,7 +57,8 @@ sealed class Ringlets(
             Look = (g, t) =>
             {
                 var (light, thick) = look(g, t * End(g));
-                return (light, thick * Step(1, 0.82f, t));
+                // it passes into the darker curls
+                return (light * Mix(1, 0.82f, Step(0.5f, 1, t)), thick * Step(1, 0.82f, t));
             },
             Rooted = 6,
             High = 0.003f,
@@ -111,7 +112,7 @@ sealed class Ringlets(
             var core =
                 flow.At(g, t)
                 + winding * swing
-                - normal * (radius * (above ? 0.5f : 0.8f) * Mix(1.5f, 1, Step(0, 0.15f, down)));
+                - normal * (radius * (above ? 0.5f : 0.8f) * Mix(1.9f, 1, Step(0, 0.15f, down)));
             // strands run round with the turn
             var strand = Vector3.Normalize(
                 along + (across * cos - normal * sin) * (way * 0.9f * Step(0, 0.25f, down))

@@ -70,7 +70,7 @@ public sealed partial class KivoRoleDress
             && hair != hairstyle
         )
         {
-            Bones.Data = FigureModel.Hanging(skeleton, hairstyle = hair);
+            FigureModel.Hang(Bones, skeleton, hairstyle = hair);
             Bones.Node.Get<Animator>()!.Update(0);
         }
         List<Model> models = [.. shown[false].SelectMany(static set => set.Models)];

@@ -23,7 +23,7 @@ public sealed class FigureModel : Component
         person ??= Node.Add<Model>();
         hair ??= Node.Add<Model>();
         bones.Body = look.Body;
-        bones.Data = Hanging(body.Skeleton, style);
+        Hang(bones, body.Skeleton, style);
         _ = Node.Get<HandRoom>() ?? Node.Add<HandRoom>();
         _ = Node.Get<Springs>() ?? Node.Add<Springs>();
         person.File = body;
@@ -35,16 +35,16 @@ public sealed class FigureModel : Component
         Shape(Node.Get<FaceShapes>() ?? Node.Add<FaceShapes>(), look.Face);
     }
 
-    /// <summary>Hair that does not simply hang, such as a ponytail, brings its own joints.</summary>
-    public static SkeletonData Hanging(SkeletonData skeleton, MeshFile? hair)
+    /// <summary>Hair that does not simply hang, such as a ponytail, brings its own joints, and tells which ears it covers.</summary>
+    public static void Hang(Bones bones, SkeletonData skeleton, MeshFile? hair)
     {
-        if (hair is null || hair.Spots.Count == 0)
-            return skeleton;
+        var spots = hair?.Spots ?? [];
         var joints = (Vector3[])skeleton.Joints.Clone();
-        foreach (var (bone, at) in hair.Spots)
+        foreach (var (bone, at) in spots)
             if (Array.IndexOf(skeleton.Names, bone) is >= 0 and var index)
                 joints[index] = at;
-        return new(skeleton.Names, skeleton.Parents, joints);
+        bones.Data = new(skeleton.Names, skeleton.Parents, joints);
+        bones.UnderHair = [.. skeleton.Names.Where(name => spots.ContainsKey("over" + name))];
     }
 
     /// <summary>Gives somebody their face's shape, where no animator plays it, and their build.</summary>
