@@ -1,6 +1,7 @@
 # Shared by ./play and ./check: what the machine needs, and how to build and bake. Sourced just after going to the checkout's folder.
 [[ ${HEMLINE_CACHE:-/} == /* ]] || export HEMLINE_CACHE=$OLDPWD/$HEMLINE_CACHE # a relative one counts from where the caller stands
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en # ./check reads what it says
+export DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false # a game needs neither, and the check complains where .NET belongs to root
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 # .NET's tools crash without libicu else
 
 stop() {
