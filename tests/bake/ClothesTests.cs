@@ -80,6 +80,48 @@ public class ClothesTests
     }
 
     [Fact]
+    public void An_open_coat_leaves_the_inner_side_of_the_thighs_whole()
+    {
+        var coat = Sew(
+            """
+            wear 5 triangles=900 margin=20
+            body 12
+            skirt
+              600 -6 200 150
+              960 -8 180 130
+              1100 2 130 95
+            hem 480
+            open
+              480 40
+              760 8
+              840 -1
+              1420 -1
+            """
+        );
+        var figure = Trunk();
+        var leg = Hemline.Dressing.Fit(figure, [coat])[figure.Meshes.Find(m => m.Name == "Body")!];
+        bool[] inner =
+        [
+            .. Enumerable
+                .Range(0, leg.Hidden.Length)
+                .Where(i =>
+                    Enumerable
+                        .Range(3 * i, 3)
+                        .Select(k => leg.Mesh.Vertices[leg.Mesh.Triangles[k]])
+                        .All(v =>
+                            v.Place.Y is > 0.52f and < 0.70f
+                            && MathF.Abs(v.Place.X) < 0.04f
+                            && v.Normal.Z > -0.5f
+                        )
+                )
+                .Select(i => leg.Hidden[i]),
+        ];
+        Assert.NotEmpty(inner);
+        Assert.DoesNotContain(true, inner);
+        Assert.Contains(true, leg.Hidden);
+    }
+
+    [Fact]
     public void What_lies_under_two_layers_keeps_off_the_one_between()
     {
         var coat = Sew("wear 5 triangles=900\nbody 7\nhem 900");

@@ -33,8 +33,7 @@ public static class Dressing
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
     const float Peek = 0.025f;
 
-    const float Hips = 1.0f,
-        Ankle = 0.11f;
+    const float Ankle = 0.11f;
 
     static readonly string[] skin = ["Body", "Suit", "Leg"];
 
@@ -153,7 +152,7 @@ public static class Dressing
                     new(SkinGap, folds, SkinReach + folds, -9, neck) { Deeper = 0.006f }
                 );
             }
-            Hide(fit, covers, static _ => -9);
+            Hide(fit, covers, static _ => -9, true);
             Lead(fit, covers, cloths, neck);
         }
         else if (name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
@@ -207,7 +206,7 @@ public static class Dressing
                 garment.Wide
             );
         }
-        Hide(fit, above, cover => Low(cover) + 0.05f);
+        Hide(fit, above, cover => Low(cover) + 0.05f, !garment.Hangs);
         Lead(fit, above, null, 9);
     }
 
@@ -312,9 +311,9 @@ public static class Dressing
 
     /// <summary>
     /// A triangle is left out when a piece covers its corners and, if it is large, what lies between them: it may span an open front. Where
-    /// two pieces share it, as at the waist, all of its edges must lie under one or the other.
+    /// two pieces share it, as at the waist, all of its edges must lie under one or the other. Legs stay in as far as an opening shows them.
     /// </summary>
-    static void Hide(Fitted fit, Garment[] covers, Func<Garment, float> low)
+    static void Hide(Fitted fit, Garment[] covers, Func<Garment, float> low, bool legs)
     {
         const float large = 0.030f,
             fine = 0.012f;
@@ -341,7 +340,7 @@ public static class Dressing
         int[] covered = new int[all.Length];
         for (int i = 0; i < all.Length; i++)
         for (int k = 0; k < covers.Length; k++)
-            if (Lies(covers[k], all[i].Place, IsArm(all[i])))
+            if (Lies(covers[k], all[i].Place, IsArm(all[i])) && !(legs && covers[k].Bares(all[i])))
                 covered[i] |= 1 << k;
         for (int i = 0; i < fit.Hidden.Length; i++)
         {

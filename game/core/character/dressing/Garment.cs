@@ -14,6 +14,9 @@ sealed class Garment
     /// <summary>A skirt that ends lower than this is seen to stand on the floor.</summary>
     const float NearFloor = 0.25f;
 
+    /// <summary>What hangs from here down goes with the legs.</summary>
+    public const float Hips = 1.0f;
+
     static readonly ConditionalWeakTable<MeshFile, Garment> known = [];
 
     readonly GridData? solid,
@@ -22,6 +25,7 @@ sealed class Garment
         hemMargin;
 
     readonly ClothGrip? grip;
+    readonly Slits? slits;
 
     public static Garment Of(MeshFile file) => known.GetValue(file, static file => new(file));
 
@@ -48,6 +52,8 @@ sealed class Garment
             .DefaultIfEmpty()
             .Min();
         Hangs = spots.GetValueOrDefault("skirt").X > 0;
+        if (Hangs)
+            slits = new(this, kept!);
         if (Hangs && Hem < NearFloor)
             Sweeps = Span(file.Meshes[0].Vertices.Where(v => v.Place.Y < Hem + 0.3f));
     }
@@ -68,6 +74,7 @@ sealed class Garment
 
     /// <summary>Higher ones lie over lower ones.</summary>
     public float Layer { get; }
+    public bool IsCoat => Layer >= 5;
     public bool Sleeves { get; }
     public bool IsShoe { get; }
 
@@ -127,6 +134,9 @@ sealed class Garment
         kept![at] > (isArm ? MathF.Min(margin, Close) : MarginAt(at))
         && (hemMargin == 0 || isArm || kept[at - new Vector3(0, hemMargin, 0)] > 0)
         && solid![at] < 0.003f;
+
+    /// <summary>Whether a corner of a lower layer, though cloth lies over it, is seen through an opening beside it.</summary>
+    public bool Bares(in Vertex below) => slits?.Show(below) == true && !IsArm(below);
 
     /// <summary>A coat lies close above the waist: nobody looks far into it there, and what is left below it would come through when she moves.</summary>
     float MarginAt(Vector3 at) =>
