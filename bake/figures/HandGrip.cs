@@ -16,13 +16,13 @@ static class HandGrip
     /// <summary>How far each part of a finger is turned from the straight hand to the palm, in degrees.</summary>
     static readonly float[] hook = [62, 138, 172];
 
-    /// <summary>The same for a phone that lies slantwise: the first finger along its back, the others ever further round its edge.</summary>
+    /// <summary>The same for a phone that lies slantwise: three fingers along its back, and the little one round its edge.</summary>
     static readonly float[][] wrap =
     [
         [8, 14, 24],
-        [10, 24, 88],
-        [12, 80, 140],
-        [14, 88, 150],
+        [10, 20, 40],
+        [12, 30, 60],
+        [14, 80, 160],
     ];
 
     /// <summary>The thumb lies over the fingers, or along the phone's edge.</summary>

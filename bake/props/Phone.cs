@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Bake;
 
-/// <summary>A telephone as it lies in the resting right hand, which carries it: the fingers cross its back and close round its edge.</summary>
+/// <summary>
+/// A telephone as it lies in the resting right hand, which carries it: three fingers cross its back, and the little one closes round its edge.
+/// </summary>
 sealed class Phone(Body body)
 {
     const float Wide = 0.031f,
