@@ -50,8 +50,6 @@ public sealed record FlowingHair
         else
             Layers(hair, flow);
         HairCap.Grow(hair, Tucked);
-        foreach (int side in Tucked)
-            LooseHairs.Grow(hair, side, 0.074f, 0.060f);
     }
 
     /// <summary>From 0 beside the face to 1 behind, on both sides of the head.</summary>
