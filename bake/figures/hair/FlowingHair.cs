@@ -50,8 +50,6 @@ public sealed record FlowingHair
         else
             Layers(hair, flow);
         HairCap.Grow(hair, Tucked);
-        foreach (int side in Tucked)
-            LooseHairs.Grow(hair, side, 0.074f, 0.060f);
         if (!Tucked.Contains(1))
             hair.Over.Add(Bone.EarL);
         if (!Tucked.Contains(-1))

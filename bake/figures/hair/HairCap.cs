@@ -7,7 +7,7 @@ namespace Bake;
 static class HairCap
 {
     /// <summary>Further back, locks hide the hair line: behind the ear, or from the temple on where they hang over it.</summary>
-    const float Seen = 95,
+    const float Seen = 105,
         Temple = 43;
 
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>

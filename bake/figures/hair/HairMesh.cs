@@ -207,7 +207,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
         var shares = new BoneShares();
         if (Chain is var (upper, lower))
         {
-            float hangs = Step(upper.Z + 0.02f, upper.Z - 0.07f, at.Z),
+            // what hangs close to the nape is as loose as what stands off it
+            float hangs = Step(-0.02f, 0.07f, upper.Z - at.Z + 0.5f * Max(0, upper.Y - at.Y)),
                 end = Step(lower.Y + 0.12f, lower.Y - 0.14f, at.Y);
             shares[Bone.Head] = 1 - hangs;
             shares[Bone.HairB] = hangs * (1 - end);

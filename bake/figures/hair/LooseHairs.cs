@@ -3,7 +3,7 @@ using static Bake.Fields;
 
 namespace Bake;
 
-/// <summary>A few hairs before the ear that were too short to be put behind it or tied. They keep so close to the skin that they never show as wires.</summary>
+/// <summary>A few hairs before the ear that were too short to be tied. They keep so close to the skin that they never show as wires.</summary>
 static class LooseHairs
 {
     /// <param name="lengths">Of each, from the temple to the ear.</param>

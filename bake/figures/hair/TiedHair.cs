@@ -11,32 +11,34 @@ public static class TiedHair
     {
         DrawnHair.Back(hair, knot, 0.010f);
         var from = hair.Scalp.On(knot, 0.004f);
-        var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.94f, knot.Z * 1.1f));
+        var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.55f, knot.Z * 1.2f));
         hair.Chain = (
             hair.Body.Head.FromHead(from + way * 0.05f),
-            hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.16f, -0.10f))
+            hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.20f, -0.05f))
         );
-        Vector3 rise = from + way * 0.115f,
-            fall = from + new Vector3(0.062f, -0.05f, -0.160f),
-            end = from + new Vector3(0.020f, -length, -0.055f);
+        Vector3 rise = from + way * 0.075f,
+            fall = from + new Vector3(0.030f, -0.04f, -0.066f),
+            end = from + new Vector3(0.026f, -length, 0.030f);
         var core = new Vector3[30];
         for (int j = 0; j < core.Length; j++)
         {
             // it bends most where it begins
             float t = Pow(j / (core.Length - 1f), 1.4f);
             core[j] =
-                Bezier(from, rise, fall, end, t)
-                + new Vector3(-Sin(t * 6.6f), 0, -Sin(t * 6.2f)) * (0.026f * t);
+                Bezier(from, rise, fall, end, t) - Vector3.UnitX * (0.022f * t * Sin(t * 6.6f));
         }
+        // it lies on the back of the head, the nape and the shoulders
+        hair.Beside(core, 9, thick * 0.70f);
+        hair.Settle(core, thick * 0.50f, 12);
         Bundle(
             hair,
             core,
-            t => thick * Mix(0.34f, 1, Step(0, 0.26f, t)) * (1 - 0.86f * Pow(t, 1.8f)),
+            t => thick * Mix(0.42f, 1, Step(0.12f, 0.46f, t)) * (1 - 0.80f * Pow(t, 1.8f)),
             12,
-            0.009f,
+            0.007f,
             0.14f
         );
-        Band(hair, from + way * 0.010f, way, 0.0165f);
+        Band(hair, from + way * 0.022f, way, 0.0212f);
         Wisps(hair);
     }
 
@@ -104,10 +106,11 @@ public static class TiedHair
         }.Grow(hair, flow);
     }
 
-    /// <summary>A ring of hair wound round the knot.</summary>
+    /// <summary>A dark tie wound round the knot.</summary>
     static void Band(HairMesh hair, Vector3 centre, Vector3 axis, float size)
     {
-        const float thick = 0.0055f;
+        const float thick = 0.0058f,
+            wide = 0.0085f;
         var x = Vector3.Normalize(Vector3.Cross(axis, Vector3.UnitX));
         var y = Vector3.Cross(axis, x);
         Vector3 Out(float around) => x * Cos(around * Tau) + y * Sin(around * Tau);
@@ -118,7 +121,7 @@ public static class TiedHair
                     var (sin, cos) = SinCos(across * Tau);
                     return Flow.Evenly(17)
                         .Select(around =>
-                            centre + Out(around) * (size + thick * cos) + axis * (thick * sin)
+                            centre + Out(around) * (size + thick * cos) + axis * (wide * sin)
                         )
                         .ToArray();
                 }),
@@ -136,7 +139,7 @@ public static class TiedHair
             Flow.Evenly(hair.Coarse ? 4 : 7),
             Flow.Evenly(hair.Coarse ? 9 : 17),
             1,
-            (g, t) => (0.6f, 1),
+            (g, t) => (0.34f, 1),
             error: 0
         );
     }
