@@ -13,6 +13,7 @@ sealed class Drawing : IDisposable
     /// <summary>What light is left in a fold has gone from cloth to cloth, and is warm.</summary>
     static readonly SKColor dark = new(65, 56, 52),
         light = new(180, 178, 174),
+        set = new(60, 61, 64), // warm, a ring round the shoulder of a white shirt would look like a doll's joint
         gold = new(0xF0, 0xC0, 0x70);
 
     /// <summary>Half round a knitted cuff.</summary>
@@ -75,7 +76,7 @@ sealed class Drawing : IDisposable
         // In the armpit the picture is stretched when the arm is raised, and a broad shade would be a stain.
         foreach (
             var (opacity, width, blur, to) in ((float, float, float, float)[])
-                [(0.40f, 9, 3, 0.062f), (0.60f, 2.2f, 0.5f, 0.078f)]
+                [(0.26f, 9, 3, 0.062f), (0.46f, 2.2f, 0.5f, 0.078f)]
         )
         {
             var drawn = seam.Where(e => body.ArmPlace(e.From).Along < to).ToList();
@@ -89,7 +90,7 @@ sealed class Drawing : IDisposable
                     ),
                     .. drawn.Select(e => (OnSleeve(e.From), OnSleeve(e.To))),
                 ],
-                Line(dark, opacity, width, blur)
+                Line(set, opacity, width, blur)
             );
         }
     }

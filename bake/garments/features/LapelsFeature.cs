@@ -59,9 +59,11 @@ sealed class LapelsFeature : Feature
                 wide = width * Pow(Fields.Step(-0.08f, 0.95f, t), 0.85f) + 0.001f;
             var start = solid.Onto(new(edge[y] - 0.002f, y, 0.15f), 0.002f);
             var away = Vector3.Normalize(new Vector3(1, 0.10f + peak * t * t, -0.25f)) * wide;
+            // Above, the collar ends below it: at the same height its corners would come through.
+            float over = 0.0030f * Fields.Step(0.75f, 0.95f, t);
             for (int j = 0; j < across; j++)
                 points[i, j] = Sided(
-                    solid.Onto(start + away * (j / 3f), Roll(0.0060f, 0.0060f, j / 3f)),
+                    solid.Onto(start + away * (j / 3f), Roll(0.0060f + over, 0.0060f, j / 3f)),
                     side
                 );
         }

@@ -4,6 +4,7 @@ uniform vec4 _Color, _ScalpColor;
 #ifdef LAYERS
 uniform sampler2D _MouthTex, _EyelineTex, _MixTex;
 uniform vec4 _MouthArea; // corner and size of the part that _MouthTex and _MixTex cover
+const vec2 nose = vec2(0.5, 0.53); // its underside on the paint
 vec3 over(vec3 under, vec4 paint) { return under * (1.0 - paint.a) + paint.rgb; }
 #endif
 
@@ -24,6 +25,11 @@ void main() {
     }
 #endif
     vec3 own = linear(paint) * _Color.rgb;
+#ifdef LAYERS
+    // from across a room, nostrils and the shade about them would be one dark dot
+    vec2 nostrils = (uv - nose) * vec2(11.0, 18.0);
+    own *= 1.0 + clamp(dFdx(uv.x) * 130.0 - 1.1, 0.0, 0.75) * max(1.0 - dot(nostrils, nostrils), 0.0);
+#endif
     own = mix(own, own * vec3(1.05, 0.80, 0.76), 1.0 - colour.g);
     own = mix(_ScalpColor.rgb * 0.6, own, colour.b);
     float open = mix(s.open, 1.0, mask.b * 0.55);
