@@ -26,7 +26,7 @@ sealed class BindingFeature : Feature
         {
             var solid = sewing.Solid;
             var ring = edge.Value;
-            // Where the cloth ends, something of it goes on down to the skin.
+            // Where the cloth ends, something of it goes on down to the skin: from under its own edge, since the skin would cut it unevenly.
             (float Out, float Lift, float Light)[] profile =
                 thread == Thread.Metal
                     ?
@@ -38,9 +38,9 @@ sealed class BindingFeature : Feature
                     ]
                     :
                     [
-                        (-0.0095f, -0.0070f, 0.75f),
-                        (-0.0050f, -0.0020f, 0.94f),
-                        (0.0030f, -0.0012f, 0.97f),
+                        (-0.0020f, -0.0125f, 0.75f),
+                        (-0.0060f, -0.0005f, 0.94f),
+                        (0.0070f, -0.0015f, 0.97f),
                     ];
             var points = new Vector3[Parts + 1, profile.Length];
             var seam = new Vector3[Parts + 1];
