@@ -27,11 +27,6 @@ sealed class Area(uint colour)
 
     public void Add(Area other) => other.runs.ForEach(run => Add(run.Row, run.From, run.To));
 
-    /// <summary>The dots between the boxes of the two, across and down. The areas are no nearer.</summary>
-    public int Gap(Area other) =>
-        Math.Max(0, Math.Max(Left - other.Right, other.Left - Right))
-        + Math.Max(0, Math.Max(Top - other.Bottom, other.Top - Bottom));
-
     /// <summary>The dots between the two, across and down, where they are nearest.</summary>
     public int Distance(Area other) =>
         runs.Min(run =>

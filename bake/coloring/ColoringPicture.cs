@@ -48,24 +48,8 @@ sealed class ColoringPicture
     }
 
     /// <summary>What a line or a ribbon has cut off is coloured with the rest: the nearest area of its colour.</summary>
-    Area? Nearest(Area sliver)
-    {
-        Area? nearest = null;
-        int least = int.MaxValue;
-        foreach (
-            var (gap, area) in areas
-                .Where(area => area.Colour == sliver.Colour)
-                .Select(area => (Gap: area.Gap(sliver), area))
-                .OrderBy(static near => near.Gap)
-        )
-        {
-            if (gap >= least)
-                break;
-            if (area.Distance(sliver) is var far && far < least)
-                (nearest, least) = (area, far);
-        }
-        return nearest;
-    }
+    Area? Nearest(Area sliver) =>
+        areas.Where(area => area.Colour == sliver.Colour).MinBy(area => area.Distance(sliver));
 
     static Span<uint> Dots(SKBitmap bitmap) =>
         MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());

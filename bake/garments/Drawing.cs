@@ -13,7 +13,7 @@ sealed class Drawing : IDisposable
     /// <summary>What light is left in a fold has gone from cloth to cloth, and is warm.</summary>
     static readonly SKColor dark = new(65, 56, 52),
         light = new(180, 178, 174),
-        set = new(60, 61, 64), // warm, a ring round the shoulder of a white shirt would look like a doll's joint
+        armHole = new(60, 61, 64), // cool: a warm ring round the shoulder of a white shirt would look like a doll's joint
         gold = new(0xF0, 0xC0, 0x70);
 
     /// <summary>Half round a knitted cuff.</summary>
@@ -90,7 +90,7 @@ sealed class Drawing : IDisposable
                     ),
                     .. drawn.Select(e => (OnSleeve(e.From), OnSleeve(e.To))),
                 ],
-                Line(set, opacity, width, blur)
+                Line(armHole, opacity, width, blur)
             );
         }
     }

@@ -32,7 +32,8 @@ static class Guests
         dice.Shuffle(order);
         foreach (var (number, row) in step.Rows.Index())
         {
-            // Every second row is across the catwalk. Who stands there half the order apart does not look at her own double.
+            // Every second row is across the catwalk, where nobody may face her own double: other guests sit there, and who stands begins half
+            // the order further on.
             int first = number * Columns / 2 + number / 2 * 3,
                 line = step.Has("seated") ? number % 2 * 2 : Standing;
             Vector3 from = new Vector3(row.AsSpan(0, 3)) / 1000,
