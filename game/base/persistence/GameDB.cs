@@ -248,7 +248,12 @@ public sealed partial class GameDB : IGameDB, IDisposable
         lock (file.Gate)
         {
             if (gatheredRows is null && owedRows.Count == 0)
-                return file.Write(change);
+            {
+                int rows = file.Write(change);
+                if (rows >= 0 && !file.IsCopied)
+                    owedRows.Add(change);
+                return rows;
+            }
             (gatheredRows ?? owedRows).Add(change);
             return gatheredRows is not null || SaveOwed() ? 1 : -1;
         }

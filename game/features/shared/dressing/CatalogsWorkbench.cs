@@ -44,9 +44,14 @@ public sealed class CatalogsWorkbench : Component
 
     public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
 
-    /// <summary>Lights up the bars of these categories.</summary>
-    public void PointOut(List<CatalogsCategoryID> categories) =>
-        categories.ForEach(category => Column(category)?.PointOut());
+    /// <summary>Lights up the bars of these categories; for "any", all of them.</summary>
+    public void PointOut(List<CatalogsCategoryID> categories)
+    {
+        bool all = categories.Contains(CatalogsCategoryID.Any);
+        foreach (var column in Columns)
+            if (all || categories.Contains(column.CategoryID))
+                column.PointOut();
+    }
 
     /// <summary>Hides the columns that the choice does not offer.</summary>
     public void Offer(OutfitChoice choice)

@@ -22,11 +22,8 @@ public abstract class ChallengeCatalogs : DressUpScreen
 
     protected override bool CanGoOn => brief.Open.Count == 0;
 
-    /// <summary>A wish for "any item" can be met in all rows.</summary>
     protected override List<CatalogsCategoryID> Lacking =>
-        brief.Open.Exists(static bubble => bubble.Request.CategoryID < 0)
-            ? [.. Enum.GetValues<CatalogsCategoryID>()]
-            : brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
+        brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
 
     protected abstract WornChoice Wear(KivoRoleEntity her);
 
