@@ -67,13 +67,20 @@ public sealed class CatalogsColorFeatureView : BackButtonView
         CatalogsData?.ColoursShownSignal.Dispatch(showId, this);
     }
 
-    /// <summary>As long as both colours are closed, a hand points at the last one that the player has a bottle for.</summary>
+    /// <summary>As long as both colours are closed, a hand points at the one that the client wants, if the player has a bottle for it.</summary>
     public void ShowGuide()
     {
         var colours = GLDControl.ColorFeatureUnit;
-        int ready = m_ItemHolders.FindLastIndex(item => colours.GetBottleCount(item.ColorID) > 0);
-        var target = slots[ready > 0 ? ready : ^1].Node;
-        PointingHand.At(Node, () => m_ItemHolders.Skip(1).Any(colours.IsCanShow) ? null : target);
+        var wishes = GameGlobalData.Instance?.CurMissionBean?.DemandBeans ?? [];
+        int wanted = m_ItemHolders.FindLastIndex(item =>
+            colours.GetBottleCount(item.ColorID) > 0
+            && wishes.Exists(wish => wish.isRequired && wish.IsFullyMetBy(item))
+        );
+        if (wanted > 0)
+            PointingHand.At(
+                Node,
+                () => m_ItemHolders.Skip(1).Any(colours.IsCanShow) ? null : slots[wanted].Node
+            );
     }
 
     void ShowVariations()
