@@ -16,7 +16,7 @@ public static class TiedHair
             hair.Body.Head.FromHead(from + way * 0.05f),
             hair.Body.Head.FromHead(from + new Vector3(0.01f, -0.20f, -0.05f))
         );
-        Vector3 rise = from + way * 0.075f,
+        Vector3 rise = from + way * 0.105f,
             fall = from + new Vector3(0.030f, -0.04f, -0.066f),
             end = from + new Vector3(0.026f, -length, 0.030f);
         var core = new Vector3[30];
