@@ -17,7 +17,7 @@ public sealed class ColorList : Component
 
     readonly List<ColorListItem> m_ColorListItems = [];
 
-    /// <summary>How the pots stood when a colour was used up. Until they have moved up, and a moment longer, taps mean these places.</summary>
+    /// <summary>How the pots stood before they moved up. For a moment, taps still mean these places.</summary>
     List<ColorListItem>? aimedAt;
     ColoringPictureBean picture = null!;
 
@@ -75,12 +75,12 @@ public sealed class ColorList : Component
             return false;
         var item = m_ColorListItems[colorIndex];
         item.SetCompleted();
-        var stood = aimedAt = InOrder;
         Tween
             .Scale(item.Pot, 0, .5f)
             .Delay(.2f)
             .Done(() =>
             {
+                var stood = aimedAt = InOrder;
                 item.Node.Index = int.MaxValue;
                 item.Pot.Scale = Vector3.One;
                 Tween.Call(this, AimSeconds, () => aimedAt = aimedAt == stood ? null : aimedAt);
