@@ -25,8 +25,8 @@ public sealed class Bones : Component
     /// <summary>It holds its pose, as a mannequin does: all that it wears stands as still as the room.</summary>
     public bool Still { get; set; }
 
-    /// <summary>Earrings that hair lies over: they hang flat along the neck, or they would come through it.</summary>
-    public string[] UnderHair { get; set; } = [];
+    /// <summary>The bones of earrings that hair lies over: they hang flat along the neck, or they would come through it.</summary>
+    public int[] UnderHair { get; set; } = [];
 
     /// <summary>What its shoes raise the figure by, in metres.</summary>
     public float Lift { get; set; }

@@ -60,7 +60,8 @@ sealed class SpringChain
         hangsWith;
     readonly bool isBehind;
 
-    readonly string name;
+    /// <summary>How it turns when hair lies over it.</summary>
+    readonly Quaternion flat = Quaternion.Identity;
 
     /// <summary>The arm on its side of the head, or -1.</summary>
     readonly int arm;
@@ -72,8 +73,10 @@ sealed class SpringChain
         this.manner = manner;
         hangsWith = Array.IndexOf(data.Names, manner.With);
         root = data.Parents[bones[0]];
-        name = data.Names[bones[0]];
+        string name = data.Names[bones[0]];
         isBehind = name == "HairB";
+        if (manner == earring)
+            flat = Quaternion.CreateFromAxisAngle(Vector3.UnitY, name == "EarL" ? Flat : -Flat);
         arm = Array.IndexOf(data.Names, name.Replace("Hair", "") + "Arm");
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
@@ -114,8 +117,8 @@ sealed class SpringChain
         var ahead = Vector3.Transform(Vector3.UnitZ, carrier);
         var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
         var hangs = Quaternion.Slerp(upright, carrier, manner.Lean);
-        if (bones.UnderHair.Contains(name))
-            hangs *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, name == "EarL" ? Flat : -Flat);
+        if (bones.UnderHair.Contains(FirstBone))
+            hangs *= flat;
         Matrix4x4.Invert(place, out var back);
 
         var from = Vector3.Transform(

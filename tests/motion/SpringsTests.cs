@@ -46,12 +46,33 @@ public class SpringsTests
     }
 
     [Fact]
+    public void A_skirt_swings_on_while_she_gets_other_hair()
+    {
+        var world = new World();
+        var bones = new Node(world, world.Root).Add<Bones>();
+        var skeleton = bones.Data = Body.Woman.Skeleton();
+        bones.Node.Add<Springs>();
+        int skirt = bones.Index("SkirtF");
+        float Swing() => MathF.Abs(bones.Turns[skirt].Z);
+        for (int i = 0; i < 6; i++)
+        {
+            bones.Node.Position.X += .02f;
+            world.Step(1 / 30f);
+        }
+        float before = Swing();
+        Assert.True(before > .05f, "a quick step aside swings it");
+        FigureModel.Hang(bones, skeleton, new());
+        world.Step(1 / 30f);
+        Assert.InRange(Swing(), before / 2, before * 2);
+    }
+
+    [Fact]
     public void A_hoop_under_hair_hangs_flat_along_the_neck()
     {
         var world = new World();
         var bones = new Node(world, world.Root).Add<Bones>();
         bones.Data = Body.Woman.Skeleton();
-        bones.UnderHair = ["EarR"];
+        bones.UnderHair = [bones.Index("EarR")];
         bones.Node.Add<Springs>();
         world.Step(1 / 30f);
         // a hoop's outer end, made turned half to the front

@@ -39,12 +39,22 @@ public sealed class FigureModel : Component
     public static void Hang(Bones bones, SkeletonData skeleton, MeshFile? hair)
     {
         var spots = hair?.Spots ?? [];
-        var joints = (Vector3[])skeleton.Joints.Clone();
-        foreach (var (bone, at) in spots)
-            if (Array.IndexOf(skeleton.Names, bone) is >= 0 and var index)
-                joints[index] = at;
-        bones.Data = new(skeleton.Names, skeleton.Parents, joints);
-        bones.UnderHair = [.. skeleton.Names.Where(name => spots.ContainsKey("over" + name))];
+        string[] names = skeleton.Names;
+        if (names.Any(spots.ContainsKey))
+            skeleton = new(
+                names,
+                skeleton.Parents,
+                [.. names.Zip(skeleton.Joints, (name, at) => spots.GetValueOrDefault(name, at))]
+            );
+        if (bones.Data != skeleton) // what swings on her goes on swinging
+            bones.Data = skeleton;
+        bones.UnderHair =
+        [
+            .. names
+                .Index()
+                .Where(bone => spots.ContainsKey("over" + bone.Item))
+                .Select(bone => bone.Index),
+        ];
     }
 
     /// <summary>Gives somebody their face's shape, where no animator plays it, and their build.</summary>
