@@ -181,24 +181,12 @@ public sealed class MeshCollider : Collider
         {
             if (part.Hidden is { } hidden && hidden[i / 3])
                 continue;
-            var a = posed[triangles[i]];
-            var (b, c) = (posed[triangles[i + 1]] - a, posed[triangles[i + 2]] - a);
-            var across = Vector3.Cross(ray.Way, c);
-            float area = Vector3.Dot(b, across);
-            if (MathF.Abs(area) < 1e-12f)
-                continue;
-            var to = ray.From - a;
-            float u = Vector3.Dot(to, across) / area;
-            if (u is < 0 or > 1)
-                continue;
-            var over = Vector3.Cross(to, b);
-            float v = Vector3.Dot(ray.Way, over) / area;
-            if (v < 0 || u + v > 1)
-                continue;
-            float t = Vector3.Dot(c, over) / area;
-            if (t < 0 || t >= distance)
-                continue;
-            (distance, corner, shares) = (t, i, new(1 - u - v, u, v));
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            if (
+                ray.Meets(posed[a], posed[b], posed[c], out float far, out var here)
+                && far < distance
+            )
+                (distance, corner, shares) = (far, i, here);
         }
         return corner >= 0;
     }

@@ -7,6 +7,29 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 {
     public Vector3 At(float distance) => From + Way * distance;
 
+    /// <summary>Whether a triangle lies ahead: how far off, and the shares of its corners there.</summary>
+    public bool Meets(Vector3 a, Vector3 b, Vector3 c, out float distance, out Vector3 shares)
+    {
+        (distance, shares) = (0, default);
+        b -= a;
+        c -= a;
+        var across = Vector3.Cross(Way, c);
+        float area = Vector3.Dot(b, across);
+        if (MathF.Abs(area) < 1e-12f)
+            return false;
+        var to = From - a;
+        float u = Vector3.Dot(to, across) / area;
+        if (u is < 0 or > 1)
+            return false;
+        var over = Vector3.Cross(to, b);
+        float v = Vector3.Dot(Way, over) / area;
+        if (v < 0 || u + v > 1)
+            return false;
+        distance = Vector3.Dot(c, over) / area;
+        shares = new(1 - u - v, u, v);
+        return distance >= 0;
+    }
+
     /// <summary>The same ray seen from another space, and how much longer lengths are there.</summary>
     internal (Ray Ray, float Scale) In(Matrix4x4 space)
     {

@@ -112,7 +112,8 @@ sealed class ClothGrip
     /// <summary>Whether any triangle lies on the way from one place to another.</summary>
     public bool Crosses(Vector3 from, Vector3 to)
     {
-        var way = to - from;
+        float length = Vector3.Distance(from, to);
+        var ray = new Ray(from, (to - from) / length);
         Vector3 low = Vector3.Min(from, to),
             high = Vector3.Max(from, to);
         return Seek(0, 0, triangles.Length / 3);
@@ -130,28 +131,16 @@ sealed class ClothGrip
                 return Seek(2 * box + 1, first, middle) || Seek(2 * box + 2, middle, last);
             }
             for (int i = 3 * first; i < 3 * last; i += 3)
-                if (Meets(from, way, i))
+                if (
+                    ray.Meets(Corner(i), Corner(i + 1), Corner(i + 2), out float far, out _)
+                    && far <= length
+                )
                     return true;
             return false;
         }
     }
 
-    bool Meets(Vector3 from, Vector3 way, int triangle)
-    {
-        var a = corners[triangles[triangle]].Place;
-        Vector3 b = corners[triangles[triangle + 1]].Place - a,
-            c = corners[triangles[triangle + 2]].Place - a,
-            side = Vector3.Cross(way, c);
-        float volume = Vector3.Dot(b, side);
-        if (MathF.Abs(volume) < 1e-14f)
-            return false;
-        var start = from - a;
-        var turned = Vector3.Cross(start, b);
-        float u = Vector3.Dot(start, side) / volume,
-            v = Vector3.Dot(way, turned) / volume,
-            t = Vector3.Dot(c, turned) / volume;
-        return u >= 0 && v >= 0 && u + v <= 1 && t is >= 0 and <= 1;
-    }
+    Vector3 Corner(int number) => corners[triangles[number]].Place;
 
     /// <summary>The squared distance from a box.</summary>
     float Away(Vector3 at, int box) =>
