@@ -38,7 +38,7 @@ public abstract partial class DressUpScreen : GameView
     protected CatalogsStage Stage => Bench.Stage;
 
     /// <summary>While this is false the step's button is grey.</summary>
-    protected virtual bool CanGoOn => true;
+    protected virtual bool CanGoOn => Lacking.Count == 0;
 
     /// <summary>The rows that have to be filled before the step may be left.</summary>
     protected virtual List<CatalogsCategoryID> Lacking => [];

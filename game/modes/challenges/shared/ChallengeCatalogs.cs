@@ -20,8 +20,6 @@ public abstract class ChallengeCatalogs : DressUpScreen
     /// <summary>The ids of this screen's transactions begin with it.</summary>
     protected abstract string Mode { get; }
 
-    protected override bool CanGoOn => brief.Open.Count == 0;
-
     protected override List<CatalogsCategoryID> Lacking =>
         brief.Open.ConvertAll(static bubble => bubble.Request.CategoryID);
 

@@ -33,8 +33,7 @@ public sealed class TimeLimitCatalogsControl : DressUpScreen
     string CurClientId = "";
 
     RunwayJob Job => ModuleData.Job;
-    protected override bool CanGoOn => !Bench.IsShowDress || Lacking.Count == 0;
-    protected override List<CatalogsCategoryID> Lacking => worn.Lacking;
+    protected override List<CatalogsCategoryID> Lacking => Bench.IsShowDress ? worn.Lacking : [];
     protected override KivoSceneID BackScene => Job.Scene;
 
     protected override (Node, OutfitChoice) Prepare()
