@@ -57,10 +57,7 @@ public sealed unsafe class AudioDevice : IDisposable
     /// <summary>Linux's sound library writes each of its tries to find a sound card to the terminal, unless somebody else takes these lines.</summary>
     static void HushAlsa()
     {
-        if (
-            NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
-            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint listen)
-        )
+        if (Native.Find("libasound.so.2", "snd_lib_error_set_handler") is not 0 and var listen)
             ((delegate* unmanaged[Cdecl]<nint, int>)listen)(
                 (nint)(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>)&Ignore
             );
