@@ -54,7 +54,7 @@ static class HandGrip
         {
             var vertex = draft.Vertices[i];
             var at = body.ToHand(vertex.Place) / body.Hand.Size;
-            var (move, turn) = fingers.MinBy(f => f.Distance(at))!.Bend(at);
+            var (move, turn) = fingers.MinBy(f => Line(at, f.Rest))!.Bend(at);
             if (move.LengthSquared() < 1e-8f)
                 continue;
             Vector3 Mirror(Vector3 v) => left ? v : v with { X = -v.X };
@@ -102,15 +102,16 @@ static class HandGrip
     /// <summary>One finger, stretched and closed.</summary>
     sealed class Finger
     {
-        readonly Vector3[] rest,
-            closed = new Vector3[3];
+        /// <summary>Its joints and tip.</summary>
+        public readonly Vector3[] Rest;
+
+        readonly Vector3[] closed = new Vector3[3];
         readonly Quaternion[] turns = new Quaternion[3];
 
-        /// <param name="rest">Its joints and tip.</param>
         /// <param name="ways">Where its three parts point when it is closed.</param>
         public Finger(Vector3[] rest, Vector3[] ways)
         {
-            this.rest = rest;
+            Rest = rest;
             closed[0] = rest[0];
             var turn = Quaternion.Identity;
             for (int i = 0; i < 3; i++)
@@ -123,37 +124,16 @@ static class HandGrip
             }
         }
 
-        public float Distance(Vector3 at)
-        {
-            float nearest = float.MaxValue;
-            for (int i = 0; i < 3; i++)
-                nearest = Min(
-                    nearest,
-                    Vector3.Distance(at, rest[i] + (rest[i + 1] - rest[i]) * Along(at, i, true))
-                );
-            return nearest;
-        }
-
-        float Along(Vector3 at, int part, bool within)
-        {
-            var way = rest[part + 1] - rest[part];
-            float along = Vector3.Dot(at - rest[part], way) / way.LengthSquared();
-            return within ? Math.Clamp(along, 0, 1) : along;
-        }
-
         /// <summary>How a point of the skin moves, and how it turns.</summary>
         public (Vector3 Move, Quaternion Turn) Bend(Vector3 at)
         {
             var (place, turn) = (at, Quaternion.Identity);
             for (int i = 0; i < 3; i++)
             {
-                float past = Along(at, i, false) * Vector3.Distance(rest[i], rest[i + 1]);
-                float share = Step(-Soft, Soft, past);
-                place = Vector3.Lerp(
-                    place,
-                    closed[i] + Vector3.Transform(at - rest[i], turns[i]),
-                    share
-                );
+                var beyond = at - Rest[i];
+                float past = Vector3.Dot(beyond, Vector3.Normalize(Rest[i + 1] - Rest[i])),
+                    share = Step(-Soft, Soft, past);
+                place = Vector3.Lerp(place, closed[i] + Vector3.Transform(beyond, turns[i]), share);
                 turn = Quaternion.Slerp(turn, turns[i], share);
             }
             return (place - at, turn);

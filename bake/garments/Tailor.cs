@@ -274,9 +274,7 @@ public static class Tailor
                 .. draft.Vertices.Select(v =>
                     v with
                     {
-                        Colour =
-                            v.Colour & 0xFFFFFF00
-                            | Math.Max(v.Colour & 0xFF, cloth.Trousers ? 205u : 185u),
+                        Colour = Draft.Lit(v.Colour, cloth.Trousers ? 205u : 185u),
                     }
                 ),
             ];

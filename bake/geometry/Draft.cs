@@ -151,6 +151,10 @@ public sealed class Draft(string name, string material)
         return Byte(light) | Byte(green) << 8 | Byte(blue) << 16 | Byte(sun) << 24;
     }
 
+    /// <summary>The same colour with at least so much of 255 light.</summary>
+    public static uint Lit(uint colour, uint least) =>
+        colour & 0xFFFFFF00 | Math.Max(colour & 0xFF, least);
+
     public MeshData Done() =>
         new(name, [.. Vertices], [.. Triangles]) { Material = Material, Shapes = [.. Shapes] };
 }

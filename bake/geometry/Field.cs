@@ -26,6 +26,15 @@ public static class Fields
         return Vector3.Distance(at, from + along * t) - Mix(radiusFrom, radiusTo, t);
     }
 
+    /// <summary>How far off a line through all these points is.</summary>
+    public static float Line(Vector3 at, Vector3[] points)
+    {
+        float nearest = float.MaxValue;
+        for (int i = 1; i < points.Length; i++)
+            nearest = MathF.Min(nearest, Cone(at, points[i - 1], points[i], 0, 0));
+        return nearest;
+    }
+
     public static float Ellipsoid(Vector3 at, Vector3 centre, Vector3 radii)
     {
         at -= centre;

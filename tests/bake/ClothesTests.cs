@@ -27,6 +27,10 @@ public class ClothesTests
 
     static MeshFile Sew(string recipe) => Tailor.Make(new("test.txt", recipe), Body.Woman).File();
 
+    static bool IsArm(uint bone) => (Bone)(bone & 255) is >= Bone.LArm and <= Bone.RElbow;
+
+    static bool OnArm(Vertex v) => IsArm(v.Bones);
+
     static MeshFile Trunk() =>
         new()
         {
@@ -317,7 +321,6 @@ public class ClothesTests
         const string coat =
             "body 16\nhang\n  900 0 190 130\n  1340 0 160 100\nsleeve full\n  0 12\n  505 30\nhem 950\nneck round 60 60 12";
         var mesh = Sew(coat).Meshes[0];
-        static bool OnArm(Vertex v) => (Bone)(v.Bones & 255) is >= Bone.LArm and <= Bone.RElbow;
         var belowArmpit = mesh
             .Triangles.Select(corner => mesh.Vertices[corner])
             .Chunk(3)
@@ -332,10 +335,7 @@ public class ClothesTests
     {
         const string dress =
             "wear 2 triangles=900\nbody 6\nhem 965\nbust 1340 1326 dip=8\nsleeve 205 from=92\n  92 3\n  108 13\n  150 22\n  205 4";
-        static int OnArms(string recipe) =>
-            Sew(recipe)
-                .Meshes[0]
-                .Vertices.Count(v => (Bone)(v.Bones & 255) is >= Bone.LArm and <= Bone.RElbow);
+        static int OnArms(string recipe) => Sew(recipe).Meshes[0].Vertices.Count(OnArm);
         Assert.Equal(OnArms(dress), OnArms(dress + "\nfrill 1322 58 9 waves=15 deep=5 rows=3"));
     }
 
@@ -349,7 +349,7 @@ public class ClothesTests
         static float ArmShare(Vertex v) =>
             Enumerable
                 .Range(0, 4)
-                .Where(k => (Bone)(v.Bones >> 8 * k & 255) is >= Bone.LArm and <= Bone.RElbow)
+                .Where(k => IsArm(v.Bones >> 8 * k))
                 .Sum(k => (v.Weights >> 8 * k & 255) / 255f);
         var fit = Hemline.Dressing.Fit(figure, [bodice])[
             figure.Meshes.Find(m => m.Name == "Body")!

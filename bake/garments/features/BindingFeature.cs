@@ -21,7 +21,7 @@ sealed class BindingFeature : Feature
             neck.Ring(cloth.Solid, -MathF.PI, MathF.PI, Parts + 1)
         );
         if (thread == Thread.Trim)
-            cloth.Second.Add([at => width - Distance(edge.Value, at)]);
+            cloth.Second.Add([at => width - Fields.Line(at, edge.Value)]);
         cloth.Finish.Add(sewing =>
         {
             var solid = sewing.Solid;
@@ -60,7 +60,7 @@ sealed class BindingFeature : Feature
                 Flatten(
                     sewing.On(thread).Vertices,
                     solid,
-                    at => Distance(ring, at) < width + 0.0005f
+                    at => Fields.Line(at, ring) < width + 0.0005f
                 );
             sewing.Sheet(points, thread, 0, light: light, unseen: Sewing.UnseenNear);
             if (thread != Thread.Metal)
@@ -79,16 +79,7 @@ sealed class BindingFeature : Feature
                 vertices[i] = vertices[i] with
                 {
                     Normal = solid.Normal(vertices[i].Place, 0.006f),
-                    Colour =
-                        vertices[i].Colour & 0xFFFFFF00 | Math.Max(vertices[i].Colour & 0xFF, 240),
+                    Colour = Draft.Lit(vertices[i].Colour, 240),
                 };
-    }
-
-    static float Distance(Vector3[] line, Vector3 at)
-    {
-        float nearest = float.MaxValue;
-        for (int i = 1; i < line.Length; i++)
-            nearest = MathF.Min(nearest, Fields.Cone(at, line[i - 1], line[i], 0, 0));
-        return nearest;
     }
 }
