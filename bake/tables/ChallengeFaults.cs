@@ -106,8 +106,8 @@ static class ChallengeFaults
             .Where(kind => CatalogsDataExtension.IsAccessory(kind.Key))
             .Select(kind => kind.MaxBy(piece => Points([piece]))!)
             .ToList();
-        return Stylist
-            .Forms.SelectMany(Looks)
+        return GameGLDBrandUnit
+            .Suits.SelectMany(Looks)
             .Where(look => GameGLDBrandUnit.CheckRequest(look, forClothes))
             .Where(_ =>
                 GameGLDBrandUnit.CheckRequest(accessories, [.. row.RequestBeans.Except(forClothes)])

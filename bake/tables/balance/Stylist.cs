@@ -12,28 +12,6 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
         int BrandPrice
     );
 
-    /// <summary>The sets of categories that make a complete outfit.</summary>
-    public static readonly CatalogsCategoryID[][] Forms =
-    [
-        [CatalogsCategoryID.Dress, CatalogsCategoryID.Shoes],
-        [CatalogsCategoryID.Shirt, CatalogsCategoryID.Skirt, CatalogsCategoryID.Shoes],
-        [CatalogsCategoryID.Shirt, CatalogsCategoryID.Pants, CatalogsCategoryID.Shoes],
-        [CatalogsCategoryID.Coat, CatalogsCategoryID.Skirt, CatalogsCategoryID.Shoes],
-        [CatalogsCategoryID.Coat, CatalogsCategoryID.Pants, CatalogsCategoryID.Shoes],
-        [
-            CatalogsCategoryID.Coat,
-            CatalogsCategoryID.Shirt,
-            CatalogsCategoryID.Skirt,
-            CatalogsCategoryID.Shoes,
-        ],
-        [
-            CatalogsCategoryID.Coat,
-            CatalogsCategoryID.Shirt,
-            CatalogsCategoryID.Pants,
-            CatalogsCategoryID.Shoes,
-        ],
-    ];
-
     readonly ILookup<CatalogsCategoryID, KivoDressItemHolder> pieces = clothes.ToLookup(item =>
         item.CategoryID
     );
@@ -51,7 +29,7 @@ sealed class Stylist(IEnumerable<KivoDressItemHolder> clothes, Func<int, int> br
             .ToArray();
         var needed = asked.Select(wish => wish.CategoryID).Except(accessories).ToArray();
         Outfit? best = null;
-        foreach (var form in Forms)
+        foreach (var form in GameGLDBrandUnit.Suits)
             if (needed.All(form.Contains))
                 Try([.. form, .. accessories], []);
         return best;

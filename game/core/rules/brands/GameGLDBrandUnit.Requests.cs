@@ -25,7 +25,7 @@ public sealed partial class GameGLDBrandUnit
     ];
 
     /// <summary>What makes a complete outfit.</summary>
-    static readonly CatalogsCategoryID[][] suits =
+    internal static readonly CatalogsCategoryID[][] Suits =
     [
         [CatalogsCategoryID.Shirt, CatalogsCategoryID.Skirt, CatalogsCategoryID.Shoes],
         [CatalogsCategoryID.Shirt, CatalogsCategoryID.Pants, CatalogsCategoryID.Shoes],
@@ -160,7 +160,7 @@ public sealed partial class GameGLDBrandUnit
     /// <summary>What completes an outfit. Nothing when no complete one holds all that is worn.</summary>
     List<KivoDressItemHolder> Suit(IDemand look, List<CatalogsCategoryID> worn)
     {
-        foreach (var suit in FromAnywhere(suits))
+        foreach (var suit in FromAnywhere(Suits))
         {
             var missing = suit.ToList();
             if (!worn.TrueForAll(missing.Remove))
