@@ -50,10 +50,9 @@ public sealed class FigureModel : Component
             bones.Data = skeleton;
         bones.UnderHair =
         [
-            .. names
-                .Index()
-                .Where(bone => spots.ContainsKey("over" + bone.Item))
-                .Select(bone => bone.Index),
+            .. Enumerable
+                .Range(0, names.Length)
+                .Where(bone => spots.ContainsKey("over" + names[bone])),
         ];
     }
 
