@@ -9,6 +9,9 @@ public sealed class Blob : Component
     /// <summary>Corners of its rim.</summary>
     const int Around = 32;
 
+    /// <summary>So far above its node it lies. Hems on the floor lie higher still (vertex.glsl).</summary>
+    const float Above = .008f;
+
     static Texture? soft;
 
     /// <summary>How wide and how deep it is, in metres.</summary>
@@ -77,7 +80,7 @@ public sealed class Blob : Component
             var at = middle + way * size * (isRim ? 1 : core);
             part.Vertices[i] = new()
             {
-                Place = new(at.X, .008f, at.Y),
+                Place = new(at.X, Above, at.Y),
                 Normal = Vector3.UnitY,
                 Uv = new Vector2(.5f) + (isRim ? way : Vector2.Zero),
                 Colour = uint.MaxValue,

@@ -16,17 +16,11 @@ uniform float shadowWidth; // what the map covers, in metres
 float softShadow(vec3 n) {
     const float depth = 15.5, softening = 0.7, softest = 0.17; // the map's depth, the blur for each metre, and the most, in metres
     vec3 c = onMap(n);
-    if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return 1.0;
-    float widest = max(softest / shadowWidth, shadowBlur), things = 0.0, off = 0.0;
-    for (int i = 0; i < 24; i++) {
-        float gap = above(c, i, 24.0, widest, 0.0);
-        if (gap > 0.0007) { things += 1.0; off += gap; }
-    }
-    float blur = clamp(off / max(things, 1.0) * depth * softening / shadowWidth, shadowBlur, widest), lit = 0.0;
+    float widest = max(softest / shadowWidth, shadowBlur),
+        blur = clamp(sunAround(c, 24, widest, 0.0).y * depth * softening / shadowWidth, shadowBlur, widest);
     // neighbours turn by very different angles, so that their grain melts away on white cloth too
     float turn = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584)))) * fullTurn;
-    for (int i = 0; i < 32; i++) lit += above(c, i, 32.0, blur, turn) > 0.0007 ? 0.0 : 1.0;
-    return lit / 32.0;
+    return sunAround(c, 32, blur, turn).x;
 }
 #endif
 

@@ -26,18 +26,21 @@ vec3 onMap(vec3 n) {
     return q.xyz / q.w * 0.5 + 0.5;
 }
 
-// how much nearer to the sun something lies, in the map's depth, at the i-th of so many places round about
-float above(vec3 c, int i, float count, float blur, float turn) {
-    float r = sqrt((float(i) + 0.5) / count) * blur, a = turn + float(i) * 2.39996;
-    return c.z - texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r;
+// x: the share of so many places round about that the sun reaches; y: how far off, in the map's depth, the things are that keep it from the others
+vec2 sunAround(vec3 c, int count, float blur, float turn) {
+    if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return vec2(1.0, 0.0);
+    float things = 0.0, off = 0.0;
+    for (int i = 0; i < count; i++) {
+        float r = sqrt((float(i) + 0.5) / float(count)) * blur, a = turn + float(i) * 2.39996,
+            gap = c.z - texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r;
+        if (gap > 0.0007) { things += 1.0; off += gap; }
+    }
+    return vec2(1.0 - things / float(count), off / max(things, 1.0));
 }
 
 float shadow(vec3 n) {
-    vec3 c = onMap(n);
-    if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return 1.0;
-    float lit = 0.0, turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * fullTurn;
-    for (int i = 0; i < 16; i++) lit += above(c, i, 16.0, shadowBlur, turn) > 0.0007 ? 0.0 : 1.0;
-    return lit / 16.0;
+    float turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * fullTurn;
+    return sunAround(onMap(n), 16, shadowBlur, turn).x;
 }
 #else
 float shadow(vec3 n) { return colour.a; }
