@@ -35,7 +35,7 @@ sealed partial class BudgetsCommand : Command
 
     readonly ConcurrentDictionary<string, MeshFile> files = [];
     readonly ConcurrentDictionary<string, int> sizes = [];
-    readonly ConcurrentDictionary<(string Piece, string Other), ulong[]> hidden = [];
+    readonly ConcurrentDictionary<(string, string), (ulong[], ulong[])> hidden = [];
     Baked baked = null!;
 
     public override string Name => "budgets";
@@ -193,28 +193,37 @@ sealed partial class BudgetsCommand : Command
     }
 
     /// <summary>The triangles of a piece, or of the bare figure, that another piece hides: a bit for each. Empty if it hides none.</summary>
-    ulong[] Hidden(string piece, string other) =>
-        hidden.GetOrAdd(
-            (piece, other),
-            _ =>
-            {
-                var (below, above) = (Load(piece), Load(other));
-                bool isFigure = below.Skeleton is not null;
-                if (!isFigure && (below.Grids.Count == 0 || above.Grids.Count == 0))
-                    return [];
-                var fitted = isFigure
-                    ? Hemline.Dressing.Fit(below, [above])
-                    : Hemline.Dressing.Fit(new(), [below, above]);
-                bool[] gone = [.. below.Meshes.SelectMany(mesh => fitted[mesh].Hidden)];
-                if (!gone.Contains(true))
-                    return [];
-                ulong[] bits = new ulong[(gone.Length + 63) / 64];
-                for (int i = 0; i < gone.Length; i++)
-                    if (gone[i])
-                        bits[i / 64] |= 1ul << i % 64;
-                return bits;
-            }
-        );
+    ulong[] Hidden(string piece, string other)
+    {
+        bool isFirst = string.CompareOrdinal(piece, other) < 0;
+        var (first, second) = hidden.GetOrAdd(isFirst ? (piece, other) : (other, piece), Together);
+        return isFirst ? first : second;
+    }
+
+    /// <summary>What each of two hides of the other. A figure is the first.</summary>
+    (ulong[], ulong[]) Together((string First, string Second) pair)
+    {
+        var (first, second) = (Load(pair.First), Load(pair.Second));
+        bool isFigure = first.Skeleton is not null;
+        if (!isFigure && (first.Grids.Count == 0 || second.Grids.Count == 0))
+            return ([], []);
+        var fitted = isFigure
+            ? Hemline.Dressing.Fit(first, [second])
+            : Hemline.Dressing.Fit(new(), [first, second]);
+        return (Gone(first), Gone(second));
+
+        ulong[] Gone(MeshFile file)
+        {
+            bool[] gone = [.. file.Meshes.SelectMany(mesh => fitted[mesh].Hidden)];
+            if (!gone.Contains(true))
+                return [];
+            ulong[] bits = new ulong[(gone.Length + 63) / 64];
+            for (int i = 0; i < gone.Length; i++)
+                if (gone[i])
+                    bits[i / 64] |= 1ul << i % 64;
+            return bits;
+        }
+    }
 
     MeshFile Load(string path) => files.GetOrAdd(path, _ => MeshFile.Read(Bytes(path + ".mesh")));
 
