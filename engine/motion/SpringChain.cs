@@ -97,6 +97,12 @@ sealed class SpringChain
 
     public int FirstBone => links[0].Bone;
 
+    /// <summary>Other hair moves the joints of hair only: skirts and earrings hang as before.</summary>
+    public bool HangsAs(SpringChain other) =>
+        links
+            .Select(link => (link.Bone, link.Way, link.Clearance))
+            .SequenceEqual(other.links.Select(link => (link.Bone, link.Way, link.Clearance)));
+
     public static SpringChain[] Of(SkeletonData data)
     {
         var chains = new List<SpringChain>();

@@ -27,7 +27,11 @@ public sealed class Springs : Component, IFollowing
     }
 
     /// <summary>Looks at the skeleton anew, as after another hairstyle, and hangs still.</summary>
-    public void Reset() => data = null;
+    public void Reset()
+    {
+        data = null;
+        ClearMotion();
+    }
 
     void IFollowing.Follow(float seconds)
     {
@@ -36,7 +40,11 @@ public sealed class Springs : Component, IFollowing
         if (data != bones.Data)
         {
             data = bones.Data;
-            chains = SpringChain.Of(data);
+            var before = chains;
+            chains = Array.ConvertAll(
+                SpringChain.Of(data),
+                chain => Array.Find(before, chain.HangsAs) ?? chain // it goes on swinging
+            );
         }
         if (chains.Length == 0)
             return;

@@ -45,8 +45,10 @@ public class SpringsTests
         Assert.True(head >= 0);
     }
 
-    [Fact]
-    public void A_skirt_swings_on_while_she_gets_other_hair()
+    [Theory]
+    [InlineData("loose")]
+    [InlineData("HairB")]
+    public void A_skirt_swings_on_while_she_gets_other_hair(string joint)
     {
         var world = new World();
         var bones = new Node(world, world.Root).Add<Bones>();
@@ -61,7 +63,7 @@ public class SpringsTests
         }
         float before = Swing();
         Assert.True(before > .05f, "a quick step aside swings it");
-        FigureModel.Hang(bones, skeleton, new());
+        FigureModel.Hang(bones, skeleton, new() { Spots = { [joint] = new(0, 1.7f, -.1f) } });
         world.Step(1 / 30f);
         Assert.InRange(Swing(), before / 2, before * 2);
     }

@@ -40,14 +40,11 @@ public sealed class FigureModel : Component
     {
         var spots = hair?.Spots ?? [];
         string[] names = skeleton.Names;
-        if (names.Any(spots.ContainsKey))
-            skeleton = new(
-                names,
-                skeleton.Parents,
-                [.. names.Zip(skeleton.Joints, (name, at) => spots.GetValueOrDefault(name, at))]
-            );
-        if (bones.Data != skeleton) // what swings on her goes on swinging
-            bones.Data = skeleton;
+        bones.Data = new(
+            names,
+            skeleton.Parents,
+            [.. names.Zip(skeleton.Joints, (name, at) => spots.GetValueOrDefault(name, at))]
+        );
         bones.UnderHair =
         [
             .. Enumerable
