@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>The process's memory, the libraries' included.</summary>
 static unsafe class Heap
 {
-    const string Library = "libc.so.6";
-
     const int TrimThreshold = -1, // as the allocator numbers its settings
         MapThreshold = -3,
         ArenaLimit = -8;
@@ -19,8 +17,8 @@ static unsafe class Heap
 
     static readonly TimeSpan settling = TimeSpan.FromSeconds(2.5),
         finding = TimeSpan.FromSeconds(1);
-    static readonly nint set = Native.Find(Library, "mallopt"),
-        trim = Native.Find(Library, "malloc_trim");
+    static readonly nint set = Find("mallopt"),
+        trim = Find("malloc_trim");
     static readonly Timer timer = new(static _ => Shrunk());
     static volatile int step;
     static bool wasCollected;
@@ -28,6 +26,8 @@ static unsafe class Heap
 
     /// <summary>Somebody gave the process another allocator, which knows no such settings.</summary>
     static bool isOther;
+
+    static nint Find(string name) => Native.Find("libc.so.6", name);
 
     /// <summary>
     /// Called at the start: what is large then goes back to the system as soon as it is freed. Left to itself, the allocator soon puts it
