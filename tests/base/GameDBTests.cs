@@ -334,7 +334,7 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Fact]
-    public void A_save_into_a_moved_file_leaves_no_note_beside_the_one_that_has_its_place()
+    public void A_moved_file_changes_no_note_beside_the_one_that_has_its_place()
     {
         Save(250);
         using var db = Open();
@@ -344,6 +344,12 @@ public sealed class GameDBTests : IDisposable
         Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
         db.Flush();
         Assert.False(System.IO.File.Exists(File + ".saves"));
+
+        System.IO.File.WriteAllText(File, "another career");
+        System.IO.File.WriteAllText(File + ".saves", "7");
+        db.CatchUp();
+        Assert.True(db.IsBehind);
+        Assert.Equal("7", System.IO.File.ReadAllText(File + ".saves"));
     }
 
     /// <summary>A folder in the place of the journal keeps the file from being written.</summary>

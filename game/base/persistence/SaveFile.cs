@@ -206,7 +206,7 @@ sealed class SaveFile
         connection = twin;
         left = null;
         IsLasting = false;
-        journal.Forget();
+        journal.Leave();
     }
 
     /// <summary>Closes a file that refuses to the end. Its twin takes what is still owed, and is kept beside it.</summary>
