@@ -163,6 +163,10 @@ static class DatabaseFile
     /// <summary>1 no such table, 11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
     public static bool IsDamaged(SqliteException fault) => fault.SqliteErrorCode is 1 or 11 or 26;
 
+    /// <summary>No later try will succeed. 19: against a rule of the table.</summary>
+    public static bool IsHopeless(SqliteException fault) =>
+        IsDamaged(fault) || fault.SqliteErrorCode is 19;
+
     /// <summary>Answers at once, where a statement would wait.</summary>
     public static bool IsHeld(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE; ROLLBACK") is 5 or 6;

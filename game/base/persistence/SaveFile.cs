@@ -261,13 +261,26 @@ sealed class SaveFile
         try
         {
             using var file = DatabaseFile.OpenToRead(path);
-            return Keeper.Career(file) == Keeper.Career(connection);
+            return Keeper.Career(file) == Keeper.Career(connection)
+                && SharedRows(file) == SharedRows(connection);
         }
         catch (SqliteException)
         {
             return false;
         }
     }
+
+    string SharedRows(SqliteConnection holder) =>
+        string.Join(
+            '\n',
+            Tables("_state")
+                .SelectMany(table =>
+                    holder.Rows(
+                        $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} ORDER BY 1"
+                    )
+                )
+                .Select(static row => string.Concat(row))
+        );
 
     /// <summary>Leaves the file that lies there as it is.</summary>
     void KeepBeside()
