@@ -244,7 +244,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
         return changed == expected;
     }
 
-    /// <summary>A row whose table is missing or damaged must not hold up all others.</summary>
+    /// <summary>A row that no try will ever save must not hold up all others.</summary>
     static void WriteIfPossible(Func<int> change)
     {
         try

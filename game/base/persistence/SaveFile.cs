@@ -262,7 +262,7 @@ sealed class SaveFile
         {
             using var file = DatabaseFile.OpenToRead(path);
             return Keeper.Career(file) == Keeper.Career(connection)
-                && SharedRows(file) == SharedRows(connection);
+                && SharedTexts(file) == SharedTexts(connection);
         }
         catch (SqliteException)
         {
@@ -270,7 +270,7 @@ sealed class SaveFile
         }
     }
 
-    string SharedRows(SqliteConnection holder) =>
+    string SharedTexts(SqliteConnection holder) =>
         string.Join(
             '\n',
             Tables("_state")
