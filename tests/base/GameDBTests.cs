@@ -102,6 +102,36 @@ public sealed class GameDBTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Shared_rows_that_the_file_refuses_are_tried_again_and_a_hopeless_one_holds_up_nothing()
+    {
+        Save(1);
+        using var db = Open();
+        Run(File, "DROP TABLE level_state");
+        Files.Saving = static () => throw new SqliteException("disk full", 13);
+        foreach (int score in (int[])[1, 2])
+            Assert.False(db.SaveSharedState("event_state", "gala", $"{score}"));
+        Assert.False(db.SaveSharedState("level_state", "lost", "{}"));
+        Assert.False(db.SaveSharedState("event_state", "ball", "3"));
+        Assert.True(db.IsBehind);
+
+        Files.Saving = null;
+        db.CatchUp();
+
+        Assert.False(db.IsBehind);
+        Assert.Equal(["2", "3"], SharedRows(File));
+        Assert.True(db.UpdateState("currencyState", "{\"cash\":2}"));
+    }
+
+    static string[] SharedRows(string file)
+    {
+        using var connection = DatabaseFile.Open(file);
+        return
+        [
+            .. connection.Rows("SELECT event_state_data FROM event_state").Select(row => row[0]),
+        ];
+    }
+
     static void Run(string file, string statement)
     {
         using var connection = DatabaseFile.Open(file);
@@ -334,7 +364,7 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Fact]
-    public void A_save_into_a_moved_file_leaves_no_note_beside_the_one_that_has_its_place()
+    public void A_moved_file_changes_no_note_beside_the_one_that_has_its_place()
     {
         Save(250);
         using var db = Open();
@@ -344,25 +374,36 @@ public sealed class GameDBTests : IDisposable
         Assert.True(db.UpdateState("currencyState", "{\"cash\":7}"));
         db.Flush();
         Assert.False(System.IO.File.Exists(File + ".saves"));
+
+        System.IO.File.WriteAllText(File, "another career");
+        System.IO.File.WriteAllText(File + ".saves", "7");
+        db.CatchUp();
+        Assert.True(db.IsBehind);
+        Assert.Equal("7", System.IO.File.ReadAllText(File + ".saves"));
     }
 
     /// <summary>A folder in the place of the journal keeps the file from being written.</summary>
-    [Fact]
-    public void A_file_that_cannot_be_written_gets_a_copy_beside_it_only_when_there_is_something_new()
+    [Theory]
+    [InlineData("nothing", 0)]
+    [InlineData("state", 1)]
+    [InlineData("shared row", 1)]
+    public void A_file_that_cannot_be_written_gets_a_copy_beside_it_only_when_there_is_something_new(
+        string what,
+        int copies
+    )
     {
         Save(250);
         Directory.CreateDirectory(File + "-wal");
-        foreach (int cash in (int[])[250, 251])
+        using (var db = Open())
         {
-            using (var db = Open())
-            {
-                Assert.False(db.IsLasting);
-                db.UpdateState("inventoryState", "{}");
-                if (cash > 250)
-                    db.UpdateState("currencyState", $"{{\"cash\":{cash}}}");
-            }
-            Assert.Equal(cash - 250, Directory.GetFiles(Folder, "*.replaced-*").Length);
+            Assert.False(db.IsLasting);
+            db.UpdateState("inventoryState", "{}");
+            if (what == "state")
+                db.UpdateState("currencyState", "{\"cash\":251}");
+            if (what == "shared row")
+                db.SaveSharedState("event_state", "gala", "{}");
         }
+        Assert.Equal(copies, Directory.GetFiles(Folder, "*.replaced-*").Length);
     }
 
     /// <summary>The open files answer no more.</summary>

@@ -16,14 +16,14 @@ public sealed partial class GameDB : IGameDB, IDisposable
     /// <summary>States that the file has not taken yet. They go with the next ones, so that it never holds half of a change.</summary>
     readonly Dictionary<string, (string Data, SyncStatus Status)> owed = [];
 
-    /// <summary>Changes of shared rows that belong to those states, in their order.</summary>
-    readonly List<Func<int>> owedRows = [];
+    /// <summary>Changes of shared rows that the file has not taken yet, in their order: the last one of each row.</summary>
+    readonly OrderedDictionary<string, Func<int>> owedRows = [];
 
     /// <summary>Texts of records that could not be understood, by the file that is to keep them. No state is saved before it does.</summary>
     readonly Dictionary<string, string> unkept = [];
     bool isClosed;
     Dictionary<string, string>? gathered;
-    List<Func<int>>? gatheredRows;
+    OrderedDictionary<string, Func<int>>? gatheredRows;
     Action? afterGathering;
 
     /// <summary>
@@ -187,7 +187,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         }
         lock (file.Gate)
         {
-            owedRows.AddRange(rows);
+            foreach (var (row, change) in rows)
+                PutLast(owedRows, row, change);
             UpdateStates([.. states.Select(static state => (state.Key, state.Value))]);
         }
         afterwards?.Invoke();
@@ -223,7 +224,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         int expected = owed.Count;
         int changed = file.Write(() =>
         {
-            owedRows.ForEach(static change => change());
+            foreach (var change in owedRows.Values)
+                WriteIfPossible(change);
             return owed.Sum(s =>
                 file.Changed(
                     // Saving the same text again is nothing that the server has to hear of.
@@ -242,19 +244,38 @@ public sealed partial class GameDB : IGameDB, IDisposable
         return changed == expected;
     }
 
-    /// <summary>A change of shared rows. Inside <see cref="Together"/> it waits for the end, and it never overtakes one that is owed.</summary>
-    int WriteRows(Func<int> change)
+    /// <summary>A row that no try will ever save must not hold up all others.</summary>
+    static void WriteIfPossible(Func<int> change)
+    {
+        try
+        {
+            change();
+        }
+        catch (SqliteException fault) when (DatabaseFile.IsHopeless(fault))
+        {
+            Log.Error($"GameDB: a shared row cannot be saved: {fault.Message}");
+        }
+    }
+
+    static void PutLast(OrderedDictionary<string, Func<int>> changes, string row, Func<int> change)
+    {
+        changes.Remove(row);
+        changes.Add(row, change);
+    }
+
+    /// <summary>A change of a shared row. Inside <see cref="Together"/> it waits for the end, and it never overtakes one that is owed.</summary>
+    int WriteRows(string row, Func<int> change)
     {
         lock (file.Gate)
         {
             if (gatheredRows is null && owedRows.Count == 0)
             {
                 int rows = file.Write(change);
-                if (rows >= 0 && !file.IsCopied)
-                    owedRows.Add(change);
+                if (rows < 0 || !file.IsCopied)
+                    owedRows.Add(row, change);
                 return rows;
             }
-            (gatheredRows ?? owedRows).Add(change);
+            PutLast(gatheredRows ?? owedRows, row, change);
             return gatheredRows is not null || SaveOwed() ? 1 : -1;
         }
     }

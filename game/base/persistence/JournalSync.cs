@@ -12,6 +12,9 @@ sealed class JournalSync(string database)
     volatile int saved;
     int synced;
 
+    /// <summary>What the note says, if it is still this file's.</summary>
+    int noted;
+
     string Note => database + ".saves";
 
     /// <summary>The last save that the disk is known to have taken; 0 after an orderly close.</summary>
@@ -49,6 +52,7 @@ sealed class JournalSync(string database)
                 )
                     Files.Sync(journal);
                 File.WriteAllText(Note, save.ToString(CultureInfo.InvariantCulture));
+                noted = save;
             }
             catch (Exception fault) when (Files.IsOfDisk(fault))
             {
@@ -63,9 +67,20 @@ sealed class JournalSync(string database)
     {
         lock (gate)
         {
-            saved = synced = 0;
+            saved = synced = noted = 0;
             if (File.Exists(Note))
                 File.Delete(Note);
+        }
+    }
+
+    /// <summary>The file is no longer there. One that has taken its place may have brought a note of its own.</summary>
+    public void Leave()
+    {
+        lock (gate)
+        {
+            saved = synced;
+            if (Noted == noted)
+                Forget();
         }
     }
 }

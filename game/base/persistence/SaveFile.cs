@@ -206,7 +206,7 @@ sealed class SaveFile
         connection = twin;
         left = null;
         IsLasting = false;
-        journal.Forget();
+        journal.Leave();
     }
 
     /// <summary>Closes a file that refuses to the end. Its twin takes what is still owed, and is kept beside it.</summary>
@@ -261,13 +261,26 @@ sealed class SaveFile
         try
         {
             using var file = DatabaseFile.OpenToRead(path);
-            return Keeper.Career(file) == Keeper.Career(connection);
+            return Keeper.Career(file) == Keeper.Career(connection)
+                && SharedTexts(file) == SharedTexts(connection);
         }
         catch (SqliteException)
         {
             return false;
         }
     }
+
+    string SharedTexts(SqliteConnection holder) =>
+        string.Join(
+            '\n',
+            Tables("_state")
+                .SelectMany(table =>
+                    holder.Rows(
+                        $"SELECT {Column(table, "id")}, {Column(table, "data")} FROM {Quoted(table)} ORDER BY 1"
+                    )
+                )
+                .Select(static row => string.Concat(row))
+        );
 
     /// <summary>Leaves the file that lies there as it is.</summary>
     void KeepBeside()
