@@ -11,7 +11,8 @@ sealed class ColoringPicture
     const int Side = Illustration.Side * Fine,
         Gap = 1,
         Smallest = 130 * Fine * Fine,
-        Narrowest = 8 * Fine;
+        Narrowest = 8 * Fine,
+        NarrowestInEasy = 16 * Fine; // the paint screen shows such a number before the player zooms
 
     /// <summary>The game's lesson paints these two regions with the colour at this place of the palette.</summary>
     const int LessonColour = 5,
@@ -34,7 +35,8 @@ sealed class ColoringPicture
         using var plan = drawing.Paint(Side, isPlan: true);
         uint[] dots = Dots(plan).ToArray();
         Find(dots, Owners(dots));
-        slivers = areas.FindAll(area => area.Dots < Smallest || area.Number().Size < Narrowest);
+        int narrowest = drawing.IsEasy ? NarrowestInEasy : Narrowest;
+        slivers = areas.FindAll(area => area.Dots < Smallest || area.Number().Size < narrowest);
         areas = [.. areas.Except(slivers).OrderByDescending(area => area.Dots)];
         palette = [.. areas.Select(area => area.Colour).Distinct()];
         if (drawing.LessonColour is { } colour)

@@ -40,6 +40,28 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
+    [InlineData(MainStoreType.MoneyStore, KivoStoreID.CashSmall, KivoStoreID.CashLargePack)]
+    [InlineData(MainStoreType.VoucherStore, KivoStoreID.VoucherS, KivoStoreID.VoucherL)]
+    [InlineData(MainStoreType.TicketStore, KivoStoreID.TicketS, KivoStoreID.TicketL)]
+    [InlineData(MainStoreType.ColorBottleStore, KivoStoreID.Bottle1, KivoStoreID.Bottle3)]
+    public void A_pack_saves_what_its_ribbon_says(
+        MainStoreType tab,
+        KivoStoreID smallest,
+        KivoStoreID largest
+    )
+    {
+        var packs = run.Get<GameStoreData>();
+        double PriceOfOne(StoreItemData pack) => (double)pack.PriceGem / pack.AmountOn(tab);
+        double full = PriceOfOne(packs.GetStoreItemData(smallest)!);
+        for (var id = smallest + 1; id <= largest; id++)
+        {
+            var pack = packs.GetStoreItemData(id)!;
+            double saved = 100 * (1 - PriceOfOne(pack) / full);
+            Assert.InRange(int.Parse(pack.Discount!), saved - 1, saved + 1);
+        }
+    }
+
+    [Theory]
     [InlineData(FirstBrand, 1, CommonRewardType.voucher, 2)]
     [InlineData(FirstBrand + 1, 2, CommonRewardType.voucher, 2)]
     [InlineData(FirstBrand + 1, 1, CommonRewardType.cash, 300)]

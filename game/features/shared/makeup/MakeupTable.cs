@@ -35,6 +35,10 @@ public sealed class MakeupTable : GameView, IDrag
     [Bind]
     Panel m_OwnSwatch = null!;
 
+    /// <summary>Her own hairstyle has no cell, so this says how to get back to it.</summary>
+    [Bind]
+    Node m_TakeBack = null!;
+
     [Bind]
     Node m_RoleRotateCollider = null!;
 
@@ -217,6 +221,7 @@ public sealed class MakeupTable : GameView, IDrag
             cell.SetSelect(cell.ItemData.index == Chosen(Current, cell.ItemData.category));
         foreach (var swatch in swatches)
             swatch.SetSelect(swatch.HairColorIndex == Current.HairColor);
+        m_TakeBack.Active = Current.Hair != Opening.Hair;
     }
 
     public void OnDrag(PointerEvent e)

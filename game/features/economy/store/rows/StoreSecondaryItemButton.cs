@@ -3,6 +3,8 @@ namespace Hemline;
 /// <summary>A pack for gems. The player confirms before anything is paid.</summary>
 public sealed class StoreSecondaryItemButton : StorePackRow
 {
+    Picture? anyColour;
+
     bool IsHiddenFeature =>
         GameGlobalData.IsHideFeatures
         && MainStoreType == MainStoreType.MoneyStore
@@ -14,8 +16,23 @@ public sealed class StoreSecondaryItemButton : StorePackRow
             Node.Active = false;
         else
             base.InitState();
-        if (Node.Active)
-            ShowPrice(m_ItemData.PriceGem);
+        if (!Node.Active)
+            return;
+        ShowPrice(m_ItemData.PriceGem);
+        ShowBottle();
+    }
+
+    /// <summary>Whom a piece has sent here gets a bottle of its colour first.</summary>
+    void ShowBottle()
+    {
+        if (m_StoreID != KivoStoreID.Bottle1)
+            return;
+        anyColour ??= Picture.Picture;
+        var colour = GameGlobalData.AssignedColorBottleId;
+        Picture.Picture =
+            colour == CatalogsColorID.None
+                ? anyColour
+                : ResourceManager.Load<Picture>($"icon_color_bottles_{colour}");
     }
 
     protected override string DiscountText(string percent) =>
@@ -49,5 +66,6 @@ public sealed class StoreSecondaryItemButton : StorePackRow
         var currency = MainStoreType.CurrencyName();
         sale.ReportExchange(ButtonId, $"gems_for_{currency}", $"{currency}Button");
         Present(goods);
+        ShowBottle();
     }
 }
