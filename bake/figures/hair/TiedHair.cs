@@ -147,7 +147,7 @@ public static class TiedHair
     public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
     {
         DrawnHair.Back(hair, knot, volume);
-        new Coil(hair.Scalp, knot, size).Grow(hair);
+        new Coil(hair.Scalp, knot, size) { Around = 30 }.Grow(hair);
         Wisps(hair);
     }
 
