@@ -79,7 +79,7 @@ public sealed record FlowingHair
             OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
             1,
             Step(-0.005f, 0.035f, Aside(g))
-        ) * (Fringed ? 1 : Step(-0.02f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
+        ) * (Fringed ? 1 : Step(-0.024f, 0.029f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
     {
