@@ -109,8 +109,8 @@ public static class DrawnHair
     {
         float alongPart = Mix(27.5f, 230, Pow(u, 1.15f)) * PI / 180;
         Vector3 root = Vector3.Normalize(
-                // a line of skin shows between both sides
-                new(side * 0.007f, Sin(alongPart), Cos(alongPart))
+                // a line of skin shows between both sides; in a crowd one would see through there
+                new(side * (hair.Coarse ? -0.03f : 0.007f), Sin(alongPart), Cos(alongPart))
             ),
             by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),
             knot = BehindEar(side),
