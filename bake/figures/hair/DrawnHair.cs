@@ -32,6 +32,7 @@ public static class DrawnHair
                     Mix(0.88f, 1, Step(0, 0.14f, t)) * Mix(1, 0.62f, Step(0.86f, 1, t)),
                     Step(-0.03f, 0.07f, t)
                 ),
+            // light alone sets them apart: if they stood out, the outline would have a corner at each
             High = 0.0002f,
             Spread = flow.Evened(),
         }.Grow(hair, flow);
