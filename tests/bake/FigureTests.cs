@@ -76,6 +76,21 @@ public class FigureTests
     }
 
     [Theory]
+    [InlineData(8)]
+    [InlineData(12)]
+    public void Long_hair_lies_on_the_clothes_before_the_chest(int number)
+    {
+        var style = HairStyle.All(content).Single(style => style.Number == number);
+        var nearest = style
+            .Make()
+            .Meshes[0]
+            .Vertices.Select(v => v.Place)
+            .Where(at => at is { Y: > 1.28f and < 1.42f, Z: > 0.04f } && MathF.Abs(at.X) < 0.068f)
+            .Min(at => Body.Woman.Draped(at, 0.095f));
+        Assert.InRange(nearest, 0.008f, 0.05f);
+    }
+
+    [Theory]
     [InlineData(4)]
     [InlineData(9)]
     [InlineData(19)]

@@ -11,6 +11,9 @@ sealed class Coil
     const float First = 0.5f,
         Last = 4;
 
+    /// <summary>So many corners has one turn. Two of them on a head cannot have more.</summary>
+    public int Around { get; init; } = 22;
+
     /// <summary>Places across the strand: it bends most beside its neighbours.</summary>
     static readonly float[] across = [0, 0.08f, 0.28f, 0.5f, 0.72f, 0.92f, 1];
 
@@ -37,7 +40,7 @@ sealed class Coil
 
     public void Grow(HairMesh hair)
     {
-        int around = hair.Coarse ? 8 : 22,
+        int around = hair.Coarse ? 8 : Around,
             first = hair.Strands.Vertices.Count;
         float[] places = hair.Coarse ? [0, 0.5f, 1] : across;
         // a whole number of them to a turn, so that edges meet corner to corner

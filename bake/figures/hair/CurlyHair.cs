@@ -66,6 +66,14 @@ public static class CurlyHair
             );
     }
 
+    /// <summary>It stands back from the ears, or would cut them in two. 0 on them, 1 everywhere else.</summary>
+    static float AroundEar(Vector3 direction)
+    {
+        var ear = Scalp.Direction(95, -20);
+        var aside = direction with { X = Abs(direction.X) };
+        return Step(14, 40, Acos(Math.Clamp(Vector3.Dot(aside, ear), -1, 1)) * 180 / PI);
+    }
+
     /// <summary>A cloud stands up at the hair line; a close cap grows out of the skin by degrees.</summary>
     static float Swell(float t, float tight)
     {
@@ -94,7 +102,7 @@ public static class CurlyHair
         float far = Mix(
             Skin(hair, direction) + 0.001f + 0.1f * Max(0, lift),
             Outer(hair, direction, tight) + (0.6f * Bumps(direction) + lift) * curl,
-            Swell(t, tight) * Step(0, 0.07f, t)
+            Swell(t, tight) * Step(0, 0.07f, t) * (tight > 0 ? 1 : AroundEar(direction))
         );
         return (direction, far, Flat(azimuth, elevation));
     }

@@ -25,14 +25,15 @@ public static class DrawnHair
         {
             Count = 26,
             // the way to the nape is long
-            Error = knot.Y < 0 ? 0.0008f : 0.0004f,
+            Error = knot.Y < 0 ? 0.0008f : 0.0005f,
             Repeats = 5,
             Look = (g, t) =>
                 (
                     Mix(0.88f, 1, Step(0, 0.14f, t)) * Mix(1, 0.62f, Step(0.86f, 1, t)),
                     Step(-0.03f, 0.07f, t)
                 ),
-            High = 0.0014f,
+            // light alone sets them apart: if they stood out, the outline would have a corner at each
+            High = 0.0002f,
             Spread = flow.Evened(),
         }.Grow(hair, flow);
     }
@@ -42,10 +43,18 @@ public static class DrawnHair
         var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
         var at =
             knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Scalp.Between(root, knot, t * 0.97f);
+        float behind = knot.Y < 0 ? 0 : Step(95, 150, Abs(azimuth)),
+            high = Scalp.Elevation(at) - Scalp.Low(Scalp.Azimuth(at)),
+            // from the nape up it is round at once
+            grown = Mix(
+                Step(0, 0.36f, t) * Step(-10, 40, high),
+                1 - Pow(1 - Min(1, t / 0.40f), 1.7f),
+                behind
+            );
         return hair.Scalp.Dome(
             at,
             0.0007f + 0.0022f * Step(0, 0.16f, t),
-            Step(0, 0.36f, t) * Step(-10, 40, Scalp.Elevation(at) - Scalp.Low(Scalp.Azimuth(at))),
+            grown,
             volume + 0.007f * Step(0.8f, 1, t)
         );
     }
@@ -55,7 +64,10 @@ public static class DrawnHair
     {
         float front = 0.5f + 0.5f * Cos(azimuth * PI / 180);
         var middle = Vector3.Normalize(
-            root + knot * 1.02f + new Vector3(0, 2 * front, -0.6f * front)
+            // not from the hair line itself: where that bends round the ear, ways would cross
+            Scalp.Direction(azimuth, Scalp.Low(azimuth))
+                + knot * 1.02f
+                + new Vector3(0, 2 * front, -0.6f * front)
         );
         return Scalp.Between(
             Scalp.Between(root, middle, t),
@@ -98,8 +110,8 @@ public static class DrawnHair
     {
         float alongPart = Mix(27.5f, 230, Pow(u, 1.15f)) * PI / 180;
         Vector3 root = Vector3.Normalize(
-                // a line of skin shows between both sides
-                new(side * 0.007f, Sin(alongPart), Cos(alongPart))
+                // a line of skin shows between both sides; in a crowd one would see through there
+                new(side * (hair.Coarse ? -0.03f : 0.007f), Sin(alongPart), Cos(alongPart))
             ),
             by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),
             knot = BehindEar(side),

@@ -104,8 +104,12 @@ public sealed class Flow
         if (normal.LengthSquared() < 1e-6f)
             return away;
         normal = Vector3.Normalize(normal) * Side;
-        // roots can lie the other way round where a parting ends, and tied hair over the ear, where its ways cross
-        return Vector3.Dot(normal, away) < (Close ? 0 : -0.68f) ? -normal : normal;
+        float outwards = Vector3.Dot(normal, away);
+        // over the ear, ways that lie close to the head cross, and have no side of their own
+        if (Close)
+            return Vector3.Normalize(Vector3.Lerp(away, normal, Step(0.5f, 0.85f, outwards)));
+        // roots can lie the other way round where a parting ends
+        return outwards < -0.68f ? -normal : normal;
     }
 
     /// <summary>

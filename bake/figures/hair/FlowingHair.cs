@@ -79,7 +79,7 @@ public sealed record FlowingHair
             OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
             1,
             Step(-0.005f, 0.035f, Aside(g))
-        ) * (Fringed ? 1 : Step(-0.02f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
+        ) * (Fringed ? 1 : Step(-0.024f, 0.029f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
     {
@@ -109,16 +109,20 @@ public sealed record FlowingHair
     }
 
     /// <summary>Dark hair between the locks, and from the front behind the neck.</summary>
-    void Line(HairMesh hair, Flow flow, float end) =>
+    void Line(HairMesh hair, Flow flow, float end)
+    {
+        // a white collar would shine through long hair beside the face too
+        float aside = Mix(0.12f, 0.04f, Tips);
         flow.Volume(
             hair,
-            Flow.Evenly(19, 0.12f, 0.88f),
+            Flow.Evenly(19, aside, 1 - aside),
             Flow.Evenly(11, 0.25f, end),
             4,
-            (g, t) => (0.76f, Tips > 0.3f ? Step(0.99f, 0.80f, t) : 1),
+            (g, t) => (0.76f, Tips > 0.3f ? Step(1, 0.88f, t) : 1),
             -0.0045f,
             0.0016f
         );
+    }
 
     Vector3[] Way(HairMesh hair, int side, float u)
     {
@@ -133,7 +137,7 @@ public sealed record FlowingHair
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
         var way = path.ToArray();
         if (IsLong)
-            hair.Settle(way, 0.019f, Above);
+            hair.Settle(way, 0.030f, Above);
         HairMesh.Smooth(way, 3);
         hair.Beside(way, Above - 3, 0.0035f);
         Curl(way, side, u);

@@ -30,7 +30,7 @@ static class HairCap
                 // at the sides it is combed back over the ear
                 var end = Scalp.Direction(
                     azimuth + Sign(azimuth) * 46 * aside,
-                    low + Mix(5, 30, aside)
+                    low + Mix(3, 30, aside)
                 );
                 return Flow.Evenly(7)
                     .Select(t =>

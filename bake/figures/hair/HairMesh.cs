@@ -265,7 +265,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>Lays the lower part of a path on the body, and smooths it along the strand.</summary>
     public void Settle(Vector3[] path, float gap, int from)
     {
-        Field trunk = body.Trunk;
+        // clothes do not follow a bust into its hollows
+        Field trunk = at => Min(body.Trunk(at), body.Draped(at, 0.095f));
         for (int round = 0; round < 5; round++)
         {
             for (int j = from; j < path.Length; j++)

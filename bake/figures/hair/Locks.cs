@@ -127,7 +127,7 @@ public sealed record Locks
         {
             float t = s <= parting ? s : Mix(parting, end, (s - parting) / Parted),
                 relief = Combed ? Step(0, 0.16f, t) : Step(0.10f, 0.50f, t),
-                narrow = tip * Pow(Step(parting, 1.05f, s), 1.3f),
+                narrow = tip * Pow(Step(parting, 1.05f, s), 2f),
                 middle = (left(t) + right(t)) / 2;
             for (int k = -half; k <= half; k++)
             {

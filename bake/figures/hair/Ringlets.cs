@@ -77,7 +77,7 @@ sealed class Ringlets(
         );
     }
 
-    /// <summary>A thick strand that winds round the way of its hair, with a round tip.</summary>
+    /// <summary>A thick strand that winds round the way of its hair, which becomes thin towards its tip.</summary>
     /// <param name="above">It lies over its neighbours.</param>
     void Curl(float g, bool above)
     {
@@ -102,7 +102,7 @@ sealed class Ringlets(
                 size =
                     radius
                     * Mix(0.4f, 1, Step(0, 0.2f, down))
-                    * Sqrt(1 - 0.97f * Pow(Max(0, down - 0.82f) / 0.18f, 2)),
+                    * (1 - 0.93f * Pow(Max(0, down - 0.55f) / 0.45f, 2.2f)),
                 swing = radius * 0.55f * Step(0, 0.25f, down) * Step(1.1f, 0.7f, down);
             Vector3 along = flow.Along(g, t),
                 normal = flow.Normal(g, t),

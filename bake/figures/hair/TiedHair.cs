@@ -101,7 +101,7 @@ public static class TiedHair
             Uneven = 0.05f,
             Ends = ends,
             // it swings, and bends anywhere
-            Error = 0.0005f,
+            Error = 0.0003f,
             Seams = 0.62f,
         }.Grow(hair, flow);
     }
@@ -119,13 +119,13 @@ public static class TiedHair
                 .Select(across =>
                 {
                     var (sin, cos) = SinCos(across * Tau);
-                    return Flow.Evenly(17)
+                    return Flow.Evenly(25)
                         .Select(around =>
                             centre + Out(around) * (size + thick * cos) + axis * (wide * sin)
                         )
                         .ToArray();
                 }),
-            16
+            24
         )
         {
             Outwards = at =>
@@ -137,7 +137,7 @@ public static class TiedHair
         flow.Volume(
             hair,
             Flow.Evenly(hair.Coarse ? 4 : 7),
-            Flow.Evenly(hair.Coarse ? 9 : 17),
+            Flow.Evenly(hair.Coarse ? 9 : 25),
             1,
             (g, t) => (0.34f, 1),
             error: 0
@@ -147,7 +147,7 @@ public static class TiedHair
     public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
     {
         DrawnHair.Back(hair, knot, volume);
-        new Coil(hair.Scalp, knot, size).Grow(hair);
+        new Coil(hair.Scalp, knot, size) { Around = 30 }.Grow(hair);
         Wisps(hair);
     }
 
