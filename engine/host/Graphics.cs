@@ -40,6 +40,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         skia.PurgeUnusedResources(LongMs);
         ShadowMap.Rest(LongMs);
         Renderer.Rest(LongMs);
+        Heap.Tidy();
         Gpu.Release();
     }
 

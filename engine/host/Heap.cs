@@ -13,16 +13,21 @@ static unsafe class Heap
     const int Large = 256 << 10,
         Lasting = 128 << 10,
         FreeForFrames = 64 << 20,
+        Idle = 24 << 20,
         Much = 48 << 20;
 
     static readonly TimeSpan settling = TimeSpan.FromSeconds(2.5),
         finding = TimeSpan.FromSeconds(1);
     static readonly nint set = Find("mallopt"),
-        trim = Find("malloc_trim");
+        trim = Find("malloc_trim"),
+        info = Find("mallinfo2");
     static readonly Timer timer = new(static _ => Shrunk());
     static volatile int step;
     static bool wasCollected;
     static long quietUntil;
+
+    /// <summary>What the last trimming left free: gaps whose pages the system has already.</summary>
+    static long given;
 
     /// <summary>Somebody gave the process another allocator, which knows no such settings.</summary>
     static bool isOther;
@@ -130,6 +135,31 @@ static unsafe class Heap
     {
         if (trim != 0)
             ((delegate* unmanaged<nuint, int>)trim)(0);
+        given = Free;
+    }
+
+    /// <summary>
+    /// After a frame, while the renderer still holds what it needed. Whatever lies free then was for larger frames, such as those of a
+    /// moving camera, and would stay for as long as the player rests.
+    /// </summary>
+    public static void Tidy()
+    {
+        long free = Free;
+        if (free - given >= Idle)
+            Trim();
+        else
+            given = Math.Min(given, free);
+    }
+
+    /// <summary>What the allocator keeps for later.</summary>
+    static long Free => info == 0 ? 0 : ((delegate* unmanaged<Holdings>)info)().Free;
+
+    /// <summary>The allocator's own record, of which only one number matters here.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 80)]
+    struct Holdings
+    {
+        [FieldOffset(64)]
+        public long Free;
     }
 
     /// <summary>A little later, once the next scene has made its own garbage.</summary>

@@ -8,8 +8,7 @@ static class Gpu
 {
     static readonly ConcurrentQueue<Action> dead = new();
     static Graphics? known;
-    static bool software,
-        hasFreed;
+    static bool software;
 
     public static bool IsThere => Graphics.Current is not null;
 
@@ -48,21 +47,18 @@ static class Gpu
     public static void Sweep()
     {
         while (dead.TryDequeue(out var free))
-        {
             free();
-            hasFreed = true;
-        }
     }
 
     /// <summary>
-    /// A software renderer keeps all that a pass showed, freed or not, until it has as many passes in hand again. So it gets some empty
-    /// ones, now and then.
+    /// A software renderer keeps all that a pass showed, freed or not, and its triangles, until it has as many passes in hand again. So it
+    /// gets some empty ones, now and then.
     /// </summary>
     public static void Release()
     {
         const int passes = 24,
             side = 64;
-        if (!hasFreed || !IsSoftware)
+        if (!IsSoftware)
             return;
         var nothing = new Sheet(side, side, 1, false);
         Gl.Disable(EnableCap.ScissorTest);
@@ -74,7 +70,6 @@ static class Gpu
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         nothing.Free();
         Sweep();
-        hasFreed = false;
     }
 }
 
