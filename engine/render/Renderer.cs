@@ -134,7 +134,11 @@ public static class Renderer
         bool moves = room?.HasChanged(camera, picture) == true;
         if (picture.Pass != pass)
         {
-            picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1, moves);
+            picture.Begin(
+                quick,
+                quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1,
+                moves || camera.Sees == Layers.None // one colour has no edges to soften
+            );
             if (
                 quick
                 && room is null
