@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Marks a branch that hides the whole window unless it is faded. Behind it the renderer may leave pictures unfinished, and so spreads the
-/// first sight of a scene, with all its shaders and textures, over many short frames.
+/// Marks a branch that hides the whole window unless it is faded. Behind it rooms and canvases may stay unfinished, and so the first sight of
+/// a scene, with all its shaders and textures, is spread over many short frames.
 /// </summary>
 public sealed class Curtain : Component
 {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -34,10 +35,17 @@ public sealed class Painter : IDisposable
     /// <summary>Nested canvases are painted in their places, not by themselves.</summary>
     internal bool Whole;
 
+    /// <summary>While nobody sees the canvas: the time stamp after which the rest of it is left out. What was painted once is quick the next time.</summary>
+    internal long Deadline = long.MaxValue;
+
+    /// <summary>Something was left out.</summary>
+    internal bool HasGaps { get; private set; }
+
     internal void Begin(SKCanvas canvas, float scale)
     {
         Canvas = canvas;
         Scale = scale;
+        HasGaps = false;
         shades.Blurs = canvas.Context is null;
     }
 
@@ -113,6 +121,11 @@ public sealed class Painter : IDisposable
 
     void Paint(Graphic graphic, float width, float height)
     {
+        if (Deadline != long.MaxValue && Stopwatch.GetTimestamp() > Deadline)
+        {
+            HasGaps = true;
+            return;
+        }
         if (graphic.Filter is null)
         {
             graphic.Paint(this, width, height);

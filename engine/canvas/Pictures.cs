@@ -51,12 +51,13 @@ public static partial class Pictures
     [GeneratedRegex("\"#(?!fff\"|ffffff\")[0-9a-f]{3,8}\"", RegexOptions.IgnoreCase)]
     private static partial Regex Coloured();
 
-    public static Picture? Decode(byte[] bytes, string name = "")
+    public static Picture? Decode(byte[] bytes, string name = "") =>
+        Unpack(bytes, name) is { } image ? new BitmapPicture(image) { Name = name } : null;
+
+    internal static SKImage? Unpack(byte[] bytes, string name)
     {
         using var bitmap = Whole(bytes, name);
-        return bitmap is null
-            ? null
-            : new BitmapPicture(SKImage.FromBitmap(bitmap)) { Name = name };
+        return bitmap is null ? null : SKImage.FromBitmap(bitmap);
     }
 
     internal static SKBitmap Blank(SKImageInfo info)

@@ -93,6 +93,18 @@ public sealed class Stage
     /// <summary>The last picture of the world is finished: a closed curtain may open. Without a renderer it always is.</summary>
     public bool IsSeenWhole { get; internal set; } = true;
 
+    /// <summary>The time stamp after which canvases behind a closed curtain leave out the rest.</summary>
+    internal long Deadline { get; set; } = long.MaxValue;
+
+    /// <summary>The canvas whose curtain hides all those before it; 0 when none does.</summary>
+    int FirstSeen()
+    {
+        foreach (var curtain in Curtains)
+            if (curtain.IsClosed && curtain.Node.Above<Canvas>() is { } canvas)
+                return canvases.IndexOf(canvas);
+        return 0;
+    }
+
     /// <summary>Something stands before the whole world: 3D need not be drawn.</summary>
     public bool IsCovered => FirstToPaint() > 0 || backdrops.Exists(static b => b.Covers);
 
@@ -177,8 +189,13 @@ public sealed class Stage
         foreach (var pass in Passes)
             pass.Run(target);
         painter.Begin(target, Scale);
+        int seen = FirstSeen();
         for (int i = FirstToPaint(); i < canvases.Count; i++)
+        {
+            painter.Deadline = i < seen ? Deadline : long.MaxValue;
             painter.Sheet(canvases[i].Node, ToStage(canvases[i].Node));
+        }
+        IsSeenWhole &= !painter.HasGaps;
     }
 
     /// <summary>A picture of one branch alone, as large as its own rectangle times a scale.</summary>

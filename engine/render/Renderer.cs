@@ -52,9 +52,14 @@ public static class Renderer
         if (Quality == RenderQuality.Quick)
             SelfShadow.Refresh(world);
         var cameras = Scenery.Of(world).OrderedCameras();
+        var stage = Stage.Of(world);
         bool shown = false,
-            hidden = Stage.Of(world).IsCovered; // behind a popup's backdrop
-        bool curtained = Stage.Of(world).IsCurtained;
+            hidden = stage.IsCovered; // behind a popup's backdrop
+        bool curtained = stage.IsCurtained;
+        if (!curtained)
+            unfinished = 0;
+        else if (!stage.IsSeenWhole)
+            unfinished++;
         Drawing.HasGaps = false;
         if (curtained)
             Drawing.EndIn(CurtainedMs * (1 + unfinished / Patience) - world.Times.Update);
@@ -74,16 +79,12 @@ public static class Renderer
         foreach (var camera in cameras)
             if (camera.Target is null && !hidden)
             {
-                ScreenTarget().Open = Stage.Of(world).Open;
+                ScreenTarget().Open = stage.Open;
                 Live(camera, ScreenTarget());
                 shown = true;
             }
-        bool whole = !Drawing.IsLate && !Drawing.HasGaps;
-        Stage.Of(world).IsSeenWhole = whole;
-        if (!curtained)
-            unfinished = 0;
-        else if (!whole)
-            unfinished++;
+        stage.IsSeenWhole = !Drawing.IsLate && !Drawing.HasGaps;
+        stage.Deadline = Drawing.Deadline;
         Drawing.Deadline = long.MaxValue;
         if (!shown && !hidden && pass > 1)
             Reserve();
@@ -134,7 +135,11 @@ public static class Renderer
         bool moves = room?.HasChanged(camera, picture) == true;
         if (picture.Pass != pass)
         {
-            picture.Begin(quick, quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1, moves);
+            picture.Begin(
+                quick,
+                quick ? MathF.Min(1, Device.Screen.Y / picture.Height) : 1,
+                moves || camera.Sees == Layers.None // one colour has no edges to soften
+            );
             if (
                 quick
                 && room is null

@@ -7,7 +7,7 @@ sealed unsafe class Sheet
 {
     readonly Handle frame,
         colour;
-    readonly Handle? depth;
+    Handle? depth;
 
     public Sheet(int width, int height, int samples, bool withDepth)
     {
@@ -22,11 +22,7 @@ sealed unsafe class Sheet
                 ? Buffer(gl, FramebufferAttachment.ColorAttachment0, InternalFormat.Rgba8)
                 : Picture(gl);
         if (withDepth)
-            depth = Buffer(
-                gl,
-                FramebufferAttachment.DepthStencilAttachment,
-                InternalFormat.Depth24Stencil8
-            );
+            AddDepth();
     }
 
     public int Width { get; }
@@ -36,6 +32,19 @@ sealed unsafe class Sheet
 
     /// <summary>The colours as a texture, which only a sheet with one sample a pixel has.</summary>
     public uint Texture => colour.Id;
+
+    public bool HasDepth => depth is not null;
+
+    public void AddDepth()
+    {
+        var gl = Gpu.Gl;
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame.Id);
+        depth = Buffer(
+            gl,
+            FramebufferAttachment.DepthStencilAttachment,
+            InternalFormat.Depth24Stencil8
+        );
+    }
 
     Handle Picture(GL gl)
     {

@@ -19,6 +19,7 @@ public sealed class Target : Texture
         done;
     float density = 1;
     bool soft,
+        isBusy, // more moves than can be drawn with several samples
         wasDone,
         stale = true;
     long sampledAt; // when it was last drawn with several samples
@@ -128,12 +129,13 @@ public sealed class Target : Texture
             moving += area.Size;
         if (allMoves || sampled is null && plain is null) // the first picture is not known yet
             moving = Width * Height;
-        soft = quick && moving > (soft ? ManyPixels * 4 / 5 : ManyPixels);
-        if (!soft)
+        isBusy = quick && moving > (isBusy ? ManyPixels * 4 / 5 : ManyPixels);
+        if (!isBusy)
             sampledAt = Environment.TickCount64;
         if (wanted != density)
             Forget();
         density = wanted;
+        soft = isBusy || quick && plain is not null && !HasGrown();
         (Busy, Before) = (Before, Busy);
         Busy.Clear();
         IsRestored = false;
@@ -142,6 +144,18 @@ public sealed class Target : Texture
         wasDone = !stale;
         stale = true;
         read = null;
+    }
+
+    /// <summary>So much fresh memory is more than one frame has time for: half of it comes with the next, and the plain sheet serves until then.</summary>
+    bool HasGrown()
+    {
+        if (sampled is { HasDepth: true })
+            return true;
+        if (sampled is null)
+            sampled = NewSheet(samples, withDepth: false);
+        else
+            sampled.AddDepth();
+        return false;
     }
 
     void Forget()

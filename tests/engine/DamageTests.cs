@@ -20,6 +20,8 @@ public class DamageTests
 
         Assert.NotNull(Pictures.Decode(whole));
         Assert.Null(Pictures.Decode(cut));
+        Assert.NotNull(new PackedPicture(whole, 64, 64).Pixels(64, 64));
+        Assert.Null(new PackedPicture(cut, 64, 64).Pixels(64, 64));
         Assert.Null(Texture.Decode(cut));
         Assert.All(Texture.DecodeSoon(cut)!.Pixels, value => Assert.Equal(0, value));
     }

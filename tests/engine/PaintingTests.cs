@@ -45,6 +45,30 @@ public sealed class PaintingTests
     }
 
     [Fact]
+    public void A_closed_curtain_stays_until_what_it_hides_has_been_painted()
+    {
+        var stage = Stage.Of(world);
+        Add<Panel>(200, 200).Colour = SKColors.Red;
+        var cover = new Node(world, world.Root) { Box = new() };
+        cover.Add<Canvas>().Overlay = true;
+        var curtain = new Node(world, cover)
+        {
+            Box = new() { Width = 50, Height = 50 },
+        };
+        curtain.Add<Panel>().Colour = SKColors.Lime;
+        curtain.Add<Curtain>();
+
+        stage.Deadline = 0;
+        Assert.Equal((SKColors.Lime, SKColors.Blue), (Shown(0, 0), Shown(80, 0)));
+        Assert.False(stage.IsSeenWhole);
+
+        stage.IsSeenWhole = true;
+        stage.Deadline = long.MaxValue;
+        Assert.Equal((SKColors.Lime, SKColors.Red), (Shown(0, 0), Shown(80, 0)));
+        Assert.True(stage.IsSeenWhole);
+    }
+
+    [Fact]
     public void A_photo_is_taken_through_its_look_up_table()
     {
         using var strip = new SKBitmap(16 * 16, 16); // it swaps red and blue

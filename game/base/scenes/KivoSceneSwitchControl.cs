@@ -76,6 +76,7 @@ public class KivoSceneSwitchControl : GameView
         World.TimeScale = 1;
         yield return Wait.Seconds(.5);
         Resources.Clear();
+        yield return null; // that was a long frame already
         GlobalData.CurSceneID = m_EnterSceneID;
         m_SceneInitFinished = !StartModule.GetSceneWaitInit(m_EnterSceneID);
         StartModule.LoadScene(m_EnterSceneID);

@@ -5,6 +5,19 @@ namespace Hemline;
 /// <summary>Small routines that wait for something and then act. Whoever starts one can stop it; then it never acts.</summary>
 public static class KivoWait
 {
+    /// <summary>Until what a closed curtain hides has been drawn. A machine that cannot finish it in five seconds shows what it has.</summary>
+    public static IEnumerator UntilSeenWhole(World world)
+    {
+        const double patience = 5;
+        const int quietFrames = 3;
+        double end = world.RealTime + patience;
+        for (int quiet = 0; quiet < quietFrames && world.RealTime < end; )
+        {
+            yield return Wait.FrameEnd;
+            quiet = Stage.Of(world).IsSeenWhole ? quiet + 1 : 0;
+        }
+    }
+
     /// <summary>Game time; at least until the next frame.</summary>
     public static IEnumerator WaitForTime(float time, Action? action = null)
     {

@@ -8,9 +8,7 @@ public abstract class LightCover : KivoSceneTransitionBase
     const float Close = .35f,
         Open = .45f,
         LabelIn = .2f,
-        LabelOut = .1f,
-        Patience = 5; // a machine that cannot finish a picture by then shows what it has
-    const int QuietFrames = 3;
+        LabelOut = .1f;
 
     [Bind]
     Fade label = null!;
@@ -33,12 +31,7 @@ public abstract class LightCover : KivoSceneTransitionBase
 
     public override IEnumerator TransitionOutAsync()
     {
-        double end = World.RealTime + Patience;
-        for (int quiet = 0; quiet < QuietFrames && World.RealTime < end; )
-        {
-            yield return Wait.FrameEnd;
-            quiet = Stage.Of(World).IsSeenWhole ? quiet + 1 : 0;
-        }
+        yield return KivoWait.UntilSeenWhole(World);
         Curtain.Enabled = false;
         Tween.Alpha(label, 0, LabelOut);
         Draw(0, Open, Ease.CubicInOut);

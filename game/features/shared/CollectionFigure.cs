@@ -10,7 +10,7 @@ public sealed class CollectionFigure : Component
 
     readonly Dictionary<string, Node> m_PoseDressDict = [];
 
-    sealed record Layer(string Name, SKRect Area, Picture? Picture);
+    sealed record Layer(string Name, SKRect Area, PackedPicture Picture);
 
     sealed record Photo(Vector2 Size, List<Layer> Layers);
 
@@ -39,6 +39,9 @@ public sealed class CollectionFigure : Component
         }
         if (!everything)
             ShowOwned();
+        foreach (var layer in photo.Layers)
+            if (PieceOf(layer.Name) is not { Active: false })
+                layer.Picture.Unpack();
     }
 
     public void ShowOwned()
@@ -78,7 +81,11 @@ public sealed class CollectionFigure : Component
             var corner = new SKPoint(file.ReadInt32(), file.ReadInt32());
             var area = SKRect.Create(corner, new(file.ReadInt32(), file.ReadInt32()));
             byte[] png = file.ReadBytes(Math.Min(file.ReadInt32(), bytes.Length));
-            photo.Layers.Add(new(name, area, Pictures.Decode(png, $"{path}/{name}")));
+            var picture = new PackedPicture(png, (int)area.Width, (int)area.Height)
+            {
+                Name = $"{path}/{name}",
+            };
+            photo.Layers.Add(new(name, area, picture));
         }
         return photo;
     }

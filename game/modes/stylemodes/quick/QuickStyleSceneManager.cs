@@ -56,6 +56,7 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         Tween.Cancel(camera);
         camera.Position = playPosition;
         PlayQuickStyle();
+        yield return KivoWait.UntilSeenWhole(World);
         Tween.Alpha(whiteImage, 0, DiveSeconds / 2).Ease(Ease.CubicIn);
         yield return Wait.Seconds(DiveSeconds / 2);
         whiteImage.Node.Active = false;
