@@ -64,6 +64,18 @@ sealed class ArmRoom(Cloth cloth)
         }
     }
 
+    /// <summary>A corner on a seam, where two charts meet, and how much higher the pattern was on the other one.</summary>
+    readonly record struct Seam(int One, int Other, float Higher)
+    {
+        /// <summary>Brings that back, so that level stripes go on over the seam.</summary>
+        public void Level(Vector2[] uv)
+        {
+            float off = (uv[Other].Y - uv[One].Y - Higher) / 2;
+            uv[One].Y += off;
+            uv[Other].Y -= off;
+        }
+    }
+
     public void Lay(Draft draft)
     {
         var corners = draft.Vertices;
@@ -81,6 +93,7 @@ sealed class ArmRoom(Cloth cloth)
         foreach (var (k, id) in ((int[])[face.A, face.B, face.C]).Index())
             if (isFree[id])
                 (around[id] ??= []).Add((f, k));
+        var seams = Seams(corners, ids, uv);
 
         var goals = new Slope[faces.Count];
         for (int round = 0; round < Rounds; round++)
@@ -92,9 +105,13 @@ sealed class ArmRoom(Cloth cloth)
                         .Even(Sqrt(Abs(faces[f].Before.Area)), faces[f].Before.Area < 0)
                     : faces[f].Before;
             for (int sweep = 0; sweep < Sweeps; sweep++)
-            for (int id = 0; id < places; id++)
-                if (around[id] is { } all)
-                    uv[id] = Settled(id, all, faces, goals, uv);
+            {
+                for (int id = 0; id < places; id++)
+                    if (around[id] is { } all)
+                        uv[id] = Settled(id, all, faces, goals, uv);
+                foreach (var seam in seams)
+                    seam.Level(uv);
+            }
         }
         for (int i = 0; i < corners.Count; i++)
             if (isFree[ids[i]])
@@ -115,6 +132,22 @@ sealed class ArmRoom(Cloth cloth)
                 known[key] = ids[i] = known.Count;
         }
         return (ids, known.Count);
+    }
+
+    /// <summary>Those on top of the shoulder. Nobody looks into the armpit, where the sides may part.</summary>
+    List<Seam> Seams(List<Vertex> corners, int[] ids, Vector2[] uv)
+    {
+        float low = cloth.Body.Shoulder.Y - 0.05f;
+        return
+        [
+            .. corners
+                .Index()
+                .Where(c => c.Item.Place.Y > low && FromJoint(c.Item.Place) < Near)
+                .GroupBy(c => c.Item.Place, c => ids[c.Index])
+                .Select(place => place.Distinct().ToArray())
+                .Where(sides => sides.Length == 2)
+                .Select(sides => new Seam(sides[0], sides[1], uv[sides[1]].Y - uv[sides[0]].Y)),
+        ];
     }
 
     List<Face> Faces(Draft draft, int[] ids, Vector2[] uv)

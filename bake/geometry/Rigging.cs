@@ -112,7 +112,8 @@ public sealed class Rigging(Body body)
                 body.ArmDistance(at),
                 at.Y < body.Wrist.Y + 0.05f ? body.HandDistance(at) : 9
             ),
-            above = Step(-0.036f, 0.030f, trunk - arm) * Step(-0.060f, 0.045f, along),
+            // within a shorter way, a dent would part the shoulder from an arm that is held out
+            above = Step(-0.036f, 0.048f, trunk - arm) * Step(-0.090f, 0.065f, along),
             below = Step(-0.006f, 0.006f, Side?.Invoke(at) ?? trunk - arm);
         if (DetachedAt > 0)
             return along > DetachedAt - 0.004f && below > 0.5f ? 1 : 0;
