@@ -167,10 +167,15 @@ public sealed class Rigging(Body body)
             : at.Z < 0 ? MathF.Max(Parting, PartingBehind)
             : Parting;
         float toLeft = Step(-blend, blend, at.X);
-        float shin = 1 - Step(body.Knee.Y - 0.045f, body.Knee.Y + 0.045f, at.Y);
-        // behind, a lifted heel takes a long hem along, or it would step through the cloth
+        bool hangs = Skirt > 0 && !Trousers;
+        // the knee pushes a skirt in front and the calf behind, and no cloth folds there as sharply as a leg
+        float bend = hangs ? 0.12f : 0.045f,
+            behind = Step(0.05f, -0.05f, at.Z),
+            knee = body.Knee.Y + (hangs ? 0.08f * behind : 0),
+            shin = 1 - Step(knee - bend, knee + bend, at.Y);
+        // behind, a lifted heel and the calf above it take a long hem along, or they would step through the cloth
         if (Skirt > 0)
-            shin *= Mix(Knees, 1, (1 - Step(0.10f, 0.42f, at.Y)) * (1 - Step(-0.06f, 0.04f, at.Z)));
+            shin *= Mix(Knees, 1, (1 - Step(0.30f, 0.62f, at.Y)) * behind);
         // a hem on the floor does not bend with the foot below it
         float foot = Trousers || Skirt > 0
                 ? 0

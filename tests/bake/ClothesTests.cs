@@ -31,6 +31,9 @@ public class ClothesTests
 
     static bool OnArm(Vertex v) => IsArm(v.Bones);
 
+    static MeshFile Tailored(string id) =>
+        Tailor.Make(new Wardrobe(new(Files.Root)).Recipe(id)!, Body.Woman).File();
+
     static MeshFile Trunk() =>
         new()
         {
@@ -381,6 +384,62 @@ public class ClothesTests
         for (int i = 0; i < worn.Length; i++)
             if (body.Vertices[i].Place.Y < 0.55f)
                 Assert.Equal(body.Vertices[i].Weights, worn[i].Weights);
+    }
+
+    [Fact]
+    public void The_hem_of_a_ball_gown_stays_round_when_a_knee_bends()
+    {
+        static float Shin(Vertex v) =>
+            Enumerable
+                .Range(0, 4)
+                .Where(k => (Bone)(v.Bones >> 8 * k & 255) == Bone.RShin)
+                .Sum(k => (v.Weights >> 8 * k & 255) / 255f);
+        var hem = Tailored("designer_dress_003_001")
+            .Meshes[0]
+            .Vertices.Where(v => v.Place.Y < 0.014f)
+            .Select(v => new Vector2(v.Place.X, v.Place.Z - 0.25f * Shin(v)))
+            .Select(at => (Angle: MathF.Atan2(at.X, at.Y), Far: at.Length()))
+            .ToList();
+        Assert.All(
+            hem,
+            one =>
+            {
+                float near = hem.Where(other => MathF.Abs(other.Angle - one.Angle) < 0.2f)
+                    .Average(other => other.Far);
+                Assert.InRange(one.Far - near, -0.012f, 0.012f);
+            }
+        );
+    }
+
+    [Fact]
+    public void No_foot_comes_through_the_thin_sole_of_a_sandal()
+    {
+        static float Lowest(MeshData mesh, Vector2 at)
+        {
+            float lowest = 9;
+            foreach (int[] corners in mesh.Triangles.Chunk(3))
+            {
+                var (a, b, c) = (
+                    mesh.Vertices[corners[0]].Place,
+                    mesh.Vertices[corners[1]].Place,
+                    mesh.Vertices[corners[2]].Place
+                );
+                float Side(Vector3 from, Vector3 to) =>
+                    (to.X - from.X) * (at.Y - from.Z) - (to.Z - from.Z) * (at.X - from.X);
+                var (p, q, r) = (Side(b, c), Side(c, a), Side(a, b));
+                if (p * q > 0 && q * r > 0)
+                    lowest = MathF.Min(lowest, (p * a.Y + q * b.Y + r * c.Y) / (p + q + r));
+            }
+            return lowest;
+        }
+        var sandal = Tailored("designer_shoes_001_001");
+        var foot = sandal.Meshes.Find(m => m.Name == "Foot")!;
+        for (float x = -0.016f; x < 0.017f; x += 0.004f)
+        for (float z = -0.03f; z < 0.07f; z += 0.004f)
+        {
+            var at = new Vector2(Body.Woman.Ankle.X + x, z);
+            Assert.True(Lowest(sandal.Meshes[0], at) < Lowest(foot, at), $"bare at {at}");
+        }
     }
 
     [Fact]

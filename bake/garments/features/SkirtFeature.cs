@@ -4,11 +4,15 @@ namespace Bake;
 
 /// <summary>
 /// "skirt" and rows of height, middle, half width and half depth, from the waist down. "waves=11" rolls the hem, "deep" so much
-/// (pleats are too fine for a mesh: draw them); "moves" is its share in the movement of the legs, "swings" how much of the rest hangs free,
-/// "knees" how far it bends with them. A wide one hangs before a leg that steps forward: with much of its movement it would stand out.
+/// (pleats are too fine for a mesh: draw them). "round" is what is left of that at the hem: on the floor, each deep fold is a step.
+/// "moves" is its share in the movement of the legs, "swings" how much of the rest hangs free, "knees" how far it bends with them. A wide
+/// one hangs before a leg that steps forward: with much of its movement it would stand out.
 /// </summary>
 sealed class SkirtFeature : Feature
 {
+    /// <summary>So far above the hem folds begin to flatten where it goes "round".</summary>
+    const float Settling = 0.50f;
+
     public override string Word => "skirt";
 
     public override void Add(Cloth cloth, Step step)
@@ -18,12 +22,15 @@ sealed class SkirtFeature : Feature
             low = step.Rows.Min(r => r[0]) / 1000,
             waves = step.Number("waves", 0),
             deep = step.Length("deep", 9),
+            round = step.Length("round", deep * 1000),
             from = step.Length("from", top * 1000 - 40),
             to = step.Length("to", low * 1000 + (top - low) * 400);
         Field fold = waves > 0 ? p => Wave(Atan2(p.X, p.Z), waves) : _ => 0;
         float flat = 1 / Sqrt(1 + Slope(step) * Slope(step));
-        Field skirt = p =>
-            loft.Distance(p.X, p.Y, p.Z, deep * Fields.Step(from, to, p.Y) * fold(p)) * flat;
+        float Depth(float high) =>
+            Fields.Mix(round, deep, Fields.Step(low, low + Settling, high))
+            * Fields.Step(from, to, high);
+        Field skirt = p => loft.Distance(p.X, p.Y, p.Z, Depth(p.Y) * fold(p)) * flat;
         cloth.Join(skirt, step.Length("soft", 12));
 
         cloth.Reach(low, top);

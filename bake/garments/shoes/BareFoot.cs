@@ -10,11 +10,13 @@ static class BareFoot
     {
         var body = shoe.Body;
         // What the shoe hides lies a little deeper, or coarse corners of the two would cross.
-        const float sunk = 0.0035f;
+        const float sunk = 0.0035f,
+            // an open sole is thin: a round foot would come through it from above
+            bedded = 0.002f;
         Field bare = p => body.Whole(p, last.Heel),
             skin = shoe.Bed is null
                 ? p => bare(p) + sunk * Fields.Step(-0.002f, 0.006f, shoe.Kept(p))
-                : bare;
+                : p => MathF.Max(bare(p), last.Under(p.Z) - bedded - p.Y);
         var feet = Nets.Mesh(
                 skin,
                 new(-0.19f, last.Floor - 0.01f, -0.12f),

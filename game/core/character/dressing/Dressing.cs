@@ -28,7 +28,7 @@ public static class Dressing
         SwingGap = 0.055f;
 
     /// <summary>So far below a hem a skirt has its own width again.</summary>
-    const float Widening = 0.16f;
+    const float Widening = 0.30f;
 
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
     const float Peek = 0.025f;

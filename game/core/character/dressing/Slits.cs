@@ -65,8 +65,8 @@ sealed class Slits(Garment garment, GridData kept)
             return false;
         if (garment.IsCoat) // its halves part in a stride
             return facing > -0.6f && gap.Beside(at.X) < 0.03f + 1.5f * gap.Width;
-        // A skirt lies close: in a stride, calves would come through it behind, and knees in front.
-        float below = Step(0.50f, 0.35f, at.Y);
-        return facing > 0 && gap.Beside(at.X) < 20 * gap.Width * gap.Width * below;
+        // A skirt lies close: in a stride, calves would come through it behind, and hips in front.
+        float below = Step(0.85f, 0.55f, at.Y);
+        return facing > 0.2f && gap.Beside(at.X) < 20 * gap.Width * gap.Width * below;
     }
 }
