@@ -170,7 +170,6 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         );
         guest.Animation.Play(DeliveryAnimations.Admire);
         yield return Sweep();
-        guest.Node.Turn = GuestTurn;
         CutTo(guest, GameDialogPosData.ClientEndCameraPos, GameDialogPosData.ClientEndCameraAngle);
         Glide(
             GameDialogPosData.ClientEndCameraPos + WholeLook,
