@@ -181,6 +181,37 @@ public sealed class HomeTests : IDisposable
     }
 
     [Fact]
+    public void In_a_shot_of_guest_and_player_neither_is_the_bigger_one()
+    {
+        var roles = run.Get<KivoRoleControl>();
+        var designer = GameGlobalData.GetRoleConfigID(GameRoleID.MaleDesigner)!;
+        var (player, guest) = (roles.CurRole!, roles.GetOrCreateMainRole(designer, "guest", true)!);
+        var talk = new ShopTalk(player, guest, "");
+        int shotsOfBoth = 0;
+        for (int i = 0; i < 4; i++)
+            Look(guest, GameDialogPosData.CameraClientPosRandom());
+        for (int i = 0; i < 6; i++)
+            Look(player, GameDialogPosData.CameraEmployeePosRandom());
+        Assert.Equal(3, shotsOfBoth);
+
+        talk.Cut(GameGlobalData.CameraDefaultPos, GameGlobalData.CameraDefaultAngle);
+        Assert.Equal(ShopTalk.GuestPlace, guest.Node.Position);
+        roles.DestoryMainRole(guest.DressRecordKey);
+        player.Node.Turn = default;
+
+        void Look(KivoRoleEntity speaker, Vector3[] shot)
+        {
+            talk.CutTo(speaker, shot[0], shot[1]);
+            if (!player.Node.Active || !guest.Node.Active)
+                return;
+            shotsOfBoth++;
+            var (x, z) = MathF.SinCos(float.DegreesToRadians(shot[1].Y));
+            var apart = guest.Node.WorldPosition - player.Node.WorldPosition;
+            Assert.Equal(0, apart.X * x + apart.Z * z, .01f);
+        }
+    }
+
+    [Fact]
     public void Another_character_takes_the_place_and_the_portrait_of_the_old_one()
     {
         var (roles, data) = (run.Get<KivoRoleControl>(), run.Get<GameGlobalData>());

@@ -36,6 +36,9 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     Node? m_RoleRoot;
     bool m_IsSelect;
 
+    /// <summary>She stands on her card, or there is nobody to wait for.</summary>
+    public bool HasCome { get; private set; }
+
     protected override void AddListeners() => Listen(ChangeMainRolePreviewSignal, InitPreviewData);
 
     protected override void Start()
@@ -45,11 +48,14 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         arrows.Turned = Turn;
         if (IsRegistered) // one a frame, so that no frame is long
             StartRoutine(KivoWait.WaitForFrame(1 + Node.Index, CreateRole));
+        else
+            HasCome = true;
     }
 
     /// <summary>Each stands far from the others, so that her camera sees her alone.</summary>
     void CreateRole()
     {
+        HasCome = true;
         m_RoleRoot = KivoLoad.InstantiateOrCreate("");
         m_RoleRoot.Name = $"RoleRoot_{m_RoleId}";
         m_RoleRoot.Position = new(20 + Apart * Node.Index, 0, 0);

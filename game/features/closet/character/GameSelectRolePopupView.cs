@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Hemline;
 
 /// <summary>The player chooses who she is, from three or four characters who stand side by side.</summary>
@@ -54,6 +56,17 @@ public sealed class GameSelectRolePopupView : GameGenericPopupBase
         m_BtnQuit.Active = !IsFtueOver;
         m_SkipBtn.Active = !IsFtueOver && KivoDebugSettingsData.Instance.IsGlobalEnabled;
         Mark(IsFtueOver ? gldControl.CharacterUnit.SelectEmployeeBean.RoleId : GameRoleID.None);
+    }
+
+    protected override void ShowPopup() => StartRoutine(ShowTogether());
+
+    /// <summary>They come one a frame, and frames can be long: nobody sees an arch before somebody stands in it.</summary>
+    IEnumerator ShowTogether()
+    {
+        while (m_Items.Exists(static item => !item.HasCome))
+            yield return null;
+        if (!isLeft)
+            base.ShowPopup();
     }
 
     void Mark(GameRoleID chosen)

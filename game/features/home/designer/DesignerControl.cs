@@ -66,7 +66,7 @@ public sealed class DesignerControl : GameView
 
     IEnumerator OnShowDesigner()
     {
-        m_PlayerRole.Node.Turn = new(0, -45, 0);
+        m_PlayerRole.Node.Turn = ShopTalk.EmployeeTurn;
         DeliveryAnimations.Begin(m_PlayerRole);
         GLDControl.CharacterUnit.PlayEmployeeFaceShapeAnim(m_PlayerRole);
         DeliveryAnimations.Begin(m_DesignerRole, "BoySheltAnimator");

@@ -22,11 +22,11 @@ public sealed partial class MissionDelivery
         CommonDialogControl.DestroySelf();
         m_EmployeeRole.Animation.Stop();
         yield return null;
-        RestoreEmployee();
         talk.Cut(
             GameGlobalData.CameraEmployeePos + m_EmployeeRole.Lift,
             GameGlobalData.CameraEmployeeAngle
         );
+        RestoreEmployee();
         DismissClient();
         yield return null;
         if (m_IsInvitation)

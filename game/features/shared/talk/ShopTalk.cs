@@ -11,17 +11,18 @@ namespace Hemline;
 public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, string guestName)
 {
     public const float GlideSeconds = 1.5f;
-    const float SettleSeconds = .1f,
+    const float TurnSeconds = .4f,
         GlitterDelay = 1.2f,
         Closest = 1.7f,
         Foreground = .7f,
-        HalfWidth = .3f; // of somebody with her elbows out
+        HalfWidth = .3f, // of somebody with her elbows out
+        House = 180; // a camera that looks this way sees the shop as the player does
 
     public static readonly Vector3 Door = new(-3, 0, 0),
         GuestPlace = new(-1.2f, 0, 0);
 
     /// <summary>The two half face the house, as on a stage: nobody wants to see an outfit in profile.</summary>
-    public static readonly Vector3 GuestTurn = new(0, 58, 0),
+    public static readonly Vector3 GuestTurn = new(0, 50, 0),
         EmployeeTurn = new(0, -58, 0);
     static readonly Vector3 ShowTurn = new(0, 5, 0);
 
@@ -69,8 +70,8 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     {
         guest.Node.Position = Door;
         yield return Walk(GuestPlace, seconds);
-        Tween.RotateLocal(guest.Node, GuestTurn, 4 * SettleSeconds).Ease(Ease.SineOut);
-        yield return Wait.Seconds(SettleSeconds);
+        Tween.RotateLocal(guest.Node, GuestTurn, TurnSeconds).Ease(Ease.SineOut);
+        yield return Wait.Seconds(TurnSeconds);
     }
 
     /// <summary>The guest walks straight to a place, and her feet stop when she does.</summary>
@@ -169,7 +170,6 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
         );
         guest.Animation.Play(DeliveryAnimations.Admire);
         yield return Sweep();
-        guest.Node.Turn = GuestTurn;
         CutTo(guest, GameDialogPosData.ClientEndCameraPos, GameDialogPosData.ClientEndCameraAngle);
         Glide(
             GameDialogPosData.ClientEndCameraPos + WholeLook,
@@ -212,13 +212,36 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     public void Cut(Vector3 place, Vector3 angles)
     {
         camera.MoveTo(place, angles, 0, Ease.CubicInOut);
+        PlayTo(House);
         employee.Node.Active = guest.Node.Active = true;
         Mannequin?.Node.Active = true;
     }
 
+    /// <summary>Neither is the bigger one, and the taller one has room above her hair.</summary>
+    void ShowBoth(Vector3 lens, Vector3 angles)
+    {
+        camera.MoveTo(lens, angles, 0);
+        PlayTo(angles.Y);
+    }
+
+    /// <summary>The two stand side by side for whoever looks that way.</summary>
+    void PlayTo(float heading)
+    {
+        float aside = MathF.IEEERemainder(heading - House, 360);
+        var place = Vector3.Transform(
+            GuestPlace,
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(aside))
+        );
+        guest.Node.Position = place;
+        guest.Node.Turn = GuestTurn + new Vector3(0, aside, 0);
+        employee.Node.Turn = EmployeeTurn + new Vector3(0, aside, 0);
+        guest.Dress.ClearClothTransformMotion();
+        employee.Dress.ClearClothTransformMotion();
+    }
+
     /// <summary>
-    /// Cuts to a shot of one speaker. A listener who would loom before the lens, or of whom the picture's edge would leave an elbow, is
-    /// left out, and so is a mannequin in the picture's middle.
+    /// Cuts to a shot of one speaker. A listener who would loom before the lens, or whom the picture's edge would cut, is left out, and so
+    /// is a mannequin there or in the picture's middle.
     /// </summary>
     public void CutTo(KivoRoleEntity speaker, Vector3 place, Vector3 angles)
     {
@@ -230,7 +253,16 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
             && !IsAtEdge(listener, lens, angles);
         Mannequin?.Node.Active =
             Away(Mannequin, place) > Away(speaker, place)
-            && Aside(Mannequin, place, angles) > Aside(speaker, place, angles);
+            && Aside(Mannequin, place, angles) > Aside(speaker, place, angles)
+            && !IsAtEdge(Mannequin, lens, angles);
+        if (listener.Node.Active && Aside(listener, lens, angles) < camera.Edge)
+            ShowBoth(
+                lens with
+                {
+                    Y = place.Y + MathF.Max(speaker.Lift.Y, listener.Lift.Y),
+                },
+                angles
+            );
         Filmed = speaker;
     }
 
@@ -261,11 +293,11 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
 
     static float Heading(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
-    /// <summary>She stands outside the picture, but not far enough for her elbow.</summary>
+    /// <summary>The picture's edge cuts her, or her elbow at least.</summary>
     bool IsAtEdge(KivoRoleEntity role, Vector3 lens, Vector3 angles)
     {
         float outside = float.DegreesToRadians(Aside(role, lens, angles) - camera.Edge);
-        return outside > 0 && outside * Away(role, lens) < HalfWidth;
+        return MathF.Abs(outside) * Away(role, lens) < HalfWidth;
     }
 
     static float Away(KivoRoleEntity role, Vector3 camera) =>
