@@ -37,13 +37,16 @@ public sealed class GameHomeSceneManager : GameGenericSceneBase
         DDNA.SceneEntered(DDNASceneName.home_scene);
         if (GLDControl.MissionUnit.GetDeliveryingMissionBean() is { } visit)
         {
-            if (visit.State == MissionState.DDOrdered) // both stand in their new outfits, equally far from the camera
+            var client = InherentData.CreateClient(visit);
+            if (visit.State == MissionState.DDOrdered) // both show their new outfits, equally far from the camera
+            {
+                client?.Node.Turn = ShopTalk.GuestTurn;
                 HomeCameraController.Instance?.MoveTo(
                     GameGlobalData.CameraTalkNormalPos,
                     GameGlobalData.CameraTalkNormalAngle,
                     0
                 );
-            InherentData.CreateClient(visit);
+            }
         }
         m_MainController.StartRoutine(KivoWait.WaitForRealTime(SetUpSeconds, initFinish));
     }

@@ -11,7 +11,7 @@ namespace Hemline;
 public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, string guestName)
 {
     public const float GlideSeconds = 1.5f;
-    const float TurnSeconds = .4f,
+    const float SettleSeconds = .1f,
         GlitterDelay = 1.2f,
         Closest = 1.7f,
         Foreground = .7f,
@@ -70,8 +70,8 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     {
         guest.Node.Position = Door;
         yield return Walk(GuestPlace, seconds);
-        Tween.RotateLocal(guest.Node, GuestTurn, TurnSeconds).Ease(Ease.SineOut);
-        yield return Wait.Seconds(TurnSeconds);
+        Tween.RotateLocal(guest.Node, GuestTurn, 4 * SettleSeconds).Ease(Ease.SineOut);
+        yield return Wait.Seconds(SettleSeconds);
     }
 
     /// <summary>The guest walks straight to a place, and her feet stop when she does.</summary>
@@ -232,6 +232,7 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
             GuestPlace,
             Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(aside))
         );
+        Tween.Cancel(guest.Node); // she may still be turning
         guest.Node.Position = place;
         guest.Node.Turn = GuestTurn + new Vector3(0, aside, 0);
         employee.Node.Turn = EmployeeTurn + new Vector3(0, aside, 0);
