@@ -111,6 +111,50 @@ public class FigureTests
         );
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(9)]
+    [InlineData(17)]
+    [InlineData(19)]
+    [InlineData(20)]
+    [InlineData(21)]
+    [InlineData(25)]
+    public void Hair_that_ends_above_the_chest_hangs_like_a_beard_from_no_side(int number)
+    {
+        var body = Body.Woman;
+        var corners = HairStyle
+            .All(content)
+            .Single(style => style.Number == number)
+            .Make()
+            .Meshes.SelectMany(mesh => mesh.Vertices)
+            .Select(v => v.Place)
+            .Where(at => at.Y < 1.56f);
+        foreach (float turn in (float[])[60, 90])
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
+            Assert.All(
+                corners,
+                at =>
+                {
+                    // who looks from the other side sees it before the neck, unless the face hides it
+                    int other = at.X > 0 ? -1 : 1;
+                    var toEye = new System.Numerics.Vector3(other * sin, 0, cos);
+                    Assert.True(
+                        at.Z * sin - at.X * other * cos < 0
+                            || Flow.Evenly(60, 0, 0.24f)
+                                .Any(far =>
+                                    MathF.Min(
+                                        body.Head.Distance(at + toEye * far),
+                                        body.Trunk(at + toEye * far)
+                                    ) < 0
+                                ),
+                        $"{at} is seen at {turn}"
+                    );
+                }
+            );
+        }
+    }
+
     [Fact]
     public void Nothing_shines_through_between_locks_above_their_ends()
     {

@@ -28,6 +28,11 @@ public sealed record FlowingHair
 
     bool IsLong => Front < 1.5f;
 
+    bool LiesOnChest => Front < 1.45f;
+
+    /// <summary>Corkscrews need more room behind the ear than smooth hair, which leaves no bare skin there.</summary>
+    bool IsClose => Spiral == 0;
+
     /// <summary>0 for a blunt cut above the shoulders, 1 for tips that thin out over the chest.</summary>
     float Tips => Step(1.50f, 1.42f, Front);
 
@@ -147,11 +152,12 @@ public sealed record FlowingHair
     /// <summary>The lowest way at the side of the head, along the hair line.</summary>
     Vector3 Border(int side, float t, bool tucked) =>
         tucked
-            ? Scalp.OverEar(side, t)
+            ? Scalp.OverEar(side, t, IsClose)
             : Scalp.Along(side, t, (0, 27.5f), (20, 24.5f), (34, 18), (46, 8), Leaves(tucked));
 
     /// <summary>Where the lowest hair leaves the head.</summary>
-    (float Azimuth, float Elevation) Leaves(bool tucked) => tucked ? Scalp.BelowEar : (Face, -8);
+    (float Azimuth, float Elevation) Leaves(bool tucked) =>
+        tucked ? Scalp.BelowEar(IsClose) : (Face, -8);
 
     Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked)
     {
@@ -199,9 +205,12 @@ public sealed record FlowingHair
     Vector3 Falling(Vector3 from, int side, float u, bool tucked, float tip, float t)
     {
         float y = Mix(from.Y, tip, t),
-            drop = from.Y - y;
-        var away = Vector2.Normalize(new(from.X, from.Z + 0.010f));
-        float first = new Vector2(from.X, from.Z + 0.010f).Length(),
+            drop = from.Y - y,
+            back = tucked || LiesOnChest ? 0 : CombedBack(u, drop);
+        var start = new Vector2(from.X, from.Z + 0.010f);
+        var (sin, cos) = SinCos(Atan2(start.X, start.Y) + side * back);
+        var away = new Vector2(sin, cos);
+        float first = start.Length(),
             round = 1 / (away / new Vector2(0.070f + Volume, 0.094f + Volume)).Length(),
             far = Mix(first, round * (tucked ? Behind(u) : 1), Step(0, 0.035f, drop));
         far -=
@@ -212,24 +221,32 @@ public sealed record FlowingHair
         float corner = Pow(1 - Min(1, u / 0.24f), 1.4f),
             beside = tucked ? 0 : corner,
             blunt = 1 - Tips;
-        far -= (0.027f + 0.009f * blunt) * beside * Step(0, 0.03f, drop);
+        far -= 0.027f * beside * Step(0, 0.03f, drop) * (1 - 0.3f * back);
         // there a blunt cut follows the jaw, and has a round corner
         var at = new Vector3(
             away.X * far,
             y + 0.012f * blunt * corner * corner * t * t,
-            away.Y * far - 0.010f + 0.016f * blunt * beside * t * t
+            away.Y * far - 0.010f
         );
         if (!IsLong)
             return at;
-        // over the shoulder, or behind it
-        float front = tucked ? 0 : Step(0.40f, 0.22f, u),
+        // over the shoulder, or behind it where it reaches that far
+        float front = tucked || !LiesOnChest ? 0 : Step(0.40f, 0.22f, u),
+            behind = 0.045f * Step(1.50f, 1.48f, Front) * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
-        at.Z += Mix(-0.045f * Step(0.75f, 0.3f, u), 0.045f, front) * late;
+        at.Z += Mix(-behind, 0.045f, front) * late;
         // from the front it would be an edge, if it did not spread over the collarbone
         at.X -= side * front * Mix(0.018f, 0.060f, corner) * Step(0.08f, 0.30f, drop);
         at.X *= 1 - (1 - front) * (0.04f * Step(0, 0.10f, drop) + 0.10f * Step(0.12f, 0.34f, drop));
         return at;
     }
+
+    /// <summary>
+    /// So far round the head, in radians, hair beside the face goes back to the neck below the ear: who looks from the other side would see a
+    /// beard under her chin.
+    /// </summary>
+    static float CombedBack(float u, float drop) =>
+        (0.57f * Step(0.045f, 0.115f, drop) + 0.32f * Step(0.08f, 0.17f, drop)) * Step(1, 0, u);
 
     /// <summary>Hair from behind the ear fills the round of a short cut from within; long hair hangs clear of the neck.</summary>
     float Behind(float u) =>

@@ -33,7 +33,7 @@ public sealed record Fringe
             Look = (g, t) =>
                 (
                     // it passes into the darker hair beside it
-                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.87f, 1, Sides(g)),
+                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.80f, 1, Sides(g)),
                     Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
                 ),
             High = 0.0018f,
@@ -64,9 +64,10 @@ public sealed record Fringe
             float far = away.Length(),
                 beside = hair.Reach(away / far),
                 // tips that fall straight down hang free
-                joined = share * (Sweep == 0 ? Step(0.60f, 0.30f, j / (path.Length - 1f)) : 1);
+                joined = share * (Sweep == 0 ? Step(0.60f, 0.30f, j / (path.Length - 1f)) : 1),
+                on = beside + 0.0015f;
             if (beside > 0)
-                path[j] = Scalp.Centre + away * Mix(1, (beside + 0.0015f) / far, joined);
+                path[j] = Scalp.Centre + away * (Max(on, Mix(far, on, joined)) / far);
         }
         HairMesh.Smooth(path, 1);
     }
@@ -75,17 +76,20 @@ public sealed record Fringe
     Vector3[] Way(HairMesh hair, float x)
     {
         float azimuth = Wide * x,
+            // its sides turn back into the hair over the temple
+            back = Sweep == 0 ? Step(0.5f, 1, Abs(x)) : 0,
             low =
                 Low
                 - 4
                 - 14 * Pow(Abs(azimuth) / 60, 2.5f)
                 + Part * Exp(-azimuth * azimuth / 400)
-                + 15 * Step(-0.1f, 1, x * -Sign(Sweep));
+                + 15 * Step(-0.1f, 1, x * -Sign(Sweep))
+                + 5 * back;
         // a swept one comes out of the hair on top
         Vector3 root = Sweep == 0
                 ? Vector3.Normalize(new(0.34f * x, 1, -0.02f))
                 : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
-            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * Part * 0.6f, low);
+            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + 38 * back), low);
         float aside = Min(1, Pow((azimuth + Sweep) / Max(Wide, 60), 2));
         var path = new Vector3[14];
         for (int j = 0; j < path.Length; j++)

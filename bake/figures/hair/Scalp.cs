@@ -113,23 +113,26 @@ public sealed class Scalp(Body body)
     }
 
     /// <summary>The lowest way of hair that lies behind the ear: along the hair line, and over the ear.</summary>
-    public static Vector3 OverEar(int side, float t) =>
+    /// <param name="close">It hangs down right behind the ear.</param>
+    public static Vector3 OverEar(int side, float t, bool close = false) =>
         Along(
             side,
             t,
-            (0, 27.5f),
-            (22, 24.5f),
-            (36, 17),
-            (48, 8),
-            (62, 1),
-            (78, -5),
-            (94, -9),
-            (105, -17),
-            BelowEar
+            [
+                (0, 27.5f),
+                (22, 24.5f),
+                (36, 17),
+                (48, 8),
+                .. close
+                    ? ((float, float)[])[(62, 0), (78, -3), (94, -2), (106, -12)]
+                    : [(62, 1), (78, -5), (94, -9), (105, -17)],
+                BelowEar(close),
+            ]
         );
 
     /// <summary>Where hair that lies behind the ear leaves the head.</summary>
-    public static readonly (float Azimuth, float Elevation) BelowEar = (115, -30);
+    public static (float Azimuth, float Elevation) BelowEar(bool close) =>
+        close ? (106, -33) : (115, -30);
 
     /// <summary>The hair line without its bends.</summary>
     public static float Low(float azimuth) => Mix(27, -48, Step(10, 150, Abs(azimuth)));
