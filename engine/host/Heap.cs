@@ -144,6 +144,8 @@ static unsafe class Heap
     /// </summary>
     public static void Tidy()
     {
+        if (IsPutOff)
+            return;
         long free = Free;
         if (free - given >= Idle)
             Trim();
@@ -173,13 +175,15 @@ static unsafe class Heap
     public static void PutOff() =>
         Volatile.Write(ref quietUntil, Environment.TickCount64 + (long)settling.TotalMilliseconds);
 
+    static bool IsPutOff => Environment.TickCount64 < Volatile.Read(ref quietUntil);
+
     /// <summary>
     /// First, beside the game, what nobody holds any more is found; its pictures are freed before the next frame is drawn, and go back to
     /// the system. Then a frame waits, but only where much can go back: a call, for instance, unpacks all of a figure's pictures.
     /// </summary>
     static void Shrunk()
     {
-        if (Environment.TickCount64 < Volatile.Read(ref quietUntil))
+        if (IsPutOff)
         {
             timer.Change(settling, Timeout.InfiniteTimeSpan);
             return;

@@ -136,6 +136,8 @@ public sealed class Target : Texture
             Forget();
         density = wanted;
         soft = isBusy || quick && plain is not null && !HasGrown();
+        if (!soft && sampled is { HasDepth: false })
+            sampled.AddDepth(); // a picture that lasts cannot wait for the next frame
         (Busy, Before) = (Before, Busy);
         Busy.Clear();
         IsRestored = false;
