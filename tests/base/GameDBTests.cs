@@ -102,12 +102,18 @@ public sealed class GameDBTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Shared_rows_that_the_file_refuses_are_tried_again_and_a_hopeless_one_holds_up_nothing()
+    [Theory]
+    [InlineData("DROP TABLE level_state")]
+    [InlineData(
+        "PRAGMA writable_schema = ON; UPDATE sqlite_master SET rootpage = (SELECT max(rootpage) FROM sqlite_master WHERE type = 'index') WHERE name = 'level_state'; PRAGMA schema_version = 999"
+    )]
+    public void Shared_rows_that_the_file_refuses_are_tried_again_and_a_hopeless_one_holds_up_nothing(
+        string damage
+    )
     {
         Save(1);
         using var db = Open();
-        Run(File, "DROP TABLE level_state");
+        Run(File, damage);
         Files.Saving = static () => throw new SqliteException("disk full", 13);
         foreach (int score in (int[])[1, 2])
             Assert.False(db.SaveSharedState("event_state", "gala", $"{score}"));

@@ -163,8 +163,9 @@ static class DatabaseFile
     /// <summary>1 no such table, 11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
     public static bool IsDamaged(SqliteException fault) => fault.SqliteErrorCode is 1 or 11 or 26;
 
-    /// <summary>1 no such table, 19 against a rule of the table: no later try succeeds, and the rest of the transaction still can.</summary>
-    public static bool IsHopeless(SqliteException fault) => fault.SqliteErrorCode is 1 or 19;
+    /// <summary>No later try succeeds either. 19: it is against a rule of the table.</summary>
+    public static bool IsHopeless(SqliteException fault) =>
+        IsDamaged(fault) || fault.SqliteErrorCode is 19;
 
     /// <summary>Answers at once, where a statement would wait.</summary>
     public static bool IsHeld(SqliteConnection connection) =>

@@ -221,21 +221,15 @@ public sealed partial class GameDB : IGameDB, IDisposable
     {
         if (!TryKeepUnread())
             return false;
-        int expected = owed.Count;
-        int changed = file.Write(() =>
+        var rows = owedRows.Values.ToList();
+        int expected = owed.Count,
+            changed,
+            tried;
+        do
         {
-            foreach (var change in owedRows.Values)
-                WriteIfPossible(change);
-            return owed.Sum(s =>
-                file.Changed(
-                    // Saving the same text again is nothing that the server has to hear of.
-                    "UPDATE state SET state_data = $1, state_sync = CASE WHEN $2 = 1 AND state_data = $1 THEN state_sync ELSE $2 END WHERE state_id = $3",
-                    s.Value.Data,
-                    (int)s.Value.Status,
-                    s.Key
-                )
-            );
-        });
+            tried = rows.Count;
+            changed = file.Write(() => WriteOwed(rows));
+        } while (rows.Count < tried);
         if (changed >= 0 && file.IsCopied) // a copy without them could not stand in for the file
         {
             owed.Clear();
@@ -244,17 +238,29 @@ public sealed partial class GameDB : IGameDB, IDisposable
         return changed == expected;
     }
 
-    /// <summary>A row that no try will ever save must not hold up all others.</summary>
-    static void WriteIfPossible(Func<int> change)
+    /// <param name="rows">Loses a change that no try will ever save: it must not hold up all else. SQLite takes nothing after damage until it begins anew.</param>
+    int WriteOwed(List<Func<int>> rows)
     {
-        try
-        {
-            change();
-        }
-        catch (SqliteException fault) when (DatabaseFile.IsHopeless(fault))
-        {
-            Log.Error($"GameDB: a shared row cannot be saved: {fault.Message}");
-        }
+        foreach (var change in rows)
+            try
+            {
+                change();
+            }
+            catch (SqliteException fault) when (DatabaseFile.IsHopeless(fault))
+            {
+                Log.Error($"GameDB: a shared row cannot be saved: {fault.Message}");
+                rows.Remove(change);
+                throw;
+            }
+        return owed.Sum(s =>
+            file.Changed(
+                // Saving the same text again is nothing that the server has to hear of.
+                "UPDATE state SET state_data = $1, state_sync = CASE WHEN $2 = 1 AND state_data = $1 THEN state_sync ELSE $2 END WHERE state_id = $3",
+                s.Value.Data,
+                (int)s.Value.Status,
+                s.Key
+            )
+        );
     }
 
     static void PutLast(OrderedDictionary<string, Func<int>> changes, string row, Func<int> change)
