@@ -228,6 +228,22 @@ public sealed class GameDBTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_disk_spoils_during_the_game_is_whole_again_after_it()
+    {
+        Save(250);
+        using (var db = Open())
+        {
+            db.UpdateState("currencyState", "{\"cash\":7}");
+            using var disk = System.IO.File.OpenWrite(File);
+            disk.Position = disk.Length / 2;
+            disk.Write(new byte[disk.Length / 2]);
+        }
+
+        using var next = Open();
+        Assert.Equal((null, 7), (next.Damage, next.LoadState<Purse>()!.cash));
+    }
+
     void FlipBitOfByte(int at)
     {
         byte[] bytes = System.IO.File.ReadAllBytes(File);

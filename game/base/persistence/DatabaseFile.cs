@@ -179,6 +179,9 @@ static class DatabaseFile
     public static void MakeRoom(SqliteConnection connection) =>
         SQLitePCL.raw.sqlite3_exec(connection.Handle, "PRAGMA wal_checkpoint");
 
+    public static bool IsSound(this SqliteConnection connection) =>
+        connection.Value("PRAGMA quick_check(1)") is "ok";
+
     /// <summary>0 when there is no file, and when it is damaged. Throws when it cannot be read now.</summary>
     public static int Version(string path)
     {
@@ -187,7 +190,7 @@ static class DatabaseFile
         try
         {
             using var connection = OpenToRead(path);
-            return connection.Value("PRAGMA quick_check(1)") is "ok"
+            return connection.IsSound()
                 ? Convert.ToInt32(
                     connection.Value("SELECT db_version_version FROM db_version") as long?
                 )

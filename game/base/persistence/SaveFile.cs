@@ -163,6 +163,8 @@ sealed class SaveFile
                     return false;
             if (!Files.TryRenewClaim()) // the old claim went with the disk
                 return false;
+            if (!Keeper.TryRenew(twin))
+                return false;
             var file = DatabaseFile.OpenToSave(path);
             DatabaseFile.Abandon(connection);
             connection = file;
@@ -252,6 +254,7 @@ sealed class SaveFile
             return;
         }
         connection.Dispose();
+        Keeper.TryRenew(twin);
         Keeper.Settle();
     }
 

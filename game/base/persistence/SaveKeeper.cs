@@ -94,6 +94,41 @@ sealed class SaveKeeper(
         }
     }
 
+    /// <summary>A disk may spoil the file while the game has it open, and sees nothing of it. Its twin in memory takes its place. False while it cannot.</summary>
+    public bool TryRenew(SqliteConnection twin)
+    {
+        try
+        {
+            if (File.Exists(path) && DatabaseFile.Version(path) == 0 && twin.IsSound())
+                Renew(twin);
+            return true;
+        }
+        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        {
+            Log.Warning($"{path} cannot be written anew: {fault.Message}");
+            return false;
+        }
+    }
+
+    void Renew(SqliteConnection twin)
+    {
+        string whole = path + ".whole";
+        try
+        {
+            twin.CopyTo(whole);
+            string place = Files.Keep(path, "-wal");
+            DatabaseFile.DeleteJournals(path);
+            File.Move(whole, path, true);
+            Log.Warning(
+                $"{path} was damaged during the game: it is whole again, and kept as {place}"
+            );
+        }
+        finally
+        {
+            File.Delete(whole);
+        }
+    }
+
     byte[]? SealedSpare() => Seal.Holds(spare) ? File.ReadAllBytes(spare) : null;
 
     /// <summary>Nobody has saved since the copy was made, and yet the two differ. A wrong digit or key would pass every other check.</summary>
