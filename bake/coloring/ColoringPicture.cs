@@ -11,8 +11,7 @@ sealed class ColoringPicture
     const int Side = Illustration.Side * Fine,
         Gap = 1,
         Smallest = 130 * Fine * Fine,
-        Narrowest = 8 * Fine,
-        NarrowestInEasy = 16 * Fine; // the paint screen shows such a number before the player zooms
+        Narrowest = 8 * Fine;
 
     /// <summary>The game's lesson paints these two regions with the colour at this place of the palette.</summary>
     const int LessonColour = 5,
@@ -35,8 +34,7 @@ sealed class ColoringPicture
         using var plan = drawing.Paint(Side, isPlan: true);
         uint[] dots = Dots(plan).ToArray();
         Find(dots, Owners(dots));
-        int narrowest = drawing.IsEasy ? NarrowestInEasy : Narrowest;
-        slivers = areas.FindAll(area => area.Dots < Smallest || area.Number().Size < narrowest);
+        slivers = areas.FindAll(area => area.Dots < Smallest || area.Number().Size < Narrowest);
         areas = [.. areas.Except(slivers).OrderByDescending(area => area.Dots)];
         palette = [.. areas.Select(area => area.Colour).Distinct()];
         if (drawing.LessonColour is { } colour)

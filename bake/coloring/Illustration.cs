@@ -31,14 +31,10 @@ sealed class Illustration
         this.book = book;
         this.shapes = shapes;
         var palette = new Palette(book.First(block => block.Name == "colours"));
-        IsEasy = picture.Words.Contains("easy");
-        if (picture.Words is [.., "lesson", var colour] && palette[colour] is { } hex)
+        if (picture.Words is [_, "lesson", var colour] && palette[colour] is { } hex)
             LessonColour = SKColor.Parse(hex);
         Draw(picture, new(SKMatrix.CreateTranslation(Side / 2, 0), palette, []));
     }
-
-    /// <summary>None of its regions may be so small that only the magnifier finds it.</summary>
-    public bool IsEasy { get; }
 
     /// <summary>The colour with which the game teaches colouring on this picture, if it does.</summary>
     public SKColor? LessonColour { get; }

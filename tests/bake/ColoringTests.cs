@@ -30,17 +30,17 @@ public class ColoringTests
     public void A_tap_on_each_number_hits_its_region(string picture, string difficulty)
     {
         var regions = Parse(Bytes(picture)).data!.regions;
-        var (least, most, smallest) = difficulty switch
+        var (least, most) = difficulty switch
         {
-            "Easy" => (53, 90, 16),
-            "Middle" => (95, 170, 8),
-            _ => (200, 330, 8),
+            "Easy" => (53, 90),
+            "Middle" => (95, 170),
+            _ => (200, 330),
         };
         Assert.InRange(regions.Count, least, most);
         foreach (var region in regions)
         {
             Assert.Same(region, regions.Find(hit => hit.Contains(region.numberX, region.numberY)));
-            Assert.True(region.numberSize >= smallest);
+            Assert.True(region.numberSize >= 8);
         }
     }
 
