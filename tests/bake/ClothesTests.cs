@@ -31,6 +31,13 @@ public class ClothesTests
 
     static bool OnArm(Vertex v) => IsArm(v.Bones);
 
+    /// <summary>How far these bones carry it.</summary>
+    static float Share(Vertex v, Func<uint, bool> isOne) =>
+        Enumerable
+            .Range(0, 4)
+            .Where(k => isOne(v.Bones >> 8 * k))
+            .Sum(k => (v.Weights >> 8 * k & 255) / 255f);
+
     static MeshFile Tailored(string id) =>
         Tailor.Make(new Wardrobe(new(Files.Root)).Recipe(id)!, Body.Woman).File();
 
@@ -349,11 +356,7 @@ public class ClothesTests
         var bodice = Sew("wear 2 triangles=900\nbody 6\nhem 965\ntop 1330");
         GridData solid = bodice.Grids.Find(g => g.Name == "solid")!,
             kept = bodice.Grids.Find(g => g.Name == "kept")!;
-        static float ArmShare(Vertex v) =>
-            Enumerable
-                .Range(0, 4)
-                .Where(k => IsArm(v.Bones >> 8 * k))
-                .Sum(k => (v.Weights >> 8 * k & 255) / 255f);
+        static float ArmShare(Vertex v) => Share(v, IsArm);
         var fit = Hemline.Dressing.Fit(figure, [bodice])[
             figure.Meshes.Find(m => m.Name == "Body")!
         ];
@@ -389,11 +392,7 @@ public class ClothesTests
     [Fact]
     public void The_hem_of_a_ball_gown_stays_round_when_a_knee_bends()
     {
-        static float Shin(Vertex v) =>
-            Enumerable
-                .Range(0, 4)
-                .Where(k => (Bone)(v.Bones >> 8 * k & 255) == Bone.RShin)
-                .Sum(k => (v.Weights >> 8 * k & 255) / 255f);
+        static float Shin(Vertex v) => Share(v, bone => (Bone)(bone & 255) == Bone.RShin);
         var hem = Tailored("designer_dress_003_001")
             .Meshes[0]
             .Vertices.Where(v => v.Place.Y < 0.014f)
@@ -416,19 +415,13 @@ public class ClothesTests
     {
         static float Lowest(MeshData mesh, Vector2 at)
         {
+            var up = new Ray(new(at.X, -1, at.Y), Vector3.UnitY);
             float lowest = 9;
             foreach (int[] corners in mesh.Triangles.Chunk(3))
             {
-                var (a, b, c) = (
-                    mesh.Vertices[corners[0]].Place,
-                    mesh.Vertices[corners[1]].Place,
-                    mesh.Vertices[corners[2]].Place
-                );
-                float Side(Vector3 from, Vector3 to) =>
-                    (to.X - from.X) * (at.Y - from.Z) - (to.Z - from.Z) * (at.X - from.X);
-                var (p, q, r) = (Side(b, c), Side(c, a), Side(a, b));
-                if (p * q > 0 && q * r > 0)
-                    lowest = MathF.Min(lowest, (p * a.Y + q * b.Y + r * c.Y) / (p + q + r));
+                var places = Array.ConvertAll(corners, corner => mesh.Vertices[corner].Place);
+                if (up.Meets(places[0], places[1], places[2], out float far, out _))
+                    lowest = MathF.Min(lowest, up.At(far).Y);
             }
             return lowest;
         }

@@ -11,7 +11,7 @@ sealed class Coil
     const float First = 0.5f,
         Last = 4;
 
-    /// <summary>So many corners has one turn. Two of them on a head cannot have more.</summary>
+    /// <summary>So many corners has one turn. A head with two buns has no triangles for more.</summary>
     public int Around { get; init; } = 22;
 
     /// <summary>Places across the strand: it bends most beside its neighbours.</summary>
