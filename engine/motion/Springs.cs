@@ -26,13 +26,6 @@ public sealed class Springs : Component, IFollowing
             chain.IsFresh = true;
     }
 
-    /// <summary>Looks at the skeleton anew, as after another hairstyle, and hangs still.</summary>
-    public void Reset()
-    {
-        data = null;
-        ClearMotion();
-    }
-
     void IFollowing.Follow(float seconds)
     {
         if (Figure is not { } bones)

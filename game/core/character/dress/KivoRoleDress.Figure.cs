@@ -89,7 +89,7 @@ public sealed partial class KivoRoleDress
     /// <summary>Skirts and hair forget how they were swinging: she has been put somewhere else.</summary>
     public void ClearClothTransformMotion() => Bones?.Node.Get<Springs>()?.ClearMotion();
 
-    public void ResetClothComponent() => Bones?.Node.Get<Springs>()?.Reset();
+    public void ResetClothComponent() => ClearClothTransformMotion();
 
     /// <summary>Names the node whose springs swing her clothes; empty before she is built.</summary>
     public string GetClothName() => Bones?.Node.Get<Springs>()?.Node.Name ?? "";

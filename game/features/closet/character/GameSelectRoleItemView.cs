@@ -37,7 +37,7 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
     bool m_IsSelect;
 
     /// <summary>She stands on her card, or there is nobody to wait for.</summary>
-    public bool HasCome { get; private set; }
+    public bool HasCome => !IsRegistered || m_RoleRoot is not null;
 
     protected override void AddListeners() => Listen(ChangeMainRolePreviewSignal, InitPreviewData);
 
@@ -48,14 +48,11 @@ public sealed class GameSelectRoleItemView : GameView, IDrag
         arrows.Turned = Turn;
         if (IsRegistered) // one a frame, so that no frame is long
             StartRoutine(KivoWait.WaitForFrame(1 + Node.Index, CreateRole));
-        else
-            HasCome = true;
     }
 
     /// <summary>Each stands far from the others, so that her camera sees her alone.</summary>
     void CreateRole()
     {
-        HasCome = true;
         m_RoleRoot = KivoLoad.InstantiateOrCreate("");
         m_RoleRoot.Name = $"RoleRoot_{m_RoleId}";
         m_RoleRoot.Position = new(20 + Apart * Node.Index, 0, 0);

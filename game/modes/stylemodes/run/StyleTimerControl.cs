@@ -37,7 +37,9 @@ public class StyleTimerControl : SlidingWidget
         base.Start();
         barFillImage.Node.Box!.Width = fillImageWidth;
         if (IsRegistered)
-            Show().Done(OnShown);
+            StartRoutine(
+                KivoWait.WaitForFunc(() => Stage.Of(World).IsCurtained, () => Show().Done(OnShown))
+            );
     }
 
     /// <summary>A first run waits for the end of its tutorial.</summary>
