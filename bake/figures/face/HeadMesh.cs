@@ -38,7 +38,7 @@ public sealed class HeadMesh : FacePart
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
         head.SoftenNoseRoot(skin);
-        head.PaintScalp(detail == FigureDetail.Near ? 0.4f : 0);
+        head.PaintScalp(detail == FigureDetail.Near ? 0.2f : 0);
         head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
         head.TurnEdgesIn();
@@ -68,7 +68,7 @@ public sealed class HeadMesh : FacePart
         });
 
     /// <summary>
-    /// Inside the hair line the skin takes the colour of the hair by degrees. Over the middle of the head, where hair parts, it is light again.
+    /// Inside the hair line the skin takes the colour of the hair by degrees. Over the middle of the head, where hair parts, it stays a little lighter.
     /// </summary>
     /// <param name="light">How much of its own colour it has there. None in a crowd, where it can come through the rough hair.</param>
     void PaintScalp(float light) =>
@@ -76,13 +76,13 @@ public sealed class HeadMesh : FacePart
         {
             var direction = Vector3.Normalize(body.Head.ToHead(vertex.Place) - Scalp.Centre);
             float inside = Scalp.Inside(direction),
-                parts = Fields.Step(10, 24, inside) * Fields.Step(0.65f, 0.40f, Abs(direction.X));
+                parts = Fields.Step(0.65f, 0.40f, Abs(direction.X));
             return vertex with
             {
                 Colour = Draft.Colour(
                     (vertex.Colour & 255) / 255f,
                     1,
-                    1 - Fields.Step(-7, 8, inside) + light * parts
+                    Max(1 - Fields.Step(-7, 8, inside), light * parts)
                 ),
             };
         });

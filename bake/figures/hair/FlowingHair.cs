@@ -54,7 +54,7 @@ public sealed record FlowingHair
             new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
         else
             Layers(hair, flow);
-        HairCap.Grow(hair, Tucked);
+        HairCap.Grow(hair, Tucked, Fringed ? null : Begins);
         if (!Tucked.Contains(1))
             hair.Over.Add(Bone.EarL);
         if (!Tucked.Contains(-1))
@@ -71,9 +71,15 @@ public sealed record FlowingHair
         return x < 0.5f ? u / 2 : 1 - u / 2;
     }
 
-    /// <summary>Roots are dark where the hair parts.</summary>
+    /// <summary>Roots are dark where the hair parts, most of all at the crown, where both sides meet and shine differently.</summary>
     float Root(float g, float t) =>
-        Fringed ? 1 : Mix(0.78f, 1, Step(0, 0.20f, t + 0.3f * Step(0.4f, 0.6f, Aside(g))));
+        Fringed
+            ? 1
+            : Mix(
+                Mix(0.78f, 0.5f, Step(0.10f, 0.35f, Aside(g))),
+                1,
+                Step(0, 0.20f, t + 0.3f * Step(0.55f, 0.8f, Aside(g)))
+            );
 
     /// <summary>Over a free ear hair stands off the head: between single hairs one would see what lies behind her.</summary>
     bool OverEar(float g) => Tucked.Contains(g < 0.5f ? 1 : -1);
@@ -84,7 +90,7 @@ public sealed record FlowingHair
             OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
             1,
             Step(-0.005f, 0.035f, Aside(g))
-        ) * (Fringed ? 1 : Step(-0.024f, 0.029f, t + Step(0.3f, 0.5f, Aside(g))));
+        ) * (Fringed ? 1 : Step(-0.03f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
     {
@@ -159,25 +165,32 @@ public sealed record FlowingHair
     (float Azimuth, float Elevation) Leaves(bool tucked) =>
         tucked ? Scalp.BelowEar(IsClose) : (Face, -8);
 
+    /// <summary>The azimuth at which the parting begins.</summary>
+    float Begins => Scalp.Azimuth(Parting(0, Part * 8));
+
+    /// <summary>The share of the way along the hair line that lies on the other side of the parting.</summary>
+    float Passed(int side, bool tucked) =>
+        Flow.Evenly(60, 0, 0.6f)
+            .First(t => side * Scalp.Azimuth(Border(side, t, tucked)) >= side * Begins);
+
+    /// <summary>A place on the parting, from 0 at the forehead to the crown, or beside it.</summary>
+    static Vector3 Parting(float u, float aside)
+    {
+        var (sin, cos) = SinCos(Mix(27.5f, 106, Min(1, u / 0.55f)) * PI / 180);
+        return Vector3.Normalize(new(aside, sin, cos));
+    }
+
     Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked)
     {
-        float alongPart = Mix(27.5f, 106, Min(1, u / 0.55f)) * PI / 180;
         float offset = Part * (1 - Step(0.25f, 0.8f, u));
-        var root = Vector3.Normalize(
-            new Vector3(
-                // a line of skin shows between both sides
-                offset * 8
-                    + side * 0.007f * Step(0.36f, 0.14f, u),
-                Sin(alongPart),
-                Cos(alongPart)
-            )
-        );
+        // a line of skin shows between both sides
+        var root = Parting(u, offset * 8 + side * 0.007f * Step(0.6f, 0.3f, u));
         var (azimuth, elevation) = Leaves(tucked);
         var ear = Scalp.Direction(
             side * Mix(azimuth, 180, Pow(u, 0.9f)),
             Mix(elevation, -18, Step(0, 0.5f, u))
         );
-        var border = Border(side, t, tucked);
+        var border = Border(side, Mix(Passed(side, tucked), 1, t), tucked);
         // the border begins at the parting, wherever that lies
         border = Vector3.Normalize(Vector3.Lerp(root, border, Step(0, 0.35f, t)));
         var way = Vector3.Normalize(

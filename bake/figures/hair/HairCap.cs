@@ -10,27 +10,39 @@ static class HairCap
     const float Seen = 105,
         Temple = 43;
 
+    /// <summary>So many degrees to each side it opens where hair parts.</summary>
+    const float Open = 0.7f;
+
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
-    public static void Grow(HairMesh hair, params int[] tucked)
+    /// <param name="parting">The azimuth of a parting that begins at the forehead.</param>
+    public static void Grow(HairMesh hair, int[] tucked, float? parting = null)
     {
         if (hair.Coarse)
             return;
-        float[] azimuths =
-        [
-            .. Scalp.Round.Where(azimuth =>
-                Abs(azimuth) <= (tucked.Contains(Sign(azimuth)) ? Seen : Temple)
-            ),
-        ];
+        float[] open = parting is { } middle ? [middle - Open, middle, middle + Open] : [],
+            azimuths =
+
+            [
+                .. Scalp
+                    .Round.Where(azimuth =>
+                        Abs(azimuth) <= (tucked.Contains(Sign(azimuth)) ? Seen : Temple)
+                        && !open.Any(near => Abs(azimuth - near) < Open)
+                    )
+                    .Concat(open)
+                    .Order(),
+            ];
         var flow = new Flow(
             azimuths.Select(azimuth =>
             {
                 float low = Scalp.HairLine(azimuth),
-                    aside = Step(0, 50, Abs(azimuth));
+                    aside =
+                        Step(0, 50, Abs(azimuth))
+                        * (parting is { } at ? Step(0, 20, Abs(azimuth - at)) : 1);
                 var root = Scalp.Direction(azimuth, low);
                 // at the sides it is combed back over the ear
                 var end = Scalp.Direction(
                     azimuth + Sign(azimuth) * 46 * aside,
-                    low + Mix(3, 30, aside)
+                    low + Mix(5, 30, aside)
                 );
                 return Flow.Evenly(7)
                     .Select(t =>
@@ -49,7 +61,13 @@ static class HairCap
             Flow.Evenly(azimuths.Length),
             Flow.Evenly(5),
             3,
-            (g, t) => (0.66f, Step(-0.05f, 0.30f, t)),
+            (g, t) =>
+                (
+                    0.66f,
+                    azimuths[(int)Round(g * (azimuths.Length - 1))] == parting
+                        ? 0
+                        : Step(-0.05f, 0.30f, t)
+                ),
             error: 0
         );
     }
