@@ -11,6 +11,9 @@ public abstract partial class DressUpScreen : GameView
 {
     protected const float FinishSeconds = 1;
 
+    /// <summary>Whatever was tried on stays in memory for another look. After so many picks, all goes that is not on the screen.</summary>
+    const int PicksToKeep = 12;
+
     [Inject]
     protected CatalogsData CatalogsData = null!;
 
@@ -31,6 +34,7 @@ public abstract partial class DressUpScreen : GameView
 
     Routine? running;
     bool isOver;
+    int picks;
 
     /// <summary>The last step is confirmed, and its button has gone.</summary>
     public Action? CatalogFinishedAction { get; set; }
@@ -95,6 +99,8 @@ public abstract partial class DressUpScreen : GameView
     /// <summary>A piece was picked or put back. The choice already knows.</summary>
     protected virtual void OnSelectDressItemHandler(KivoDressItemHolder item, bool added)
     {
+        if (++picks % PicksToKeep == 0)
+            Resources.UnloadUnused();
         if (!UpdateGate())
             KivoAudio.PlaySound(KivoAudioID.Category_Item_Click_105);
     }
