@@ -100,6 +100,13 @@ public sealed class LoopList : Component
         return -1;
     }
 
+    /// <summary>The whole row lies inside the window, and not only ready beside it.</summary>
+    public bool IsInSight(int index)
+    {
+        float top = Top(index) - Scroll.At.Y;
+        return RowAt(index) is not null && top >= 0 && top + HeightOf(index) <= ViewHeight;
+    }
+
     /// <summary>Brings the upper edge of a row so far below the upper edge of the window, or as near as the list's end allows.</summary>
     public void MoveTo(int index, float offset = 0)
     {

@@ -67,9 +67,15 @@ public abstract class CategoryItemBase : GameView
 
     public void ScrollToItemHolder(string id)
     {
-        if (m_SuperItemHolders.FindIndex(item => item.id == id) is >= 0 and var at)
-            m_LoopListView?.MoveTo(at / m_ItemCountPerRow, m_OffSet);
+        if (RowOf(id) is >= 0 and var row)
+            m_LoopListView?.MoveTo(row, m_OffSet);
     }
+
+    /// <summary>-1 where the piece is not listed.</summary>
+    int RowOf(string id) =>
+        m_SuperItemHolders.FindIndex(item => item.id == id) is >= 0 and var at
+            ? at / m_ItemCountPerRow
+            : -1;
 
     void OnChangeDataHandler(CatalogsCategoryID category, List<string>? unlocked)
     {
@@ -78,12 +84,13 @@ public abstract class CategoryItemBase : GameView
         ResizeSpace(list, m_SpaceHeight);
         if (category != m_CategoryID)
             return;
-        m_UnlockItemIds = [.. unlocked ?? []];
         SetData(GetItemHolders());
         list.SetCount(TotalRow);
+        List<string> opened = [.. unlocked ?? []];
+        if (opened.Find(id => !list.IsInSight(RowOf(id))) is { } outOfSight)
+            ScrollToItemHolder(outOfSight); // before the rows are made anew, so that the celebration is seen
+        m_UnlockItemIds = opened;
         list.Refresh();
-        if (m_UnlockItemIds is [var outOfSight, ..])
-            ScrollToItemHolder(outOfSight);
     }
 
     void OnScrollHandler(KivoDressItemHolder item, Node row)
