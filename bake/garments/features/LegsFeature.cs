@@ -16,8 +16,8 @@ sealed class LegsFeature : Feature
         (-0.22f, 0),
         (-0.12f, 0.007f),
         (-0.02f, -0.0025f),
-        (0.07f, 0.008f),
-        (0.14f, 0),
+        (0.055f, 0.007f),
+        (0.105f, 0),
     ]);
 
     public override string Word => "legs";
