@@ -129,6 +129,13 @@ public sealed class Cloth(Body body)
     /// <summary>Positive where cloth belongs to a sleeve, not to what hangs beside it.</summary>
     public float OfArm(Vector3 at) => Trunk(at) - (Sleeve?.Distance(at) ?? body.ArmDistance(at));
 
+    /// <summary>Moves the cloth outwards, by so much at each place.</summary>
+    public void Widen(Field by)
+    {
+        var before = whole;
+        Start(p => before(p) - by(p));
+    }
+
     public void Start(Field field)
     {
         whole = field;

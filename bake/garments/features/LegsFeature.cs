@@ -8,6 +8,18 @@ namespace Bake;
 /// </summary>
 sealed class LegsFeature : Feature
 {
+    /// <summary>
+    /// How far cloth at the side and behind stands off the skin, by the height above the hip joint: it bridges the hollows above and below the
+    /// seat and flattens what is between. Else a hip that carries the weight would end in a corner.
+    /// </summary>
+    static readonly Curve seat = new([
+        (-0.22f, 0),
+        (-0.12f, 0.007f),
+        (-0.02f, -0.0025f),
+        (0.055f, 0.007f),
+        (0.105f, 0),
+    ]);
+
     public override string Word => "legs";
 
     public override void Add(Cloth cloth, Step step)
@@ -26,6 +38,8 @@ sealed class LegsFeature : Feature
             },
             step.Length("soft", 20)
         );
+        float hip = cloth.Body.Thigh.Y;
+        cloth.Widen(p => seat[p.Y - hip] * Fields.Step(0.06f, -0.02f, p.Z));
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
         float crotch = cloth.Body.Crotch;
         if (!step.Has("joined"))
