@@ -9,7 +9,7 @@ namespace Bake;
 sealed class LegsFeature : Feature
 {
     /// <summary>
-    /// How far cloth at the side and behind stands off the skin, by the height above the hip joint: it bridges the hollows above and below the
+    /// How much further cloth at the side and behind stands off the skin, by the height above the hip joint: it bridges the hollows above and below the
     /// seat and flattens what is between. Else a hip that carries the weight would end in a corner.
     /// </summary>
     static readonly Curve seat = new([
