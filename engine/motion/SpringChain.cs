@@ -31,6 +31,9 @@ sealed class SpringChain
 
     const float Step = 1 / 60f;
 
+    /// <summary>A lock falls so far behind the shoulder while a hand is at the head, or the sleeve would cut it.</summary>
+    const float Tucked = .19f;
+
     /// <summary>So far an earring turns to hang along the neck, in radians.</summary>
     const float Flat = .75f;
 
@@ -60,6 +63,9 @@ sealed class SpringChain
     /// <summary>How it turns when hair lies over it.</summary>
     readonly Quaternion flat = Quaternion.Identity;
 
+    /// <summary>The arm on its side of the head, or -1.</summary>
+    readonly int arm;
+
     public bool IsFresh = true;
 
     SpringChain(SkeletonData data, Manner manner, int[] bones)
@@ -71,6 +77,7 @@ sealed class SpringChain
         isBehind = name == "HairB";
         if (manner == earring)
             flat = Quaternion.CreateFromAxisAngle(Vector3.UnitY, name == "EarL" ? Flat : -Flat);
+        arm = Array.IndexOf(data.Names, name.Replace("Hair", "") + "Arm");
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
@@ -125,7 +132,10 @@ sealed class SpringChain
             bones.Matrices[root]
         );
         var parent = bones.Facing(root);
-        float behind = isBehind ? collar : 0;
+        float behind =
+            isBehind ? collar
+            : arm >= 0 ? Tucked * UsualReach.AtHead(bones, arm)
+            : 0;
         for (int i = 0; i < links.Length; i++)
         {
             var link = links[i];

@@ -29,6 +29,10 @@ static class UsualReach
             Bring(bones, left, right + 1, atElbow);
     }
 
+    /// <summary>1 for an arm whose hand touches the head, 0 for one that has nothing to do with it.</summary>
+    public static float AtHead(Bones bones, int arm) =>
+        Nearness(bones.Joint(arm + 2) - bones.Joint(bones.Index("Head")));
+
     /// <summary>The way from one joint to another on somebody of the usual build.</summary>
     static Vector3 Away(Bones bones, int hand, int from)
     {
