@@ -223,16 +223,16 @@ public sealed partial class GameDB : IGameDB, IDisposable
             return false;
         var rows = owedRows.Values.ToList();
         int expected = owed.Count;
-        Func<int>? refused = null;
+        (Func<int> Change, SqliteException Fault)? refused = null;
         int changed = Write();
-        if (refused is not null && file.IsLasting)
+        if (file.IsLasting && refused is (_, var fault) && DatabaseFile.IsSpoilt(fault))
         {
-            file.TryReturn(true); // makes a damaged file whole
+            file.TryReturn(true); // writes it anew from memory, before a save takes the damage there too
             changed = Write();
         }
-        while (refused is not null)
+        while (refused is var (hopeless, _))
         {
-            rows.Remove(refused); // it must not hold up all else
+            rows.Remove(hopeless); // it must not hold up all else
             changed = Write();
         }
         if (changed >= 0 && file.IsCopied) // a copy without them could not stand in for the file
@@ -250,7 +250,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
     }
 
     /// <param name="refused">A change that no later try would save either. SQLite takes nothing after damage until it begins anew.</param>
-    int WriteOwed(List<Func<int>> rows, ref Func<int>? refused)
+    int WriteOwed(List<Func<int>> rows, ref (Func<int>, SqliteException)? refused)
     {
         foreach (var change in rows)
             try
@@ -260,7 +260,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
             catch (SqliteException fault) when (DatabaseFile.IsHopeless(fault))
             {
                 Log.Error($"GameDB: a shared row cannot be saved: {fault.Message}");
-                refused = change;
+                refused = (change, fault);
                 throw;
             }
         return owed.Sum(s =>

@@ -88,7 +88,7 @@ sealed class SaveKeeper(
             Files.Write(spare, bytes);
             Files.Write(Seal.Beside(spare), Seal.Of(bytes));
         }
-        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             Log.Warning($"no new spare copy of the progress: {fault.Message}");
         }
@@ -108,7 +108,7 @@ sealed class SaveKeeper(
                 Renew(twin);
             return true;
         }
-        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             Log.Warning($"{path} cannot be written anew: {fault.Message}");
             return false;
