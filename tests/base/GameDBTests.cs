@@ -103,12 +103,14 @@ public sealed class GameDBTests : IDisposable
     }
 
     [Theory]
-    [InlineData("DROP TABLE level_state")]
+    [InlineData("DROP TABLE level_state", false)]
     [InlineData(
-        "PRAGMA writable_schema = ON; UPDATE sqlite_master SET rootpage = (SELECT max(rootpage) FROM sqlite_master WHERE type = 'index') WHERE name = 'level_state'; PRAGMA schema_version = 999"
+        "PRAGMA writable_schema = ON; UPDATE sqlite_master SET rootpage = (SELECT max(rootpage) FROM sqlite_master WHERE type = 'index') WHERE name = 'level_state'; PRAGMA schema_version = 999",
+        true
     )]
     public void Shared_rows_that_the_file_refuses_are_tried_again_and_a_hopeless_one_holds_up_nothing(
-        string damage
+        string damage,
+        bool canBeMended
     )
     {
         Save(1);
@@ -125,17 +127,16 @@ public sealed class GameDBTests : IDisposable
         db.CatchUp();
 
         Assert.False(db.IsBehind);
-        Assert.Equal(["2", "3"], SharedRows(File));
+        Assert.Equal(["2", "3"], SharedRows("event_state"));
+        if (canBeMended)
+            Assert.Equal(["{}"], SharedRows("level_state"));
         Assert.True(db.UpdateState("currencyState", "{\"cash\":2}"));
     }
 
-    static string[] SharedRows(string file)
+    string[] SharedRows(string table)
     {
-        using var connection = DatabaseFile.Open(file);
-        return
-        [
-            .. connection.Rows("SELECT event_state_data FROM event_state").Select(row => row[0]),
-        ];
+        using var connection = DatabaseFile.Open(File);
+        return [.. connection.Rows($"SELECT {table}_data FROM {table}").Select(row => row[0])];
     }
 
     static void Run(string file, string statement)
@@ -228,20 +229,31 @@ public sealed class GameDBTests : IDisposable
         }
     }
 
-    [Fact]
-    public void What_the_disk_spoils_during_the_game_is_whole_again_after_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_disk_spoils_during_the_game_is_whole_again_after_it(bool isOnlyOneText)
     {
-        Save(250);
+        IStateData[] records = [new Purse(), new Bag()];
         using (var db = Open())
+            db.UpdateState(
+                "currencyState",
+                Json.Write(new Purse { cash = 250, notes = [new('x', 9999)] }) // too long for the page of the other records
+            );
+        using (var db = new GameDB(Folder, Shipped, records: records))
         {
-            db.UpdateState("currencyState", "{\"cash\":7}");
+            db.UpdateState("inventoryState", "{\"cash\":7}");
+            byte[] bytes = System.IO.File.ReadAllBytes(File);
             using var disk = System.IO.File.OpenWrite(File);
-            disk.Position = disk.Length / 2;
-            disk.Write(new byte[disk.Length / 2]);
+            disk.Position = isOnlyOneText ? bytes.AsSpan().LastIndexOf("xx"u8) : bytes.Length / 2;
+            disk.Write(isOnlyOneText ? "\""u8 : new byte[bytes.Length / 2]);
         }
 
-        using var next = Open();
-        Assert.Equal((null, 7), (next.Damage, next.LoadState<Purse>()!.cash));
+        using var next = new GameDB(Folder, Shipped, records: records);
+        Assert.Equal(
+            (null, 250, 7),
+            (next.Damage, next.LoadState<Purse>()!.cash, next.LoadState<Bag>()!.cash)
+        );
     }
 
     void FlipBitOfByte(int at)

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Tests;
 
 /// <summary>The framework's models and its clock, in a game without a server.</summary>
@@ -81,13 +83,20 @@ public sealed class OnlineModelTests : IDisposable
         );
     }
 
-    [Fact]
-    public void A_level_that_is_saved_together_with_other_changes_is_known_afterwards_and_only_as_a_copy()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_level_that_is_saved_together_with_other_changes_is_known_afterwards_and_only_as_a_copy(
+        bool isDiskFull
+    )
     {
         var levels = run.Get<LevelStateModel>();
         var level = levels.GetLevel("3");
         level.progress.Add(GameElementData.CreateState(nameof(MatchStatus.Won), 4));
+        if (isDiskFull)
+            Files.Saving = static () => throw new SqliteException("disk full", 13);
         run.Get<IGameDB>().Together(() => levels.SetLevel(level));
+        Files.Saving = null;
         levels.GetLevel("3").progress.Clear();
         Assert.Equal(
             (4, 0),

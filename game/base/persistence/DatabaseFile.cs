@@ -160,8 +160,12 @@ static class DatabaseFile
     /// <summary>13 no room.</summary>
     public static bool IsFull(SqliteException fault) => fault.SqliteErrorCode is 13;
 
-    /// <summary>1 no such table, 11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
-    public static bool IsDamaged(SqliteException fault) => fault.SqliteErrorCode is 1 or 11 or 26;
+    /// <summary>11 corrupt, 26 no database. A full disk or a missing right says nothing against the file.</summary>
+    public static bool IsSpoilt(SqliteException fault) => fault.SqliteErrorCode is 11 or 26;
+
+    /// <summary>Spoilt, or without a table: 1.</summary>
+    public static bool IsDamaged(SqliteException fault) =>
+        IsSpoilt(fault) || fault.SqliteErrorCode is 1;
 
     /// <summary>No later try succeeds either. 19: it is against a rule of the table.</summary>
     public static bool IsHopeless(SqliteException fault) =>

@@ -222,24 +222,35 @@ public sealed partial class GameDB : IGameDB, IDisposable
         if (!TryKeepUnread())
             return false;
         var rows = owedRows.Values.ToList();
-        int expected = owed.Count,
-            changed,
-            tried;
-        do
+        int expected = owed.Count;
+        (Func<int> Change, SqliteException Fault)? refused = null;
+        int changed = Write();
+        if (file.IsLasting && refused is (_, var fault) && DatabaseFile.IsSpoilt(fault))
         {
-            tried = rows.Count;
-            changed = file.Write(() => WriteOwed(rows));
-        } while (rows.Count < tried);
+            file.TryReturn(true); // writes it anew from memory, before a save takes the damage there too
+            changed = Write();
+        }
+        while (refused is var (hopeless, _))
+        {
+            rows.Remove(hopeless); // it must not hold up all else
+            changed = Write();
+        }
         if (changed >= 0 && file.IsCopied) // a copy without them could not stand in for the file
         {
             owed.Clear();
             owedRows.Clear();
         }
         return changed == expected;
+
+        int Write()
+        {
+            refused = null;
+            return file.Write(() => WriteOwed(rows, ref refused));
+        }
     }
 
-    /// <param name="rows">Loses a change that no try will ever save: it must not hold up all else. SQLite takes nothing after damage until it begins anew.</param>
-    int WriteOwed(List<Func<int>> rows)
+    /// <param name="refused">A change that no later try would save either. SQLite takes nothing after damage until it begins anew.</param>
+    int WriteOwed(List<Func<int>> rows, ref (Func<int>, SqliteException)? refused)
     {
         foreach (var change in rows)
             try
@@ -249,7 +260,7 @@ public sealed partial class GameDB : IGameDB, IDisposable
             catch (SqliteException fault) when (DatabaseFile.IsHopeless(fault))
             {
                 Log.Error($"GameDB: a shared row cannot be saved: {fault.Message}");
-                rows.Remove(change);
+                refused = (change, fault);
                 throw;
             }
         return owed.Sum(s =>

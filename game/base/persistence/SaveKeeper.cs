@@ -88,7 +88,7 @@ sealed class SaveKeeper(
             Files.Write(spare, bytes);
             Files.Write(Seal.Beside(spare), Seal.Of(bytes));
         }
-        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             Log.Warning($"no new spare copy of the progress: {fault.Message}");
         }
@@ -99,11 +99,16 @@ sealed class SaveKeeper(
     {
         try
         {
-            if (File.Exists(path) && DatabaseFile.Version(path) == 0 && twin.IsSound())
+            if (
+                File.Exists(path)
+                && Faults(path) is not [] and var faults
+                && twin.IsSound()
+                && (faults is null || !faults.SequenceEqual(Faults(twin)))
+            )
                 Renew(twin);
             return true;
         }
-        catch (Exception fault) when (GameDB.IsOfDisk(fault))
+        catch (Exception fault) when (GameDB.IsOfDisk(fault) || fault is NewerProgressException)
         {
             Log.Warning($"{path} cannot be written anew: {fault.Message}");
             return false;
@@ -152,23 +157,23 @@ sealed class SaveKeeper(
         try
         {
             using var connection = DatabaseFile.OpenToRead(file);
-            var rows = connection.Rows("SELECT state_id, state_data FROM state");
-            if (
-                rows.Find(row =>
-                    records.TryGetValue(row[0], out var record) && IsNewer(record, row[1])
-                )
-                is [var newer, ..]
-            )
-                throw new NewerProgressException(newer);
-            return
-            [
-                .. rows.Where(row => !IsUnderstood(row[0], row[1])).Select(static row => row[0]),
-            ];
+            return Faults(connection);
         }
         catch (SqliteException fault) when (DatabaseFile.IsDamaged(fault))
         {
             return null;
         }
+    }
+
+    List<string> Faults(SqliteConnection connection)
+    {
+        var rows = connection.Rows("SELECT state_id, state_data FROM state");
+        if (
+            rows.Find(row => records.TryGetValue(row[0], out var record) && IsNewer(record, row[1]))
+            is [var newer, ..]
+        )
+            throw new NewerProgressException(newer);
+        return [.. rows.Where(row => !IsUnderstood(row[0], row[1])).Select(static row => row[0])];
     }
 
     /// <summary>The text was saved by a later version of the game.</summary>

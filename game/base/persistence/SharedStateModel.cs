@@ -14,19 +14,8 @@ public abstract class SharedStateModel<T>
 
     protected string Tag => GetType().Name;
 
-    List<T> rows = [];
-    bool isStale;
-
-    /// <summary>The rows stand in the order of the table. However many were saved, they are read again once, when somebody asks.</summary>
-    protected List<T> _sharedStateItems
-    {
-        get
-        {
-            if (isStale)
-                Load();
-            return rows;
-        }
-    }
+    /// <summary>In the order of the table.</summary>
+    protected List<T> _sharedStateItems { get; private set; } = [];
 
     [PostConstruct]
     public void Init()
@@ -47,10 +36,11 @@ public abstract class SharedStateModel<T>
 
     protected bool Load()
     {
-        isStale = false;
-        rows = _gameDB.LoadSharedState<T>();
-        var lines = rows.Select(static row => "\n" + row.ToLogString());
-        Log.Plain($"LOAD SHAREDSTATE ({Tag}) got {rows.Count} sharedStates:{string.Concat(lines)}");
+        _sharedStateItems = _gameDB.LoadSharedState<T>();
+        var lines = _sharedStateItems.Select(static row => "\n" + row.ToLogString());
+        Log.Plain(
+            $"LOAD SHAREDSTATE ({Tag}) got {_sharedStateItems.Count} sharedStates:{string.Concat(lines)}"
+        );
         return true;
     }
 
@@ -60,12 +50,22 @@ public abstract class SharedStateModel<T>
     /// <summary>Runs after the server has changed the table.</summary>
     protected virtual bool ValidateAfterSync() => true;
 
+    /// <summary>False while the file refuses. The row counts all the same: it is written later.</summary>
     protected bool Save(T row)
     {
-        if (!_gameDB.UpdateSharedState(row))
-            return false;
-        _gameDB.WhenWritten(() => isStale = true);
-        return true;
+        bool isWritten = _gameDB.UpdateSharedState(row);
+        var copy = (T)row.Clone();
+        _gameDB.WhenWritten(() => Keep(copy));
+        return isWritten;
+    }
+
+    void Keep(T row)
+    {
+        int place = _sharedStateItems.FindIndex(old => old.GetId() == row.GetId());
+        if (place < 0)
+            _sharedStateItems.Add(row);
+        else
+            _sharedStateItems[place] = row;
     }
 
     protected bool DeleteSharedState(T row)
