@@ -64,13 +64,13 @@ sealed class ArmRoom(Cloth cloth)
         }
     }
 
-    /// <summary>A corner on a seam, where two charts meet, and how much higher the pattern was on the other one.</summary>
-    readonly record struct Seam(int One, int Other, float Higher)
+    /// <summary>A corner on a seam, where two charts meet.</summary>
+    readonly record struct Seam(int One, int Other)
     {
-        /// <summary>Brings that back, so that level stripes go on over the seam.</summary>
+        /// <summary>Brings the pattern to one height, so that level stripes go on over the seam.</summary>
         public void Level(Vector2[] uv)
         {
-            float off = (uv[Other].Y - uv[One].Y - Higher) / 2;
+            float off = (uv[Other].Y - uv[One].Y) / 2;
             uv[One].Y += off;
             uv[Other].Y -= off;
         }
@@ -93,7 +93,7 @@ sealed class ArmRoom(Cloth cloth)
         foreach (var (k, id) in ((int[])[face.A, face.B, face.C]).Index())
             if (isFree[id])
                 (around[id] ??= []).Add((f, k));
-        var seams = Seams(corners, ids, uv);
+        var seams = Seams(corners, ids);
 
         var goals = new Slope[faces.Count];
         for (int round = 0; round < Rounds; round++)
@@ -134,21 +134,17 @@ sealed class ArmRoom(Cloth cloth)
         return (ids, known.Count);
     }
 
-    /// <summary>Those on top of the shoulder. Nobody looks into the armpit, where the sides may part.</summary>
-    List<Seam> Seams(List<Vertex> corners, int[] ids, Vector2[] uv)
-    {
-        float low = cloth.Body.Shoulder.Y - 0.05f;
-        return
+    List<Seam> Seams(List<Vertex> corners, int[] ids) =>
         [
             .. corners
                 .Index()
-                .Where(c => c.Item.Place.Y > low && FromJoint(c.Item.Place) < Near)
+                .Where(c => FromJoint(c.Item.Place) < Near)
                 .GroupBy(c => c.Item.Place, c => ids[c.Index])
                 .Select(place => place.Distinct().ToArray())
-                .Where(sides => sides.Length == 2)
-                .Select(sides => new Seam(sides[0], sides[1], uv[sides[1]].Y - uv[sides[0]].Y)),
+                .SelectMany(sides =>
+                    sides.Zip(sides.Skip(1), (one, other) => new Seam(one, other))
+                ),
         ];
-    }
 
     List<Face> Faces(Draft draft, int[] ids, Vector2[] uv)
     {

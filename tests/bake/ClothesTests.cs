@@ -297,10 +297,9 @@ public class ClothesTests
     [Fact]
     public void Level_stripes_go_on_from_the_chest_into_the_sleeve()
     {
-        float shoulder = Body.Woman.Shoulder.Y;
         var seam = Sew(Shirt)
             .Meshes[0]
-            .Vertices.Where(v => v.Place is { Z: > 0.01f, Y: var y } && y > shoulder - 0.05f)
+            .Vertices.Where(v => v.Place.Z > 0.01f) // down into the armpit, which an arm on the hip opens
             .GroupBy(v => v.Place)
             .Where(corner => corner.Max(v => v.Uv.X) - corner.Min(v => v.Uv.X) > 0.01f)
             .ToList();

@@ -4,7 +4,7 @@ namespace Bake;
 
 /// <summary>
 /// "binding 10": a flat strip of this width along the edge of a round neck, which turns in there and goes down to the skin. The strip is the
-/// cloth itself in another colour; one of metal lies on it.
+/// cloth itself in another colour; one of metal lies on it. Where the front is open, so is the strip.
 /// </summary>
 sealed class BindingFeature : Feature
 {
@@ -17,9 +17,12 @@ sealed class BindingFeature : Feature
         float width = step.Length(0);
         var neck = cloth.Neck ?? throw step.Fault("a binding needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
+        bool isOpen = cloth.Edge is not null;
         var edge = new Lazy<Vector3[]>(() =>
-            neck.Ring(cloth.Solid, -MathF.PI, MathF.PI, Parts + 1)
-        );
+        {
+            float from = isOpen ? FrontEdge(cloth, neck) : -MathF.PI;
+            return neck.Ring(cloth.Solid, from, isOpen ? MathF.Tau - from : MathF.PI, Parts + 1);
+        });
         if (thread == Thread.Trim)
             cloth.Second.Add([at => width - Fields.Line(at, edge.Value)]);
         cloth.Finish.Add(sewing =>
@@ -47,7 +50,9 @@ sealed class BindingFeature : Feature
             float[,] light = new float[Parts + 1, profile.Length];
             for (int i = 0; i <= Parts; i++)
             {
-                var along = ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
+                var along = isOpen
+                    ? ring[Math.Min(i + 1, Parts)] - ring[Math.Max(i - 1, 0)]
+                    : ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
                 seam[i] = solid.Onto(ring[i] + away * width, 0);
                 for (int j = 0; j < profile.Length; j++)
@@ -66,6 +71,15 @@ sealed class BindingFeature : Feature
             if (thread != Thread.Metal)
                 sewing.Creases.Add(new(seam, 3, 0.8f, true));
         });
+    }
+
+    /// <summary>The angle at which the ring of the neck meets the edge of an open front.</summary>
+    static float FrontEdge(Cloth cloth, NeckLine neck)
+    {
+        float angle = 0;
+        while (angle < 1 && neck.On(cloth.Solid, angle) is var at && at.X < cloth.Edge![at.Y])
+            angle += 0.02f;
+        return angle;
     }
 
     /// <summary>

@@ -28,7 +28,8 @@ sealed class BowFeature : Feature
 
     static void Tie(Sewing sewing, Vector3 near, float size, float tails, Thread thread)
     {
-        var middle = sewing.Solid.Onto(near, Min(0.008f, size * 0.22f));
+        bool onShoe = sewing.Cloth.Last is not null;
+        var middle = sewing.Solid.Onto(near, onShoe ? 0 : Min(0.008f, size * 0.22f));
         var outwards = sewing.Solid.Normal(middle, 0.01f);
         var side = Vector3.Normalize(
             Vector3.Cross(outwards.Y > 0.6f ? -Vector3.UnitZ : Vector3.UnitY, outwards)
@@ -37,6 +38,8 @@ sealed class BowFeature : Feature
         foreach (int s in (ReadOnlySpan<int>)[1, -1])
         {
             var loop = Loop(middle, side * s, outwards, up, size);
+            if (onShoe)
+                Lay(loop, sewing.Solid, middle, outwards);
             sewing.Sheet(
                 loop,
                 thread,
@@ -48,6 +51,17 @@ sealed class BowFeature : Feature
                 sewing.Sheet(Tail(sewing.Solid, middle, side * s, up, size, tails), thread, 0.002f);
         }
         sewing.Button(middle + outwards * 0.004f, size * 0.18f, size * 0.22f, thread);
+    }
+
+    /// <summary>A shoe falls away on both sides of the knot, and the loops with it.</summary>
+    static void Lay(Vector3[,] loop, Field solid, Vector3 middle, Vector3 outwards)
+    {
+        for (int i = 0; i < loop.GetLength(0); i++)
+        for (int j = 0; j < loop.GetLength(1); j++)
+        {
+            float high = Vector3.Dot(loop[i, j] - middle, outwards);
+            loop[i, j] = solid.Onto(loop[i, j] - outwards * high, Max(0.0015f, high * 0.7f));
+        }
     }
 
     /// <summary>Its folds are deepest at the knot.</summary>

@@ -5,16 +5,15 @@ namespace Bake;
 
 /// <summary>
 /// "collar 32 22": a stand round a round neck and a leaf that folds over it, in two halves: its width, and how much longer its points are.
-/// "gap" is the angle at which each half begins in front; up to the angle "flat" the stand does not rise.
+/// "gap" is the angle at which each half begins in front, and "band" how high the stand is there.
 /// </summary>
 sealed class CollarFeature : Feature
 {
     const int Along = 13,
         Across = 5;
 
-    /// <summary>How high the stand is in front and behind, and how much more in the middle of the nape, where its seam dips.</summary>
-    const float Low = 0.003f,
-        High = 0.032f,
+    /// <summary>How high the stand is behind, and how much more in the middle of the nape, where its seam dips.</summary>
+    const float High = 0.032f,
         Nape = 0.006f;
 
     /// <summary>How high the leaf lies on the cloth: above whatever is sewn flat onto it.</summary>
@@ -27,12 +26,12 @@ sealed class CollarFeature : Feature
         float width = step.Length(0),
             point = step.Length(1, 0),
             gap = step.Number("gap", 0.045f),
-            flat = step.Number("flat", gap);
+            band = step.Length("band", 3);
         var neck = cloth.Neck ?? throw step.Fault("a collar needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step);
         cloth.Finish.Add(sewing =>
         {
-            var half = Half(sewing, neck, width, point, gap, flat);
+            var half = Half(sewing, neck, width, point, gap, band);
             sewing.Sheet(half, thread, 0.0045f);
             sewing.Sheet(Mirrored(half), thread, 0.0045f);
         });
@@ -44,7 +43,7 @@ sealed class CollarFeature : Feature
         float width,
         float point,
         float gap,
-        float flat
+        float band
     )
     {
         var solid = sewing.Solid;
@@ -55,7 +54,7 @@ sealed class CollarFeature : Feature
             float angle = Fields.Mix(gap, PI, i / (Along - 1f)),
                 near = Max(0, 1 - (angle - gap) / (PI / 2 - gap)),
                 stand =
-                    Fields.Mix(Low, High, Fields.Step(flat, PI * 0.8f, angle))
+                    Fields.Mix(band, High, Fields.Step(gap, PI * 0.8f, angle))
                     + Nape * Fields.Step(PI * 0.7f, PI, angle);
             // The closed shape of the cloth goes on up the neck: the stand follows it, at the same distance from the skin.
             var middle = new Vector3(0, seam[i].Y + stand, -0.015f);
