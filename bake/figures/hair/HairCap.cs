@@ -15,7 +15,7 @@ static class HairCap
 
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
     /// <param name="parting">The azimuth of a parting that begins at the forehead.</param>
-    public static void Grow(HairMesh hair, int[] tucked, float? parting = null)
+    public static void Grow(HairMesh hair, int[] tucked, float? parting)
     {
         if (hair.Coarse)
             return;
