@@ -121,7 +121,8 @@ public sealed record FlowingHair
             Flow.Evenly(11, 0.25f, end),
             4,
             (g, t) => (0.76f, Tips > 0.3f ? Step(1, 0.88f, t) : 1),
-            -0.0045f,
+            // it bends round the shoulder in other corners than the locks, and must not come through them
+            Mix(-0.0045f, -0.010f, Tips),
             0.0016f
         );
     }
@@ -244,12 +245,12 @@ public sealed record FlowingHair
         if (!IsLong)
             return at;
         // over the shoulder, or behind it where it reaches that far
-        float front = tucked || !LiesOnChest ? 0 : Step(0.40f, 0.22f, u),
+        float front = tucked || !LiesOnChest ? 0 : Step(0.29f, 0.21f, u),
             behind = 0.045f * Step(1.50f, 1.48f, Front) * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-behind, 0.045f, front) * late;
         // from the front it would be an edge, if it did not spread over the collarbone
-        at.X -= side * front * Mix(0.018f, 0.060f, corner) * Step(0.08f, 0.30f, drop);
+        at.X -= side * front * Mix(0.018f, 0.040f, corner) * Step(0.08f, 0.30f, drop);
         at.X *= 1 - (1 - front) * (0.04f * Step(0, 0.10f, drop) + 0.10f * Step(0.12f, 0.34f, drop));
         return at;
     }
