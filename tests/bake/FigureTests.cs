@@ -85,9 +85,17 @@ public class FigureTests
             .Make()
             .Meshes[0]
             .Vertices.Select(v => v.Place)
-            .Where(at => at is { Y: > 1.28f and < 1.42f, Z: > 0.04f } && MathF.Abs(at.X) < 0.068f)
+            .Where(at => at is { Y: > 1.28f and < 1.42f, Z: > 0.04f } && MathF.Abs(at.X) < 0.085f)
             .Min(at => Body.Woman.Draped(at, 0.095f));
         Assert.InRange(nearest, 0.008f, 0.05f);
+    }
+
+    [Fact]
+    public void A_lock_before_the_throat_stays_when_the_other_falls_behind_the_shoulder()
+    {
+        var at = Body.Woman.Head.ToHead(new(0.01f, 1.35f, 0.11f));
+        var corner = new HairMesh(Body.Woman).Corner(at, new(0, 0, 1), new(0, 1, 0), default, 1);
+        Assert.DoesNotContain((byte)Bone.HairR2, BitConverter.GetBytes(corner.Bones));
     }
 
     [Theory]

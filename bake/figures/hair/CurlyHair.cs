@@ -51,19 +51,32 @@ public static class CurlyHair
                 }
             hair.Curls.Grid(first, azimuths.Length, up);
         }
-        if (!hair.Coarse)
+        if (hair.Coarse)
+            return;
+        float high = (tight > 0 ? 0.005f : 0.0085f) * curl;
+        Fins(hair, 30, 18, high, curl, At);
+        // upright ones are not seen where it ends below, from ear to ear: there they lie
+        if (tight == 0)
             Fins(
                 hair,
+                6,
                 30,
-                18,
-                (tight > 0 ? 0.005f : 0.0085f) * curl,
+                0.7f * high,
                 curl,
-                (azimuth, t) =>
+                (turn, along) =>
                 {
-                    var (direction, far, _) = Place(hair, azimuth, azimuth, t, tight, curl, 0);
-                    return (Scalp.Centre + direction * far, direction);
+                    float azimuth = Mix(75, 285, along);
+                    return At(
+                        azimuth > 180 ? azimuth - 360 : azimuth,
+                        Mix(0.07f, 0.25f, (turn + 180) / 360)
+                    );
                 }
             );
+        (Vector3 At, Vector3 Out) At(float azimuth, float t)
+        {
+            var (direction, far, _) = Place(hair, azimuth, azimuth, t, tight, curl, 0);
+            return (Scalp.Centre + direction * far, direction);
+        }
     }
 
     /// <summary>It stands back from the ears, or would cut them in two. 0 on them, 1 everywhere else.</summary>
@@ -136,7 +149,7 @@ public static class CurlyHair
                 length += before is { } last ? Vector3.Distance(at, last) : 0;
                 before = at;
                 float edge =
-                    high * hair.Random(0.8f, 1.2f) * Step(0.08f, 0.3f, t) * Step(1.15f, 0.8f, t);
+                    high * hair.Random(0.8f, 1.2f) * Step(0.04f, 0.18f, t) * Step(1.15f, 0.8f, t);
                 foreach (float lift in (float[])[-0.004f, edge])
                     hair.Curls.Add(
                         hair.Corner(

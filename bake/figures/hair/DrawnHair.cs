@@ -108,10 +108,12 @@ public static class DrawnHair
     /// <param name="u">0 along the hair line over the ear, 1 along the nape.</param>
     static Vector3 ToEar(HairMesh hair, int side, float u, float t)
     {
-        float alongPart = Mix(27.5f, 230, Pow(u, 1.15f)) * PI / 180;
         Vector3 root = Vector3.Normalize(
-                // a line of skin shows between both sides; in a crowd one would see through there
-                new(side * (hair.Coarse ? -0.03f : 0.007f), Sin(alongPart), Cos(alongPart))
+                Scalp.Direction(0, Mix(27.5f, 230, Pow(u, 1.15f))) with
+                {
+                    // a line of skin shows between both sides; in a crowd one would see through there
+                    X = side * (hair.Coarse ? -0.03f : 0.007f),
+                }
             ),
             by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),
             knot = BehindEar(side),

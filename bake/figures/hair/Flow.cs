@@ -33,11 +33,18 @@ public sealed class Flow
             var before = Array.ConvertAll(ways, way => (Vector3[])way.Clone());
             for (int i = 1; i < ways.Length - 1; i++)
             for (int j = 0; j <= steps; j++)
+            {
+                Vector3 one = before[i - 1][j],
+                    other = before[i + 1][j];
+                // where they part before and behind a shoulder, their middle lies in it
                 ways[i][j] = Vector3.Lerp(
                     before[i][j],
-                    (before[i - 1][j] + before[i + 1][j]) / 2,
-                    0.5f * Step(0.35f, 0.6f, j / (float)steps)
+                    (one + other) / 2,
+                    0.5f
+                        * Step(0.35f, 0.6f, j / (float)steps)
+                        * Step(0.14f, 0.09f, Vector3.Distance(one, other))
                 );
+            }
         }
     }
 

@@ -39,16 +39,7 @@ public sealed record FlowingHair
     public void Grow(HairMesh hair)
     {
         hair.Volume = Volume;
-        Vector3[][] ways =
-        [
-            .. Enumerable
-                .Range(0, 2 * Guides - 1)
-                .Select(i =>
-                    i < Guides
-                        ? Way(hair, 1, i / (Guides - 1f))
-                        : Way(hair, -1, (2 * Guides - 2 - i) / (Guides - 1f))
-                ),
-        ];
+        Vector3[][] ways = [.. Half(hair, 1), .. Half(hair, -1).Reverse().Skip(1)];
         var flow = new Flow(ways, calm: IsLong ? 2 : 0);
         if (Spiral > 0 && !hair.Coarse)
             new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
@@ -130,17 +121,25 @@ public sealed record FlowingHair
             Flow.Evenly(11, 0.25f, end),
             4,
             (g, t) => (0.76f, Tips > 0.3f ? Step(1, 0.88f, t) : 1),
-            -0.0045f,
+            // it bends round the shoulder in other corners than the locks, and must not come through them
+            Mix(-0.0045f, -0.010f, Tips),
             0.0016f
         );
     }
 
-    Vector3[] Way(HairMesh hair, int side, float u)
+    /// <summary>The ways on one side, from the face to the middle behind.</summary>
+    IEnumerable<Vector3[]> Half(HairMesh hair, int side)
+    {
+        float passed = Passed(side);
+        return Flow.Evenly(Guides).Select(u => Way(hair, side, u, passed));
+    }
+
+    Vector3[] Way(HairMesh hair, int side, float u, float passed)
     {
         bool tucked = Tucked.Contains(side);
         var path = new List<Vector3>();
         for (int j = 0; j < Above; j++)
-            path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked));
+            path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked, passed));
         var end = path[^1];
         float tip = Mix(tucked ? (Front + Back) / 2 : Front, Back, Step(0, 0.55f, u));
         int fall = IsLong ? 24 : 12;
@@ -169,18 +168,20 @@ public sealed record FlowingHair
     float Begins => Scalp.Azimuth(Parting(0, Part * 8));
 
     /// <summary>The share of the way along the hair line that lies on the other side of the parting.</summary>
-    float Passed(int side, bool tucked) =>
+    float Passed(int side) =>
         Flow.Evenly(60, 0, 0.6f)
-            .First(t => side * Scalp.Azimuth(Border(side, t, tucked)) >= side * Begins);
+            .First(t =>
+                side * Scalp.Azimuth(Border(side, t, Tucked.Contains(side))) >= side * Begins
+            );
 
     /// <summary>A place on the parting, from 0 at the forehead to the crown, or beside it.</summary>
     static Vector3 Parting(float u, float aside)
     {
-        var (sin, cos) = SinCos(Mix(27.5f, 106, Min(1, u / 0.55f)) * PI / 180);
-        return Vector3.Normalize(new(aside, sin, cos));
+        var along = Scalp.Direction(0, Mix(27.5f, 106, Min(1, u / 0.55f)));
+        return Vector3.Normalize(along with { X = aside });
     }
 
-    Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked)
+    Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked, float passed)
     {
         float offset = Part * (1 - Step(0.25f, 0.8f, u));
         // a line of skin shows between both sides
@@ -190,7 +191,7 @@ public sealed record FlowingHair
             side * Mix(azimuth, 180, Pow(u, 0.9f)),
             Mix(elevation, -18, Step(0, 0.5f, u))
         );
-        var border = Border(side, Mix(Passed(side, tucked), 1, t), tucked);
+        var border = Border(side, Mix(passed, 1, t), tucked);
         // the border begins at the parting, wherever that lies
         border = Vector3.Normalize(Vector3.Lerp(root, border, Step(0, 0.35f, t)));
         var way = Vector3.Normalize(
@@ -244,12 +245,12 @@ public sealed record FlowingHair
         if (!IsLong)
             return at;
         // over the shoulder, or behind it where it reaches that far
-        float front = tucked || !LiesOnChest ? 0 : Step(0.40f, 0.22f, u),
+        float front = tucked || !LiesOnChest ? 0 : Step(0.29f, 0.21f, u),
             behind = 0.045f * Step(1.50f, 1.48f, Front) * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-behind, 0.045f, front) * late;
         // from the front it would be an edge, if it did not spread over the collarbone
-        at.X -= side * front * Mix(0.018f, 0.060f, corner) * Step(0.08f, 0.30f, drop);
+        at.X -= side * front * Mix(0.018f, 0.040f, corner) * Step(0.08f, 0.30f, drop);
         at.X *= 1 - (1 - front) * (0.04f * Step(0, 0.10f, drop) + 0.10f * Step(0.12f, 0.34f, drop));
         return at;
     }

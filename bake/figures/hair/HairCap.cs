@@ -15,7 +15,7 @@ static class HairCap
 
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
     /// <param name="parting">The azimuth of a parting that begins at the forehead.</param>
-    public static void Grow(HairMesh hair, int[] tucked, float? parting = null)
+    public static void Grow(HairMesh hair, int[] tucked, float? parting)
     {
         if (hair.Coarse)
             return;
@@ -31,13 +31,13 @@ static class HairCap
                     .Concat(open)
                     .Order(),
             ];
+        float Aside(float azimuth) =>
+            Step(0, 50, Abs(azimuth)) * (parting is { } at ? Step(0, 20, Abs(azimuth - at)) : 1);
         var flow = new Flow(
             azimuths.Select(azimuth =>
             {
                 float low = Scalp.HairLine(azimuth),
-                    aside =
-                        Step(0, 50, Abs(azimuth))
-                        * (parting is { } at ? Step(0, 20, Abs(azimuth - at)) : 1);
+                    aside = Aside(azimuth);
                 var root = Scalp.Direction(azimuth, low);
                 // at the sides it is combed back over the ear
                 var end = Scalp.Direction(
@@ -62,12 +62,16 @@ static class HairCap
             Flow.Evenly(5),
             3,
             (g, t) =>
-                (
+            {
+                float azimuth = azimuths[(int)Round(g * (azimuths.Length - 1))];
+                // over the forehead it lies on the locks, and passes into them
+                return (
                     0.66f,
-                    azimuths[(int)Round(g * (azimuths.Length - 1))] == parting
+                    azimuth == parting
                         ? 0
-                        : Step(-0.05f, 0.30f, t)
-                ),
+                        : Step(-0.05f, 0.30f, t) * Mix(Step(1, 0.4f, t), 1, Aside(azimuth))
+                );
+            },
             error: 0
         );
     }

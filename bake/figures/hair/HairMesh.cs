@@ -219,7 +219,9 @@ public sealed class HairMesh(Body body, bool coarse = false)
             loose = 1 - Step(1.53f, 1.62f, high),
             tips = 1 - Step(1.40f, 1.50f, high),
             back = Step(0.02f, -0.05f, at.Z),
-            left = Step(-0.03f, 0.03f, at.X);
+            // a lock before the throat does not follow the one on the other side
+            middle = Mix(0.03f, 0.006f, Step(0, 0.04f, at.Z)),
+            left = Step(-middle, middle, at.X);
         shares[Bone.Head] = 1 - loose;
         foreach (
             var (bone, share) in ((Bone, float)[])
@@ -266,7 +268,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
     public void Settle(Vector3[] path, float gap, int from)
     {
         // clothes do not follow a bust into its hollows
-        Field trunk = at => Min(body.Trunk(at), body.Draped(at, 0.095f));
+        Field trunk = at => Join(body.Draped(at, 0.095f), body.ArmDistance(at), 0.024f);
         for (int round = 0; round < 5; round++)
         {
             for (int j = from; j < path.Length; j++)
