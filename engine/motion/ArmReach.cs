@@ -12,7 +12,8 @@ static class ArmReach
         Vector3 shoulder = bones.Joint(arm),
             elbow = bones.Joint(arm + 1),
             wrist = bones.Joint(arm + 2),
-            bend = Elbow(shoulder, elbow, wrist, to);
+            side = elbow - (hand is null ? shoulder : wrist), // the forearm keeps its way when the hand does, or the wrist would break
+            bend = Elbow(shoulder, elbow, wrist, to, side);
         Quaternion upper = Between(elbow - shoulder, bend - shoulder) * bones.Facing(arm),
             fore = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
         bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), upper);
@@ -22,8 +23,9 @@ static class ArmReach
         bones.Refresh(arm);
     }
 
-    /// <summary>Where the elbow goes when the wrist does: it stays on its side of the arm.</summary>
-    static Vector3 Elbow(Vector3 shoulder, Vector3 elbow, Vector3 wrist, Vector3 to)
+    /// <summary>Where the elbow goes when the wrist does.</summary>
+    /// <param name="side">It goes as far to this side as upper arm and forearm let it.</param>
+    static Vector3 Elbow(Vector3 shoulder, Vector3 elbow, Vector3 wrist, Vector3 to, Vector3 side)
     {
         float upper = Vector3.Distance(shoulder, elbow),
             fore = Vector3.Distance(elbow, wrist),
@@ -35,7 +37,7 @@ static class ArmReach
             along = (upper * upper - fore * fore + length * length) / (2 * length);
         Vector3 way = Vector3.Normalize(to - shoulder),
             straightDown = new(0, -1e-4f, 0), // for an arm that was not bent at all
-            aside = elbow - shoulder - way * Vector3.Dot(elbow - shoulder, way) + straightDown;
+            aside = side - way * Vector3.Dot(side, way) + straightDown;
         return shoulder
             + way * along
             + Vector3.Normalize(aside) * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));

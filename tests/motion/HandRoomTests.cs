@@ -120,6 +120,25 @@ public class HandRoomTests
     }
 
     [Fact]
+    public void On_broad_shoulders_the_wrist_beside_the_phone_bends_no_more_than_on_others()
+    {
+        static float Bend(float heavier)
+        {
+            var bones = Figure(Bake.Body.Woman, "phone-calm");
+            new FigureBuild(Chest: heavier, Limbs: heavier).Apply(bones);
+            bones.World.Step(1 / 15f);
+            int hand = bones.Index("RHand");
+            Vector3 wrist = bones.Joint(hand),
+                fore = wrist - bones.Joint(hand - 1),
+                onwards = Palm(bones, "RArm") - wrist;
+            return MathF.Acos(Vector3.Dot(Vector3.Normalize(fore), Vector3.Normalize(onwards)))
+                * 180
+                / MathF.PI;
+        }
+        Assert.InRange(Bend(.18f) - Bend(0), -5, 5);
+    }
+
+    [Fact]
     public void A_lock_beside_the_phone_keeps_clear_of_the_sleeve()
     {
         var bones = Figure(Bake.Body.Woman, "phone02");
