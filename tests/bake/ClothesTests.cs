@@ -112,9 +112,23 @@ public class ClothesTests
               1420 -1
             """
         );
+        var thighs = Thighs(coat, v => MathF.Abs(v.Place.X) < 0.04f && v.Normal.Z > -0.5f);
+        Assert.DoesNotContain(true, thighs);
+    }
+
+    [Fact]
+    public void In_a_stride_the_slit_of_a_gown_shows_the_inside_of_the_other_leg() =>
+        Assert.DoesNotContain(
+            true,
+            Thighs(Tailored("glam_dress_001_001"), v => v.Place.X > 0 && v.Normal.X < -0.4f)
+        );
+
+    /// <summary>Whether these parts of the thighs are left out below a piece.</summary>
+    static bool[] Thighs(MeshFile worn, Func<Vertex, bool> isOne)
+    {
         var figure = Trunk();
-        var leg = Hemline.Dressing.Fit(figure, [coat])[figure.Meshes.Find(m => m.Name == "Body")!];
-        bool[] inner =
+        var leg = Hemline.Dressing.Fit(figure, [worn])[figure.Meshes.Find(m => m.Name == "Body")!];
+        bool[] left =
         [
             .. Enumerable
                 .Range(0, leg.Hidden.Length)
@@ -122,17 +136,13 @@ public class ClothesTests
                     Enumerable
                         .Range(3 * i, 3)
                         .Select(k => leg.Mesh.Vertices[leg.Mesh.Triangles[k]])
-                        .All(v =>
-                            v.Place.Y is > 0.52f and < 0.70f
-                            && MathF.Abs(v.Place.X) < 0.04f
-                            && v.Normal.Z > -0.5f
-                        )
+                        .All(v => v.Place.Y is > 0.52f and < 0.70f && isOne(v))
                 )
                 .Select(i => leg.Hidden[i]),
         ];
-        Assert.NotEmpty(inner);
-        Assert.DoesNotContain(true, inner);
+        Assert.NotEmpty(left);
         Assert.Contains(true, leg.Hidden);
+        return left;
     }
 
     [Fact]

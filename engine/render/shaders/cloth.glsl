@@ -54,7 +54,9 @@ void main() {
     // single numbers are multiplied first: each spares a processor two more products
     vec3 c = sunLight * (direct * ridge) + own * (sunLight * direct + s.around * (0.82 * (s.open * 0.9 + 0.1)));
     // nothing shines on the edge of what faces the floor: between the legs it looked like skin
-    float fuzz = outside * s.edge * s.edge * s.edge * clamp(1.15 + s.n.y * 2.2, 0.0, 1.0);
+    // Nor does a long hem that a lifted heel folds over: there the normal is turned away from the eye, which is no edge.
+    float rim = clamp(1.0 + 2.0 * dot(s.n, s.v), 0.0, s.edge),
+        fuzz = outside * rim * rim * rim * clamp(1.15 + s.n.y * 2.2, 0.0, 1.0);
     c += (own * 0.5 + 0.15) * (fuzz * 0.35 * s.open); // black cloth needs it most, on a dark stage
     float shine = max(dot(s.n, s.h), 0.0);
 #ifdef GLOSSY

@@ -15,6 +15,12 @@ sealed class Slits(Garment garment, GridData kept)
     const float Aside = 0.12f,
         Before = 0.08f;
 
+    /// <summary>Below it a lifted heel brings a leg through the cloth behind.</summary>
+    const float Knee = 0.48f;
+
+    /// <summary>So far above the end of an opening a leg is still seen.</summary>
+    const float Above = 0.08f;
+
     /// <summary>Half a cell of what is known of the cloth's edges: no narrow slit falls between two.</summary>
     const float Fine = 0.010f;
 
@@ -32,6 +38,10 @@ sealed class Slits(Garment garment, GridData kept)
         public float Width => To - From;
 
         public float Beside(float x) => MathF.Max(From - x, x - To);
+
+        /// <summary>Whether what stands beside the opening is turned towards it.</summary>
+        public bool Faces(float x, float normal) =>
+            Width >= 0 && (x > To && normal < -0.3f || x < From && normal > 0.3f);
     }
 
     static Gap Find(GridData kept, float high, float before)
@@ -45,15 +55,23 @@ sealed class Slits(Garment garment, GridData kept)
     }
 
     /// <summary>Whether a corner of a leg, or of what is worn on it, can be seen through an opening.</summary>
-    public bool Show(in Vertex leg)
+    public bool Show(in Vertex leg) =>
+        Shows(leg, leg.Place.Y)
+        || !garment.IsCoat && leg.Place.Y > Knee && Inside(leg, leg.Place.Y - Above);
+
+    bool Shows(in Vertex leg, float high) =>
+        Row(high) is var (front, back)
+        && (Shows(front, leg.Place, leg.Normal.Z) || Shows(back, leg.Place, -leg.Normal.Z));
+
+    /// <summary>In a stride one looks past the one leg, and up a little, at the inside of the other.</summary>
+    bool Inside(in Vertex leg, float high) =>
+        Row(high) is var (front, back)
+        && (front.Faces(leg.Place.X, leg.Normal.X) || back.Faces(leg.Place.X, leg.Normal.X));
+
+    (Gap Front, Gap Back)? Row(float high)
     {
-        int row = (int)MathF.Floor((leg.Place.Y - garment.Hem) / (2 * Fine));
-        return row >= 0
-            && row < rows.Length
-            && (
-                Shows(rows[row].Front, leg.Place, leg.Normal.Z)
-                || Shows(rows[row].Back, leg.Place, -leg.Normal.Z)
-            );
+        int row = (int)MathF.Floor((high - garment.Hem) / (2 * Fine));
+        return row >= 0 && row < rows.Length ? rows[row] : null;
     }
 
     /// <param name="gap">The opening at this height.</param>
@@ -65,8 +83,9 @@ sealed class Slits(Garment garment, GridData kept)
             return false;
         if (garment.IsCoat) // its halves part in a stride
             return facing > -0.6f && gap.Beside(at.X) < 0.03f + 1.5f * gap.Width;
-        // A skirt lies close: in a stride, calves would come through it behind, and hips in front.
+        // A skirt lies close: in a stride, what is turned away would come through it behind, and hips in front.
         float below = Step(0.85f, 0.55f, at.Y);
-        return facing > 0.2f && gap.Beside(at.X) < 20 * gap.Width * gap.Width * below;
+        return facing > (at.Y > Knee ? -0.35f : 0)
+            && gap.Beside(at.X) < (0.05f + 20 * gap.Width * gap.Width) * below;
     }
 }
