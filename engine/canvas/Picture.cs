@@ -11,6 +11,9 @@ public abstract class Picture : IDisposable
     public abstract float Width { get; }
     public abstract float Height { get; }
 
+    /// <summary>Its pixels take a megabyte or more.</summary>
+    public bool IsLarge => Width * Height >= 512 * 512;
+
     /// <summary>The pixels to draw when the picture will cover so many of them. They may be more or fewer.</summary>
     public abstract SKImage? Pixels(int width, int height);
 

@@ -26,8 +26,8 @@ static unsafe class Heap
     static bool wasCollected;
     static long quietUntil;
 
-    /// <summary>What the last trimming left free: gaps whose pages the system has already.</summary>
-    static long given;
+    /// <summary>The whole process's memory after the last trimming. What lies free need not count in it: its pages may be the system's already.</summary>
+    static long kept;
 
     /// <summary>Somebody gave the process another allocator, which knows no such settings.</summary>
     static bool isOther;
@@ -135,7 +135,7 @@ static unsafe class Heap
     {
         if (trim != 0)
             ((delegate* unmanaged<nuint, int>)trim)(0);
-        given = Free;
+        kept = Environment.WorkingSet;
     }
 
     /// <summary>
@@ -146,11 +146,11 @@ static unsafe class Heap
     {
         if (IsPutOff)
             return;
-        long free = Free;
-        if (free - given >= Idle)
+        long now = Environment.WorkingSet;
+        if (now - kept >= Idle && Free >= Idle)
             Trim();
         else
-            given = Math.Min(given, free);
+            kept = Math.Min(kept, now);
     }
 
     /// <summary>What the allocator keeps for later.</summary>

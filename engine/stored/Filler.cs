@@ -77,9 +77,19 @@ sealed class Filler(Views views, Plan plan, List<PlanMaker.Row> rows)
         )
             views.Report(word.Place, $"{word.Key}: no {kind} '{word.Value}'");
         object? value = views.Values.Read(member.Type, word.Value);
-        bool isShared = Values.ItemOf(member.Type) is null;
-        return isShared ? _ => value : _ => views.Values.Read(member.Type, word.Value); // a list of its own for each copy
+        if (value is Picture { IsLarge: true })
+            return Loaded(member.Type, word.Value);
+        return Values.ItemOf(member.Type) is null ? Shared(value) : Own(member.Type, word.Value);
     }
+
+    static Func<Building, object?> Shared(object? value) => _ => value;
+
+    /// <summary>A list of its own for each copy.</summary>
+    Func<Building, object?> Own(Type type, string text) => _ => views.Values.Read(type, text);
+
+    /// <summary>Plans stay, so one that held its backdrop would keep it in memory for ever.</summary>
+    static Func<Building, object?> Loaded(Type type, string path) =>
+        _ => Resources.Load(type, path);
 
     // ---- references ----
 

@@ -28,6 +28,43 @@ public unsafe class MemoryTests
         NativeMemory.Free(above);
     }
 
+    /// <summary>Frames fill the same gaps again and again, and each time the system gets them back.</summary>
+    [Fact]
+    public void GapsThatWereFilledAgainGoBackToTheSystem()
+    {
+        const int size = 64 << 10,
+            count = 2000;
+        var isHeld = (delegate* unmanaged<nint, nuint, byte*, int>)
+            Native.Find("libc.so.6", "mincore");
+        for (int round = 0; round < 3; round++)
+        {
+            nint[] blocks = new nint[count];
+            for (int i = 0; i < count; i++)
+            {
+                blocks[i] = (nint)NativeMemory.Alloc(size);
+                NativeMemory.Fill((void*)blocks[i], size, 1);
+            }
+            for (int i = 0; i < count; i++)
+                if (i % 20 != 0) // what stays in between makes gaps of them
+                    NativeMemory.Free((void*)blocks[i]);
+            nint page =
+                (blocks[count / 2 + 5] / Environment.SystemPageSize + 1)
+                * Environment.SystemPageSize;
+            bool isBack = SpinWait.SpinUntil(
+                () =>
+                {
+                    Heap.Tidy();
+                    byte held = 0;
+                    return isHeld(page, 1, &held) != 0 || (held & 1) == 0;
+                },
+                TimeSpan.FromSeconds(20)
+            );
+            for (int i = 0; i < count; i += 20)
+                NativeMemory.Free((void*)blocks[i]);
+            Assert.True(isBack, $"round {round}");
+        }
+    }
+
     /// <summary>Each copy of an even picture is as even, whatever its sides are.</summary>
     [Theory]
     [InlineData(8, 8, 4)]

@@ -58,6 +58,7 @@ public sealed class PhoneCapturePanel : PhonePopup
     protected override void OnDestroyed()
     {
         m_Picture.Texture?.Destroy();
+        Renderer.ForgetPhotos();
         base.OnDestroyed();
     }
 }

@@ -157,6 +157,7 @@ public sealed class SelfieControl : GameView
     protected override void OnDestroyed()
     {
         Photos.Free(InherentData.selfiePhotoSprites);
+        Renderer.ForgetPhotos();
         base.OnDestroyed();
     }
 }
