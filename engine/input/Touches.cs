@@ -16,7 +16,8 @@ sealed class Touches(Stage stage)
         public bool IsDown;
 
         // the last click
-        public Canvas? Clicked;
+        public Node? Clicked;
+        public Canvas? ClickedOn;
         public double ClickedAt;
         public Vector2 ClickedPlace;
     }
@@ -81,14 +82,17 @@ sealed class Touches(Stage stage)
     }
 
     /// <summary>
-    /// The second tap of a double one, when the first has put another canvas under the finger: it must not press what a popup has just
-    /// brought there, nor what a closing one has laid bare.
+    /// The second tap of a double one, when the first has put something else under the finger: it must not press what a popup or its next
+    /// page has just brought there, nor what a closing one has laid bare.
     /// </summary>
     bool IsMeantForAnother(Finger finger) =>
         finger.Clicked is not null
         && stage.World.RealTime - finger.ClickedAt < DoubleTapSeconds
         && (finger.Event.Position - finger.ClickedPlace).Length() < UiEvents.DragThreshold
-        && finger.Event.Target?.Above<Canvas>() != finger.Clicked;
+        && (
+            finger.Clicked.Live()?.Shown != true
+            || finger.Event.Target?.Above<Canvas>() != finger.ClickedOn
+        );
 
     void Move(Finger finger)
     {
@@ -125,7 +129,8 @@ sealed class Touches(Stage stage)
             && Above<IPointerClick>(stage.NodeAt(e.Position)) == clicks
         )
         {
-            finger.Clicked = clicks.Above<Canvas>();
+            finger.Clicked = clicks;
+            finger.ClickedOn = clicks.Above<Canvas>();
             finger.ClickedAt = stage.World.RealTime;
             finger.ClickedPlace = e.Position;
             Send<IPointerClick>(clicks, e, static (part, e) => part.OnPointerClick(e));
