@@ -197,6 +197,24 @@ public class ClothesTests
         Assert.Equal(shown, Shows(at => MathF.Abs(at.X) > 0.055f));
     }
 
+    [Theory]
+    [InlineData("necklace 62 66 thick=1.1")]
+    [InlineData("necklace 62 58 pearls=34 big=6")]
+    public void A_necklace_lies_whole_on_a_neckband(string necklace)
+    {
+        var shirt = Sew(
+            "wear 2 triangles=880\nbody 5.5\nhem 1078\nneck round 66 62 43\nbinding 11"
+        );
+        var jewel = Sew(necklace);
+        var fit = Hemline.Dressing.Fit(Trunk(), [shirt, jewel])[jewel.Meshes[0]];
+        Assert.DoesNotContain(true, fit.Hidden);
+        var cloth = Hemline.Garment.Of(shirt);
+        Assert.All(
+            fit.Vertices.Select(v => v.Place - v.Tangent).Where(at => cloth.Kept(at) > 0),
+            at => Assert.InRange(cloth.Distance(at, out _), 0.001f, 0.02f)
+        );
+    }
+
     [Fact]
     public void A_shirts_collar_shows_above_that_of_a_jacket_all_round_the_nape()
     {
