@@ -330,6 +330,35 @@ public class ClothesTests
     }
 
     [Fact]
+    public void Flowers_are_not_drawn_out_along_the_shoulder()
+    {
+        var mesh = Sew("wear 2 triangles=1500\nbody 6\nhem 965\nneck square 76 96 44").Meshes[0];
+        var edges = mesh
+            .Triangles.Select(i => mesh.Vertices[i])
+            .Chunk(3)
+            .SelectMany(corners => corners.Zip([.. corners[1..], corners[0]]))
+            .Where(e =>
+                e.First.Place is { Z: > -0.01f } a
+                && e.Second.Place is { Z: > -0.01f } b
+                && MathF.Min(a.Y, b.Y) > Body.Woman.Shoulder.Y
+                && MathF.Abs(a.X - b.X) > 0.008f
+            )
+            .ToList();
+        Assert.NotEmpty(edges);
+        Assert.All(
+            edges,
+            e =>
+                Assert.InRange(
+                    MathF.Abs(
+                        (e.First.Uv.X - e.Second.Uv.X) / (e.First.Place.X - e.Second.Place.X)
+                    ),
+                    0.7f,
+                    1.4f
+                )
+        );
+    }
+
+    [Fact]
     public void The_pattern_is_not_squeezed_into_an_armpit()
     {
         var mesh = Sew(
