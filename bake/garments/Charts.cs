@@ -36,7 +36,7 @@ sealed class Charts(Cloth cloth)
 
     public void Spread(Draft draft)
     {
-        var known = new Dictionary<(int, Chart, bool, int, bool, bool), int>();
+        var known = new Dictionary<(int, Chart, bool, int, bool, bool, bool), int>();
         var vertices = new List<Vertex>();
         var triangles = new List<int>();
         for (int i = 0; i < draft.Triangles.Count; i += 3)
@@ -49,16 +49,17 @@ sealed class Charts(Cloth cloth)
             };
             var middle = (corners[0].Place + corners[1].Place + corners[2].Place) / 3;
             bool front = corners[0].Normal.Z + corners[1].Normal.Z + corners[2].Normal.Z > 0,
-                left = middle.X > 0;
+                left = middle.X > 0,
+                isChest = IsChest(middle, front);
             var chart = Of(middle);
             bool second = chart == Chart.Sleeve ? cloth.PaleSleeves : cloth.IsSecond(middle);
-            float turn = Angle(chart, middle, front);
+            float turn = Angle(chart, middle, isChest);
             for (int k = 0; k < 3; k++)
             {
                 var vertex = corners[k];
-                float angle = Angle(chart, vertex.Place, front);
+                float angle = Angle(chart, vertex.Place, isChest);
                 int wraps = (int)Round((turn - angle) / Tau);
-                var key = (draft.Triangles[i + k], chart, left, wraps, front, second);
+                var key = (draft.Triangles[i + k], chart, left, wraps, front, isChest, second);
                 if (!known.TryGetValue(key, out int id))
                 {
                     vertex.Uv = Uv(chart, vertex.Place, angle + wraps * Tau, left);
@@ -87,7 +88,11 @@ sealed class Charts(Cloth cloth)
         : cloth.Flare is { } flare && at.Y < flare.Top ? Chart.Skirt
         : Chart.Trunk;
 
-    float Angle(Chart chart, Vector3 at, bool front)
+    /// <summary>An edge that is turned in belongs to the side that it ends; only on top of the shoulder do normals tell the two apart.</summary>
+    static bool IsChest(Vector3 middle, bool front) =>
+        middle.Z > 0.03f || (front && middle.Z > -0.06f);
+
+    float Angle(Chart chart, Vector3 at, bool isChest)
     {
         switch (chart)
         {
@@ -104,10 +109,10 @@ sealed class Charts(Cloth cloth)
                 return 0;
             default:
                 float round = Atan2(at.X, at.Z);
-                if (!cloth.Upright)
+                if (cloth.Trousers)
                     return round;
                 // As cut from flat cloth: straight up over chest and back, with a seam on the shoulder.
-                float straight = front ? at.X / Trunk : (at.X < 0 ? -PI : PI) - at.X / Trunk;
+                float straight = isChest ? at.X / Trunk : (at.X < 0 ? -PI : PI) - at.X / Trunk;
                 // Round the sides only below the armpit.
                 float flat = Fields.Mix(
                     Fields.Step(0.145f, 0.085f, Abs(at.X)),

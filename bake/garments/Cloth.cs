@@ -69,9 +69,6 @@ public sealed class Cloth(Body body)
     /// <summary>What things are sewn onto, where that is not the cloth itself: a sandal's straps lie on the foot.</summary>
     public Field? Bed;
 
-    /// <summary>Knitted ribs and upright stripes must run straight up to the shoulder.</summary>
-    public bool Upright;
-
     /// <summary>Sleeves in the second colour.</summary>
     public bool PaleSleeves;
 

@@ -16,9 +16,6 @@ sealed class Make
     public string Metal { get; }
     public string Texture { get; }
 
-    /// <summary>Whether stripes run up it.</summary>
-    public bool HasStripes { get; }
-
     public Make(
         Recipe recipe,
         IReadOnlyDictionary<string, string> item,
@@ -65,7 +62,6 @@ sealed class Make
         bool printed = print != "none";
         if (print == "brand")
             print = brand.Print;
-        HasStripes = drapery.RunsUp(print);
         string name = fabric.Text(0);
         var weave =
             Weaves.All.GetValueOrDefault(name) ?? throw fabric.Fault($"nobody weaves '{name}'");

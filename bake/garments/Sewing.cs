@@ -303,7 +303,14 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, normal));
         var up = Vector3.Cross(normal, side);
         int Put(Vector3 at, Vector3 facing, float light) =>
-            Corner(thread, at, Vector3.Normalize(facing), default, light);
+            Corner(
+                thread,
+                at,
+                Vector3.Normalize(facing),
+                default,
+                light,
+                middle + normal * (high / 2)
+            );
         int centre = Put(middle + normal * high, normal, 1);
         for (int i = 0; i < corners; i++)
         {

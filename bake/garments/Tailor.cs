@@ -40,14 +40,7 @@ public static class Tailor
     /// <param name="body">Whom it must fit.</param>
     /// <param name="far">For people in a crowd: fewer triangles, no small things.</param>
     /// <param name="polished">For a picture of a jewel alone: rounder than anybody sees it worn.</param>
-    /// <param name="upright">For a print that must run straight up, as stripes do.</param>
-    public static Piece Make(
-        Recipe recipe,
-        Body body,
-        bool far = false,
-        bool polished = false,
-        bool upright = false
-    )
+    public static Piece Make(Recipe recipe, Body body, bool far = false, bool polished = false)
     {
         Draft main = new("cloth", ""),
             metal = new("metal", "");
@@ -61,7 +54,6 @@ public static class Tailor
                 Last = first?.Last,
                 Anchor = first?.Anchor,
                 CarriesDrawing = first is null,
-                Upright = upright,
             };
             Feature.Follow(steps, cloth);
             if (far)

@@ -14,7 +14,6 @@ public sealed class Wardrobe
     readonly Dictionary<string, Recipe> recipes = [];
     readonly Dictionary<Recipe, Fault> unreadable = [];
     readonly ConcurrentDictionary<string, Lazy<Piece>> pieces = new();
-    readonly Lazy<HashSet<Recipe>> striped;
 
     public Drapery Drapery { get; }
     public List<IReadOnlyDictionary<string, string>> Items { get; } = [];
@@ -44,13 +43,6 @@ public sealed class Wardrobe
                 GiveUp($"garments/{id}.txt", new(table, $"no recipe in garments/ for '{id}'"));
             Items.Add(item);
         }
-        striped = new(() =>
-            [
-                .. Items
-                    .Where(item => TryMake(item) is { HasStripes: true })
-                    .Select(item => Recipe(item["ID"])!),
-            ]
-        );
     }
 
     /// <summary>The recipe keeps its place, empty, so that its pieces get stand-ins.</summary>
@@ -84,15 +76,9 @@ public sealed class Wardrobe
             : pieces
                 .GetOrAdd(
                     recipe.Path + far,
-                    _ =>
-                        new(() =>
-                            Tailor.Make(recipe, BodyOf(recipe), far, upright: HasStripes(recipe))
-                        )
+                    _ => new(() => Tailor.Make(recipe, BodyOf(recipe), far))
                 )
                 .Value;
-
-    /// <summary>Whether stripes run up any of a recipe's items.</summary>
-    public bool HasStripes(Recipe recipe) => striped.Value.Contains(recipe);
 
     /// <summary>The path of a recipe's drawing, or "" when nothing is drawn on its pieces.</summary>
     public static string Drawing(Recipe recipe) =>

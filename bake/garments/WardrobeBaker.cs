@@ -11,11 +11,10 @@ public sealed class WardrobeBaker : Baker
         var wardrobe = new Wardrobe(content);
         foreach (var recipe in wardrobe.Items.Select(i => wardrobe.Recipe(i["ID"])!).Distinct())
         {
-            string stripes = wardrobe.HasStripes(recipe) ? "stripes" : "";
             foreach (bool far in (bool[])[false, true])
                 yield return new(
                     Wardrobe.Shape(recipe, far),
-                    [recipe.Text, stripes],
+                    [recipe.Text],
                     () => wardrobe.Piece(recipe, far).File().Write()
                 );
             // It comes with the shape, so it need not keep a core waiting before.

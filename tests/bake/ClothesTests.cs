@@ -207,6 +207,24 @@ public class ClothesTests
         Assert.Equal(shown, Shows(at => MathF.Abs(at.X) > 0.055f));
     }
 
+    [Theory]
+    [InlineData("necklace 62 66 thick=1.1")]
+    [InlineData("necklace 62 58 pearls=34 big=6")]
+    public void A_necklace_lies_whole_on_a_neckband(string necklace)
+    {
+        var shirt = Sew(
+            "wear 2 triangles=880\nbody 5.5\nhem 1078\nneck round 66 62 43\nbinding 11"
+        );
+        var jewel = Sew(necklace);
+        var fit = Hemline.Dressing.Fit(Trunk(), [shirt, jewel])[jewel.Meshes[0]];
+        Assert.DoesNotContain(true, fit.Hidden);
+        var cloth = Hemline.Garment.Of(shirt);
+        Assert.All(
+            fit.Vertices.Select(v => v.Place - v.Tangent).Where(at => cloth.Kept(at) > 0),
+            at => Assert.InRange(cloth.Distance(at, out _), 0.001f, 0.02f)
+        );
+    }
+
     [Fact]
     public void A_shirts_collar_shows_above_that_of_a_jacket_all_round_the_nape()
     {
@@ -317,6 +335,35 @@ public class ClothesTests
         Assert.All(
             seam,
             corner => Assert.InRange(corner.Max(v => v.Uv.Y) - corner.Min(v => v.Uv.Y), 0, 0.012f)
+        );
+    }
+
+    [Fact]
+    public void Flowers_are_not_drawn_out_along_the_shoulder()
+    {
+        var mesh = Sew("wear 2 triangles=1500\nbody 6\nhem 965\nneck square 76 96 44").Meshes[0];
+        var edges = mesh
+            .Triangles.Select(i => mesh.Vertices[i])
+            .Chunk(3)
+            .SelectMany(corners => corners.Zip([.. corners[1..], corners[0]]))
+            .Where(e =>
+                e.First.Place is { Z: > -0.01f } a
+                && e.Second.Place is { Z: > -0.01f } b
+                && MathF.Min(a.Y, b.Y) > Body.Woman.Shoulder.Y
+                && MathF.Abs(a.X - b.X) > 0.008f
+            )
+            .ToList();
+        Assert.NotEmpty(edges);
+        Assert.All(
+            edges,
+            e =>
+                Assert.InRange(
+                    MathF.Abs(
+                        (e.First.Uv.X - e.Second.Uv.X) / (e.First.Place.X - e.Second.Place.X)
+                    ),
+                    0.7f,
+                    1.4f
+                )
         );
     }
 

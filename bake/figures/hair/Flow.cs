@@ -48,7 +48,8 @@ public sealed class Flow
         }
     }
 
-    static Vector3[] Even(Vector3[] path, int steps)
+    /// <summary>The same line in steps of equal length.</summary>
+    public static Vector3[] Even(Vector3[] path, int steps)
     {
         float[] lengths = new float[path.Length];
         for (int j = 1; j < path.Length; j++)

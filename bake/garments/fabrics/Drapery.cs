@@ -48,9 +48,6 @@ public sealed class Drapery
         return path;
     }
 
-    /// <summary>Whether a print has stripes that run up.</summary>
-    public bool RunsUp(string print) => prints.GetValueOrDefault(print)?.Has("up") ?? false;
-
     /// <summary>The fabrics whose path has been asked for.</summary>
     public IEnumerable<Job> Jobs => fabrics.Values.OrderBy(job => job.Path, StringComparer.Ordinal);
 

@@ -1,12 +1,11 @@
 namespace Bake;
 
-/// <summary>"fabric denim print=none trim=dark": read by <see cref="Make"/>. It changes no shape, only how the pattern lies on it.</summary>
+/// <summary>"fabric denim print=none trim=dark": read by <see cref="Make"/>. It changes no shape.</summary>
 sealed class FabricFeature : Feature
 {
     public override string Word => "fabric";
 
-    public override void Add(Cloth cloth, Step step) =>
-        cloth.Upright |= step.Text(0) is "knit" or "cable" or "rib";
+    public override void Add(Cloth cloth, Step step) { }
 }
 
 /// <summary>"paint 002 print=none": one item's own fabric.</summary>

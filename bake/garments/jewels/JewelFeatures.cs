@@ -232,7 +232,7 @@ sealed class NecklaceFeature : Feature
             band = step.Length("band", 0),
             high = step.Length("up", 0);
         int pearls = step.Many("pearls", 0, 3),
-            count = pearls > 0 ? pearls : 40;
+            count = pearls > 0 ? pearls : 48;
         var thread = Sewing.ThreadOf(step);
         var body = cloth.Body;
         Field skin = body.Trunk;
@@ -262,7 +262,7 @@ sealed class NecklaceFeature : Feature
         });
     }
 
-    /// <summary>Pearls as far as the shoulders, and a chain round the nape. A crowd sees one cord.</summary>
+    /// <summary>Pearls as far as the shoulders, on a cord that goes on round the nape. A crowd sees one cord.</summary>
     static void String(Sewing sewing, Vector3[] line, float big, Thread thread)
     {
         int last = Array.FindIndex(line, at => at.Z < -0.004f);
@@ -274,7 +274,7 @@ sealed class NecklaceFeature : Feature
         }
         foreach (var at in front)
             sewing.Pearl(at, big, thread);
-        sewing.Tube(line[last..^(last - 1)], 0.0013f, false, Thread.Metal);
+        sewing.Tube([.. line.Where((_, i) => i % 2 == 0)], 0.0013f, true, Thread.Metal);
     }
 
     /// <summary>The same loop with equal ways between its points, and no kink where front and back meet.</summary>
@@ -291,6 +291,6 @@ sealed class NecklaceFeature : Feature
                 );
             line = moved;
         }
-        return line;
+        return [.. Flow.Even([.. line, line[0]], count)[..count].Select(at => skin.Onto(at, lift))];
     }
 }

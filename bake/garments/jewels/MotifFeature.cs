@@ -114,7 +114,7 @@ sealed class MotifFeature : Feature
             shape,
             p => sewing.Solid.Onto(middle + across * p.X + up * p.Y, lift)
         );
-        Fan(sewing, middle, edge, normal, thread);
+        Fan(sewing, middle, edge, normal, thread, normal * (lift / 2));
         sewing.Outlines.Add([.. edge, edge[0]]);
     }
 
@@ -135,9 +135,17 @@ sealed class MotifFeature : Feature
         }
     }
 
-    static void Fan(Sewing sewing, Vector3 middle, Vector3[] edge, Vector3 normal, Thread thread)
+    /// <param name="high">From half its height up to the shape, where it lies flat on something.</param>
+    static void Fan(
+        Sewing sewing,
+        Vector3 middle,
+        Vector3[] edge,
+        Vector3 normal,
+        Thread thread,
+        Vector3? high = null
+    )
     {
-        int first = sewing.Corner(thread, middle, normal, default, 1, middle);
+        int first = sewing.Corner(thread, middle, normal, default, 1, middle - (high ?? default));
         foreach (var at in edge)
             sewing.Corner(
                 thread,
@@ -145,7 +153,7 @@ sealed class MotifFeature : Feature
                 Vector3.Normalize(normal + Vector3.Normalize(at - middle) * 0.55f),
                 new(at.X - middle.X, at.Y - middle.Y),
                 0.92f,
-                middle
+                high is { } half ? at - half : middle
             );
         for (int i = 0; i < edge.Length; i++)
             Smithing.Outwards(

@@ -7,34 +7,64 @@ static class Jewels
 {
     public static void Lay(Fitted fit, Garment[] covers)
     {
-        const float gap = 0.0015f,
-            deepest = 0.045f;
-        foreach (ref var vertex in fit.Vertices.AsSpan())
+        (int, int)[] beads = [.. Beads(fit.Mesh.Vertices)];
         foreach (var cover in covers)
         {
-            var middle = vertex.Place - vertex.Tangent;
-            if (cover.Kept(middle) < -0.004f)
-                continue;
-            float inside = gap + Height(vertex) - cover.Distance(middle, out var way);
-            if (inside > 0 && inside < deepest)
-                vertex.Place += way * inside;
+            bool[] covered = Covered(fit, beads, cover);
+            Hide(fit, covered);
+            bool goesUnder = covered.Contains(true);
+            for (int i = 0; i < covered.Length; i++)
+                if (!covered[i] || !cover.IsCoat)
+                    Lift(ref fit.Vertices[i], cover, goesUnder);
         }
-        HideUnderCollars(fit, covers);
     }
 
-    /// <summary>Half of a bead's. Bands and flowers are flat, and keep so far off the cloth that it does not come through.</summary>
+    /// <summary>From which corner to which each bead or link goes.</summary>
+    static IEnumerable<(int From, int To)> Beads(Vertex[] all)
+    {
+        const float same = 1e-5f;
+        int from = 0;
+        for (int i = 1; i <= all.Length; i++)
+            if (
+                i == all.Length
+                || Vector3.DistanceSquared(Middle(all[i]), Middle(all[from])) > same * same
+            )
+            {
+                yield return (from, i);
+                from = i;
+            }
+    }
+
+    /// <param name="corner">Of a bead or link.</param>
+    /// <param name="cover">What it is laid on.</param>
+    /// <param name="goesUnder">The necklace stays on the skin until it is under the cover's collar.</param>
+    static void Lift(ref Vertex corner, Garment cover, bool goesUnder)
+    {
+        const float gap = 0.0015f,
+            deepest = 0.045f;
+        var middle = Middle(corner);
+        float kept = cover.Kept(middle),
+            share = Garment.IsArm(corner) ? (kept < -0.004f ? 0 : 1)
+            : goesUnder ? Garment.Step(0, 0.004f, kept)
+            : Garment.Step(-0.022f, -0.005f, kept); // it rises by degrees, or the cloth's edge would cut it
+        if (share == 0)
+            return;
+        float inside = gap + Height(corner) - cover.Distance(middle, out var way);
+        if (inside > 0 && inside < deepest)
+            corner.Place += way * (inside * share);
+    }
+
+    static Vector3 Middle(in Vertex ofBead) => ofBead.Place - ofBead.Tangent;
+
+    /// <summary>Half of a bead's. Bands are flat, and keep so far off the cloth that it does not come through.</summary>
     static float Height(in Vertex corner)
     {
         const float flat = 0.003f;
         return corner.Tangent == Vector3.Zero ? flat : corner.Tangent.Length();
     }
 
-    /// <summary>A necklace lies on the cloth, but under what is sewn onto that: a collar, lapels, a bow.</summary>
-    static void HideUnderCollars(Fitted fit, Garment[] covers)
+    static void Hide(Fitted fit, bool[] covered)
     {
-        bool[] covered = Covered(fit, covers);
-        EndBehind(covered, fit.Vertices, -1);
-        EndBehind(covered, fit.Vertices, 1);
         var corners = fit.Mesh.Triangles;
         for (int i = 0; i < fit.Hidden.Length; i++)
             fit.Hidden[i] |=
@@ -43,48 +73,57 @@ static class Jewels
                 && covered[corners[3 * i + 2]];
     }
 
-    /// <summary>Which corners belong to a bead under a collar. Those of one bead follow each other.</summary>
-    static bool[] Covered(Fitted fit, Garment[] covers)
+    /// <summary>
+    /// Which corners are out of sight: a necklace lies on the cloth, but under what is sewn onto that, such as a collar, lapels or a bow.
+    /// Collars are short on the shoulder; what went under one in front does not come out again there.
+    /// </summary>
+    static bool[] Covered(Fitted fit, (int From, int To)[] beads, Garment cover)
     {
-        const float same = 1e-5f;
-        var all = fit.Vertices;
-        bool[] covered = new bool[all.Length];
-        var last = new Vector3(float.NaN);
-        for (int i = 0; i < all.Length; i++)
+        const float bow = 0.4f; // covers only the middle
+        bool[] covered = new bool[fit.Vertices.Length];
+        var (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
+        foreach (var (from, to) in beads)
         {
-            if (Garment.IsArm(all[i])) // a bracelet stays on its cuff
+            var bead = fit.Vertices.AsSpan(from..to);
+            if (Garment.IsArm(bead[0])) // a bracelet stays on its cuff
                 continue;
-            var bead = fit.Mesh.Vertices[i].Place - all[i].Tangent;
-            covered[i] =
-                Vector3.DistanceSquared(bead, last) < same * same
-                    ? covered[i - 1]
-                    : Array.Exists(covers, cover => IsUnderCollar(all[i], cover));
-            last = bead;
+            bool isUnder = IsUnderCollar(Middle(bead[0]), cover);
+            float round = Round(fit, from);
+            if (isUnder && round > bow)
+                left = MathF.Min(left, round);
+            if (isUnder && round < -bow)
+                right = MathF.Max(right, round);
+            covered.AsSpan(from..to).Fill(isUnder || (cover.IsCoat && Touches(bead, cover)));
         }
+        foreach (var (from, to) in beads)
+            if (!Garment.IsArm(fit.Vertices[from]) && Round(fit, from) is var at)
+                if (at >= left || at <= right)
+                    covered.AsSpan(from..to).Fill(true);
         return covered;
     }
 
-    static bool IsUnderCollar(in Vertex ofBead, Garment cover)
+    /// <summary>The angle from the front at which a corner's bead lies about the neck.</summary>
+    static float Round(Fitted fit, int corner)
     {
-        const float off = 0.001f,
-            thickest = 0.03f;
-        var middle = ofBead.Place - ofBead.Tangent;
-        cover.Distance(middle, out var way);
-        var below = middle - way * (Height(ofBead) - off);
-        return cover.IsBetween(below, below + way * thickest);
+        var at = Middle(fit.Mesh.Vertices[corner]);
+        return MathF.Atan2(at.X, at.Z + 0.02f);
     }
 
-    /// <summary>Collars are short on the shoulder. A necklace that went under one in front does not come out again there.</summary>
-    static void EndBehind(bool[] covered, Vertex[] all, int side)
+    /// <summary>A bead so near to a lapel would stand out over its edge. The cord goes on.</summary>
+    static bool Touches(ReadOnlySpan<Vertex> bead, Garment cover)
     {
-        bool IsHere(int i) => all[i].Place.X * side > 0;
-        float behind = Enumerable
-            .Range(0, all.Length)
-            .Where(i => covered[i] && IsHere(i))
-            .Select(i => all[i].Place.Z)
-            .DefaultIfEmpty(float.NegativeInfinity)
-            .Average();
-        for (int i = 0; i < all.Length; i++)
-            covered[i] |= IsHere(i) && all[i].Place.Z < behind;
+        foreach (ref readonly var corner in bead)
+            if (IsUnderCollar(corner.Place + corner.Tangent / 2, cover))
+                return true;
+        return false;
+    }
+
+    static bool IsUnderCollar(Vector3 at, Garment cover)
+    {
+        const float bands = 0.0035f, // lie flat on the cloth, and below the necklace
+            thickest = 0.03f;
+        float height = cover.Distance(at, out var way);
+        var above = at + way * (bands - height);
+        return cover.IsBetween(above, above + way * thickest);
     }
 }
