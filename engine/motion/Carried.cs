@@ -27,8 +27,7 @@ public sealed class Carried : Component, IFollowing
             turn
             * (
                 Upright
-                    ? bones.Node.Get<HandRoom>()?.Lean(at - bones.Joint(0) with { Y = 0 })
-                        ?? Quaternion.Identity
+                    ? bones.Node.Get<HandRoom>()?.Lean(bones, at) ?? Quaternion.Identity
                     : bones.Facing(bone)
             );
     }

@@ -38,6 +38,24 @@ sealed class SkirtRoom
             : (place with { Y = 0 }) * (1 / inside - 1) * MathF.Min(1, band);
     }
 
+    /// <summary>How far something must go that level way to be outside.</summary>
+    public float Along(Vector3 place, Vector3 way, float thick)
+    {
+        float band = MathF.Min((Top - place.Y) / Band - 1, reach.Length - 1.001f);
+        if (band < 0)
+            return 0;
+        var far =
+            Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(thick);
+        Vector2 from = new Vector2(place.X, place.Z) / far,
+            on = new Vector2(way.X, way.Z) / far;
+        float a = on.LengthSquared(),
+            b = Vector2.Dot(from, on),
+            c = from.LengthSquared() - 1;
+        return b * b < a * c
+            ? 0
+            : MathF.Max(0, (MathF.Sqrt(b * b - a * c) - b) / a) * MathF.Min(1, band);
+    }
+
     /// <summary>Long plain cloth has bands without a corner of its own.</summary>
     Vector2 At(int band) =>
         reach[band] != default || band == 0 || band == reach.Length - 1
