@@ -20,7 +20,7 @@ public sealed class Carried : Component, IFollowing
             || bones.Index(Bone) is not (>= 0 and var bone)
         )
             return;
-        var at = Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
+        var at = Held(bones, bone);
         Node.WorldPosition = Vector3.Transform(at, bones.Node.ToWorld);
         var turn = bones.Node.WorldRotation;
         Node.WorldRotation =
@@ -31,6 +31,10 @@ public sealed class Carried : Component, IFollowing
                     : bones.Facing(bone)
             );
     }
+
+    /// <summary>The place at which that bone holds it now, in the figure's own space.</summary>
+    internal Vector3 Held(Bones bones, int bone) =>
+        Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
 
     protected internal override void OnEnabled() => World.Motion.Add(this);
 

@@ -14,7 +14,10 @@ public sealed class HandRoom : Component, IFollowing
 
     readonly SkirtRoom skirt = new();
 
-    /// <summary>What she carries in her left hand.</summary>
+    /// <summary>The bag in her left hand.</summary>
+    [Own]
+    Carried? carried;
+
     readonly BagRoom bag = new();
     readonly SkirtFront front = new();
     readonly HeadRoom head = new();
@@ -32,6 +35,7 @@ public sealed class HandRoom : Component, IFollowing
         {
             worn = wears;
             skirt.Clear();
+            carried = null;
             bag.Clear();
             front.Clear();
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
@@ -43,8 +47,8 @@ public sealed class HandRoom : Component, IFollowing
         KeepFromHead(bones, "RArm");
         KeepFromSkirt(bones, "LArm");
         KeepFromSkirt(bones, "RArm");
-        if (!bag.IsEmpty)
-            MakeRoomForBag(bones);
+        if (carried is not null)
+            MakeRoomForBag(bones, carried);
     }
 
     /// <summary>How a bag that hangs from there lies against the clothes.</summary>
@@ -65,37 +69,39 @@ public sealed class HandRoom : Component, IFollowing
 
     void Measure(Node node, Bones bones)
     {
-        int arm = bones.Index("LArm"),
-            top = bones.Index("Head"),
-            lastOfArms = bones.Index("LThigh") - 1;
-        bool isBag = node.Get<Carried>() is { Upright: true };
+        var hanging = node.Get<Carried>() is { Upright: true } found ? found : null;
+        carried ??= hanging;
         foreach (var part in node.Components)
             if (part is Model model)
                 foreach (var mesh in model.PartList)
-                {
-                    bool isHair = mesh.SharedMaterial.Kind == "hair";
-                    foreach (ref readonly var corner in mesh.Seen)
-                    {
-                        if (isBag)
-                        {
-                            bag.Add(corner.Place);
-                            continue;
-                        }
-                        int bone = (int)(corner.Bones & 255);
-                        if (bone >= arm && bone <= lastOfArms)
-                            continue;
-                        collar.Add(corner.Place, isHair);
-                        if (bone == top)
-                            head.Add(corner.Place);
-                        else
-                        {
-                            skirt.Add(corner.Place);
-                            front.Add(corner);
-                        }
-                    }
-                }
+                    if (hanging is not null)
+                        bag.Add(mesh.Seen);
+                    else
+                        Measure(mesh, bones);
         foreach (var child in node.Children)
             Measure(child, bones);
+    }
+
+    void Measure(ModelPart mesh, Bones bones)
+    {
+        int arm = bones.Index("LArm"),
+            top = bones.Index("Head"),
+            lastOfArms = bones.Index("LThigh") - 1;
+        bool isHair = mesh.SharedMaterial.Kind == "hair";
+        foreach (ref readonly var corner in mesh.Seen)
+        {
+            int bone = (int)(corner.Bones & 255);
+            if (bone >= arm && bone <= lastOfArms)
+                continue;
+            collar.Add(corner.Place, isHair);
+            if (bone == top)
+                head.Add(corner.Place);
+            else
+            {
+                skirt.Add(corner.Place);
+                front.Add(corner);
+            }
+        }
     }
 
     /// <summary>A hand at the hips lies on the clothes.</summary>
@@ -113,18 +119,18 @@ public sealed class HandRoom : Component, IFollowing
     }
 
     /// <summary>A hand with a bag goes out until the bag has room, and takes along the other one if that lies on it.</summary>
-    void MakeRoomForBag(Bones bones)
+    void MakeRoomForBag(Bones bones, Carried carried)
     {
         const float Together = .10f,
             Apart = .18f;
         front.Follow(bones);
         int left = bones.Index("LArm"),
             right = bones.Index("RArm");
-        Vector3 hand = Hand(bones, left, .30f),
-            missing = bag.Missing(Resting(bones, hand), front.Now);
+        var held = carried.Held(bones, left + 2);
+        var missing = bag.Missing(Resting(bones, held), front.Now);
         if (missing == default)
             return;
-        float between = Vector3.Distance(hand, Hand(bones, right, .30f)),
+        float between = Vector3.Distance(Hand(bones, left, .30f), Hand(bones, right, .30f)),
             share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
         Move(bones, left, missing);
         if (share > 0)

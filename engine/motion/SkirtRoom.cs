@@ -5,11 +5,12 @@ namespace Engine;
 /// <summary>How far clothes and body reach round the middle of the resting figure, from the waist to the knees.</summary>
 sealed class SkirtRoom
 {
-    const float Top = 1.10f,
+    public const float Top = 1.10f,
         Band = .05f;
+    public const int Bands = 13;
 
     /// <summary>Half the width and half the depth of each band, from the top down: that of its lower edge, for skirts widen.</summary>
-    readonly Vector2[] reach = new Vector2[13];
+    readonly Vector2[] reach = new Vector2[Bands];
 
     public void Clear() => Array.Clear(reach);
 
@@ -39,21 +40,21 @@ sealed class SkirtRoom
     }
 
     /// <summary>How far something must go that level way to be outside.</summary>
-    public float Along(Vector3 place, Vector3 way, float thick)
+    public float Along(Vector3 place, Vector3 way, float gap)
     {
-        float band = MathF.Min((Top - place.Y) / Band - 1, reach.Length - 1.001f);
-        if (band < 0)
+        float band = MathF.Min((Top - place.Y) / Band - 1, Bands - 1.001f);
+        if (band <= 0)
             return 0;
         var far =
-            Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(thick);
+            Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(gap);
         Vector2 from = new Vector2(place.X, place.Z) / far,
-            on = new Vector2(way.X, way.Z) / far;
-        float a = on.LengthSquared(),
-            b = Vector2.Dot(from, on),
-            c = from.LengthSquared() - 1;
-        return b * b < a * c
-            ? 0
-            : MathF.Max(0, (MathF.Sqrt(b * b - a * c) - b) / a) * MathF.Min(1, band);
+            pace = new Vector2(way.X, way.Z) / far;
+        float inside = 1 - from.LengthSquared();
+        if (inside <= 0)
+            return 0;
+        float square = pace.LengthSquared(),
+            half = Vector2.Dot(from, pace);
+        return (MathF.Sqrt(half * half + square * inside) - half) / square * MathF.Min(1, band);
     }
 
     /// <summary>Long plain cloth has bands without a corner of its own.</summary>
