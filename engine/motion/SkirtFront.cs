@@ -44,6 +44,6 @@ sealed class SkirtFront
         Now.Clear();
         foreach (ref readonly var corner in corners.AsSpan())
             if (corner.Place != default)
-                Now.Add(HandRoom.Resting(bones, ModelPart.Posed(corner, bones.Matrices)));
+                Now.AddMoving(HandRoom.Resting(bones, ModelPart.Posed(corner, bones.Matrices)));
     }
 }

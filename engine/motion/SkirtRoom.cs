@@ -23,6 +23,17 @@ sealed class SkirtRoom
         far = Vector2.Max(far, new(MathF.Abs(place.X), MathF.Abs(place.Z)));
     }
 
+    /// <summary>Adds a place that moves: all bands feel it, less with each centimetre, so that none changes at once.</summary>
+    public void AddMoving(Vector3 place)
+    {
+        var far = new Vector2(MathF.Abs(place.X), MathF.Abs(place.Z));
+        for (int i = 0; i < reach.Length; i++)
+        {
+            float away = MathF.Abs(Top - (i + 1) * Band - place.Y);
+            reach[i] = Vector2.Max(reach[i], far - new Vector2(away));
+        }
+    }
+
     /// <summary>The shortest level way out for something of that thickness; both in the resting figure's space.</summary>
     public Vector3 Out(Vector3 place, float thick)
     {
@@ -53,7 +64,7 @@ sealed class SkirtRoom
         if (inside <= 0)
             return 0;
         float square = pace.LengthSquared(),
-            half = Vector2.Dot(from, pace);
+            half = MathF.Max(0, Vector2.Dot(from, pace)); // nothing jumps when it comes in from aside
         return (MathF.Sqrt(half * half + square * inside) - half) / square * MathF.Min(1, band);
     }
 
