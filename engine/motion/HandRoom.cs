@@ -45,10 +45,10 @@ public sealed class HandRoom : Component, IFollowing
         UsualReach.Restore(bones);
         KeepFromHead(bones, "LArm");
         KeepFromHead(bones, "RArm");
-        KeepFromSkirt(bones, "LArm");
-        KeepFromSkirt(bones, "RArm");
         if (carried is not null)
             MakeRoomForBag(bones, carried);
+        KeepFromSkirt(bones, "LArm");
+        KeepFromSkirt(bones, "RArm");
     }
 
     /// <summary>How a bag that hangs from there lies against the clothes.</summary>
