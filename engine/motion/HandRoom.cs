@@ -122,7 +122,7 @@ public sealed class HandRoom : Component, IFollowing
     void MakeRoomForBag(Bones bones, Carried carried)
     {
         const float Together = .10f,
-            Apart = .18f;
+            Apart = .32f;
         front.Follow(bones);
         int left = bones.Index("LArm"),
             right = bones.Index("RArm");
