@@ -20,18 +20,21 @@ public sealed class Carried : Component, IFollowing
             || bones.Index(Bone) is not (>= 0 and var bone)
         )
             return;
-        var at = Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
+        var at = Held(bones, bone);
         Node.WorldPosition = Vector3.Transform(at, bones.Node.ToWorld);
         var turn = bones.Node.WorldRotation;
         Node.WorldRotation =
             turn
             * (
                 Upright
-                    ? bones.Node.Get<HandRoom>()?.Lean(at - bones.Joint(0) with { Y = 0 })
-                        ?? Quaternion.Identity
+                    ? bones.Node.Get<HandRoom>()?.Lean(bones, at) ?? Quaternion.Identity
                     : bones.Facing(bone)
             );
     }
+
+    /// <summary>The place at which that bone holds it now, in the figure's own space.</summary>
+    internal Vector3 Held(Bones bones, int bone) =>
+        Vector3.Transform(Spot ?? bones.Data.Joints[bone], bones.Matrices[bone]);
 
     protected internal override void OnEnabled() => World.Motion.Add(this);
 

@@ -5,22 +5,21 @@ namespace Engine;
 /// <summary>Keeps hands outside of wide skirts, coats and big hair. It measures what the figure wears by itself.</summary>
 public sealed class HandRoom : Component, IFollowing
 {
-    /// <summary>Half as thick as a palm, a finger and a bag are.</summary>
+    /// <summary>Half as thick as a palm and a finger are.</summary>
     const float Palm = .022f,
-        Finger = .010f,
-        Bag = .04f;
-
-    /// <summary>So far below the hand is the middle of a bag.</summary>
-    const float BagHangs = .22f;
+        Finger = .010f;
 
     [Own]
     int worn = -1;
 
-    /// <summary>She carries a bag in her left hand.</summary>
-    [Own]
-    bool hasBag;
-
     readonly SkirtRoom skirt = new();
+
+    /// <summary>The bag in her left hand.</summary>
+    [Own]
+    Carried? carried;
+
+    readonly BagRoom bag = new();
+    readonly SkirtFront front = new();
     readonly HeadRoom head = new();
     readonly CollarRoom collar = new();
 
@@ -36,7 +35,9 @@ public sealed class HandRoom : Component, IFollowing
         {
             worn = wears;
             skirt.Clear();
-            hasBag = false;
+            carried = null;
+            bag.Clear();
+            front.Clear();
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
             Measure(bones.Node, bones);
@@ -44,29 +45,15 @@ public sealed class HandRoom : Component, IFollowing
         UsualReach.Restore(bones);
         KeepFromHead(bones, "LArm");
         KeepFromHead(bones, "RArm");
+        if (carried is not null)
+            MakeRoomForBag(bones, carried);
         KeepFromSkirt(bones, "LArm");
         KeepFromSkirt(bones, "RArm");
     }
 
-    /// <summary>How a bag that hangs from there lies against clothes that go on widening below the hand.</summary>
-    internal Quaternion Lean(Vector3 hand)
-    {
-        const float Steepest = .2f,
-            Beside = .10f;
-        // its broad side lies against her, before the lap as well as at her side
-        var round = Quaternion.CreateFromAxisAngle(
-            Vector3.UnitY,
-            -MathF.Atan2(MathF.Max(0, hand.Z - Beside), hand.X)
-        );
-        var way = skirt.Out(hand with { Y = hand.Y - BagHangs }, Bag);
-        float length = way.Length();
-        return length < .001f
-            ? round
-            : Quaternion.CreateFromAxisAngle(
-                Vector3.Cross(-Vector3.UnitY, way / length),
-                MathF.Min(MathF.Atan2(length, BagHangs), Steepest)
-            ) * round;
-    }
+    /// <summary>How a bag that hangs from there lies against the clothes.</summary>
+    internal Quaternion Lean(Bones bones, Vector3 hand) =>
+        bag.Lean(Resting(bones, hand), front.Now);
 
     /// <summary>Changes whenever something is put on or taken off.</summary>
     static int Count(Node node)
@@ -82,33 +69,42 @@ public sealed class HandRoom : Component, IFollowing
 
     void Measure(Node node, Bones bones)
     {
-        int arm = bones.Index("LArm"),
-            top = bones.Index("Head"),
-            lastOfArms = bones.Index("LThigh") - 1;
+        var hanging = node.Get<Carried>() is { Upright: true } found ? found : null;
+        carried ??= hanging;
         foreach (var part in node.Components)
-            if (part is Carried { Upright: true })
-                hasBag = true;
-            else if (part is Model model)
+            if (part is Model model)
                 foreach (var mesh in model.PartList)
-                {
-                    bool isHair = mesh.SharedMaterial.Kind == "hair";
-                    foreach (ref readonly var corner in mesh.Seen)
-                    {
-                        int bone = (int)(corner.Bones & 255);
-                        if (bone >= arm && bone <= lastOfArms)
-                            continue;
-                        collar.Add(corner.Place, isHair);
-                        if (bone == top)
-                            head.Add(corner.Place);
-                        else
-                            skirt.Add(corner.Place);
-                    }
-                }
+                    if (hanging is not null)
+                        bag.Add(mesh.Seen);
+                    else
+                        Measure(mesh, bones);
         foreach (var child in node.Children)
             Measure(child, bones);
     }
 
-    /// <summary>A hand at the hips lies on the clothes. One with a bag goes on until the bag has room.</summary>
+    void Measure(ModelPart mesh, Bones bones)
+    {
+        int arm = bones.Index("LArm"),
+            top = bones.Index("Head"),
+            lastOfArms = bones.Index("LThigh") - 1;
+        bool isHair = mesh.SharedMaterial.Kind == "hair";
+        foreach (ref readonly var corner in mesh.Seen)
+        {
+            int bone = (int)(corner.Bones & 255);
+            if (bone >= arm && bone <= lastOfArms)
+                continue;
+            collar.Add(corner.Place, isHair);
+            if (bone == top)
+                head.Add(corner.Place);
+            else
+            {
+                skirt.Add(corner.Place);
+                front.Add(corner);
+            }
+        }
+    }
+
+    /// <summary>A hand at the hips lies on the clothes.</summary>
     void KeepFromSkirt(Bones bones, string name)
     {
         int arm = bones.Index(name);
@@ -118,11 +114,32 @@ public sealed class HandRoom : Component, IFollowing
                 skirt.Out(palm, Palm),
                 skirt.Out(Vector3.Transform(Hand(bones, arm, .60f), back), Finger)
             );
-        if (hasBag && name == "LArm")
-            missing = Longer(missing, skirt.Out(palm with { Y = palm.Y - BagHangs }, Bag));
         if (missing != default)
             Move(bones, arm, Vector3.TransformNormal(missing, bones.Matrices[0]));
     }
+
+    /// <summary>A hand with a bag goes out until the bag has room, and takes along the other one if that lies on it.</summary>
+    void MakeRoomForBag(Bones bones, Carried carried)
+    {
+        const float Together = .10f,
+            Apart = .32f;
+        front.Follow(bones);
+        int left = bones.Index("LArm"),
+            right = bones.Index("RArm");
+        var held = carried.Held(bones, left + 2);
+        var missing = bag.Missing(Resting(bones, held), front.Now);
+        if (missing == default)
+            return;
+        float between = Vector3.Distance(Hand(bones, left, .30f), Hand(bones, right, .30f)),
+            share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
+        Move(bones, left, missing);
+        if (share > 0)
+            Move(bones, right, missing * share);
+    }
+
+    /// <summary>A place as seen from the hips, which clothes hang from upright however the hips are tilted.</summary>
+    internal static Vector3 Resting(Bones bones, Vector3 at) =>
+        at - bones.Joint(0) + bones.Data.Joints[0];
 
     /// <summary>A hand that touches the head lies on the hair, not in it.</summary>
     void KeepFromHead(Bones bones, string name)

@@ -59,13 +59,9 @@ public class HandRoomTests
         Assert.InRange(HandAtHead("short", "cloud"), 0.125f, 0.18f);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Beside_a_wide_skirt_a_hand_lies_on_it_and_a_bag_hangs_down(bool carries)
+    /// <summary>A round skirt, so wide at each height.</summary>
+    static MeshData Cloth(Func<float, float> wide)
     {
-        static float Wide(float height) => .13f + (1.06f - height) * .6f;
-        var bones = Figure(Bake.Body.Woman, "phone-wait"); // the left hand on her hip
         List<Vertex> corners = [];
         for (float height = 1.06f; height > .3f; height -= .03f)
         for (int i = 0; i < 16; i++)
@@ -74,25 +70,66 @@ public class HandRoomTests
             corners.Add(
                 new()
                 {
-                    Place = new Vector3(sin, 0, cos) * Wide(height) + new Vector3(0, height, 0),
+                    Place = new Vector3(sin, 0, cos) * wide(height) + new Vector3(0, height, 0),
+                    Weights = 255, // it moves with the hips
                 }
             );
         }
-        bones.Node.Add<Model>().Add(new("Skirt", [.. corners], []));
-        var bag = new Node(bones.World, bones.Node).Add<Carried>();
-        (bag.Bone, bag.Upright) = ("LHand", carries);
-        bones.World.Step(1 / 15f);
+        return new("Skirt", [.. corners], []);
+    }
+
+    /// <summary>How far a place of the posed figure is outside of such a skirt.</summary>
+    static float Outside(Bones bones, Func<float, float> wide, Vector3 place)
+    {
         Matrix4x4.Invert(bones.Matrices[0], out var back);
-        float Outside(Vector3 place)
+        place = Vector3.Transform(place, back);
+        return new Vector2(place.X, place.Z).Length() - wide(place.Y);
+    }
+
+    [Fact]
+    public void Beside_a_wide_skirt_a_hand_lies_on_it()
+    {
+        static float Wide(float height) => .13f + (1.06f - height) * .6f;
+        var bones = Figure(Bake.Body.Woman, "phone-wait"); // the left hand on her hip
+        bones.Node.Add<Model>().Add(Cloth(Wide));
+        bones.World.Step(1 / 15f);
+        Assert.InRange(Outside(bones, Wide, Palm(bones, "LArm")), .01f, .05f);
+    }
+
+    [Theory]
+    [InlineData("phone-wait", .6f)]
+    [InlineData("listening", .5f)] // hands folded before her
+    [InlineData("listening", .3f)]
+    [InlineData("listening", .05f)]
+    public void A_large_bag_hangs_close_to_any_skirt_but_not_in_it(string clip, float widens)
+    {
+        float Wide(float height) => .13f + (1.06f - height) * widens;
+        var bones = Figure(Bake.Body.Woman, clip);
+        bones.Node.Add<Model>().Add(Cloth(Wide));
+        var bag = new Node(bones.World, bones.Node).Add<Carried>();
+        (bag.Bone, bag.Upright, bag.Spot) = ("LHand", true, Bake.Body.Woman.Hold);
+        Vector3 thick = new(.94f, 0, .34f), // as bags are made
+            broad = new(.34f, 0, -.94f);
+        Vector3[] corners =
+        [
+            .. from y in new[] { -.2f, -.35f, -.49f }
+            from x in new[] { -.16f, 0, .16f }
+            from z in new[] { -.01f, .08f }
+            select broad * x + thick * z + new Vector3(0, y, 0),
+        ];
+        bag.Node.Add<Model>()
+            .Add(new("Bag", Array.ConvertAll(corners, c => new Vertex { Place = c }), []));
+        for (int i = 0; i < 60; i++)
         {
-            place = Vector3.Transform(place, back);
-            return new Vector2(place.X, place.Z).Length() - Wide(place.Y);
+            bones.World.Step(1 / 15f);
+            float room = corners.Min(c =>
+                Outside(bones, Wide, Vector3.Transform(c, bag.Node.ToWorld))
+            );
+            Assert.InRange(room, -.02f, .12f);
+            Assert.True(Vector3.Transform(Vector3.UnitY, bag.Node.WorldRotation).Y > .93f);
+            if (clip == "listening")
+                Assert.True(Vector3.Distance(Palm(bones, "LArm"), Palm(bones, "RArm")) < .1f);
         }
-        var down = Vector3.Transform(-Vector3.UnitY, bag.Node.WorldRotation);
-        if (carries)
-            Assert.True(down.Y < -.97f && Outside(bag.Node.WorldPosition + down * .22f) > 0);
-        else
-            Assert.InRange(Outside(Palm(bones, "LArm")), .01f, .05f);
     }
 
     [Theory]
