@@ -34,6 +34,9 @@ sealed class SpringChain
     /// <summary>A lock falls so far behind the shoulder while a hand is at the head, or the sleeve would cut it.</summary>
     const float Tucked = .19f;
 
+    /// <summary>The share of its length by which a quick turn flings hair aside. Further, a blunt cut would tear into points.</summary>
+    const float Fling = .3f;
+
     /// <summary>So far an earring turns to hang along the neck, in radians.</summary>
     const float Flat = .75f;
 
@@ -178,6 +181,11 @@ sealed class SpringChain
             float time = Math.Min(seconds, Step);
             link.Speed += ((want - link.End) * link.Stiffness - link.Speed * manner.Damping) * time;
             link.End += link.Speed * time;
+        }
+        if (manner == hair)
+        {
+            var off = link.End - want;
+            link.End = want + off * Math.Min(1, Fling * link.Way.Length() / off.Length());
         }
         if (Vector3.DistanceSquared(link.End, from) < 1e-6f)
             link.End = want;

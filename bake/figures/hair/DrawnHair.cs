@@ -41,8 +41,7 @@ public static class DrawnHair
     static Vector3 ToKnot(HairMesh hair, Vector3 knot, float volume, float azimuth, float t)
     {
         var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
-        var at =
-            knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Scalp.Between(root, knot, t * 0.97f);
+        var at = knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Upwards(root, knot, azimuth, t);
         float behind = knot.Y < 0 ? 0 : Step(95, 150, Abs(azimuth)),
             high = Scalp.Elevation(at) - Scalp.Low(Scalp.Azimuth(at)),
             // from the nape up it is round at once
@@ -56,6 +55,17 @@ public static class DrawnHair
             0.0007f + 0.0022f * Step(0, 0.16f, t),
             grown,
             volume + 0.007f * Step(0.8f, 1, t)
+        );
+    }
+
+    /// <summary>Hair from before the ear stays before that from above it, or it would lie on it like a flap.</summary>
+    static Vector3 Upwards(Vector3 root, Vector3 knot, float azimuth, float t)
+    {
+        var middle = Scalp.Between(Scalp.Direction(azimuth, Scalp.Low(azimuth)), knot, 0.35f);
+        return Scalp.Between(
+            Scalp.Between(root, middle, t),
+            Scalp.Between(middle, knot, t),
+            t * 0.97f
         );
     }
 

@@ -10,7 +10,8 @@ public static class TiedHair
     public static void Ponytail(HairMesh hair, Vector3 knot, float length, float thick)
     {
         DrawnHair.Back(hair, knot, 0.010f);
-        var from = hair.Scalp.On(knot, 0.004f);
+        // so deep that the tie touches the hair below it, where the head falls away
+        var from = hair.Scalp.On(knot, -0.003f);
         var way = Vector3.Normalize(new Vector3(0, knot.Y * 0.55f, knot.Z * 1.2f));
         hair.Chain = (
             hair.Body.Head.FromHead(from + way * 0.05f),

@@ -12,15 +12,17 @@ uniform vec4 _DecalTexShift;
 #ifdef FULL
 uniform float shadowWidth; // what the map covers, in metres
 
-// A hand held before a shirt would leave a stain there: the farther off a thing, the softer its shadow on cloth.
+// A hand held before a shirt would leave a stain there: the farther off a thing, the softer and fainter its shadow on cloth.
 float softShadow(vec3 n) {
-    const float depth = 15.5, softening = 0.7, softest = 0.17; // the map's depth, the blur for each metre, and the most, in metres
+    const float depth = 15.5, // the map's, in metres
+        softening = 0.7, softest = 0.17, // the blur for each metre, and the most, in metres
+        faintest = 0.3;
     vec3 c = onMap(n);
     float widest = max(softest / shadowWidth, shadowBlur),
-        blur = clamp(sunAround(c, 24, widest, 0.0).y * depth * softening / shadowWidth, shadowBlur, widest);
+        blur = clamp(sunAround(c, 24, widest, 0.0, 1.0).y * depth * softening / shadowWidth, shadowBlur, widest);
     // neighbours turn by very different angles, so that their grain melts away on white cloth too
     float turn = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(0.06711, 0.00584)))) * fullTurn;
-    return sunAround(c, 32, blur, turn).x;
+    return sunAround(c, 32, blur, turn, faintest).x;
 }
 #endif
 

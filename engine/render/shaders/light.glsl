@@ -26,21 +26,22 @@ vec3 onMap(vec3 n) {
     return q.xyz / q.w * 0.5 + 0.5;
 }
 
-// x: the share of so many places round about that the sun reaches; y: how far off, in the map's depth, the things are that keep it from the others
-vec2 sunAround(vec3 c, int count, float blur, float turn) {
+// x: the share of so many places round about that the sun reaches; y: how far off, in the map's depth, the things are that keep it from the others.
+// A thing a hand's breadth off or more takes only the share "far" of it
+vec2 sunAround(vec3 c, int count, float blur, float turn, float far) {
     if (any(lessThan(c, vec3(0.0))) || any(greaterThan(c, vec3(1.0)))) return vec2(1.0, 0.0);
-    float things = 0.0, off = 0.0;
+    float things = 0.0, off = 0.0, taken = 0.0;
     for (int i = 0; i < count; i++) {
         float r = sqrt((float(i) + 0.5) / float(count)) * blur, a = turn + float(i) * 2.39996,
             gap = c.z - texture(shadowMap, c.xy + vec2(cos(a), sin(a)) * r).r;
-        if (gap > 0.0007) { things += 1.0; off += gap; }
+        if (gap > 0.0007) { things += 1.0; off += gap; taken += mix(1.0, far, smoothstep(0.002, 0.007, gap)); }
     }
-    return vec2(1.0 - things / float(count), off / max(things, 1.0));
+    return vec2(1.0 - taken / float(count), off / max(things, 1.0));
 }
 
 float shadow(vec3 n) {
     float turn = fract(sin(dot(gl_FragCoord.xy, vec2(12.9898, 78.233))) * 43758.5453) * fullTurn;
-    return sunAround(onMap(n), 16, shadowBlur, turn).x;
+    return sunAround(onMap(n), 16, shadowBlur, turn, 1.0).x;
 }
 #else
 float shadow(vec3 n) { return colour.a; }

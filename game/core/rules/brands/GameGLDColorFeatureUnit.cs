@@ -24,7 +24,7 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         foreach (
             var family in Owner
                 .ConfigHolder.ItemHolderDic.Values.Where(item => item.colorGroup > 0)
-                .GroupBy(item => item.id[..^SuffixLength])
+                .GroupBy(Family)
         )
             // A family of six is two sets: groups 1 and 2, groups 3 and 4.
             if (family.Count() is 3 or 6)
@@ -40,6 +40,9 @@ public sealed partial class GameGLDColorFeatureUnit : GameGLDControlUnitBase
         if (shown.Count == 1 && set.Exists(IsColorVariation))
             families[shown[0].id] = set;
     }
+
+    /// <summary>All colours of a piece share it.</summary>
+    public static string Family(KivoDressItemHolder item) => item.id[..^SuffixLength];
 
     /// <summary>Variants are shown only to their owners.</summary>
     public bool IsCanShow(KivoDressItemHolder item) =>

@@ -86,7 +86,11 @@ public sealed class CatalogsColorFeatureView : BackButtonView
     void ShowVariations()
     {
         foreach (var (slot, item) in slots.Zip(m_ItemHolders))
-            slot.Show(item, GLDControl.ColorFeatureUnit.IsCanShow(item));
+            slot.Show(
+                item,
+                GLDControl.ColorFeatureUnit.IsCanShow(item),
+                CatalogsData?.Choice.IsChosen(item) == true
+            );
     }
 
     void OnUnlock(int variation)
@@ -107,6 +111,8 @@ public sealed class CatalogsColorFeatureView : BackButtonView
         );
         m_PurchaseCategory = item.CategoryID;
         (m_UnlockIds ??= []).Add(item.id);
+        if (CatalogsData is { } catalog)
+            ColorBottles.TryOn(GLDControl, catalog, item);
         ShowVariations();
     }
 

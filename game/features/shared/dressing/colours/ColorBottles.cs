@@ -31,4 +31,19 @@ public static class ColorBottles
         void Open() =>
             colours.UnlcokItemHolder(colours.GetShowItemHolder(item.id) ?? item.id, item.id, true);
     }
+
+    /// <summary>An opened colour is seen on her at once, unless she wears another piece of that kind.</summary>
+    public static void TryOn(GameGLDControl game, CatalogsData catalog, KivoDressItemHolder opened)
+    {
+        if (
+            catalog.Choice.Chosen(opened.CategoryID) is { } worn
+            && GameGLDColorFeatureUnit.Family(worn) != GameGLDColorFeatureUnit.Family(opened)
+        )
+            return;
+        catalog.Choice.Choose(opened);
+        if (catalog.Choice.MarksNewPieces)
+            game.BrandUnit.WearDress(opened.id);
+        catalog.TriedOn = opened;
+        catalog.SelectCatalogsDressItemSignal.Dispatch(opened, true);
+    }
 }

@@ -12,11 +12,15 @@ public sealed class ColourSlot : Component
     [Bind]
     Node owned = null!;
 
-    public void Show(KivoDressItemHolder item, bool isOwned)
+    [Bind]
+    Node worn = null!;
+
+    public void Show(KivoDressItemHolder item, bool isOwned, bool isWorn)
     {
         item.LoadIconImage(picture);
         bottles.SetData(isOwned ? null : item);
         owned.Active = isOwned;
+        worn.Active = isWorn;
         Node.Get<Button>()!.Interactable = !isOwned;
     }
 }

@@ -160,6 +160,7 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
                 if (!ColorBottles.Spend(GLDControl, item, Node))
                     break;
                 CatalogsData.CatalogColorVariationUpdateSignal.Dispatch();
+                ColorBottles.TryOn(GLDControl, CatalogsData, item);
                 OnUpdateUI(item);
                 break;
             case ItemAccess.BrandToBuy:
@@ -181,7 +182,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     void Toggle(KivoDressItemHolder item)
     {
-        bool adds = !IsSelected;
+        bool adds = !IsSelected || CatalogsData.TriedOn == item;
+        CatalogsData.TriedOn = null;
         if (adds)
             Choice.Choose(item);
         else if (!Choice.Drop(item))
