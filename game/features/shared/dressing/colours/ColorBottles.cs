@@ -32,12 +32,12 @@ public static class ColorBottles
             colours.UnlcokItemHolder(colours.GetShowItemHolder(item.id) ?? item.id, item.id, true);
     }
 
-    /// <summary>An opened colour is seen on her at once, unless she wears another piece of that kind.</summary>
+    /// <summary>Who wears another colour of the piece is seen in the opened one at once.</summary>
     public static void TryOn(GameGLDControl game, CatalogsData catalog, KivoDressItemHolder opened)
     {
         if (
-            catalog.Choice.Chosen(opened.CategoryID) is { } worn
-            && GameGLDColorFeatureUnit.Family(worn) != GameGLDColorFeatureUnit.Family(opened)
+            catalog.Choice.Chosen(opened.CategoryID) is not { } worn
+            || GameGLDColorFeatureUnit.Family(worn) != GameGLDColorFeatureUnit.Family(opened)
         )
             return;
         catalog.Choice.Choose(opened);
