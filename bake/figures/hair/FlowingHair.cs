@@ -74,7 +74,7 @@ public sealed record FlowingHair
         Mix(
             OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
             1,
-            Step(-0.005f, 0.035f, Aside(g))
+            Step(-0.03f, 0.025f, Aside(g))
         ) * (Fringed ? 1 : Step(-0.03f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
@@ -202,6 +202,8 @@ public sealed record FlowingHair
         return hair.Scalp.Dome(
             way,
             0.0007f
+                // between its few corners the skin would come through
+                + 0.0012f * Step(0, 0.06f, t)
                 + 0.0035f * Step(0, 0.2f, Min(t, u * 2))
                 + 0.006f * Step(0.3f, 0.7f, t) * Step(1, 0.8f, t) * (tucked ? 1 - rim : 0),
             valley * Max(rim, loose),
