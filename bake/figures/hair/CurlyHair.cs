@@ -240,7 +240,7 @@ public static class CurlyHair
             20,
             high,
             1,
-            (turn, along) => On(410 * along, Mix(-84, -42, (turn + 180) / 360))
+            (turn, along) => On(410 * along, Mix(-86, -58, (turn + 180) / 360))
         );
         (Vector3 At, Vector3 Out) On(float azimuth, float elevation)
         {
