@@ -222,19 +222,31 @@ public static class CurlyHair
             }
             hair.Curls.Grid(first, around, up);
         }
-        if (!hair.Coarse)
-            Fins(
-                hair,
-                size < 0.06f ? 16 : 24,
-                size < 0.06f ? 12 : 15,
-                0.0075f,
-                1,
-                (azimuth, t) =>
-                {
-                    var direction = Scalp.Direction(azimuth, Mix(-80, 90, t));
-                    return (At(direction, 0), direction);
-                }
-            );
+        if (hair.Coarse)
+            return;
+        const float high = 0.0075f;
+        Fins(
+            hair,
+            size < 0.06f ? 16 : 24,
+            size < 0.06f ? 12 : 15,
+            high,
+            1,
+            (azimuth, t) => On(azimuth, Mix(-80, 90, t))
+        );
+        // the upright ones meet below, and leave a smooth end
+        Fins(
+            hair,
+            4,
+            20,
+            high,
+            1,
+            (turn, along) => On(410 * along, Mix(-86, -58, (turn + 180) / 360))
+        );
+        (Vector3 At, Vector3 Out) On(float azimuth, float elevation)
+        {
+            var direction = Scalp.Direction(azimuth, elevation);
+            return (At(direction, 0), direction);
+        }
     }
 
     /// <summary>Tufts catch the light, and what lies between them does not.</summary>

@@ -98,7 +98,7 @@ public static class DrawnHair
                 Look = (g, t) =>
                     (
                         Mix(0.82f, 1, Step(0, 0.10f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
-                        Step(-0.03f, 0.015f, t) * Step(-0.02f, 0.06f, Min(g, 1 - g))
+                        Step(-0.03f, 0.015f, t) * Step(-0.03f, 0.025f, Min(g, 1 - g))
                     ),
                 Rooted = 6,
                 High = 0.0014f,

@@ -42,7 +42,7 @@ public sealed record FlowingHair
         Vector3[][] ways = [.. Half(hair, 1), .. Half(hair, -1).Reverse().Skip(1)];
         var flow = new Flow(ways, calm: IsLong ? 2 : 0);
         if (Spiral > 0 && !hair.Coarse)
-            new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t))).Grow();
+            new Ringlets(hair, flow, Spiral, (g, t) => (Root(g, t), Begin(g, t)), Finer).Grow();
         else
             Layers(hair, flow);
         HairCap.Grow(hair, Tucked, Fringed ? null : Begins);
@@ -62,15 +62,9 @@ public sealed record FlowingHair
         return x < 0.5f ? u / 2 : 1 - u / 2;
     }
 
-    /// <summary>Roots are dark where the hair parts, most of all at the crown, where both sides meet and shine differently.</summary>
+    /// <summary>Roots are dark where the hair parts, until the line ends at the crown.</summary>
     float Root(float g, float t) =>
-        Fringed
-            ? 1
-            : Mix(
-                Mix(0.78f, 0.5f, Step(0.10f, 0.35f, Aside(g))),
-                1,
-                Step(0, 0.20f, t + 0.3f * Step(0.55f, 0.8f, Aside(g)))
-            );
+        Fringed ? 1 : Mix(0.78f, 1, Max(Step(0, 0.20f, t), Step(0.35f, 0.60f, Aside(g))));
 
     /// <summary>Over a free ear hair stands off the head: between single hairs one would see what lies behind her.</summary>
     bool OverEar(float g) => Tucked.Contains(g < 0.5f ? 1 : -1);
@@ -80,7 +74,7 @@ public sealed record FlowingHair
         Mix(
             OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
             1,
-            Step(-0.005f, 0.035f, Aside(g))
+            Step(-0.03f, 0.025f, Aside(g))
         ) * (Fringed ? 1 : Step(-0.03f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
 
     void Layers(HairMesh hair, Flow flow)
@@ -185,7 +179,7 @@ public sealed record FlowingHair
     {
         float offset = Part * (1 - Step(0.25f, 0.8f, u));
         // a line of skin shows between both sides
-        var root = Parting(u, offset * 8 + side * 0.007f * Step(0.6f, 0.3f, u));
+        var root = Parting(u, offset * 8 + side * 0.007f * Step(0.40f, 0.18f, u));
         var (azimuth, elevation) = Leaves(tucked);
         var ear = Scalp.Direction(
             side * Mix(azimuth, 180, Pow(u, 0.9f)),
@@ -199,7 +193,7 @@ public sealed record FlowingHair
         );
         float valley = Fringed
                 ? 1
-                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.62f * Step(0.18f, 0.55f, u)),
+                : Max(1 - Pow(1 - Min(1, t / 0.36f), 1.8f), 0.62f * Step(0.24f, 0.55f, u)),
             rim = 1 - Pow(1 - Min(1, u / (Fringed ? 0.40f : 0.24f)), 2),
             loose = (tucked ? 0.7f : 0.5f * Step(0, 0.3f, u)) * Step(tucked ? 0.86f : 0.45f, 1, t);
         // it lies closer where it is combed over the ear
@@ -208,6 +202,8 @@ public sealed record FlowingHair
         return hair.Scalp.Dome(
             way,
             0.0007f
+                // between its few corners the skin would come through
+                + 0.0012f * Step(0, 0.06f, t)
                 + 0.0035f * Step(0, 0.2f, Min(t, u * 2))
                 + 0.006f * Step(0.3f, 0.7f, t) * Step(1, 0.8f, t) * (tucked ? 1 - rim : 0),
             valley * Max(rim, loose),

@@ -10,8 +10,8 @@ static class HairCap
     const float Seen = 105,
         Temple = 43;
 
-    /// <summary>So many degrees to each side it opens where hair parts.</summary>
-    const float Open = 0.7f;
+    /// <summary>So many degrees to each side of a parting its hair goes aside at once, and none of this lies over it.</summary>
+    const float Parted = 14;
 
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
     /// <param name="parting">The azimuth of a parting that begins at the forehead.</param>
@@ -19,20 +19,18 @@ static class HairCap
     {
         if (hair.Coarse)
             return;
-        float[] open = parting is { } middle ? [middle - Open, middle, middle + Open] : [],
-            azimuths =
-
-            [
-                .. Scalp
-                    .Round.Where(azimuth =>
-                        Abs(azimuth) <= (tucked.Contains(Sign(azimuth)) ? Seen : Temple)
-                        && !open.Any(near => Abs(azimuth - near) < Open)
-                    )
-                    .Concat(open)
-                    .Order(),
-            ];
-        float Aside(float azimuth) =>
-            Step(0, 50, Abs(azimuth)) * (parting is { } at ? Step(0, 20, Abs(azimuth - at)) : 1);
+        float[] middle = parting is { } line ? [line] : [],
+            azimuths = Scalp
+                .Round.Where(azimuth =>
+                    Abs(azimuth) <= (tucked.Contains(Sign(azimuth)) ? Seen : Temple)
+                    && !middle.Any(near => Abs(azimuth - near) < 2)
+                )
+                .Concat(middle)
+                .Order()
+                .ToArray();
+        float Beside(float azimuth, float wide) =>
+            parting is { } at ? Step(0, wide, Abs(azimuth - at)) : 1;
+        float Aside(float azimuth) => Step(0, 50, Abs(azimuth)) * Beside(azimuth, 20);
         var flow = new Flow(
             azimuths.Select(azimuth =>
             {
@@ -67,9 +65,9 @@ static class HairCap
                 // over the forehead it lies on the locks, and passes into them
                 return (
                     0.66f,
-                    azimuth == parting
-                        ? 0
-                        : Step(-0.05f, 0.30f, t) * Mix(Step(1, 0.4f, t), 1, Aside(azimuth))
+                    Beside(azimuth, Parted)
+                        * Step(-0.05f, 0.30f, t)
+                        * Mix(Step(1, 0.4f, t), 1, Aside(azimuth))
                 );
             },
             error: 0

@@ -30,6 +30,9 @@ public sealed record Locks
     /// <summary>How much the roots are lit as the round head is, and not as the slope in which they rise.</summary>
     public float Rooted { get; init; } = 0.5f;
 
+    /// <summary>The share of their length in which they are one smooth cap.</summary>
+    public float Smooth { get; init; } = 0.10f;
+
     /// <summary>They stand out from the roots on, the wide ones most, as a comb leaves them.</summary>
     public bool Combed { get; init; }
 
@@ -126,7 +129,7 @@ public sealed record Locks
         foreach (float s in rows)
         {
             float t = s <= parting ? s : Mix(parting, end, (s - parting) / Parted),
-                relief = Combed ? Step(0, 0.16f, t) : Step(0.10f, 0.50f, t),
+                relief = Combed ? Step(0, 0.16f, t) : Step(Smooth, Smooth + 0.40f, t),
                 narrow = tip * Pow(Step(parting, 1.05f, s), 2f),
                 middle = (left(t) + right(t)) / 2;
             for (int k = -half; k <= half; k++)
@@ -143,7 +146,7 @@ public sealed record Locks
                             * Vector3.Normalize(flow.Outwards(at))
                         + flow.Across(g, t) * (x * 0.65f * relief * size)
                 );
-                var along = flow.Along(g, t);
+                var along = Shining(flow, g, t);
                 hair.Strands.Add(
                     hair.Corner(
                         at
@@ -159,5 +162,17 @@ public sealed record Locks
             }
         }
         hair.Strands.Grid(first, rows.Length, 2 * half + 1);
+    }
+
+    /// <summary>Roots shine as if they left their line at a right angle: so both sides of a parting do alike.</summary>
+    static Vector3 Shining(Flow flow, float g, float t)
+    {
+        Vector3 along = flow.Along(g, t),
+            straight = Vector3.Cross(
+                flow.Across(g, 0),
+                Vector3.Normalize(flow.Outwards(flow.At(g, 0)))
+            );
+        straight *= Sign(Vector3.Dot(straight, along));
+        return Vector3.Normalize(Vector3.Lerp(straight, along, Step(0, 0.3f, t)));
     }
 }

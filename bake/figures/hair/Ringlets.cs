@@ -8,11 +8,13 @@ namespace Bake;
 /// <param name="flow">Where the hair goes, from the parting to the tips.</param>
 /// <param name="radius">Of one curl.</param>
 /// <param name="look">How much light a place gets, and how much of its strands are there.</param>
+/// <param name="spread">Where each share of the locks over the head lies.</param>
 sealed class Ringlets(
     HairMesh hair,
     Flow flow,
     float radius,
-    Func<float, float, (float Light, float Thick)> look
+    Func<float, float, (float Light, float Thick)> look,
+    Func<float, float> spread
 )
 {
     const int Count = 13;
@@ -61,10 +63,12 @@ sealed class Ringlets(
                 return (light * Mix(1, 0.82f, Step(0.5f, 1, t)), thick * Step(1, 0.82f, t));
             },
             Rooted = 6,
+            Smooth = 0.45f,
+            Spread = spread,
             High = 0.003f,
             Parted = 0.18f,
             Ends = 0.18f,
-            Error = 0.0007f,
+            Error = 0.0008f,
         }.Grow(
             hair,
             new(
