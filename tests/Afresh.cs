@@ -35,6 +35,7 @@ sealed class Afresh : BeforeAfterTestAttribute
         Chance.Seed = 1;
         Device.IsOnline = true;
         Web.IsPrompt = false;
+        Files.Saving = null;
         GameGlobalData.ABTest26_Group = GameGlobalData.ABTest27_Group = ABTestGroup.None;
         GameGlobalData.ABTest28_Group = GameGlobalData.ABTest148_Group = ABTestGroup.None;
         GameGlobalData.IAP_Z = false;

@@ -209,12 +209,9 @@ public sealed unsafe class WindowHost : Host
     /// <summary>The window as PNG, drawn anew with the full light.</summary>
     public byte[] TakePicture()
     {
-        var before = Renderer.Quality;
         var stage = Stage.Of(World);
         bool isSeenWhole = stage.IsSeenWhole;
-        Renderer.Quality = RenderQuality.Full;
-        Draw();
-        Renderer.Quality = before;
+        Renderer.InFullLight(Draw);
         stage.IsSeenWhole = isSeenWhole; // a curtain waits for the game's own frames, and a run that skims has none
         // No snapshot: the surface would hand it out again next frame, since it does not see the renderer draw.
         var surface = Graphics.Current!.Surface;

@@ -25,15 +25,26 @@ public static class Renderer
     static readonly Vector4 whole = new(0, 0, 1, 1);
     static readonly Drawing drawing = new();
     static Target? screen;
-    static RenderQuality? quality;
+    static bool isPhoto;
     static int pass,
         unfinished; // frames since the curtain closed
 
-    /// <summary>Follows the machine until somebody chooses.</summary>
-    public static RenderQuality Quality
+    /// <summary>What the machine can do, and <see cref="InFullLight"/> always all.</summary>
+    public static RenderQuality Quality =>
+        Gpu.IsSoftware && !isPhoto ? RenderQuality.Quick : RenderQuality.Full;
+
+    /// <summary>Draws as photos are drawn on every machine.</summary>
+    public static void InFullLight(Action draw)
     {
-        get => quality ?? (Gpu.IsSoftware ? RenderQuality.Quick : RenderQuality.Full);
-        set => quality = value;
+        isPhoto = true;
+        try
+        {
+            draw();
+        }
+        finally
+        {
+            isPhoto = false;
+        }
     }
 
     /// <summary>What the screen's cameras drew last, without canvases.</summary>
@@ -126,16 +137,18 @@ public static class Renderer
     public static bool Rehearse(Camera camera, double ms)
     {
         const int side = 16;
-        var chosen = quality;
-        quality = RenderQuality.Full;
         using var picture = new Target(side, side);
         Drawing.HasGaps = false;
         Drawing.EndIn(ms);
-        camera.Render(picture);
-        bool isWhole = !Drawing.IsLate && !Drawing.HasGaps;
-        Drawing.Deadline = long.MaxValue;
-        quality = chosen;
-        return isWhole;
+        try
+        {
+            InFullLight(() => camera.Render(picture));
+            return !Drawing.IsLate && !Drawing.HasGaps;
+        }
+        finally
+        {
+            Drawing.Deadline = long.MaxValue;
+        }
     }
 
     /// <summary>After a visit the shop has no more use for its sheet, and neither has a popup that covers the shop.</summary>

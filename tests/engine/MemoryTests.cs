@@ -36,8 +36,11 @@ public unsafe class MemoryTests
             count = 2000;
         var isHeld = (delegate* unmanaged<nint, nuint, byte*, int>)
             Native.Find("libc.so.6", "mincore");
+        if (isHeld == null)
+            return;
         for (int round = 0; round < 3; round++)
         {
+            Heap.Clear(ifMuch: true); // whatever other tests have left
             nint[] blocks = new nint[count];
             for (int i = 0; i < count; i++)
             {

@@ -228,6 +228,8 @@ public sealed partial class GameDB : IGameDB, IDisposable
         if (file.IsLasting && refused is (_, var fault) && DatabaseFile.IsSpoilt(fault))
         {
             file.TryReturn(true); // writes it anew from memory, before a save takes the damage there too
+            if (file.IsSuspect)
+                return false;
             changed = Write();
         }
         while (refused is var (hopeless, _))

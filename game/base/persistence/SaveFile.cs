@@ -26,7 +26,7 @@ sealed class SaveFile
         isWriting;
 
     /// <summary>The file has refused a save. Its disk may have been pulled out.</summary>
-    bool isSuspect;
+    public bool IsSuspect { get; private set; }
 
     /// <summary>A number that each opening writes into the file anew: one that was played on elsewhere has another.</summary>
     int mark;
@@ -121,8 +121,8 @@ sealed class SaveFile
             bool isThere = DatabaseFile.Exists(path); // throws while a network folder is away
             if (IsLasting)
                 IsAstray = DatabaseFile.HasMoved(connection);
-            if (IsLasting && isThere && (isSuspect || IsAstray) && TryReopen())
-                isSuspect = IsAstray = false;
+            if (IsLasting && isThere && (IsSuspect || IsAstray) && TryReopen())
+                IsSuspect = IsAstray = false;
             if (IsAstray)
             {
                 if (!isThere)
@@ -214,7 +214,7 @@ sealed class SaveFile
     /// <summary>Closes a file that refuses to the end. Its twin takes what is still owed, and is kept beside it.</summary>
     public void GiveUp()
     {
-        if (!IsLasting || !(isSuspect || isHeld || IsAstray))
+        if (!IsLasting || !(IsSuspect || isHeld || IsAstray))
             return;
         CloseFile();
         connection = twin;
@@ -248,7 +248,7 @@ sealed class SaveFile
     void CloseFile()
     {
         Flush();
-        if (IsAstray || isSuspect && !TryReopen())
+        if (IsAstray || IsSuspect && !TryReopen())
         {
             DatabaseFile.Abandon(connection); // another career may lie there
             return;
@@ -386,7 +386,7 @@ sealed class SaveFile
                     int save = connection.CountSave();
                     Files.Saving?.Invoke();
                     transaction.Commit();
-                    isSuspect = false;
+                    IsSuspect = false;
                     if (IsLasting)
                         Note(save);
                     Files.Saving?.Invoke();
@@ -401,7 +401,7 @@ sealed class SaveFile
                 Log.Error(
                     $"GameDB Failed to perform query {Attempts} times. Canceling query.\n{fault.Message}"
                 );
-                isSuspect = !isHeld && !DatabaseFile.IsFull(fault);
+                IsSuspect = !isHeld && !DatabaseFile.IsFull(fault);
                 if (!isHeld)
                     DatabaseFile.MakeRoom(connection);
                 return -1;
@@ -427,7 +427,7 @@ sealed class SaveFile
         catch (SqliteException fault)
         {
             Log.Warning($"{path} has the last save, its copy in memory has not: {fault.Message}");
-            isSuspect = true;
+            IsSuspect = true;
             IsCopied = false;
         }
     }

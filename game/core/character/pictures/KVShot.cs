@@ -83,12 +83,11 @@ public static class KVShot
             rect = SKRect.Create(0, rect.Top, rect.Width, rect.Height);
         }
         using var film = new Target((int)size.X, (int)size.Y, samples);
-        var light = Renderer.Quality;
-        Renderer.Quality = RenderQuality.Full;
-        foreach (var camera in cameras)
-            if (camera.Live() is { } eye)
-                eye.Render(film);
-        Renderer.Quality = light;
+        Renderer.InFullLight(() =>
+        {
+            foreach (var camera in cameras)
+                camera.Live()?.Render(film);
+        });
         var picture = film.Cut((int)rect.Left, (int)rect.Top, (int)rect.Width, (int)rect.Height);
         if (format == TextureFormat.RGB24)
         {

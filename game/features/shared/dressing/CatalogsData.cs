@@ -7,9 +7,6 @@ public sealed class CatalogsData
     public OutfitChoice Choice = null!;
     public bool isDoubleDate;
 
-    /// <summary>A bottle has put this colour on her. Who taps its cell next means to pick it, so it stays on.</summary>
-    public KivoDressItemHolder? TriedOn;
-
     /// <summary>A column has opened.</summary>
     public readonly Signal<
         CatalogsCategoryItemView,

@@ -24,6 +24,9 @@ public abstract class OutfitChoice(GameGLDControl game)
     /// <summary>This view is put into every cell, for hearts and labels. Its root is an <see cref="ICellExtra"/>.</summary>
     public string? CellExtra { get; init; }
 
+    /// <summary>A bottle has put this colour on her. Who taps its cell next means to pick it, so it stays on.</summary>
+    public KivoDressItemHolder? TriedOn { get; set; }
+
     public abstract KivoDressItemHolder? Chosen(CatalogsCategoryID category);
 
     public virtual bool IsChosen(KivoDressItemHolder item) => Chosen(item.CategoryID) == item;

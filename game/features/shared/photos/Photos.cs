@@ -44,7 +44,7 @@ public static class Photos
             for (
                 double ms = RehearsalMs;
                 KivoMainController.MainCamera.Live() is { } eye && !Renderer.Rehearse(eye, ms);
-                ms++ // ends on the slowest machine too
+                ms *= 1.3 // ends on the slowest machine too
             )
                 yield return null;
             yield return Wait.Frames(10);

@@ -43,7 +43,7 @@ public static class ColorBottles
         catalog.Choice.Choose(opened);
         if (catalog.Choice.MarksNewPieces)
             game.BrandUnit.WearDress(opened.id);
-        catalog.TriedOn = opened;
+        catalog.Choice.TriedOn = opened;
         catalog.SelectCatalogsDressItemSignal.Dispatch(opened, true);
     }
 }

@@ -182,8 +182,8 @@ public sealed class CatalogsSubItemView : CatalogsSubItemBase
 
     void Toggle(KivoDressItemHolder item)
     {
-        bool adds = !IsSelected || CatalogsData.TriedOn == item;
-        CatalogsData.TriedOn = null;
+        bool adds = !IsSelected || Choice.TriedOn == item;
+        Choice.TriedOn = null;
         if (adds)
             Choice.Choose(item);
         else if (!Choice.Drop(item))
