@@ -5,18 +5,20 @@ namespace Engine;
 /// <summary>Keeps a carried bag out of the clothes: the hand goes out with it, and it leans against what is still in its way.</summary>
 sealed class BagRoom
 {
-    const int Bands = 7,
-        Ways = 8;
-    const float Band = .08f,
-        Gap = .012f;
+    const float Gap = .016f;
 
     /// <summary>So far it leans before the hand goes further out, and so far at most, in radians.</summary>
     const float Gentle = .04f,
         Steepest = .35f;
 
-    /// <summary>The bag's outermost places, from the handle down, as seen from the hand that holds it.</summary>
-    readonly Vector3[] outline = new Vector3[Bands * Ways];
-    readonly SkirtFront skirt = new();
+    /// <summary>The bag as seen from the hand that holds it.</summary>
+    readonly Outline outline = new(0, .08f, 7);
+
+    /// <summary>The clothes as they were made. Some of them are below what is looked at: cloth rises with a hip.</summary>
+    readonly Outline clothes = new(SkirtRoom.Top, SkirtRoom.Band, SkirtRoom.Bands + 5);
+
+    /// <summary>How far the clothes reach now: a bent knee pushes a skirt forward.</summary>
+    readonly SkirtRoom skirt = new();
 
     /// <summary>Where the clip alone would hold it.</summary>
     Vector3 held;
@@ -32,29 +34,21 @@ sealed class BagRoom
     {
         Bag = bag;
         held = default;
-        Array.Clear(outline);
-        skirt.Clear();
+        outline.Clear();
+        clothes.Clear();
     }
 
     public void AddBag(ReadOnlySpan<Vertex> corners)
     {
         foreach (ref readonly var corner in corners)
-        {
-            int band = Math.Clamp((int)(-corner.Place.Y / Band), 0, Bands - 1);
-            for (int i = 0; i < Ways; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Ways);
-                ref var far = ref outline[band * Ways + i];
-                if (far == default || Vector3.Dot(corner.Place - far, new(cos, 0, sin)) > 0)
-                    far = corner.Place;
-            }
-        }
+            outline.Add(corner);
     }
 
     public void AddCloth(in Vertex corner)
     {
-        if (Bag is not null)
-            skirt.Add(corner);
+        const float Behind = -.05f; // no bag hangs there, but trains are long
+        if (Bag is not null && corner.Place.Z > Behind)
+            clothes.Add(corner);
     }
 
     /// <summary>The hand with the bag goes out until the bag has room, and takes along the other one if that lies on it.</summary>
@@ -65,7 +59,10 @@ sealed class BagRoom
             Leap = .25f;
         if (Bag is null)
             return;
-        skirt.Follow(bones);
+        skirt.Clear();
+        foreach (ref readonly var corner in clothes.Corners)
+            if (corner.Place != default)
+                skirt.AddMoving(HandRoom.Resting(bones, ModelPart.Posed(corner, bones.Matrices)));
         int leftArm = bones.Index("LArm"),
             rightArm = bones.Index("RArm");
         var before = held;
@@ -86,11 +83,15 @@ sealed class BagRoom
     /// <param name="hand">In the resting figure's space.</param>
     public Quaternion Lean(Vector3 hand, float seconds)
     {
+        const float Handle = .08f;
         var (way, turn) = (Out(hand), Turn(hand));
         float steep = 0;
-        foreach (var place in outline)
-            if (place.Y < -Band)
-                steep = MathF.Max(steep, MathF.Atan2(Inside(hand, place, way, turn), -place.Y));
+        foreach (ref readonly var corner in outline.Corners)
+            if (corner.Place.Y < -Handle)
+                steep = MathF.Max(
+                    steep,
+                    MathF.Atan2(Inside(hand, corner.Place, way, turn), -corner.Place.Y)
+                );
         var leans = lean.Follow(way * MathF.Min(steep, Steepest), seconds);
         return ArmReach.Between(-Vector3.UnitY, leans - Vector3.UnitY) * turn;
     }
@@ -99,13 +100,16 @@ sealed class BagRoom
     {
         var (way, turn) = (Out(hand), Turn(hand));
         float missing = 0;
-        foreach (var place in outline)
-            missing = MathF.Max(missing, Inside(hand, place, way, turn) + place.Y * Gentle);
+        foreach (ref readonly var corner in outline.Corners)
+            missing = MathF.Max(
+                missing,
+                Inside(hand, corner.Place, way, turn) + corner.Place.Y * Gentle
+            );
         return way * missing;
     }
 
     float Inside(Vector3 hand, Vector3 place, Vector3 way, Quaternion turn) =>
-        skirt.Now.Along(hand + Vector3.Transform(place, turn), way, Gap);
+        skirt.Along(hand + Vector3.Transform(place, turn), way, Gap);
 
     static Vector3 Out(Vector3 hand) => Vector3.Normalize(hand with { Y = 0 });
 
