@@ -7,9 +7,9 @@ sealed class BagRoom
 {
     const float Gap = .016f;
 
-    /// <summary>So far it leans before the hand goes further out, and so far at most, in radians.</summary>
+    /// <summary>So far it leans before the hand goes further out, and so far at most: aside for each metre down.</summary>
     const float Gentle = .04f,
-        Steepest = .35f;
+        Steepest = .36f;
 
     /// <summary>The bag as seen from the hand that holds it.</summary>
     readonly Outline outline = new(0, .08f, 7);
@@ -88,10 +88,7 @@ sealed class BagRoom
         float steep = 0;
         foreach (ref readonly var corner in outline.Corners)
             if (corner.Place.Y < -Handle)
-                steep = MathF.Max(
-                    steep,
-                    MathF.Atan2(Inside(hand, corner.Place, way, turn), -corner.Place.Y)
-                );
+                steep = MathF.Max(steep, Inside(hand, corner.Place, way, turn) / -corner.Place.Y);
         var leans = lean.Follow(way * MathF.Min(steep, Steepest), seconds);
         return ArmReach.Between(-Vector3.UnitY, leans - Vector3.UnitY) * turn;
     }
