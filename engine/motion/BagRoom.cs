@@ -33,7 +33,7 @@ sealed class BagRoom
     public void Begin(Carried? bag)
     {
         Bag = bag;
-        held = default;
+        held = default; // far from any hand, so that all begins anew
         outline.Clear();
         clothes.Clear();
     }
