@@ -2,66 +2,111 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How large a carried bag is, and how it hangs before clothes that widen below the hand.</summary>
+/// <summary>Keeps a carried bag out of the clothes: the hand goes out with it, and it leans against what is still in its way.</summary>
 sealed class BagRoom
 {
-    const int Bands = 7,
-        Ways = 8;
-    const float Band = .08f,
-        Gap = .012f;
+    const float Gap = .016f;
 
-    /// <summary>So far it leans before the hand goes further out, and so far at most, in radians.</summary>
+    /// <summary>So far it leans before the hand goes further out, and so far at most: aside for each metre down.</summary>
     const float Gentle = .04f,
-        Steepest = .35f;
+        Steepest = .36f;
 
-    /// <summary>The bag's outermost places, from the handle down, as seen from the hand that holds it.</summary>
-    readonly Vector3[] outline = new Vector3[Bands * Ways];
+    /// <summary>The bag as seen from the hand that holds it.</summary>
+    readonly Outline outline = new(0, .08f, 7);
 
-    public void Clear() => Array.Clear(outline);
+    /// <summary>The clothes as they were made. Some of them are below what is looked at: cloth rises with a hip.</summary>
+    readonly Outline clothes = new(SkirtRoom.Top, SkirtRoom.Band, SkirtRoom.Bands + 5);
 
-    public void Add(ReadOnlySpan<Vertex> corners)
+    /// <summary>How far the clothes reach now: a bent knee pushes a skirt forward.</summary>
+    readonly SkirtRoom skirt = new();
+
+    /// <summary>Where the clip alone would hold it.</summary>
+    Vector3 held;
+    SoftWay left,
+        right,
+        lean;
+
+    /// <summary>The bag in her left hand, or null.</summary>
+    public Carried? Bag { get; private set; }
+
+    /// <summary>Forgets bag and clothes. The new ones are added next.</summary>
+    public void Begin(Carried? bag)
     {
-        foreach (ref readonly var corner in corners)
-        {
-            int band = Math.Clamp((int)(-corner.Place.Y / Band), 0, Bands - 1);
-            for (int i = 0; i < Ways; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Ways);
-                ref var far = ref outline[band * Ways + i];
-                if (far == default || Vector3.Dot(corner.Place - far, new(cos, 0, sin)) > 0)
-                    far = corner.Place;
-            }
-        }
+        Bag = bag;
+        held = default; // far from any hand, so that all begins anew
+        outline.Clear();
+        clothes.Clear();
     }
 
-    /// <summary>How far the hand must go out until the bag has room.</summary>
-    /// <param name="hand">In the resting figure's space, like what is returned.</param>
-    public Vector3 Missing(Vector3 hand, SkirtRoom skirt)
+    public void AddBag(ReadOnlySpan<Vertex> corners)
+    {
+        foreach (ref readonly var corner in corners)
+            outline.Add(corner);
+    }
+
+    public void AddCloth(in Vertex corner)
+    {
+        const float Behind = -.05f; // no bag hangs there, but trains are long
+        if (Bag is not null && corner.Place.Z > Behind)
+            clothes.Add(corner);
+    }
+
+    /// <summary>The hand with the bag goes out until the bag has room, and takes along the other one if that lies on it.</summary>
+    public void MakeRoom(Bones bones, float seconds)
+    {
+        const float Together = .10f,
+            Apart = .32f,
+            Leap = .25f;
+        if (Bag is null)
+            return;
+        skirt.Clear();
+        foreach (ref readonly var corner in clothes.Corners)
+            if (corner.Place != default)
+                skirt.AddMoving(HandRoom.Resting(bones, ModelPart.Posed(corner, bones.Matrices)));
+        int leftArm = bones.Index("LArm"),
+            rightArm = bones.Index("RArm");
+        var before = held;
+        held = HandRoom.Resting(bones, Bag.Held(bones, leftArm + 2));
+        if (Vector3.Distance(before, held) > Leap) // another pose or other clothes, and no movement
+            left = right = lean = default;
+        var missing = Missing(held);
+        float between = Vector3.Distance(
+                HandRoom.Palm(bones, leftArm),
+                HandRoom.Palm(bones, rightArm)
+            ),
+            share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
+        Push(bones, leftArm, left.Follow(missing, seconds));
+        Push(bones, rightArm, right.Follow(missing * share, seconds));
+    }
+
+    /// <summary>How it hangs from a hand that has gone out.</summary>
+    /// <param name="hand">In the resting figure's space.</param>
+    public Quaternion Lean(Vector3 hand, float seconds)
+    {
+        const float Handle = .08f;
+        var (way, turn) = (Out(hand), Turn(hand));
+        float steep = 0;
+        foreach (ref readonly var corner in outline.Corners)
+            if (corner.Place.Y < -Handle)
+                steep = MathF.Max(steep, Inside(hand, corner.Place, way, turn) / -corner.Place.Y);
+        var leans = lean.Follow(way * MathF.Min(steep, Steepest), seconds);
+        return ArmReach.Between(-Vector3.UnitY, leans - Vector3.UnitY) * turn;
+    }
+
+    Vector3 Missing(Vector3 hand)
     {
         var (way, turn) = (Out(hand), Turn(hand));
         float missing = 0;
-        foreach (var place in outline)
-        {
-            float inside = skirt.Along(hand + Vector3.Transform(place, turn), way, Gap);
-            missing = MathF.Max(missing, inside + place.Y * Gentle);
-        }
+        foreach (ref readonly var corner in outline.Corners)
+            missing = MathF.Max(
+                missing,
+                Inside(hand, corner.Place, way, turn) + corner.Place.Y * Gentle
+            );
         return way * missing;
     }
 
-    /// <summary>How it lies against the clothes where it still has no room.</summary>
-    public Quaternion Lean(Vector3 hand, SkirtRoom skirt)
-    {
-        var (way, turn) = (Out(hand), Turn(hand));
-        float lean = 0;
-        foreach (var place in outline)
-            if (place.Y < -Band)
-            {
-                float inside = skirt.Along(hand + Vector3.Transform(place, turn), way, Gap);
-                lean = MathF.Max(lean, MathF.Atan2(inside, -place.Y));
-            }
-        var axis = Vector3.Cross(-Vector3.UnitY, way);
-        return Quaternion.CreateFromAxisAngle(axis, MathF.Min(lean, Steepest)) * turn;
-    }
+    float Inside(Vector3 hand, Vector3 place, Vector3 way, Quaternion turn) =>
+        skirt.Along(hand + Vector3.Transform(place, turn), way, Gap);
 
     static Vector3 Out(Vector3 hand) => Vector3.Normalize(hand with { Y = 0 });
 
@@ -72,5 +117,23 @@ sealed class BagRoom
             Made = .35f; // at her side it already faces so far to the front
         float round = MathF.Atan2(MathF.Max(0, hand.Z - Beside), hand.X) - Made;
         return Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Max(0, round));
+    }
+
+    /// <summary>Moves a hand that way. An arm that is soon stretched slows down, or the hand would stop with a jerk.</summary>
+    static void Push(Bones bones, int arm, Vector3 way)
+    {
+        const float Nothing = .0005f;
+        if (way.Length() < Nothing)
+            return;
+        Vector3 shoulder = bones.Joint(arm),
+            elbow = bones.Joint(arm + 1),
+            wrist = bones.Joint(arm + 2),
+            to = wrist + way - shoulder;
+        float was = Vector3.Distance(shoulder, wrist),
+            rest = Vector3.Distance(shoulder, elbow) + Vector3.Distance(elbow, wrist) - was,
+            more = to.Length() - was;
+        if (more > 0)
+            to *= (was + more * rest / MathF.Sqrt(more * more + rest * rest)) / to.Length();
+        ArmReach.Bring(bones, arm, shoulder + to);
     }
 }

@@ -27,7 +27,7 @@ public sealed class Carried : Component, IFollowing
             turn
             * (
                 Upright
-                    ? bones.Node.Get<HandRoom>()?.Lean(bones, at) ?? Quaternion.Identity
+                    ? bones.Node.Get<HandRoom>()?.Lean(bones, at, seconds) ?? Quaternion.Identity
                     : bones.Facing(bone)
             );
     }

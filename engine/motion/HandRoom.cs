@@ -6,20 +6,14 @@ namespace Engine;
 public sealed class HandRoom : Component, IFollowing
 {
     /// <summary>Half as thick as a palm and a finger are.</summary>
-    const float Palm = .022f,
-        Finger = .010f;
+    const float PalmThick = .022f,
+        FingerThick = .010f;
 
     [Own]
     int worn = -1;
 
     readonly SkirtRoom skirt = new();
-
-    /// <summary>The bag in her left hand.</summary>
-    [Own]
-    Carried? carried;
-
     readonly BagRoom bag = new();
-    readonly SkirtFront front = new();
     readonly HeadRoom head = new();
     readonly CollarRoom collar = new();
 
@@ -35,9 +29,7 @@ public sealed class HandRoom : Component, IFollowing
         {
             worn = wears;
             skirt.Clear();
-            carried = null;
-            bag.Clear();
-            front.Clear();
+            bag.Begin(bones.Node.Below<Carried>(true).Find(static c => c.Upright));
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
             Measure(bones.Node, bones);
@@ -45,15 +37,14 @@ public sealed class HandRoom : Component, IFollowing
         UsualReach.Restore(bones);
         KeepFromHead(bones, "LArm");
         KeepFromHead(bones, "RArm");
-        if (carried is not null)
-            MakeRoomForBag(bones, carried);
+        bag.MakeRoom(bones, seconds);
         KeepFromSkirt(bones, "LArm");
         KeepFromSkirt(bones, "RArm");
     }
 
     /// <summary>How a bag that hangs from there lies against the clothes.</summary>
-    internal Quaternion Lean(Bones bones, Vector3 hand) =>
-        bag.Lean(Resting(bones, hand), front.Now);
+    internal Quaternion Lean(Bones bones, Vector3 hand, float seconds) =>
+        bag.Lean(Resting(bones, hand), seconds);
 
     /// <summary>Changes whenever something is put on or taken off.</summary>
     static int Count(Node node)
@@ -69,13 +60,11 @@ public sealed class HandRoom : Component, IFollowing
 
     void Measure(Node node, Bones bones)
     {
-        var hanging = node.Get<Carried>() is { Upright: true } found ? found : null;
-        carried ??= hanging;
         foreach (var part in node.Components)
             if (part is Model model)
                 foreach (var mesh in model.PartList)
-                    if (hanging is not null)
-                        bag.Add(mesh.Seen);
+                    if (node == bag.Bag?.Node)
+                        bag.AddBag(mesh.Seen);
                     else
                         Measure(mesh, bones);
         foreach (var child in node.Children)
@@ -99,7 +88,7 @@ public sealed class HandRoom : Component, IFollowing
             else
             {
                 skirt.Add(corner.Place);
-                front.Add(corner);
+                bag.AddCloth(corner);
             }
         }
     }
@@ -109,32 +98,13 @@ public sealed class HandRoom : Component, IFollowing
     {
         int arm = bones.Index(name);
         Matrix4x4.Invert(bones.Matrices[0], out var back);
-        Vector3 palm = Vector3.Transform(Hand(bones, arm, .30f), back),
+        Vector3 palm = Vector3.Transform(Palm(bones, arm), back),
             missing = Longer(
-                skirt.Out(palm, Palm),
-                skirt.Out(Vector3.Transform(Hand(bones, arm, .60f), back), Finger)
+                skirt.Out(palm, PalmThick),
+                skirt.Out(Vector3.Transform(Hand(bones, arm, .60f), back), FingerThick)
             );
         if (missing != default)
             Move(bones, arm, Vector3.TransformNormal(missing, bones.Matrices[0]));
-    }
-
-    /// <summary>A hand with a bag goes out until the bag has room, and takes along the other one if that lies on it.</summary>
-    void MakeRoomForBag(Bones bones, Carried carried)
-    {
-        const float Together = .10f,
-            Apart = .32f;
-        front.Follow(bones);
-        int left = bones.Index("LArm"),
-            right = bones.Index("RArm");
-        var held = carried.Held(bones, left + 2);
-        var missing = bag.Missing(Resting(bones, held), front.Now);
-        if (missing == default)
-            return;
-        float between = Vector3.Distance(Hand(bones, left, .30f), Hand(bones, right, .30f)),
-            share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
-        Move(bones, left, missing);
-        if (share > 0)
-            Move(bones, right, missing * share);
     }
 
     /// <summary>A place as seen from the hips, which clothes hang from upright however the hips are tilted.</summary>
@@ -148,7 +118,7 @@ public sealed class HandRoom : Component, IFollowing
             top = bones.Index("Head");
         var place = bones.Matrices[top];
         Matrix4x4.Invert(place, out var back);
-        Vector3 palm = Hand(bones, arm, .30f),
+        Vector3 palm = Palm(bones, arm),
             fingers = Hand(bones, arm, .55f),
             missing = Longer(
                 head.Out(Vector3.Transform(palm, back)),
@@ -163,6 +133,8 @@ public sealed class HandRoom : Component, IFollowing
 
     static void Move(Bones bones, int arm, Vector3 way) =>
         ArmReach.Bring(bones, arm, bones.Joint(arm + 2) + way);
+
+    internal static Vector3 Palm(Bones bones, int arm) => Hand(bones, arm, .30f);
 
     /// <summary>A place of the hand, so far beyond the wrist as a part of the forearm.</summary>
     static Vector3 Hand(Bones bones, int arm, float beyond) =>

@@ -96,16 +96,9 @@ public class HandRoomTests
         Assert.InRange(Outside(bones, Wide, Palm(bones, "LArm")), .01f, .05f);
     }
 
-    [Theory]
-    [InlineData("phone-wait", .6f)]
-    [InlineData("listening", .5f)] // hands folded before her
-    [InlineData("listening", .3f)]
-    [InlineData("listening", .05f)]
-    public void A_large_bag_hangs_close_to_any_skirt_but_not_in_it(string clip, float widens)
+    /// <summary>A large bag in her left hand, and its corners as seen from there.</summary>
+    static (Node Bag, Vector3[] Corners) Carry(Bones bones)
     {
-        float Wide(float height) => .13f + (1.06f - height) * widens;
-        var bones = Figure(Bake.Body.Woman, clip);
-        bones.Node.Add<Model>().Add(Cloth(Wide));
         var bag = new Node(bones.World, bones.Node).Add<Carried>();
         (bag.Bone, bag.Upright, bag.Spot) = ("LHand", true, Bake.Body.Woman.Hold);
         Vector3 thick = new(.94f, 0, .34f), // as bags are made
@@ -119,16 +112,51 @@ public class HandRoomTests
         ];
         bag.Node.Add<Model>()
             .Add(new("Bag", Array.ConvertAll(corners, c => new Vertex { Place = c }), []));
+        return (bag.Node, corners);
+    }
+
+    [Theory]
+    [InlineData("phone-wait", .6f)]
+    [InlineData("listening", .5f)] // hands folded before her
+    [InlineData("listening", .3f)]
+    [InlineData("listening", .05f)]
+    public void A_large_bag_hangs_close_to_any_skirt_but_not_in_it(string clip, float widens)
+    {
+        float Wide(float height) => .13f + (1.06f - height) * widens;
+        var bones = Figure(Bake.Body.Woman, clip);
+        bones.Node.Add<Model>().Add(Cloth(Wide));
+        var (bag, corners) = Carry(bones);
         for (int i = 0; i < 60; i++)
         {
             bones.World.Step(1 / 15f);
-            float room = corners.Min(c =>
-                Outside(bones, Wide, Vector3.Transform(c, bag.Node.ToWorld))
-            );
+            float room = corners.Min(c => Outside(bones, Wide, Vector3.Transform(c, bag.ToWorld)));
             Assert.InRange(room, -.02f, .12f);
-            Assert.True(Vector3.Transform(Vector3.UnitY, bag.Node.WorldRotation).Y > .93f);
+            Assert.True(Vector3.Transform(Vector3.UnitY, bag.WorldRotation).Y > .93f);
             if (clip == "listening")
                 Assert.True(Vector3.Distance(Palm(bones, "LArm"), Palm(bones, "RArm")) < .1f);
+        }
+    }
+
+    [Theory]
+    [InlineData("talk01", .3f)] // folded hands part
+    [InlineData("talk01", .5f)]
+    [InlineData("talk03", .3f)]
+    public void Neither_hand_jerks_when_a_bag_comes_to_a_wide_skirt(string clip, float widens)
+    {
+        var bones = Figure(Bake.Body.Woman, clip);
+        bones.Node.Add<Model>().Add(Cloth(height => .13f + (1.06f - height) * widens));
+        var (bag, corners) = Carry(bones);
+        var places = new List<Vector3[]>();
+        for (int i = 0; i < 200; i++)
+        {
+            bones.World.Step(1 / 60f);
+            places.Add([Vector3.Transform(corners[^1], bag.ToWorld), Palm(bones, "RArm")]);
+        }
+        for (int i = 2; i < places.Count; i++)
+        for (int k = 0; k < 2; k++)
+        {
+            var change = places[i][k] - 2 * places[i - 1][k] + places[i - 2][k];
+            Assert.InRange(change.Length(), 0, .008f);
         }
     }
 
