@@ -11,11 +11,12 @@ sealed class Coil
     const float First = 0.5f,
         Last = 4;
 
-    /// <summary>So many corners has one turn. A head with two buns has no triangles for more.</summary>
-    public int Around { get; init; } = 22;
-
     /// <summary>Places across the strand: it bends most beside its neighbours.</summary>
-    static readonly float[] across = [0, 0.08f, 0.28f, 0.5f, 0.72f, 0.92f, 1];
+    static readonly float[] across = [0, 0.08f, 0.28f, 0.5f, 0.72f, 0.92f, 1],
+        more = [0, 0.05f, 0.16f, 0.32f, 0.5f, 0.68f, 0.84f, 0.95f, 1];
+
+    /// <summary>It is rounder. A head with two buns has no triangles for that.</summary>
+    public bool Fine { get; init; }
 
     readonly Vector3 centre,
         x,
@@ -40,9 +41,14 @@ sealed class Coil
 
     public void Grow(HairMesh hair)
     {
-        int around = hair.Coarse ? 8 : Around,
+        int around = hair.Coarse ? 8
+            : Fine ? 30
+            : 22,
             first = hair.Strands.Vertices.Count;
-        float[] places = hair.Coarse ? [0, 0.5f, 1] : across;
+        float[] places =
+            hair.Coarse ? [0, 0.5f, 1]
+            : Fine ? more
+            : across;
         // a whole number of them to a turn, so that edges meet corner to corner
         float[] turns = Flow.Evenly((int)((Last - First) * around) + 1, First, Last);
         foreach (float turn in turns)

@@ -24,6 +24,7 @@ public static class DrawnHair
         new Locks
         {
             Count = 26,
+            Slack = 0.0007f,
             // the way to the nape is long
             Error = knot.Y < 0 ? 0.0008f : 0.0005f,
             Repeats = 5,

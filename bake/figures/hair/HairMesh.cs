@@ -109,12 +109,12 @@ public sealed class HairMesh(Body body, bool coarse = false)
         return Vector3.Lerp(path[i], path[i + 1], f - i);
     }
 
-    /// <summary>Every third place of a path, its first and last among them.</summary>
+    /// <summary>Every fifth place of a path, its first and last among them.</summary>
     Vector3[] Fewer(Vector3[] path)
     {
         if (!coarse)
             return path;
-        int count = Math.Max(4, path.Length / 3);
+        int count = Math.Max(4, path.Length / 5);
         return
         [
             .. Enumerable.Range(0, count).Select(i => path[i * (path.Length - 1) / (count - 1)]),
@@ -127,6 +127,7 @@ public sealed class HairMesh(Body body, bool coarse = false)
         Vector3[] path,
         Func<float, float> radius,
         int sides,
+        float error,
         Func<Vector3, float> room
     )
     {
@@ -157,12 +158,12 @@ public sealed class HairMesh(Body body, bool coarse = false)
                         normal,
                         along,
                         new(strand + 0.4f * i / sides, 0.1f + 0.75f * t),
-                        Mix(0.42f, 1, Step(-0.1f, 0.75f, free))
+                        Mix(0.22f, 1, Step(-0.15f, 0.85f, free))
                     )
                 );
             }
         }
-        Strands.Grid(first, path.Length, sides + 1);
+        SparseGrid(first, path.Length, sides + 1, error);
         if (coarse)
             return;
         int[] seen = Strands
@@ -173,6 +174,41 @@ public sealed class HairMesh(Body body, bool coarse = false)
             .ToArray();
         Strands.Triangles.RemoveRange(from, Strands.Triangles.Count - from);
         Strands.Triangles.AddRange(seen);
+    }
+
+    /// <summary>Joins a grid of corners of strands, where each column keeps only the corners that its own shape needs: a short one among long ones needs few.</summary>
+    /// <param name="error">How far the others may lie from the line between those.</param>
+    public void SparseGrid(int first, int rows, int columns, float error)
+    {
+        int from = Strands.Triangles.Count;
+        Strands.Grid(first, rows, columns);
+        int[] stead = new int[rows * columns];
+        for (int column = 0; column < columns; column++)
+        {
+            int Corner(int row) => first + row * columns + column;
+            // what fades at its edge does so within one row
+            int[] kept =
+            [
+                0,
+                .. Sparse
+                    .Lines(rows - 2, 1, (j, _) => Strands.Vertices[Corner(j + 1)].Place, error)
+                    .Select(j => j + 1),
+                rows - 1,
+            ];
+            for (int row = 0; row < rows; row++)
+                stead[row * columns + column] = Corner(kept.Last(k => k <= row));
+        }
+        int[] left =
+        [
+            .. Strands
+                .Triangles.Skip(from)
+                .Select(corner => stead[corner - first])
+                .Chunk(3)
+                .Where(t => t[0] != t[1] && t[1] != t[2] && t[2] != t[0])
+                .SelectMany(t => t),
+        ];
+        Strands.Triangles.RemoveRange(from, Strands.Triangles.Count - from);
+        Strands.Triangles.AddRange(left);
     }
 
     /// <param name="gaps">One sees through between its curls.</param>

@@ -57,6 +57,12 @@ public sealed record Locks
     /// <summary>Rows that lie so close to the line between their neighbours are left out.</summary>
     public float Error { get; init; } = 0.0010f;
 
+    /// <summary>
+    /// So far corners may lie from the line between others of their column to be left out, as most can on a short way beside long ones. Only for
+    /// locks that stay one surface down to their tips: the seams of others would crack.
+    /// </summary>
+    public float Slack { get; init; }
+
     public void Grow(HairMesh hair, Flow flow)
     {
         if (hair.Coarse)
@@ -161,7 +167,10 @@ public sealed record Locks
                 );
             }
         }
-        hair.Strands.Grid(first, rows.Length, 2 * half + 1);
+        if (Slack > 0)
+            hair.SparseGrid(first, rows.Length, 2 * half + 1, Slack);
+        else
+            hair.Strands.Grid(first, rows.Length, 2 * half + 1);
     }
 
     /// <summary>Roots shine as if they left their line at a right angle: so both sides of a parting do alike.</summary>

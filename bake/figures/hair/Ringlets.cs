@@ -81,7 +81,7 @@ sealed class Ringlets(
         );
     }
 
-    /// <summary>A thick strand that winds round the way of its hair, which becomes thin towards its tip.</summary>
+    /// <summary>A thick strand that winds round the way of its hair. A long one becomes thin towards its tip, a short one ends round.</summary>
     /// <param name="above">It lies over its neighbours.</param>
     void Curl(float g, bool above)
     {
@@ -95,18 +95,25 @@ sealed class Ringlets(
             tone = hair.Random(0.88f, 1),
             length = Vector3.Distance(flow.At(g, begin), flow.At(g, end)),
             // a turn of fewer rows would have corners
-            pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 7.5f / Most);
+            pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 7.5f / Most),
+            fine = Step(0.20f, 0.30f, length),
+            taper = Mix(0.035f, 0.14f, fine),
+            tip = radius * Mix(0.55f, 0.15f, fine);
         int way = g < 0.5f ? 1 : -1,
             rows = Math.Clamp((int)(length / pitch * 8), 4, Most),
             first = hair.Strands.Vertices.Count;
         for (int j = 0; j < rows; j++)
         {
-            float down = j / (rows - 1f),
+            // closer together at the end, which is round
+            float down = 1 - Pow(1 - j / (rows - 1f), 1.25f),
                 t = Mix(begin, end, down),
+                left = length * (1 - down),
                 size =
-                    radius
-                    * Mix(0.4f, 1, Step(0, 0.2f, down))
-                    * (1 - 0.93f * Pow(Max(0, down - 0.55f) / 0.45f, 2.2f)),
+                    Mix(
+                        radius * Mix(0.4f, 1, Step(0, 0.2f, down)),
+                        tip,
+                        Pow(Max(0, 1 - left / taper), 2)
+                    ) * Sqrt(1 - 0.97f * Pow(Max(0, 1 - left / tip), 2)),
                 swing = radius * 0.55f * Step(0, 0.25f, down) * Step(1.1f, 0.7f, down);
             Vector3 along = flow.Along(g, t),
                 normal = flow.Normal(g, t),

@@ -37,7 +37,9 @@ public static class TiedHair
             t => thick * Mix(0.42f, 1, Step(0.12f, 0.46f, t)) * (1 - 0.80f * Pow(t, 1.8f)),
             12,
             0.007f,
-            0.14f
+            0.14f,
+            // it swings, and bends anywhere
+            0.0003f
         );
         Band(hair, from + way * 0.022f, way, 0.0212f);
         Wisps(hair);
@@ -57,7 +59,8 @@ public static class TiedHair
         Func<float, float> radius,
         int locks,
         float high,
-        float ends
+        float ends,
+        float error
     )
     {
         const int guides = 16;
@@ -101,8 +104,7 @@ public static class TiedHair
             Pointed = 0.5f,
             Uneven = 0.05f,
             Ends = ends,
-            // it swings, and bends anywhere
-            Error = 0.0003f,
+            Error = error,
             Seams = 0.62f,
         }.Grow(hair, flow);
     }
@@ -148,7 +150,7 @@ public static class TiedHair
     public static void Bun(HairMesh hair, Vector3 knot, float size, float volume)
     {
         DrawnHair.Back(hair, knot, volume);
-        new Coil(hair.Scalp, knot, size) { Around = 30 }.Grow(hair);
+        new Coil(hair.Scalp, knot, size) { Fine = true }.Grow(hair);
         Wisps(hair);
     }
 
@@ -176,7 +178,8 @@ public static class TiedHair
             t => thick * (0.45f + 0.35f * Sin(t * 2.4f)),
             5,
             0.002f,
-            0.4f
+            0.4f,
+            0.0008f
         );
     }
 
@@ -192,7 +195,7 @@ public static class TiedHair
         var paths = new Vector3[3][];
         for (int strand = 0; strand < 3; strand++)
         {
-            var path = paths[strand] = new Vector3[(int)(length / thick * (fine ? 1.3f : 1.1f))];
+            var path = paths[strand] = new Vector3[(int)(length / thick * 2)];
             for (int j = 0; j < path.Length; j++)
             {
                 float t = j / (path.Length - 1f);
@@ -213,7 +216,8 @@ public static class TiedHair
             hair.Tube(
                 path,
                 Radius,
-                fine ? 6 : 5,
+                fine ? 9 : 6,
+                fine ? 0.0008f : 0.0013f,
                 at =>
                     paths
                         .Where(other => other != path)
@@ -224,7 +228,7 @@ public static class TiedHair
                             )
                         )
                         // what lies on the clothes is never seen
-                        .Append(hair.Body.Trunk(hair.Body.Head.FromHead(at)) - 0.016f)
+                        .Append(hair.Body.Trunk(hair.Body.Head.FromHead(at)) - 0.011f)
                         .Min()
             );
     }
