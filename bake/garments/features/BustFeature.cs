@@ -41,11 +41,16 @@ sealed class BustFeature : Feature
     static void Straps(Sewing sewing, Step step, float apart, float front, float back)
     {
         var (cloth, body) = (sewing.Cloth, sewing.Cloth.Body);
+        const float tilt = 0.0037f; // a lifted arm tilts the skin's large triangles before and behind the shoulder by so much
         bool halter = step.Has("halter");
         Field bed = halter
             ? cloth.Solid
             : p =>
-                Fields.Mix(body.Trunk(p), cloth.Solid(p), Fields.Step(-0.012f, 0, cloth.Kept(p)));
+                Fields.Mix(
+                    body.Trunk(p) - tilt * Fields.Step(0.004f, 0.026f, Abs(p.Z + 0.014f)),
+                    cloth.Solid(p),
+                    Fields.Step(-0.012f, 0, cloth.Kept(p))
+                );
         float shoulder = step.Length("shoulder", halter ? 46 : 74),
             width = step.Length("wide", 9),
             high = body.Shoulder.Y;
@@ -75,7 +80,7 @@ sealed class BustFeature : Feature
             sewing.Band(
                 [.. BandFeature.Line(rows, 40).Select(p => p with { X = p.X * side })],
                 width,
-                halter ? 0.0012f : 0.0055f, // the skin has larger triangles, which a lifted arm tilts
+                halter ? 0.0012f : 0.0018f,
                 Thread.Cloth,
                 bed: bed,
                 bones: halter ? null : new(body)
