@@ -267,28 +267,38 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// <summary>Two halves of a collar are one at the nape, and show no side there.</summary>
     static bool MeetsItsMirror(Vector3 from, Vector3 to) => Abs(from.X) + Abs(to.X) < 0.0005f;
 
-    /// <summary>A band along a line that is laid on the cloth.</summary>
+    /// <summary>A band along a line that is laid on the cloth, or on another bed that moves with these bones.</summary>
     public void Band(
         IReadOnlyList<Vector3> line,
         float width,
         float lift,
         Thread thread,
-        bool laid = false
+        bool laid = false,
+        Field? bed = null,
+        Rigging? bones = null
     )
     {
         if (far && width < Narrow)
             return;
+        bed ??= Solid;
         var points = new Vector3[line.Count, 2];
         for (int i = 0; i < line.Count; i++)
         {
-            var at = laid ? line[i] : Solid.Onto(line[i], lift);
+            var at = laid ? line[i] : bed.Onto(line[i], lift);
             var along = line[Math.Min(line.Count - 1, i + 1)] - line[Math.Max(0, i - 1)];
             var side =
-                Vector3.Normalize(Vector3.Cross(along, Solid.Normal(at, 0.002f))) * (width / 2);
-            points[i, 0] = Solid.Onto(at - side, lift);
-            points[i, 1] = Solid.Onto(at + side, lift);
+                Vector3.Normalize(Vector3.Cross(along, bed.Normal(at, 0.002f))) * (width / 2);
+            points[i, 0] = bed.Onto(at - side, lift);
+            points[i, 1] = bed.Onto(at + side, lift);
         }
-        Sheet(points, thread, width < Narrow ? 0 : lift + 0.0008f, woven: false);
+        Sheet(
+            points,
+            thread,
+            width < Narrow ? 0 : lift + 0.0008f,
+            woven: false,
+            unseen: bones is null ? Unseen : UnseenNear,
+            bones: bones
+        );
     }
 
     /// <summary>A round button, stud or stone on the cloth.</summary>

@@ -173,7 +173,10 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     IEnumerable<float> Stations(bool far)
     {
         // so near that each takes an equal part of the bend on the outside; the middle one makes the crook
-        float[] bend = far ? [-1, 0, 1] : [-0.78f, -0.32f, 0, 0.32f, 0.78f];
+        float[] bend =
+            far ? [-1, 0, 1]
+            : body == Body.Man ? [-1.5f, -1, -0.6f, -0.3f, 0, 0.3f, 0.6f, 1, 1.5f] // he has triangles to spare
+            : [-0.78f, -0.32f, 0, 0.32f, 0.78f];
         float[] stops =
         [
             RingsFrom,

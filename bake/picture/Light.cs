@@ -91,13 +91,13 @@ static class Light
         if (look.Detail?.At(dot.Uv2, 0) is { W: > 0 } detail)
         {
             var drawn = Vector3.Lerp(Vector3.One, Rgb(detail) * 2, detail.W);
-            // The sides of a pale fold light each other; the shadow below an edge is painted black, and nothing lights it.
+            // The sides of a pale fold light each other, with the sky's cool light; the shadow below an edge is painted black, and nothing lights it.
             var thrown = Vector3.Clamp(
                 Vector3.One - drawn,
                 Vector3.Zero,
                 Rgb(detail) * (detail.W * 2.5f)
             );
-            albedo *= drawn / (Vector3.One - albedo * new Vector3(0.70f, 0.63f, 0.64f) * thrown);
+            albedo *= drawn / (Vector3.One - albedo * new Vector3(0.52f, 0.76f, 0.91f) * thrown);
             ridge = Max(0, detail.W * (detail.Y * 2 - 1)) * 0.06f;
         }
 

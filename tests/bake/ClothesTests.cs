@@ -189,6 +189,23 @@ public class ClothesTests
         Assert.All(collar, i => Assert.InRange(solid[fit.Vertices[i].Place], 0.004f, 0.02f));
     }
 
+    [Fact]
+    public void A_skirt_between_shirt_and_jacket_takes_no_room_from_the_collar()
+    {
+        var shirt = Sew(
+            "wear 0.5 triangles=900\nbody 6.5\nhem 965\nneck round 60 50 10\ncollar 31"
+        );
+        var jacket = Sew("wear 5 triangles=900\nbody 13\nhem 900\nneck round 61 58 10");
+        Vector3[] Chest(params MeshFile[] worn) =>
+            [
+                .. Hemline
+                    .Dressing.Fit(Trunk(), worn)[shirt.Meshes[0]]
+                    .Vertices.Select(v => v.Place)
+                    .Where(at => at.Y > 1.25f),
+            ];
+        Assert.Equal(Chest(shirt, jacket), Chest(shirt, Sew(Skirt), jacket));
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData("collar 44 22 gap=0.62", false)]

@@ -43,7 +43,7 @@ sealed class BindingFeature : Feature
                     [
                         (-0.0020f, -0.0125f, 0.75f),
                         (-0.0060f, -0.0005f, 0.94f),
-                        (0.0035f, -0.0030f, 0.97f),
+                        (0.0080f, -0.0030f, 0.97f), // the cloth's edge is straight from corner to corner, and skin would show between them
                     ];
             var points = new Vector3[Parts + 1, profile.Length];
             var seam = new Vector3[Parts + 1];

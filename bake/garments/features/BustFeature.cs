@@ -35,13 +35,25 @@ sealed class BustFeature : Feature
             cloth.Finish.Add(sewing => Straps(sewing, step, strap, front, back));
     }
 
-    /// <summary>Narrower than the cloth's triangles, so laid on the body as bands of their own.</summary>
+    /// <summary>
+    /// Narrower than the cloth's triangles, so bands of their own. Thin ones lie on the skin above the cloth, and move with it.
+    /// </summary>
     static void Straps(Sewing sewing, Step step, float apart, float front, float back)
     {
+        var (cloth, body) = (sewing.Cloth, sewing.Cloth.Body);
+        const float tilt = 0.0037f; // a lifted arm tilts the skin's large triangles before and behind the shoulder by so much
         bool halter = step.Has("halter");
+        Field bed = halter
+            ? cloth.Solid
+            : p =>
+                Fields.Mix(
+                    body.Trunk(p) - tilt * Fields.Step(0.004f, 0.026f, Abs(p.Z + 0.014f)),
+                    cloth.Solid(p),
+                    Fields.Step(-0.012f, 0, cloth.Kept(p))
+                );
         float shoulder = step.Length("shoulder", halter ? 46 : 74),
             width = step.Length("wide", 9),
-            high = sewing.Cloth.Body.Shoulder.Y;
+            high = body.Shoulder.Y;
         Vector3[] way = halter
             ?
             [
@@ -62,14 +74,16 @@ sealed class BustFeature : Feature
                 new(apart * 0.9f, back - 0.004f, -0.15f),
             ];
         for (int i = 0; i < way.Length; i++)
-            way[i] = Abs(way[i].Z) > 0.115f ? sewing.Facing(way[i]) : sewing.Solid.Onto(way[i], 0);
+            way[i] = Abs(way[i].Z) > 0.115f ? sewing.Facing(way[i]) : bed.Onto(way[i], 0);
         var rows = way.Select(p => (float[])[p.X * 1000, p.Y * 1000, p.Z * 1000]).ToList();
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
             sewing.Band(
-                [.. BandFeature.Line(rows, 16).Select(p => p with { X = p.X * side })],
+                [.. BandFeature.Line(rows, 40).Select(p => p with { X = p.X * side })],
                 width,
-                0.0012f,
-                Thread.Cloth
+                halter ? 0.0012f : 0.0018f,
+                Thread.Cloth,
+                bed: bed,
+                bones: halter ? null : new(body)
             );
     }
 }

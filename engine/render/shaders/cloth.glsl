@@ -36,9 +36,10 @@ void main() {
     own = mix(_TrimColor.rgb * mix(weave, 1.0, colour.b), own * _Color.rgb, colour.g);
 #ifdef DETAIL
     vec4 detail = texture(_DetailTex, uv2);
-    // the sides of a pale fold light each other; the shadow below an edge is painted black, and nothing lights it
+    // the sides of a pale fold light each other, with the sky's cool light: warm folds in white cloth looked like stains. The shadow below an
+    // edge is painted black, and nothing lights it
     vec3 thrown = clamp(detail.a - detail.rgb * 2.0, vec3(0.0), detail.rgb * 2.5);
-    own *= (1.0 - detail.a + detail.rgb * 2.0) / (1.0 - own * vec3(0.70, 0.63, 0.64) * thrown);
+    own *= (1.0 - detail.a + detail.rgb * 2.0) / (1.0 - own * vec3(0.52, 0.76, 0.91) * thrown);
     float ridge = max(detail.g * 2.0 - detail.a, 0.0) * 0.06; // black cloth shows its folds by what it mirrors
 #else
     const float ridge = 0.0;

@@ -191,15 +191,16 @@ public static class Dressing
             Gathers(cover) ? cover.Hem - 0.05f
             : garment.IsShoe ? Ankle
             : -9;
-        foreach (var (between, cover) in above.Index())
+        foreach (var (index, cover) in above.Index())
         {
             if (Gathers(cover))
                 Gather(fit, cover);
             Under(
                 fit,
                 cover,
-                new(ClothGap + between * LayerGap, Folds(garment, cover), ClothReach, Low(cover), 9)
+                new(ClothGap, Folds(garment, cover), ClothReach, Low(cover), 9)
                 {
+                    Between = above[..index],
                     SleeveGap = sleeveGap,
                     ToMiddle = Gathers(cover),
                 },
@@ -235,6 +236,9 @@ public static class Dressing
     /// <summary>How far inside its cover something lies, how much further at the knees, and between which heights it gives way.</summary>
     readonly record struct Push(float Gap, float FoldGap, float Reach, float Low, float High)
     {
+        /// <summary>What lies between the two, and takes its room where it is: trousers take none from a collar.</summary>
+        public Garment[] Between { get; init; } = [];
+
         /// <summary>How much further inside sleeves lie: arms bend, and two of them never bend alike.</summary>
         public float SleeveGap { get; init; }
 
@@ -297,6 +301,8 @@ public static class Dressing
                 + push.FoldGap * Step(Hips, Hips - 0.3f, vertex.Place.Y)
                 + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
+            foreach (var between in push.Between)
+                gap += LayerGap * Step(-0.060f, 0, between.Kept(vertex.Place));
             for (int i = 0; i < 3; i++)
             {
                 float outside = cover.Distance(vertex.Place, out var way) + gap;
