@@ -337,8 +337,10 @@ sealed class Drawing
     void Place(ShaderProgram program, ModelPart part)
     {
         program.Set("world", part.ToWorld);
-        if (part.Bones is { } bones)
-            program.Set("bones", Rows(bones.Matrices));
+        if (part.Bones is not { } bones)
+            return;
+        program.Set("bones", Rows(bones.Matrices));
+        ArmShade.Apply(program, bones, part.ToWorld);
     }
 
     static void Apply(GL gl, ShaderProgram program, Material material)

@@ -153,6 +153,8 @@ sealed unsafe class ShaderProgram
 
     public void Set(string name, float value) => gl.Uniform1(Place(name), value);
 
+    public void Set(string name, Vector2 value) => gl.Uniform2(Place(name), value.X, value.Y);
+
     public void Set(string name, Vector3 value) =>
         gl.Uniform3(Place(name), value.X, value.Y, value.Z);
 
@@ -163,6 +165,12 @@ sealed unsafe class ShaderProgram
             false,
             (float*)Unsafe.AsPointer(ref Unsafe.AsRef(in value))
         );
+
+    public void Set(string name, ReadOnlySpan<Vector3> values)
+    {
+        fixed (Vector3* first = values)
+            gl.Uniform3(Place(name), (uint)values.Length, (float*)first);
+    }
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells a program where a figure's forearms are: they take light from the clothes behind them (vertex.glsl).</summary>
+static class ArmShade
+{
+    /// <summary>So far beyond the wrist it lies, as a part of the forearm.</summary>
+    const float Palm = .35f;
+
+    static readonly string[] arms = ["LArm", "RArm"];
+    static readonly Vector3[] ends = new Vector3[4];
+
+    public static void Apply(ShaderProgram program, Bones bones, in Matrix4x4 world)
+    {
+        for (int i = 0; i < arms.Length; i++)
+        {
+            int arm = bones.Index(arms[i]);
+            if (arm < 0)
+                return;
+            Vector3 elbow = bones.Joint(arm + 1),
+                wrist = bones.Joint(arm + 2);
+            ends[i * 2] = Vector3.Transform(elbow, world);
+            ends[i * 2 + 1] = Vector3.Transform(Vector3.Lerp(elbow, wrist, 1 + Palm), world);
+        }
+        program.Set("forearms", ends);
+        program.Set("unshaded", new Vector2(bones.Index("Head"), bones.Index("LThigh") - 1));
+    }
+}
