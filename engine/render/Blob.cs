@@ -18,6 +18,9 @@ public sealed class Blob : Component
     public Vector2 Size { get; set; } = new(.68f, .46f);
     public SKColor Colour { get; set; } = new(0x5A, 0x2E, 0x34, 107);
 
+    /// <summary>The share of it that is as dark as its middle.</summary>
+    public float Core { get; set; }
+
     [Own]
     Model? model;
 
@@ -49,7 +52,7 @@ public sealed class Blob : Component
         model.CastsShadow = false;
         model.Clear();
         model.Add(Disc()).Material = new Material("glow") { Texture = Soft, Colour = Colour };
-        Lie(Vector2.Zero, Size);
+        Lie(Vector2.Zero, Size, Core);
     }
 
     /// <summary>Its middle and two rings round it, which <see cref="Lie"/> brings to their places.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Bake;
 
 namespace Tests;
@@ -91,6 +92,28 @@ public sealed class RoleTests : IDisposable
         Assert.InRange(Shade(), Width(her.Dress.GetDressItem(gown)!.Models[0]) + .1f, 2);
         her.Dress.AddDressItem(Dress);
         Assert.Equal(own, Shade());
+    }
+
+    [Fact]
+    public void Her_shade_stays_with_her_feet_and_is_pale_below_a_lifted_one()
+    {
+        var her = New();
+        var bones = her.Dress.Bones!;
+        bones.Node.Get<Animator>()!.Enabled = false;
+        bones.Rest();
+        foreach (string thigh in (string[])["LThigh", "RThigh"]) // both feet stand aside from the hips
+            bones.Turns[bones.Index(thigh)] = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, .3f);
+        bones.Turns[bones.Index("LShin")] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, 1);
+        run.Host.World.Step(.1f);
+        run.Host.World.Step(.1f);
+
+        var soles = her.Shadow!.Node.Below<SoleShade>().ToArray();
+        byte Dark(int sole) => soles[sole].Node.Get<Model>()!.Material!.Colour.Alpha;
+        float between =
+            (bones.Joint(bones.Index("LFoot")) + bones.Joint(bones.Index("RFoot"))).X / 2;
+        Assert.InRange(MathF.Abs(between), .15f, 1);
+        Assert.Equal(between, her.Shadow.Node.Position.X, .03f);
+        Assert.InRange(Dark(0), 1, Dark(1) / 2);
     }
 
     /// <summary>Screens take whatever is not main for the outfit, and fill its gaps themselves.</summary>

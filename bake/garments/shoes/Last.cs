@@ -83,6 +83,21 @@ public sealed class Last
     /// <summary>The foot in its shoe, without toes.</summary>
     public float Foot(Vector3 at) => body.Foot.Distance(at, Heel, grow, false);
 
+    /// <summary>The same with the hollow of its arch filled as far as the sole reaches: leather runs straight from the heel to the ball.</summary>
+    public float Upper(Vector3 at)
+    {
+        float size = body.Foot.Size;
+        at.X = Abs(at.X);
+        float arch = Fields.Cone(
+            at,
+            Place(-0.003f, -0.054f, -0.010f),
+            Ball + new Vector3(-0.015f, 0.004f, -0.012f) * size,
+            0.0215f * size + grow,
+            0.0185f * size + grow
+        );
+        return Fields.Join(Foot(at), Fields.Meet(arch, Outline(at) + 0.002f, 0.006f), 0.010f);
+    }
+
     /// <summary>A low wall on the sole's outline. A foot is round below; the shoe must still stand on its sole all round.</summary>
     public float Welt(Vector3 at) =>
         Fields.Meet(Outline(at) + 0.0025f, Abs(at.Y - Under(at.Z) - 0.005f) - 0.006f, 0.006f);

@@ -1,6 +1,9 @@
 namespace Bake;
 
-/// <summary>"last 72 platform=5 grow=3.6": a shoe whose heel is so high, so thick below the ball, so far from the foot. "cell" makes it finer.</summary>
+/// <summary>
+/// "last 72 platform=5 grow=3.6": a shoe whose heel is so high, so thick below the ball, so far from the foot. "cell" makes it finer,
+/// "full" fills the hollow of the arch.
+/// </summary>
 sealed class LastFeature : Feature
 {
     public override string Word => "last";
@@ -16,7 +19,8 @@ sealed class LastFeature : Feature
         cloth.Last = last;
         cloth.Layer = 0;
         cloth.Cell = new(step.Length("cell", 4.8f));
-        cloth.Start(p => Fields.Join(last.Foot(p), last.Welt(p), 0.010f));
+        bool full = step.Has("full");
+        cloth.Start(p => Fields.Join(full ? last.Upper(p) : last.Foot(p), last.Welt(p), 0.010f));
         cloth.Cut(p => p.Y - last.Floor - step.Length("rise", 3));
         cloth.Reach(last.Floor, 0.10f);
     }

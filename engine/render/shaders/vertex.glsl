@@ -40,7 +40,7 @@ void main() {
     t = vec3(dot(x.xyz, t), dot(y.xyz, t), dot(z.xyz, t));
     p = vec4(dot(x, p), dot(y, p), dot(z, p), 1.0);
 #ifdef ON_FLOOR
-    p.y = max(p.y, 0.021); // 3 mm above the shade: KivoRoleShadow holds its node at 10 mm, and a Blob lies 8 mm above its own
+    p.y = max(p.y, 0.011); // 3 mm above the shade of a figure, see Blob.Above
 #endif
 #endif
     p = world * p;

@@ -53,6 +53,7 @@ public sealed class KivoRoleEntity : GameView
                 KivoLoad.TransStayOption.Local
             );
             Shadow?.FollowTarget = Body.GetBone(KivoRoleBoneID.Root);
+            Shadow?.StandBelow(Dress.Bones!);
             Shadow?.Follow(Dress.Swept);
         }
         Node.SetLayer(Node.Layer);

@@ -22,10 +22,11 @@ public sealed class KivoRoleShadow : Component
     public Vector3 ShadowAngles { get; set; }
     public bool ShadowAnglesInLocalSpace { get; set; } = true;
 
-    float? height = .01f;
+    float? frozen = .01f;
     bool isBelowSkirt;
+    SoleShade[] soles = [];
 
-    public float FollowFreezeY => height ?? 0;
+    public float FollowFreezeY => frozen ?? 0;
     public Material? ShadowMaterial => Node?.Get<Model>()?.Material;
 
     public Vector3 ShadowSize
@@ -60,9 +61,9 @@ public sealed class KivoRoleShadow : Component
         }
     } = (int)RenderQueue.Transparent + 1;
 
-    public void EnableFollowFreezeY(float freezePos) => height = freezePos;
+    public void EnableFollowFreezeY(float freezePos) => frozen = freezePos;
 
-    public void DisableFollowFreezeY() => height = null;
+    public void DisableFollowFreezeY() => frozen = null;
 
     protected override void OnEnabled() => Apply();
 
@@ -83,6 +84,14 @@ public sealed class KivoRoleShadow : Component
         blob.Lie((low + high) / 2, whole, (size.X - Fade) / whole.X);
     }
 
+    /// <summary>From now on it lies between this figure's feet, wherever her hips are, with a darker spot close under each.</summary>
+    internal void StandBelow(Bones figure)
+    {
+        soles = [.. Node.Below<SoleShade>()];
+        foreach (var sole in soles)
+            sole.Figure = figure;
+    }
+
     void Apply()
     {
         Node?.Scale = isBelowSkirt ? Vector3.One : ShadowSize / Natural;
@@ -98,7 +107,10 @@ public sealed class KivoRoleShadow : Component
     {
         if ((FollowTarget ?? Node.Parent) is not { } target)
             return;
-        var place = target.WorldPosition;
+        var place =
+            isBelowSkirt || soles is not [var one, var other]
+                ? target.WorldPosition
+                : (one.Sole + other.Sole) / 2;
         if (FollowInLocalSpace && Node.Parent is { } parent)
             Node.Position = Frozen(Vector3.Transform(place, parent.FromWorld) + FollowOffset);
         else
@@ -108,5 +120,5 @@ public sealed class KivoRoleShadow : Component
             Node.WorldRotation = Node.Rotation;
     }
 
-    Vector3 Frozen(Vector3 place) => place with { Y = height ?? place.Y };
+    Vector3 Frozen(Vector3 place) => place with { Y = frozen ?? place.Y };
 }
