@@ -338,10 +338,12 @@ public class ClothesTests
         );
     }
 
-    [Fact]
-    public void Flowers_are_not_drawn_out_along_the_shoulder()
+    [Theory]
+    [InlineData("hem 965")]
+    [InlineData("legs\n  520 75 -2 54 60\n  850 82 -4 81 92\n  950 80 -6 79 91\nhem 770")]
+    public void Flowers_are_not_drawn_out_along_the_shoulder(string below)
     {
-        var mesh = Sew("wear 2 triangles=1500\nbody 6\nhem 965\nneck square 76 96 44").Meshes[0];
+        var mesh = Sew($"wear 2 triangles=1500\nbody 6\n{below}\nneck square 76 96 44").Meshes[0];
         var edges = mesh
             .Triangles.Select(i => mesh.Vertices[i])
             .Chunk(3)
