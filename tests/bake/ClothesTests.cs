@@ -408,6 +408,17 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_binding_ends_at_an_open_front_that_is_named_after_it()
+    {
+        const string open = "\nopen\n  965 20\n  1500 30",
+            binding = "\nbinding 11";
+        Assert.Equal(
+            Sew(Shirt + open + binding).Meshes[0].Vertices.Select(v => v.Place),
+            Sew(Shirt + binding + open).Meshes[0].Vertices.Select(v => v.Place)
+        );
+    }
+
+    [Fact]
     public void A_raised_arm_leaves_the_skin_inside_a_bodice()
     {
         var figure = Trunk();
