@@ -109,8 +109,6 @@ sealed class Charts(Cloth cloth)
                 return 0;
             default:
                 float round = Atan2(at.X, at.Z);
-                if (cloth.Trousers)
-                    return round;
                 // As cut from flat cloth: straight up over chest and back, with a seam on the shoulder.
                 float straight = isChest ? at.X / Trunk : (at.X < 0 ? -PI : PI) - at.X / Trunk;
                 // Round the sides only below the armpit.
@@ -119,10 +117,11 @@ sealed class Charts(Cloth cloth)
                     1,
                     Fields.Step(1.28f, 1.34f, at.Y - body.Rise)
                 );
+                float waist = cloth.Trousers ? 1.15f : 1.02f; // round the hips down to the legs, and as high as waistbands are cut
                 return Fields.Mix(
                     round,
                     straight,
-                    flat * Fields.Step(1.02f, 1.12f, at.Y - body.Rise)
+                    flat * Fields.Step(waist, waist + 0.10f, at.Y - body.Rise)
                 );
         }
     }

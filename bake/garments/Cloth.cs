@@ -88,8 +88,8 @@ public sealed class Cloth(Body body)
     /// <summary>Legs walk freely in a wide skirt, and in a coat, whose halves part for them.</summary>
     public bool IsWide => Flare is not null || Parts;
 
-    /// <summary>Its halves go apart below, as a coat's do and a jumpsuit's do not.</summary>
-    bool Parts => Edge is not null && !Trousers;
+    /// <summary>Its halves go apart below, as a coat's do. A shirt that is open at the neck stays in the trousers.</summary>
+    bool Parts => Edge is not null && Layer >= 5;
 
     public float NeckRoot => NeckLine.Root(body);
 

@@ -355,10 +355,12 @@ public class ClothesTests
         );
     }
 
-    [Fact]
-    public void Flowers_are_not_drawn_out_along_the_shoulder()
+    [Theory]
+    [InlineData("hem 965")]
+    [InlineData("legs\n  520 75 -2 54 60\n  850 82 -4 81 92\n  950 80 -6 79 91\nhem 770")]
+    public void Flowers_are_not_drawn_out_along_the_shoulder(string below)
     {
-        var mesh = Sew("wear 2 triangles=1500\nbody 6\nhem 965\nneck square 76 96 44").Meshes[0];
+        var mesh = Sew($"wear 2 triangles=1500\nbody 6\n{below}\nneck square 76 96 44").Meshes[0];
         var edges = mesh
             .Triangles.Select(i => mesh.Vertices[i])
             .Chunk(3)
@@ -420,6 +422,17 @@ public class ClothesTests
             "wear 2 triangles=900\nbody 6\nhem 965\nbust 1340 1326 dip=8\nsleeve 205 from=92\n  92 3\n  108 13\n  150 22\n  205 4";
         static int OnArms(string recipe) => Sew(recipe).Meshes[0].Vertices.Count(OnArm);
         Assert.Equal(OnArms(dress), OnArms(dress + "\nfrill 1322 58 9 waves=15 deep=5 rows=3"));
+    }
+
+    [Fact]
+    public void A_binding_ends_at_an_open_front_that_is_named_after_it()
+    {
+        const string open = "\nopen\n  965 20\n  1500 30",
+            binding = "\nbinding 11";
+        Assert.Equal(
+            Sew(Shirt + open + binding).Meshes[0].Vertices.Select(v => v.Place),
+            Sew(Shirt + binding + open).Meshes[0].Vertices.Select(v => v.Place)
+        );
     }
 
     [Fact]

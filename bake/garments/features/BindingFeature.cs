@@ -17,11 +17,11 @@ sealed class BindingFeature : Feature
         float width = step.Length(0);
         var neck = cloth.Neck ?? throw step.Fault("a binding needs 'neck round' before it");
         var thread = Sewing.ThreadOf(step, Thread.Trim);
-        bool isOpen = cloth.Edge is not null;
+        bool IsOpen() => cloth.Edge is not null; // the recipe may open the front further down
         var edge = new Lazy<Vector3[]>(() =>
         {
-            float from = isOpen ? FrontEdge(cloth, neck) : -MathF.PI;
-            return neck.Ring(cloth.Solid, from, isOpen ? MathF.Tau - from : MathF.PI, Parts + 1);
+            float from = IsOpen() ? FrontEdge(cloth, neck) : -MathF.PI;
+            return neck.Ring(cloth.Solid, from, IsOpen() ? MathF.Tau - from : MathF.PI, Parts + 1);
         });
         if (thread == Thread.Trim)
             cloth.Second.Add([at => width - Fields.Line(at, edge.Value)]);
@@ -50,7 +50,7 @@ sealed class BindingFeature : Feature
             float[,] light = new float[Parts + 1, profile.Length];
             for (int i = 0; i <= Parts; i++)
             {
-                var along = isOpen
+                var along = IsOpen()
                     ? ring[Math.Min(i + 1, Parts)] - ring[Math.Max(i - 1, 0)]
                     : ring[(i + 1) % Parts] - ring[(i + Parts - 1) % Parts];
                 var away = Vector3.Normalize(Vector3.Cross(along, solid.Normal(ring[i], 0.006f)));
