@@ -146,6 +146,9 @@ public sealed record Locks
                 Vector3 at = flow.At(g, t),
                     normal = flow.Normal(g, t);
                 var (light, thick) = Look(g, s);
+                // where it thins out behind, it lies flat on what is below
+                if (Combed)
+                    relief *= Mix(1, thick, Step(0.2f, 0.5f, t));
                 var lit = Vector3.Normalize(
                     normal
                         + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
