@@ -117,38 +117,8 @@ public static class Renderer
     /// <summary>Between two scenes, what only the old one needed goes.</summary>
     internal static void Shed()
     {
-        if (Quality != RenderQuality.Quick)
-            return;
-        screen.Live()?.Shed();
-        ForgetPhotos();
-    }
-
-    /// <summary>What photos need beside the screen goes, until the next one is taken.</summary>
-    public static void ForgetPhotos()
-    {
-        if (Gpu.IsThere && Quality == RenderQuality.Quick)
-            ShaderProgram.ForgetFull();
-    }
-
-    /// <summary>
-    /// Draws a tiny picture for nobody, in the full light and for so many milliseconds. The first photo would else hold up its frame while
-    /// all that it needs is made. True once nothing is missing.
-    /// </summary>
-    public static bool Rehearse(Camera camera, double ms)
-    {
-        const int side = 16;
-        using var picture = new Target(side, side);
-        Drawing.HasGaps = false;
-        Drawing.EndIn(ms);
-        try
-        {
-            InFullLight(() => camera.Render(picture));
-            return !Drawing.IsLate && !Drawing.HasGaps;
-        }
-        finally
-        {
-            Drawing.Deadline = long.MaxValue;
-        }
+        if (Quality == RenderQuality.Quick)
+            screen.Live()?.Shed();
     }
 
     /// <summary>After a visit the shop has no more use for its sheet, and neither has a popup that covers the shop.</summary>

@@ -44,7 +44,7 @@ sealed unsafe class ShaderProgram
 {
     public const int MaxBones = 40;
 
-    static readonly Dictionary<(string, Way Way, string), ShaderProgram> all = [];
+    static readonly Dictionary<(string, Way, string), ShaderProgram> all = [];
     static GL? home;
 
     readonly GL gl;
@@ -56,7 +56,7 @@ sealed unsafe class ShaderProgram
 
     ShaderProgram(string name, Way way, string keywords)
     {
-        var symbols = new StringBuilder();
+        var symbols = new StringBuilder($"#define FOR_{name.ToUpperInvariant()}\n");
         foreach (var flag in Enum.GetValues<Way>())
             if (flag != Way.Plain && way.HasFlag(flag))
                 symbols.AppendLine($"#define {flag.ToString().ToUpperInvariant()} {MaxBones}");
@@ -113,19 +113,6 @@ sealed unsafe class ShaderProgram
         if (!all.TryGetValue((shader, way, keywords), out var program))
             all[(shader, way, keywords)] = program = new(shader, way, keywords);
         return program;
-    }
-
-    /// <summary>Those with the full light go. The renderer keeps more than a megabyte for each, and finds it again on the disk.</summary>
-    public static void ForgetFull()
-    {
-        if (home != Gpu.Gl)
-            return;
-        foreach (var (key, program) in all)
-            if (key.Way.HasFlag(Way.Full))
-            {
-                program.gl.DeleteProgram(program.id);
-                all.Remove(key);
-            }
     }
 
     void Add(ShaderType type, string source)

@@ -16,6 +16,7 @@ centroid out vec4 colour;
 
 #ifdef BONES
 uniform vec4 bones[BONES * 3]; // three rows a bone: what becomes of x, y and z
+#ifdef FOR_CLOTH
 uniform vec3 forearms[4]; // elbow and palm of both
 uniform vec2 unshaded;    // the first and the last bone of head and arms
 
@@ -25,6 +26,7 @@ float nearness(vec3 elbow, vec3 palm) {
     float off = length(to - arm * clamp(dot(to, arm) / dot(arm, arm), -1.0, 0.0)), near = clamp((0.16 - off) / 0.11, 0.0, 1.0);
     return near * near;
 }
+#endif
 #endif
 
 void main() {
@@ -50,7 +52,7 @@ void main() {
     uv = inUv;
     uv2 = inUv2;
     colour = inColour;
-#ifdef BONES
+#if defined(BONES) && defined(FOR_CLOTH)
     // an arm before the chest takes light from it, or a sleeve would melt into the same cloth behind
     float body = 1.0 - dot(share, step(unshaded.x, inBones) * step(inBones, vec4(unshaded.y)));
     colour.ra *= 1.0 - 0.6 * body * max(nearness(forearms[0], forearms[1]), nearness(forearms[2], forearms[3]));

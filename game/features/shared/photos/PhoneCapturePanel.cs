@@ -58,7 +58,6 @@ public sealed class PhoneCapturePanel : PhonePopup
     protected override void OnDestroyed()
     {
         m_Picture.Texture?.Destroy();
-        Renderer.ForgetPhotos();
         base.OnDestroyed();
     }
 }

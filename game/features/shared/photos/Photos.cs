@@ -8,7 +8,6 @@ public static class Photos
 {
     const float Foot = .15f,
         Side = .8f;
-    const double RehearsalMs = 20;
 
     /// <summary>The square of the screen that a shutter photographs, in pixels from the lower left.</summary>
     public static SKRect TakeAreaRect => Square(Side, Foot);
@@ -33,22 +32,19 @@ public static class Photos
     ) => KVTool.TextureToSprite(KVShot.GetScreenShotWithWidth(width, camera, format));
 
     /// <summary>
-    /// Makes ready what photos of the scene need, a little in each frame, and again for as long as the cover between scenes hides it. Photos
-    /// have a finer light than the screen.
+    /// Photographs the scene, tiny and for nobody, for as long as the cover between scenes hides it. A photo has a finer light than the
+    /// screen, and the first one would hold up its frame while the shaders for that are made.
     /// </summary>
     public static IEnumerator Rehearse()
     {
         var stage = Stage.Of(Host.Current.World);
-        do
+        while (stage.IsCurtained)
         {
-            for (
-                double ms = RehearsalMs;
-                KivoMainController.MainCamera.Live() is { } eye && !Renderer.Rehearse(eye, ms);
-                ms *= 1.3 // ends on the slowest machine too
-            )
-                yield return null;
+            KVShot
+                .GetScreenShotWithRect(SKRect.Create(16, 16), null, TextureFormat.RGB24)
+                .Destroy();
             yield return Wait.Frames(10);
-        } while (stage.IsCurtained);
+        }
     }
 
     /// <summary>Gives the photos' memory back, and empties the list.</summary>

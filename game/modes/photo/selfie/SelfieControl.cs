@@ -157,7 +157,6 @@ public sealed class SelfieControl : GameView
     protected override void OnDestroyed()
     {
         Photos.Free(InherentData.selfiePhotoSprites);
-        Renderer.ForgetPhotos();
         base.OnDestroyed();
     }
 }

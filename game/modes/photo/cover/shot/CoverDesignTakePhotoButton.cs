@@ -31,12 +31,6 @@ public sealed class CoverDesignTakePhotoButton : KivoUINormalButton
     Node? _cameraPoseObj;
     Routine? series;
 
-    protected override void Start()
-    {
-        base.Start();
-        StartRoutine(Photos.Rehearse());
-    }
-
     /// <param name="pose">From 1 to 6.</param>
     public void TakeShot(int pose)
     {
