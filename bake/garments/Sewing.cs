@@ -296,7 +296,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
             thread,
             width < Narrow ? 0 : lift + 0.0008f,
             woven: false,
-            unseen: bones is null ? Unseen : UnseenNear,
+            unseen: far || bones is null ? Unseen : UnseenNear,
             bones: bones
         );
     }

@@ -47,7 +47,7 @@ sealed class BagRoom
     public void AddCloth(in Vertex corner)
     {
         const float Behind = -.05f; // no bag hangs there, but trains are long
-        if (Bag is not null && corner.Place.Z > Behind)
+        if (Bag is not null && corner.Place.Z > Behind && corner.Place.Y < SkirtRoom.Top)
             clothes.Add(corner);
     }
 

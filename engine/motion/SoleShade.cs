@@ -46,7 +46,7 @@ public sealed class SoleShade : Component, IFollowing
         Node.Position.Y = 0;
         var way = Vector3.Transform(Vector3.UnitZ, figure.Facing(bone));
         Node.Turn.Y = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
-        Node.Scale = new Vector3(2 - dark) / Node.Parent!.Scale;
+        Node.Scale = new Vector3(2 - dark, 1, 2 - dark) / Node.Parent!.Scale;
         var material = Node.Get<Model>()!.Material!;
         material.Colour = material.Colour.WithAlpha((byte)(255 * dark * Strength));
     }

@@ -13,6 +13,8 @@ static class ArmShade
 
     public static void Apply(ShaderProgram program, Bones bones, in Matrix4x4 world)
     {
+        if (!program.Has("forearms"))
+            return;
         for (int i = 0; i < arms.Length; i++)
         {
             int arm = bones.Index(arms[i]);

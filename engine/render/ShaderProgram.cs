@@ -138,6 +138,8 @@ sealed unsafe class ShaderProgram
 
     int Place(string name) => places.GetValueOrDefault(name, -1);
 
+    public bool Has(string name) => places.ContainsKey(name);
+
     public void Set(string name, float value) => gl.Uniform1(Place(name), value);
 
     public void Set(string name, Vector2 value) => gl.Uniform2(Place(name), value.X, value.Y);

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Stored;
 
 namespace Tests;
@@ -192,5 +193,30 @@ public sealed class StoredTests : IDisposable
     {
         Write("views/v.xml", "<Canvas>\n<Node is=\"TrialScreen\"/></Canvas>");
         Assert.Equal(["views/v.xml:2: nothing fills TrialScreen.m_Hint"], Open().Check("v"));
+    }
+
+    /// <summary>Else each screen that was ever open would stay in memory with all its pixels.</summary>
+    [Fact]
+    public void A_view_that_is_gone_keeps_no_backdrop()
+    {
+        string backdrop = Path.Combine(folder, "backdrop.png");
+        File.WriteAllBytes(backdrop, new Texture(600, 600).Png());
+        Write("views/v.xml", $"<Canvas><Image picture=\"{backdrop}\"/></Canvas>");
+        var views = Open();
+        var picture = Shown();
+        Resources.UnloadUnused();
+        GC.Collect();
+        Assert.False(picture.IsAlive);
+        GC.KeepAlive(views);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Shown()
+        {
+            var screen = views.Create("v", world.Root)!;
+            var shown = new WeakReference(screen.Below<Image>()[0].Picture!);
+            screen.Destroy();
+            world.Step(1 / 30f);
+            return shown;
+        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Bake;
 using Engine.Stored;
@@ -27,30 +26,6 @@ public partial class ViewTests
             );
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
-    }
-
-    /// <summary>Else each screen that was ever open would stay in memory with all its pixels.</summary>
-    [Fact]
-    public void A_view_that_is_gone_keeps_no_backdrop()
-    {
-        using var host = new HeadlessHost();
-        var backdrop = Shown();
-        Resources.UnloadUnused();
-        GC.Collect();
-        Assert.False(backdrop.IsAlive);
-
-        [MethodImpl(MethodImplOptions.NoInlining)]
-        WeakReference Shown()
-        {
-            var front = host.Views.Create("start/ShopFront", host.World.Root)!;
-            var picture = front
-                .Below<Image>()
-                .ConvertAll(image => image.Picture!)
-                .Find(p => p.IsLarge);
-            front.Destroy();
-            host.Step();
-            return new(picture!);
-        }
     }
 
     /// <summary>Developers look at popups with --show, which runs no game around them.</summary>

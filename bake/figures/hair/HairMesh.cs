@@ -178,7 +178,8 @@ public sealed class HairMesh(Body body, bool coarse = false)
 
     /// <summary>Joins a grid of corners of strands, where each column keeps only the corners that its own shape needs: a short one among long ones needs few.</summary>
     /// <param name="error">How far the others may lie from the line between those.</param>
-    public void SparseGrid(int first, int rows, int columns, float error)
+    /// <param name="whole">So many rows keep all corners: hair grows dense and takes its light there, which no shape tells.</param>
+    public void SparseGrid(int first, int rows, int columns, float error, int whole = 1)
     {
         int from = Strands.Triangles.Count;
         Strands.Grid(first, rows, columns);
@@ -189,10 +190,15 @@ public sealed class HairMesh(Body body, bool coarse = false)
             // what fades at its edge does so within one row
             int[] kept =
             [
-                0,
+                .. Enumerable.Range(0, whole),
                 .. Sparse
-                    .Lines(rows - 2, 1, (j, _) => Strands.Vertices[Corner(j + 1)].Place, error)
-                    .Select(j => j + 1),
+                    .Lines(
+                        rows - 1 - whole,
+                        1,
+                        (j, _) => Strands.Vertices[Corner(j + whole)].Place,
+                        error
+                    )
+                    .Select(j => j + whole),
                 rows - 1,
             ];
             for (int row = 0; row < rows; row++)

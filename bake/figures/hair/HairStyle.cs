@@ -32,6 +32,7 @@ public sealed class HairStyle
         };
         foreach (var step in recipe.Steps)
             Take(step, hair);
+        DropUnused(hair.Strands);
         HairMap.Spread(Body.Head, [hair.Strands, hair.Curls]);
         var file = new MeshFile();
         foreach (var draft in (Draft[])[hair.Strands, hair.Curls])
@@ -48,6 +49,17 @@ public sealed class HairStyle
         foreach (var ear in hair.Over)
             file.Spots["over" + ear] = Body.EarLobe;
         return file;
+    }
+
+    /// <summary>Corners that no triangle has need no memory.</summary>
+    static void DropUnused(Draft draft)
+    {
+        int[] used = [.. draft.Triangles.Distinct().Order()],
+            places = new int[draft.Vertices.Count];
+        foreach (var (place, corner) in used.Index())
+            places[corner] = place;
+        draft.Vertices = [.. used.Select(corner => draft.Vertices[corner])];
+        draft.Triangles = [.. draft.Triangles.Select(corner => places[corner])];
     }
 
     /// <summary>See-through triangles are drawn twice, and the renderer looks for them at the start.</summary>

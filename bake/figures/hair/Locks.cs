@@ -147,31 +147,30 @@ public sealed record Locks
                     normal = flow.Normal(g, t);
                 var (light, thick) = Look(g, s);
                 // where it thins out behind, it lies flat on what is below
-                if (Combed)
-                    relief *= Mix(1, thick, Step(0.2f, 0.5f, t));
+                float raised = Combed ? relief * Mix(1, thick, Step(0.2f, 0.5f, t)) : relief;
                 var lit = Vector3.Normalize(
                     normal
                         + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
                             * Vector3.Normalize(flow.Outwards(at))
-                        + flow.Across(g, t) * (x * 0.65f * relief * size)
+                        + flow.Across(g, t) * (x * 0.65f * raised * size)
                 );
                 var along = Shining(flow, g, t);
                 hair.Strands.Add(
                     hair.Corner(
                         at
                             + normal
-                                * ((1 - x * x) * swell * relief * (1 - 0.6f * Step(0.7f, 1, s))),
+                                * ((1 - x * x) * swell * raised * (1 - 0.6f * Step(0.7f, 1, s))),
                         lit,
                         Vector3.Normalize(along - lit * Vector3.Dot(along, lit)),
                         new(Repeats * g, Mix(0.14f, 0.86f, t)),
-                        light * Mix(1, Mix(tone, Seams, x * x), relief),
+                        light * Mix(1, Mix(tone, Seams, x * x), raised),
                         thick: thick
                     )
                 );
             }
         }
         if (Slack > 0)
-            hair.SparseGrid(first, rows.Length, 2 * half + 1, Slack);
+            hair.SparseGrid(first, rows.Length, 2 * half + 1, Slack, rows.Count(s => s < 0.1f));
         else
             hair.Strands.Grid(first, rows.Length, 2 * half + 1);
     }

@@ -104,8 +104,8 @@ sealed class Ringlets(
             first = hair.Strands.Vertices.Count;
         for (int j = 0; j < rows; j++)
         {
-            // closer together at the end, which is round
-            float down = 1 - Pow(1 - j / (rows - 1f), 1.25f),
+            // closer together at a round end
+            float down = 1 - Pow(1 - j / (rows - 1f), Mix(1.25f, 1, fine)),
                 t = Mix(begin, end, down),
                 left = length * (1 - down),
                 size =

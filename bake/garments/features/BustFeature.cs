@@ -36,7 +36,7 @@ sealed class BustFeature : Feature
     }
 
     /// <summary>
-    /// Narrower than the cloth's triangles, so bands of their own. Thin ones lie on the skin above the cloth, and move with it.
+    /// Narrower than the cloth's triangles, so bands of their own. Those over the shoulders lie on the skin above the cloth, and move with it.
     /// </summary>
     static void Straps(Sewing sewing, Step step, float apart, float front, float back)
     {

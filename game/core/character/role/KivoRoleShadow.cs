@@ -26,6 +26,9 @@ public sealed class KivoRoleShadow : Component
     bool isBelowSkirt;
     SoleShade[] soles = [];
 
+    /// <summary>The target in whose place it goes by the feet.</summary>
+    Node? hips;
+
     public float FollowFreezeY => frozen ?? 0;
     public Material? ShadowMaterial => Node?.Get<Model>()?.Material;
 
@@ -87,6 +90,7 @@ public sealed class KivoRoleShadow : Component
     /// <summary>From now on it lies between this figure's feet, wherever her hips are, with a darker spot close under each.</summary>
     internal void StandBelow(Bones figure)
     {
+        hips = FollowTarget;
         soles = [.. Node.Below<SoleShade>()];
         foreach (var sole in soles)
             sole.Figure = figure;
@@ -108,7 +112,7 @@ public sealed class KivoRoleShadow : Component
         if ((FollowTarget ?? Node.Parent) is not { } target)
             return;
         var place =
-            isBelowSkirt || soles is not [var one, var other]
+            isBelowSkirt || target != hips || soles is not [var one, var other]
                 ? target.WorldPosition
                 : (one.Sole + other.Sole) / 2;
         if (FollowInLocalSpace && Node.Parent is { } parent)
