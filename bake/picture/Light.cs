@@ -131,9 +131,9 @@ static class Light
             outside = Smooth(-0.75f, 0, Vector3.Dot(n, dot.ToEye)),
             open = dot.Colour.X * Mix(0.85f, 1, outside),
             tone = Max(0.94f + (strand.X - 0.46f) * (1.2f + 0.3f * fair), 0.3f),
-            below = Math.Clamp(-2 * along.Y, -1, 1),
-            first = Across(along + n * (0.10f * below + shift * 0.55f), h, 110),
-            second = Across(along + n * (-0.16f * below + shift * 0.65f), h, 28);
+            steep = Min(2 * Abs(along.Y), 1),
+            first = Across(along + n * (0.10f * steep + shift * 0.55f), h, 110),
+            second = Across(along + n * (-0.16f * steep + shift * 0.65f), h, 28);
         float direct = Math.Clamp(nl * 0.62f + 0.38f, 0.2f, 1) * Mix(0.28f, 1, dot.Shadow);
         direct *= 0.55f + 0.45f * Across(along, Window, 1);
         var deep = new Vector3(0.75f) + 0.25f * Vector3.SquareRoot(own);

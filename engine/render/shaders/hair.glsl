@@ -32,10 +32,10 @@ void main() {
     float tone = max(0.94 + (strand.r - 0.46) * (1.2 + 0.3 * fair), 0.3);
     vec3 own = dye * tone * mix(0.75 + 0.25 * sqrt(dye), vec3(1.0), min(tone * s.open, 1.0));
 
-    // two lights run across the strands: a narrow pale one and, below it, a broad one in the hair's own colour. Which end of a strand is its
-    // root does not matter to them, or one side of a parting would be bright and the other dark
-    float below = clamp(way.y * -2.0, -1.0, 1.0);
-    float a = dot(normalize(way + s.n * (0.10 * below + shift * 0.55)), s.h), b = dot(normalize(way + s.n * (shift * 0.65 - 0.16 * below)), s.h);
+    // two lights run across the strands: a narrow pale one and a broad one in the hair's own colour, further from the roots. Where hair lies
+    // level they are at one place, or one side of a parting would be bright and the other dark
+    float steep = min(2.0 * abs(way.y), 1.0);
+    float a = dot(normalize(way + s.n * (0.10 * steep + shift * 0.55)), s.h), b = dot(normalize(way + s.n * (shift * 0.65 - 0.16 * steep)), s.h);
     a = power8(max(1.0 - a * a, 0.0));
     b = max(1.0 - b * b, 0.0);
     float pale = power8(a) / max(a, 0.01) * _Gloss.x * 5.0;
