@@ -22,6 +22,7 @@ static class Program
         var wanted = oven.Paths.Where(p => args.Length == 0 || args.Any(p.StartsWith)).ToList();
         if (wanted.Count == 0)
             return Refuse(args);
+        Larder.MarkUsed(Baked.Cache, oven.Paths.AsParallel().Select(oven.Key));
         var missing = wanted.AsParallel().AsOrdered().Where(path => !oven.Has(path)).ToList();
         var counter = missing.Count > ManyFiles ? new Counter(missing.Count) : null;
         oven.Bake(missing, counter is null ? null : counter.Add);
@@ -30,7 +31,6 @@ static class Program
         Oven.Write(Baked.IndexFile(content.Root), Encoding.UTF8.GetBytes(index));
         if (args.Length == 0 && content.Faults == 0 && !content.IsBeingEdited)
             Oven.Write(Baked.Stamp(content.Root), Encoding.UTF8.GetBytes(Baked.Cache));
-        Larder.MarkUsed(Baked.Cache, made.Select(file => file.Key));
         Larder.Tidy(Baked.Cache);
         Console.WriteLine(
             $"baked {oven.Made} files in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"

@@ -13,12 +13,12 @@ public sealed class LarderTests : IDisposable
     {
         string[] keys = [.. ((string[])["read", "left", "marked"]).Select(name => Baked.Key(name))];
         foreach (string key in keys)
-            Put(Baked.File(key, cache), days: 40);
-        Put(Path.Combine(cache, "notes.txt"), days: 400);
+            Put(Baked.File(key, cache), hours: 960);
+        Put(Path.Combine(cache, "notes.txt"), hours: 9600);
         string letter = Path.Combine(cache, "cv", "cv.pdf"); // the cache may lie in a folder with others
-        Put(letter, days: 400);
+        Put(letter, hours: 9600);
         File.SetLastAccessTimeUtc(Baked.File(keys[0], cache), DateTime.UtcNow.AddDays(-20));
-        Larder.MarkUsed(cache, [keys[2]]);
+        Larder.MarkUsed(cache, keys.AsParallel().Skip(2));
 
         Larder.Clear(cache);
 
@@ -27,15 +27,31 @@ public sealed class LarderTests : IDisposable
         Assert.True(File.Exists(letter));
     }
 
-    static void Put(string file, int days)
+    [Fact]
+    public void In_a_full_cache_what_was_used_longest_ago_goes()
+    {
+        string[] keys = [.. Enumerable.Range(0, 4).Select(i => Baked.Key($"{i}"))];
+        for (int i = 0; i < keys.Length; i++)
+            Put(Baked.File(keys[i], cache), hours: i + 1);
+        Larder.MarkUsed(cache, keys.AsParallel().Skip(3));
+
+        Larder.Clear(cache, room: 3 * Seal.Of([]).Length);
+
+        Assert.Equal(
+            [true, true, false, true],
+            keys.Select(key => Seal.Holds(Baked.File(key, cache)))
+        );
+    }
+
+    static void Put(string file, int hours)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, "");
         File.WriteAllText(Seal.Beside(file), Seal.Of([]));
         foreach (string part in (string[])[file, Seal.Beside(file)])
         {
-            File.SetLastWriteTimeUtc(part, DateTime.UtcNow.AddDays(-days));
-            File.SetLastAccessTimeUtc(part, DateTime.UtcNow.AddDays(-days));
+            File.SetLastWriteTimeUtc(part, DateTime.UtcNow.AddHours(-hours));
+            File.SetLastAccessTimeUtc(part, DateTime.UtcNow.AddHours(-hours));
         }
     }
 }
