@@ -24,11 +24,7 @@ public sealed class GameDBTests : IDisposable
         System.IO.File.WriteAllBytes(Shipped, shippedBytes);
     }
 
-    public void Dispose()
-    {
-        Files.Saving = null;
-        Directory.Delete(root, true);
-    }
+    public void Dispose() => Directory.Delete(root, true);
 
     class Purse : IStateData
     {

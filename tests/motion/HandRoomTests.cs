@@ -59,8 +59,10 @@ public class HandRoomTests
         Assert.InRange(HandAtHead("short", "cloud"), 0.125f, 0.18f);
     }
 
-    /// <summary>A round skirt, so wide at each height.</summary>
-    static MeshData Cloth(Func<float, float> wide)
+    /// <summary>From its middle to the cloth of a round skirt.</summary>
+    static float Wide(float height, float widens) => .13f + (1.06f - height) * widens;
+
+    static MeshData Skirt(float widens)
     {
         List<Vertex> corners = [];
         for (float height = 1.06f; height > .3f; height -= .03f)
@@ -70,7 +72,8 @@ public class HandRoomTests
             corners.Add(
                 new()
                 {
-                    Place = new Vector3(sin, 0, cos) * wide(height) + new Vector3(0, height, 0),
+                    Place =
+                        new Vector3(sin, 0, cos) * Wide(height, widens) + new Vector3(0, height, 0),
                     Weights = 255, // it moves with the hips
                 }
             );
@@ -79,21 +82,21 @@ public class HandRoomTests
     }
 
     /// <summary>How far a place of the posed figure is outside of such a skirt.</summary>
-    static float Outside(Bones bones, Func<float, float> wide, Vector3 place)
+    static float Outside(Bones bones, float widens, Vector3 place)
     {
         Matrix4x4.Invert(bones.Matrices[0], out var back);
         place = Vector3.Transform(place, back);
-        return new Vector2(place.X, place.Z).Length() - wide(place.Y);
+        return new Vector2(place.X, place.Z).Length() - Wide(place.Y, widens);
     }
 
     [Fact]
     public void Beside_a_wide_skirt_a_hand_lies_on_it()
     {
-        static float Wide(float height) => .13f + (1.06f - height) * .6f;
+        const float widens = .6f;
         var bones = Figure(Bake.Body.Woman, "phone-wait"); // the left hand on her hip
-        bones.Node.Add<Model>().Add(Cloth(Wide));
+        bones.Node.Add<Model>().Add(Skirt(widens));
         bones.World.Step(1 / 15f);
-        Assert.InRange(Outside(bones, Wide, Palm(bones, "LArm")), .01f, .05f);
+        Assert.InRange(Outside(bones, widens, Palm(bones, "LArm")), .01f, .05f);
     }
 
     /// <summary>A large bag in her left hand, and its corners as seen from there.</summary>
@@ -122,14 +125,15 @@ public class HandRoomTests
     [InlineData("listening", .05f)]
     public void A_large_bag_hangs_close_to_any_skirt_but_not_in_it(string clip, float widens)
     {
-        float Wide(float height) => .13f + (1.06f - height) * widens;
         var bones = Figure(Bake.Body.Woman, clip);
-        bones.Node.Add<Model>().Add(Cloth(Wide));
+        bones.Node.Add<Model>().Add(Skirt(widens));
         var (bag, corners) = Carry(bones);
         for (int i = 0; i < 60; i++)
         {
             bones.World.Step(1 / 15f);
-            float room = corners.Min(c => Outside(bones, Wide, Vector3.Transform(c, bag.ToWorld)));
+            float room = corners.Min(c =>
+                Outside(bones, widens, Vector3.Transform(c, bag.ToWorld))
+            );
             Assert.InRange(room, -.02f, .12f);
             Assert.True(Vector3.Transform(Vector3.UnitY, bag.WorldRotation).Y > .93f);
             if (clip == "listening")
@@ -144,7 +148,7 @@ public class HandRoomTests
     public void Neither_hand_jerks_when_a_bag_comes_to_a_wide_skirt(string clip, float widens)
     {
         var bones = Figure(Bake.Body.Woman, clip);
-        bones.Node.Add<Model>().Add(Cloth(height => .13f + (1.06f - height) * widens));
+        bones.Node.Add<Model>().Add(Skirt(widens));
         var (bag, corners) = Carry(bones);
         var places = new List<Vector3[]>();
         for (int i = 0; i < 200; i++)

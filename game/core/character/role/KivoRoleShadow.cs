@@ -11,11 +11,15 @@ public sealed class KivoRoleShadow : Component
     /// <summary>How far the shade reaches beyond a hem.</summary>
     const float Fade = .2f;
 
-    /// <summary>What the shadow follows; its own parent when nothing is set.</summary>
+    /// <summary>What the shadow follows; its own parent when nothing is set. Setting it takes the shadow away from a figure's feet.</summary>
     public Node? FollowTarget
     {
         get => field.Live();
-        set;
+        set
+        {
+            field = value;
+            soles = [];
+        }
     }
     public Vector3 FollowOffset { get; set; }
     public bool FollowInLocalSpace { get; set; } = true;
@@ -25,9 +29,6 @@ public sealed class KivoRoleShadow : Component
     float? frozen = .01f;
     bool isBelowSkirt;
     SoleShade[] soles = [];
-
-    /// <summary>The target in whose place it goes by the feet.</summary>
-    Node? hips;
 
     public float FollowFreezeY => frozen ?? 0;
     public Material? ShadowMaterial => Node?.Get<Model>()?.Material;
@@ -90,7 +91,6 @@ public sealed class KivoRoleShadow : Component
     /// <summary>From now on it lies between this figure's feet, wherever her hips are, with a darker spot close under each.</summary>
     internal void StandBelow(Bones figure)
     {
-        hips = FollowTarget;
         soles = [.. Node.Below<SoleShade>()];
         foreach (var sole in soles)
             sole.Figure = figure;
@@ -112,7 +112,7 @@ public sealed class KivoRoleShadow : Component
         if ((FollowTarget ?? Node.Parent) is not { } target)
             return;
         var place =
-            isBelowSkirt || target != hips || soles is not [var one, var other]
+            isBelowSkirt || soles is not [var one, var other]
                 ? target.WorldPosition
                 : (one.Sole + other.Sole) / 2;
         if (FollowInLocalSpace && Node.Parent is { } parent)

@@ -95,7 +95,6 @@ public sealed class RoleMoveUnit
     IEnumerator WalkIn(Action? arrived)
     {
         Put(Entry);
-        CurRole.Dress.ResetClothComponent();
         foreach (var point in wayIn)
             yield return GoWalk(point);
         isFinishGo = true;
