@@ -34,30 +34,22 @@ public static class Places
             }
         }
 
+        /// <summary>The share of its size that comes from clinging to both sides of its parent.</summary>
+        Vector2 Stretch =>
+            node.Box is { } box && box.To != box.From
+                ? node.Parent!.Size * (box.To - box.From)
+                : default;
+
         public float Width
         {
             get => node.Size.X;
-            set =>
-                node.Box!.Width =
-                    value
-                    - (
-                        node.Box.To.X > node.Box.From.X
-                            ? node.Parent!.Size.X * (node.Box.To.X - node.Box.From.X)
-                            : 0
-                    );
+            set => node.Box!.Width = value - node.Stretch.X;
         }
 
         public float Height
         {
             get => node.Size.Y;
-            set =>
-                node.Box!.Height =
-                    value
-                    - (
-                        node.Box.To.Y > node.Box.From.Y
-                            ? node.Parent!.Size.Y * (node.Box.To.Y - node.Box.From.Y)
-                            : 0
-                    );
+            set => node.Box!.Height = value - node.Stretch.Y;
         }
 
         /// <summary>Lays out the canvas that the node is on, now instead of at the end of the frame.</summary>
