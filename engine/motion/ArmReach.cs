@@ -7,13 +7,20 @@ static class ArmReach
 {
     /// <param name="arm">The upper arm's bone. Forearm and hand follow it.</param>
     /// <param name="hand">How the hand is turned then. It goes on pointing as the forearm does unless this is given.</param>
-    public static void Bring(Bones bones, int arm, Vector3 to, Quaternion? hand = null)
+    /// <param name="aside">So much the elbow is drawn to one side.</param>
+    public static void Bring(
+        Bones bones,
+        int arm,
+        Vector3 to,
+        Quaternion? hand = null,
+        Vector3 aside = default
+    )
     {
         Vector3 shoulder = bones.Joint(arm),
             elbow = bones.Joint(arm + 1),
             wrist = bones.Joint(arm + 2),
             side = elbow - (hand is null ? shoulder : wrist), // the forearm keeps its way when the hand does, or the wrist would break
-            bend = Elbow(shoulder, elbow, wrist, to, side);
+            bend = Elbow(shoulder, elbow, wrist, to, side + aside);
         Quaternion upper = Between(elbow - shoulder, bend - shoulder) * bones.Facing(arm),
             fore = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
         bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), upper);

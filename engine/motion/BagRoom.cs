@@ -76,7 +76,7 @@ sealed class BagRoom
             ),
             share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
         Push(bones, leftArm, left.Follow(missing, seconds));
-        Push(bones, rightArm, right.Follow(missing * share, seconds));
+        Accompany(bones, rightArm, right.Follow(missing * share, seconds));
     }
 
     /// <summary>How it hangs from a hand that has gone out.</summary>
@@ -119,8 +119,33 @@ sealed class BagRoom
         return Quaternion.CreateFromAxisAngle(Vector3.UnitY, -MathF.Max(0, round));
     }
 
+    /// <summary>
+    /// Moves the hand that lies on the other one. The further out it goes, the more it points there and the further aside the elbow goes: a hand
+    /// that lay across before a stretched arm would look broken at the wrist.
+    /// </summary>
+    static void Accompany(Bones bones, int arm, Vector3 way)
+    {
+        const float Turning = .15f,
+            Aside = 20;
+        var across = HandRoom.Palm(bones, arm) - bones.Joint(arm + 2);
+        var turn = ArmReach.Between(across, across + way * Turning);
+        Push(
+            bones,
+            arm,
+            way + across - Vector3.Transform(across, turn), // the palm goes that way, and the wrist round it
+            turn * bones.Facing(arm + 2),
+            across * way.Length() * -Aside
+        );
+    }
+
     /// <summary>Moves a hand that way. An arm that is soon stretched slows down, or the hand would stop with a jerk.</summary>
-    static void Push(Bones bones, int arm, Vector3 way)
+    static void Push(
+        Bones bones,
+        int arm,
+        Vector3 way,
+        Quaternion? hand = null,
+        Vector3 aside = default
+    )
     {
         const float Nothing = .0005f;
         if (way.Length() < Nothing)
@@ -134,6 +159,6 @@ sealed class BagRoom
             more = to.Length() - was;
         if (more > 0)
             to *= (was + more * rest / MathF.Sqrt(more * more + rest * rest)) / to.Length();
-        ArmReach.Bring(bones, arm, shoulder + to);
+        ArmReach.Bring(bones, arm, shoulder + to, hand, aside);
     }
 }

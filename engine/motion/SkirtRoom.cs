@@ -41,8 +41,7 @@ sealed class SkirtRoom
         float band = (Top - place.Y) / Band - 1;
         if (band < 0 || band >= reach.Length - 1)
             return default;
-        var far =
-            Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(thick);
+        var far = Reach(band, thick);
         float inside = MathF.Max(Innermost, new Vector2(place.X / far.X, place.Z / far.Y).Length());
         // the waist's clothes give way, so a hand that comes up from the skirt does not jump
         return inside >= 1
@@ -56,8 +55,7 @@ sealed class SkirtRoom
         float band = MathF.Min((Top - place.Y) / Band - 1, Bands - 1.001f);
         if (band <= 0)
             return 0;
-        var far =
-            Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(gap);
+        var far = Reach(band, gap);
         Vector2 from = new Vector2(place.X, place.Z) / far,
             pace = new Vector2(way.X, way.Z) / far;
         float inside = 1 - from.LengthSquared();
@@ -67,6 +65,10 @@ sealed class SkirtRoom
             half = MathF.Max(0, Vector2.Dot(from, pace)); // nothing jumps when it comes in from aside
         return (MathF.Sqrt(half * half + square * inside) - half) / square * MathF.Min(1, band);
     }
+
+    /// <summary>How far the clothes reach between two bands, and so much more.</summary>
+    Vector2 Reach(float band, float more) =>
+        Vector2.Lerp(At((int)band), At((int)band + 1), band - (int)band) + new Vector2(more);
 
     /// <summary>Long plain cloth has bands without a corner of its own.</summary>
     Vector2 At(int band) =>

@@ -5,9 +5,6 @@ namespace Engine;
 /// <summary>Tells a program where a figure's forearms are: they take light from the clothes behind them (vertex.glsl).</summary>
 static class ArmShade
 {
-    /// <summary>So far beyond the wrist it lies, as a part of the forearm.</summary>
-    const float Palm = .35f;
-
     static readonly string[] arms = ["LArm", "RArm"];
     static readonly Vector3[] ends = new Vector3[4];
 
@@ -20,10 +17,8 @@ static class ArmShade
             int arm = bones.Index(arms[i]);
             if (arm < 0)
                 return;
-            Vector3 elbow = bones.Joint(arm + 1),
-                wrist = bones.Joint(arm + 2);
-            ends[i * 2] = Vector3.Transform(elbow, world);
-            ends[i * 2 + 1] = Vector3.Transform(Vector3.Lerp(elbow, wrist, 1 + Palm), world);
+            ends[i * 2] = Vector3.Transform(bones.Joint(arm + 1), world);
+            ends[i * 2 + 1] = Vector3.Transform(HandRoom.Palm(bones, arm), world);
         }
         program.Set("forearms", ends);
         program.Set("unshaded", new Vector2(bones.Index("Head"), bones.Index("LThigh") - 1));

@@ -28,6 +28,18 @@ public class HandRoomTests
         return Vector3.Transform(palm, bones.Matrices[arm + 2]);
     }
 
+    /// <summary>The angle between the right hand and its forearm, in degrees.</summary>
+    static float RightWrist(Bones bones)
+    {
+        int hand = bones.Index("RHand");
+        Vector3 wrist = bones.Joint(hand),
+            fore = wrist - bones.Joint(hand - 1),
+            onwards = Palm(bones, "RArm") - wrist;
+        return MathF.Acos(Vector3.Dot(Vector3.Normalize(fore), Vector3.Normalize(onwards)))
+            * 180
+            / MathF.PI;
+    }
+
     /// <summary>How far the palm behind the head is from the middle of the skull.</summary>
     /// <param name="styles">Worn one after the other; the last counts.</param>
     static float HandAtHead(params string[] styles)
@@ -141,6 +153,21 @@ public class HandRoomTests
         }
     }
 
+    [Fact]
+    public void Hands_folded_over_a_bag_before_a_wide_skirt_do_not_break_at_the_wrist()
+    {
+        static float Bend(float widens)
+        {
+            var bones = Figure(Bake.Body.Woman, "listening");
+            bones.Node.Add<Model>().Add(Cloth(height => .13f + (1.06f - height) * widens));
+            Carry(bones);
+            for (int i = 0; i < 30; i++)
+                bones.World.Step(1 / 15f);
+            return RightWrist(bones);
+        }
+        Assert.InRange(Bend(.8f), 0, Bend(.05f) - 15);
+    }
+
     [Theory]
     [InlineData("talk01", .3f)] // folded hands part
     [InlineData("talk01", .5f)]
@@ -196,13 +223,7 @@ public class HandRoomTests
             var bones = Figure(Bake.Body.Woman, "phone-calm");
             new FigureBuild(Chest: heavier, Limbs: heavier).Apply(bones);
             bones.World.Step(1 / 15f);
-            int hand = bones.Index("RHand");
-            Vector3 wrist = bones.Joint(hand),
-                fore = wrist - bones.Joint(hand - 1),
-                onwards = Palm(bones, "RArm") - wrist;
-            return MathF.Acos(Vector3.Dot(Vector3.Normalize(fore), Vector3.Normalize(onwards)))
-                * 180
-                / MathF.PI;
+            return RightWrist(bones);
         }
         Assert.InRange(Bend(.18f) - Bend(0), -5, 5);
     }
