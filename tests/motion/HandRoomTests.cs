@@ -159,7 +159,7 @@ public class HandRoomTests
         static float Bend(float widens)
         {
             var bones = Figure(Bake.Body.Woman, "listening");
-            bones.Node.Add<Model>().Add(Cloth(height => .13f + (1.06f - height) * widens));
+            bones.Node.Add<Model>().Add(Skirt(widens));
             Carry(bones);
             for (int i = 0; i < 30; i++)
                 bones.World.Step(1 / 15f);
