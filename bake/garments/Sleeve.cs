@@ -25,6 +25,9 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     /// <summary>How far the cloth stands out about the elbow.</summary>
     const float Heap = 0.0032f;
 
+    /// <summary>A man's arm is round where it leaves the shoulder: so much more room his sleeves have there.</summary>
+    static readonly Curve muscle = new([(0, 0), (0.030f, 0.005f), (0.080f, 0)]);
+
     public float Length => length;
 
     /// <summary>Where a sleeve begins that leaves the shoulder bare; 0 for one that is set in.</summary>
@@ -48,7 +51,8 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     public float Distance(Vector3 at)
     {
         var (along, side, front) = body.ArmPlace(at);
-        return body.Arm.Distance(side, along, front, grow[along]);
+        float round = body == Body.Man ? muscle[along] : 0;
+        return body.Arm.Distance(side, along, front, grow[along] + round);
     }
 
     /// <summary>Trunk and sleeves as one shape, with a cleft between them that is <paramref name="gap"/> wide.</summary>
