@@ -58,8 +58,11 @@ public sealed class GameLoadingAnim : KivoSceneTransitionBase
     public override IEnumerator TransitionOutAsync()
     {
         Fill(1, Last - Veil); // full before it fades
-        Tween.Alpha(veil, 0, Veil).Delay(Last - Veil);
-        yield return Wait.Seconds(Last);
+        yield return Wait.Seconds(Last - Veil);
+        if (GameGlobalData.Instance?.FrontSceneID != KivoSceneID.Loading) // a start has no time for it
+            KVShot.Rehearse();
+        Tween.Alpha(veil, 0, Veil);
+        yield return Wait.Seconds(Veil);
     }
 
     void Fill(float to, float seconds)

@@ -32,6 +32,7 @@ public abstract class LightCover : KivoSceneTransitionBase
     public override IEnumerator TransitionOutAsync()
     {
         yield return KivoWait.UntilSeenWhole(World);
+        KVShot.Rehearse();
         Curtain.Enabled = false;
         Tween.Alpha(label, 0, LabelOut);
         Draw(0, Open, Ease.CubicInOut);

@@ -67,6 +67,16 @@ public static class KVShot
         return Texture.From(pixels);
     }
 
+    /// <summary>
+    /// Takes a tiny photo for nobody. Where a processor draws, photos have a finer light than the screen, and the first one would hold up its
+    /// frame while the shaders for that are made. So this is called while something hides the scene.
+    /// </summary>
+    public static void Rehearse()
+    {
+        if (Renderer.Quality == RenderQuality.Quick)
+            GetScreenShotWithRect(SKRect.Create(16, 16), null, TextureFormat.RGB24).Destroy();
+    }
+
     static Camera? OrMain(Camera? camera) => camera.Live() ?? KivoMainController.MainCamera;
 
     internal static Texture Capture(

@@ -1,4 +1,3 @@
-using System.Collections;
 using SkiaSharp;
 
 namespace Hemline;
@@ -30,22 +29,6 @@ public static class Photos
         Camera? camera,
         TextureFormat format = TextureFormat.RGB24
     ) => KVTool.TextureToSprite(KVShot.GetScreenShotWithWidth(width, camera, format));
-
-    /// <summary>
-    /// Photographs the scene, tiny and for nobody, for as long as the cover between scenes hides it. A photo has a finer light than the
-    /// screen, and the first one would hold up its frame while the shaders for that are made.
-    /// </summary>
-    public static IEnumerator Rehearse()
-    {
-        var stage = Stage.Of(Host.Current.World);
-        while (stage.IsCurtained)
-        {
-            KVShot
-                .GetScreenShotWithRect(SKRect.Create(16, 16), null, TextureFormat.RGB24)
-                .Destroy();
-            yield return Wait.Frames(10);
-        }
-    }
 
     /// <summary>Gives the photos' memory back, and empties the list.</summary>
     public static void Free(List<Picture> photos)

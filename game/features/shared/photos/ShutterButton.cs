@@ -41,7 +41,6 @@ public abstract class ShutterButton : KivoUINormalButton
     protected override void Start()
     {
         base.Start();
-        StartRoutine(Photos.Rehearse());
         StartRoutine(ClickByItself());
     }
 

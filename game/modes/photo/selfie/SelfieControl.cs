@@ -104,6 +104,8 @@ public sealed class SelfieControl : GameView
             .Color(flash, SKColors.White.WithAlpha(0), FlashSeconds)
             .Delay(FlashStays)
             .Done(flash.Node.Destroy);
+        yield return Wait.Frames(2); // all is white now
+        KVShot.Rehearse();
     }
 
     void OnPhotoFinished(bool isPosted)
