@@ -54,7 +54,7 @@ public static class CurlyHair
         if (hair.Coarse)
             return;
         float high = (tight > 0 ? 0.005f : 0.0085f) * curl;
-        Fins(hair, 30, 18, high, curl, At);
+        Fins(hair, 30, 18, high, curl, (turn, t) => At(Mix(-180, 180, turn), t));
         // upright ones are not seen where it ends below, from ear to ear: there they lie
         if (tight == 0)
             Fins(
@@ -66,10 +66,7 @@ public static class CurlyHair
                 (turn, along) =>
                 {
                     float azimuth = Mix(75, 285, along);
-                    return At(
-                        azimuth > 180 ? azimuth - 360 : azimuth,
-                        Mix(0.07f, 0.25f, (turn + 180) / 360)
-                    );
+                    return At(azimuth > 180 ? azimuth - 360 : azimuth, Mix(0.07f, 0.25f, turn));
                 }
             );
         (Vector3 At, Vector3 Out) At(float azimuth, float t)
@@ -124,7 +121,7 @@ public static class CurlyHair
     /// Upright strips from below to the top. Edge on they are not seen; those at the outline show single curls against what is behind.
     /// </summary>
     /// <param name="high">How far they stand out.</param>
-    /// <param name="place">Where the surface is at an azimuth and a share of the way up, and which way it looks.</param>
+    /// <param name="place">Where the surface is at a share of the way round and one of the way up, and which way it looks.</param>
     static void Fins(
         HairMesh hair,
         int count,
@@ -137,7 +134,7 @@ public static class CurlyHair
         const float grain = 9; // the drawing of curls on a metre
         for (int i = 0; i < count; i++)
         {
-            float azimuth = (i + 0.5f) * 360 / count - 180,
+            float turn = (i + 0.5f) / count,
                 from = hair.Random(),
                 length = 0;
             int first = hair.Curls.Vertices.Count;
@@ -145,7 +142,7 @@ public static class CurlyHair
             for (int j = 0; j < rows; j++)
             {
                 float t = Mix(0.10f, 0.985f, j / (rows - 1f));
-                var (at, away) = place(azimuth, t);
+                var (at, away) = place(turn, t);
                 length += before is { } last ? Vector3.Distance(at, last) : 0;
                 before = at;
                 float edge =
@@ -231,17 +228,10 @@ public static class CurlyHair
             size < 0.06f ? 12 : 15,
             high,
             1,
-            (azimuth, t) => On(azimuth, Mix(-80, 90, t))
+            (turn, t) => On(Mix(-180, 180, turn), Mix(-80, 90, t))
         );
         // the upright ones meet below, and leave a smooth end
-        Fins(
-            hair,
-            4,
-            20,
-            high,
-            1,
-            (turn, along) => On(410 * along, Mix(-86, -58, (turn + 180) / 360))
-        );
+        Fins(hair, 4, 20, high, 1, (turn, along) => On(410 * along, Mix(-86, -58, turn)));
         (Vector3 At, Vector3 Out) On(float azimuth, float elevation)
         {
             var direction = Scalp.Direction(azimuth, elevation);

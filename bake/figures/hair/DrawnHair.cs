@@ -63,11 +63,7 @@ public static class DrawnHair
     static Vector3 Upwards(Vector3 root, Vector3 knot, float azimuth, float t)
     {
         var middle = Scalp.Between(Scalp.Direction(azimuth, Scalp.Low(azimuth)), knot, 0.35f);
-        return Scalp.Between(
-            Scalp.Between(root, middle, t),
-            Scalp.Between(middle, knot, t),
-            t * 0.97f
-        );
+        return Scalp.Over(root, middle, knot, t, 0.97f);
     }
 
     /// <summary>Hair from the forehead goes over the crown, not round the ears, to a knot at the nape.</summary>
@@ -80,11 +76,7 @@ public static class DrawnHair
                 + knot * 1.02f
                 + new Vector3(0, 2 * front, -0.6f * front)
         );
-        return Scalp.Between(
-            Scalp.Between(root, middle, t),
-            Scalp.Between(middle, knot, t),
-            t * 0.98f
-        );
+        return Scalp.Over(root, middle, knot, t, 0.98f);
     }
 
     /// <summary>Parted in the middle from the forehead to the nape.</summary>
@@ -128,7 +120,7 @@ public static class DrawnHair
             ),
             by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),
             knot = BehindEar(side),
-            way = Scalp.Between(Scalp.Between(root, by, t), Scalp.Between(by, knot, t), t),
+            way = Scalp.Over(root, by, knot, t),
             border = Vector3.Lerp(root, Scalp.OverEar(side, t), Step(0, 0.35f, t));
         way = Vector3.Normalize(
             Vector3.Lerp(way, Vector3.Normalize(border), 1 - Step(0, 0.34f, u))

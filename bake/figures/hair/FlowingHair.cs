@@ -164,8 +164,9 @@ public sealed record FlowingHair
     /// <summary>The share of the way along the hair line that lies on the other side of the parting.</summary>
     float Passed(int side) =>
         Flow.Evenly(60, 0, 0.6f)
-            .First(t =>
-                side * Scalp.Azimuth(Border(side, t, Tucked.Contains(side))) >= side * Begins
+            .FirstOrDefault(
+                t => side * Scalp.Azimuth(Border(side, t, Tucked.Contains(side))) >= side * Begins,
+                0.6f
             );
 
     /// <summary>A place on the parting, from 0 at the forehead to the crown, or beside it.</summary>

@@ -166,14 +166,20 @@ public sealed class HairMesh(Body body, bool coarse = false)
         SparseGrid(first, path.Length, sides + 1, error);
         if (coarse)
             return;
-        int[] seen = Strands
-            .Triangles.Skip(from)
-            .Chunk(3)
-            .Where(corners => !corners.All(corner => covered[corner - first]))
-            .SelectMany(corners => corners)
-            .ToArray();
+        Keep(from, corner => corner, corners => !corners.All(corner => covered[corner - first]));
+    }
+
+    /// <summary>Leaves out some of the triangles that were added last.</summary>
+    /// <param name="from">Where those begin.</param>
+    /// <param name="stead">The corner that takes a corner's place.</param>
+    void Keep(int from, Func<int, int> stead, Func<int[], bool> kept)
+    {
+        int[] left =
+        [
+            .. Strands.Triangles.Skip(from).Select(stead).Chunk(3).Where(kept).SelectMany(t => t),
+        ];
         Strands.Triangles.RemoveRange(from, Strands.Triangles.Count - from);
-        Strands.Triangles.AddRange(seen);
+        Strands.Triangles.AddRange(left);
     }
 
     /// <summary>Joins a grid of corners of strands, where each column keeps only the corners that its own shape needs: a short one among long ones needs few.</summary>
@@ -204,17 +210,11 @@ public sealed class HairMesh(Body body, bool coarse = false)
             for (int row = 0; row < rows; row++)
                 stead[row * columns + column] = Corner(kept.Last(k => k <= row));
         }
-        int[] left =
-        [
-            .. Strands
-                .Triangles.Skip(from)
-                .Select(corner => stead[corner - first])
-                .Chunk(3)
-                .Where(t => t[0] != t[1] && t[1] != t[2] && t[2] != t[0])
-                .SelectMany(t => t),
-        ];
-        Strands.Triangles.RemoveRange(from, Strands.Triangles.Count - from);
-        Strands.Triangles.AddRange(left);
+        Keep(
+            from,
+            corner => stead[corner - first],
+            t => t[0] != t[1] && t[1] != t[2] && t[2] != t[0]
+        );
     }
 
     /// <param name="gaps">One sees through between its curls.</param>

@@ -178,12 +178,15 @@ public sealed record Locks
     /// <summary>Roots shine as if they left their line at a right angle: so both sides of a parting do alike.</summary>
     static Vector3 Shining(Flow flow, float g, float t)
     {
-        Vector3 along = flow.Along(g, t),
-            straight = Vector3.Cross(
-                flow.Across(g, 0),
-                Vector3.Normalize(flow.Outwards(flow.At(g, 0)))
-            );
+        const float rooted = 0.3f;
+        var along = flow.Along(g, t);
+        if (t >= rooted)
+            return along;
+        var straight = Vector3.Cross(
+            flow.Across(g, 0),
+            Vector3.Normalize(flow.Outwards(flow.At(g, 0)))
+        );
         straight *= Sign(Vector3.Dot(straight, along));
-        return Vector3.Normalize(Vector3.Lerp(straight, along, Step(0, 0.3f, t)));
+        return Vector3.Normalize(Vector3.Lerp(straight, along, Step(0, rooted, t)));
     }
 }

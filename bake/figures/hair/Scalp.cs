@@ -28,6 +28,11 @@ public sealed class Scalp(Body body)
             : (Sin((1 - t) * angle) * from + Sin(t * angle) * to) / Sin(angle);
     }
 
+    /// <summary>The way from one direction to another in an arc that a third one draws to itself.</summary>
+    /// <param name="reach">The share of the way at which it ends.</param>
+    public static Vector3 Over(Vector3 from, Vector3 by, Vector3 to, float t, float reach = 1) =>
+        Between(Between(from, by, t), Between(by, to, t), t * reach);
+
     float Radius(Vector3 direction)
     {
         float low = 0.03f,

@@ -79,7 +79,7 @@ public sealed record ShortHair
             // the short hair under it must not come through
             least = Step(0.5f, 0.75f, t) * (0.0014f + Low(Min(1, 3 * (1 - t))));
         return hair.Scalp.On(
-            Scalp.Between(Scalp.Between(root, over, t), Scalp.Between(over, end, t), t),
+            Scalp.Over(root, over, end, t),
             Max(
                 least,
                 Mix(0.0012f, 0.007f - 0.0025f * x * x * x * x, Step(0, 0.12f, t))
