@@ -21,13 +21,51 @@ static class ArmReach
             wrist = bones.Joint(arm + 2),
             side = elbow - (hand is null ? shoulder : wrist), // the forearm keeps its way when the hand does, or the wrist would break
             bend = Elbow(shoulder, elbow, wrist, to, side + aside);
-        Quaternion upper = Between(elbow - shoulder, bend - shoulder) * bones.Facing(arm),
-            fore = Between(wrist - elbow, to - bend) * bones.Facing(arm + 1);
-        bones.Turns[arm] = Within(bones.Facing(bones.Data.Parents[arm]), upper);
-        bones.Turns[arm + 1] = Within(upper, fore);
-        if (hand is { } kept)
-            bones.Turns[arm + 2] = Within(fore, kept);
+        var turn = Hinge(
+            (elbow - shoulder, wrist - elbow),
+            (bend - shoulder, to - bend),
+            Vector3.Transform(Vector3.UnitZ, bones.Facing(arm))
+        );
+        Quaternion facing = bones.Facing(arm + 1),
+            withHand = Between(wrist - elbow, to - bend) * facing,
+            withElbow = Between(Vector3.Transform(wrist - elbow, turn), to - bend) * turn * facing,
+            upper = turn * bones.Facing(arm),
+            fore = Quaternion.Slerp(withElbow, withHand, .5f); // elbow and wrist share what the arm is twisted
+        hand ??= withHand * bones.Turns[arm + 2];
+        ArmJoints.Follow(
+            bones,
+            arm,
+            Within(bones.Facing(bones.Data.Parents[arm]), upper),
+            Within(upper, fore)
+        );
+        bones.Turns[arm + 2] = Within(fore, hand.Value);
         bones.Refresh(arm);
+    }
+
+    /// <summary>How the upper arm turns when an arm comes from one pose to another: the elbow bends to the same side of it as before.</summary>
+    /// <param name="front">The way that its front faces at first.</param>
+    static Quaternion Hinge(
+        (Vector3 Upper, Vector3 Fore) from,
+        (Vector3 Upper, Vector3 Fore) to,
+        Vector3 front
+    )
+    {
+        var turn = Between(from.Upper, to.Upper);
+        Vector3 crook = Vector3.Transform(Crook(from, front), turn),
+            wanted = Crook(to, Vector3.Transform(front, turn));
+        return Between(crook, wanted) * turn;
+    }
+
+    /// <summary>The way that the crook of an arm faces. That of a straight one is at its front, wherever the forearm strays.</summary>
+    static Vector3 Crook((Vector3 Upper, Vector3 Fore) arm, Vector3 front)
+    {
+        const float Bent = .5f;
+        var along = Vector3.Normalize(arm.Upper);
+        Vector3 fore = Vector3.Normalize(arm.Fore),
+            bends = fore - along * Vector3.Dot(fore, along);
+        front -= along * Vector3.Dot(front, along);
+        float far = bends.Length();
+        return bends * far * 3 + front * MathF.Max(0, Bent - far);
     }
 
     /// <summary>Where the elbow goes when the wrist does.</summary>

@@ -168,6 +168,35 @@ public class HandRoomTests
         Assert.InRange(Bend(.8f), 0, Bend(.05f) - 15);
     }
 
+    /// <summary>How far a bone is turned from the first to the second, in degrees.</summary>
+    static float Apart(Quaternion one, Quaternion other) =>
+        MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(one, other)))) * 360 / MathF.PI;
+
+    [Theory]
+    [InlineData("idle")]
+    [InlineData("photo_pose01")]
+    [InlineData("listening")]
+    public void An_arm_that_gives_way_to_a_wide_skirt_bends_as_elbows_do(string clip)
+    {
+        var bones = Figure(Bake.Body.Woman, clip);
+        bones.Node.Add<Model>().Add(Cloth(height => .13f + (1.06f - height) * .6f));
+        Carry(bones);
+        for (int i = 0; i < 30; i++)
+            bones.World.Step(1 / 15f);
+        foreach (string side in new[] { "L", "R" })
+        {
+            int arm = bones.Index(side + "Arm"),
+                elbow = bones.Index(side + "Elbow");
+            float whole = Apart(bones.Facing(arm), bones.Facing(arm + 1));
+            Assert.InRange(Apart(bones.Facing(arm), bones.Facing(elbow)) / whole, .49f, .51f);
+            Vector3 rest = Vector3.Normalize(bones.Data.Joints[arm + 1] - bones.Data.Joints[arm]),
+                fore = Vector3.Transform(rest, bones.Turns[arm + 1]),
+                hinge = Vector3.Normalize(Vector3.Cross(rest, Vector3.UnitZ));
+            Assert.InRange(Vector3.Dot(fore, hinge), -.1f, .1f); // not aside
+            Assert.InRange(fore.Z, 0, 1); // but to the front of the upper arm
+        }
+    }
+
     [Theory]
     [InlineData("talk01", .3f)] // folded hands part
     [InlineData("talk01", .5f)]
