@@ -179,7 +179,7 @@ public class HandRoomTests
     public void An_arm_that_gives_way_to_a_wide_skirt_bends_as_elbows_do(string clip)
     {
         var bones = Figure(Bake.Body.Woman, clip);
-        bones.Node.Add<Model>().Add(Cloth(height => .13f + (1.06f - height) * .6f));
+        bones.Node.Add<Model>().Add(Skirt(.6f));
         Carry(bones);
         for (int i = 0; i < 30; i++)
             bones.World.Step(1 / 15f);
