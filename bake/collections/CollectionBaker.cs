@@ -2,7 +2,10 @@ using Row = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
 namespace Bake;
 
-/// <summary>The figure of each collection: as many models as it takes to wear all of the brand's pieces, with a layer for each piece.</summary>
+/// <summary>
+/// The figures of the collections, and of the brands that sell their pieces one by one for gems: as many models as it takes to wear them all,
+/// with a layer for each piece.
+/// </summary>
 sealed class CollectionBaker : Baker
 {
     const string Shirt = "casual_shirt_001_001",
@@ -21,10 +24,21 @@ sealed class CollectionBaker : Baker
         var wardrobe = new Wardrobe(content);
         var room = new Showroom(content, wardrobe);
         var people = Cast.Others(content).Take(4).ToList();
-        foreach (int brand in new Hemline.GameGLDCollectionUnit().CollectionAllBrandIds)
+        var gems = new Table(content.Text("tables/items_price.csv")).Rows.ToLookup(
+            row => row["ID"],
+            row => row["unlockGem"]
+        );
+        var sold = wardrobe
+            .Items.Where(piece => gems.Contains(piece["ID"]))
+            .ToLookup(piece => int.TryParse(piece["BrandID"], out int brand) ? brand : -1);
+        var forGems = sold.Where(pieces => pieces.Any(piece => gems[piece["ID"]].First() != "0"));
+        foreach (
+            int brand in new Hemline.GameGLDCollectionUnit().CollectionAllBrandIds.Union(
+                forGems.Select(pieces => pieces.Key)
+            )
+        )
         {
-            var pieces = wardrobe.Items.Where(i => i.GetValueOrDefault("BrandID") == $"{brand}");
-            var models = Looks(pieces)
+            var models = Looks(sold[brand])
                 .Select(
                     (look, place) =>
                         new CollectionModel(

@@ -21,8 +21,8 @@ public sealed class Backdrop : Graphic
     /// <summary>The colour that a sheet has over another popup.</summary>
     public SKColor Again = new(0x4C3C1540);
 
-    /// <summary>A popup that fades in or out as a whole still lets the screen behind it through.</summary>
-    public bool Covers => Ground is not null && shown >= 1 && Fade.IsSolid(Node);
+    /// <summary>A popup that fades in or out as a whole still lets the screen behind it through. One that is destroyed is no longer painted.</summary>
+    public bool Covers => Ground is not null && shown >= 1 && Fade.IsSolid(Node) && !Node.IsLeaving;
 
     /// <summary>
     /// What is painted behind the popup. One that would leave only edges of the popup beneath it in sight stands before the same picture as

@@ -125,9 +125,9 @@ sealed class SpringChain
         var carrier = bones.Facing(hangsWith);
         var ahead = Vector3.Transform(Vector3.UnitZ, carrier);
         var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
-        var hangs = Quaternion.Slerp(upright, carrier, manner.Lean);
-        if (bones.UnderHair.Contains(FirstBone))
-            hangs *= flat;
+        var hangs = bones.UnderHair.Contains(FirstBone)
+            ? carrier * flat // a nodding head takes along the hair, and what lies under it
+            : Quaternion.Slerp(upright, carrier, manner.Lean);
         Matrix4x4.Invert(place, out var back);
 
         var from = Vector3.Transform(

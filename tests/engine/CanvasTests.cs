@@ -176,8 +176,7 @@ public class CanvasTests
         Assert.Equal((0, 127), (Red(2), Green(2)));
 
         popup.Destroy();
-        world.Step(0);
-        Assert.False(Stage.Of(world).IsCovered);
+        Assert.False(Stage.Of(world).IsCovered); // or this frame would show nothing at all
     }
 
     [Theory]

@@ -86,5 +86,21 @@ public class SpringsTests
         }
         Assert.InRange(Wide("EarL", 1), .100f, .110f);
         Assert.InRange(Wide("EarR", -1), .075f, .090f);
+
+        int head = bones.Index("Head");
+        bones.Turns[head] = Quaternion.CreateFromAxisAngle(Vector3.UnitX, .4f);
+        for (int i = 0; i < 90; i++)
+            world.Step(1 / 30f);
+        // how far it swings before the ear, as the nodding head sees it
+        float Ahead(string ear)
+        {
+            int bone = bones.Index(ear);
+            var joint = bones.Data.Joints[bone];
+            Matrix4x4.Invert(bones.Matrices[head], out var back);
+            var end = Vector3.Transform(joint - new Vector3(0, .04f, 0), bones.Matrices[bone]);
+            return Vector3.Transform(end, back).Z - joint.Z;
+        }
+        Assert.InRange(MathF.Abs(Ahead("EarL")), .012f, .018f);
+        Assert.InRange(MathF.Abs(Ahead("EarR")), 0, .003f); // or it would come through the hair
     }
 }

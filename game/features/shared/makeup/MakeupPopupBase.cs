@@ -81,7 +81,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         InitCharacter();
         m_Table = Node.Get<MakeupTable>()!;
         m_Table.Show(MakeupLook.Of(bean), OwnHairColor(bean), TabType);
-        m_Table.TabChosen += category => MoveCamera(category, TabSeconds, Ease.SineInOut);
+        m_Table.TabChosen += OnTabChosen;
         m_Table.Changed += OnChanged;
         m_Table.Dragged += RotateRole;
         MoveCamera(MakeupCategory.Hair, OpenSeconds, Ease.CubicInOut);
@@ -100,12 +100,38 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         ShapeFace();
     }
 
+    void OnTabChosen(MakeupCategory category)
+    {
+        MoveCamera(category, TabSeconds, Ease.SineInOut);
+        ShowFace(category);
+    }
+
+    /// <summary>Whoever was turned round to see her hair comes back for her eyes and lips. In profile they are still seen.</summary>
+    void ShowFace(MakeupCategory category)
+    {
+        const float Profile = 80;
+        if (category == MakeupCategory.Hair || !m_IsCanRotate)
+            return;
+        if (MathF.Abs(MathF.IEEERemainder(m_Role.Node.Turn.Y - Facing, 360)) > Profile)
+            TurnTo(m_OriRotate with { Y = Facing }, TabSeconds);
+    }
+
+    /// <summary>She turns the short way, however often the player has spun her.</summary>
+    void TurnTo(Vector3 angles, float seconds)
+    {
+        var node = m_Role.Node;
+        Tween.Cancel(node);
+        node.Turn.Y = angles.Y + MathF.IEEERemainder(node.Turn.Y - angles.Y, 360);
+        Tween.RotateLocal(node, angles, seconds).Ease(Ease.CubicInOut);
+    }
+
     void OnChanged(MakeupLook before, MakeupCategory category)
     {
         before.Change(m_Role, m_Table.Current);
         if (before.Hair != m_Table.Current.Hair)
             PlayOnCreateParticleCreate.Create(m_Role.Node, m_Role.Lift + Crown, "hairParticle");
         PlayMakeupRoleAnimation(category);
+        ShowFace(category);
     }
 
     void PlayMakeupRoleAnimation(MakeupCategory category)
@@ -123,8 +149,10 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
 
     void RotateRole(float units)
     {
-        if (m_IsCanRotate)
-            m_Role.Node.Turn.Y += units * DegreesPerUnit;
+        if (!m_IsCanRotate)
+            return;
+        Tween.Cancel(m_Role.Node);
+        m_Role.Node.Turn.Y += units * DegreesPerUnit;
     }
 
     protected override void OnButtonClickWithButtonName(string buttonName)
@@ -156,8 +184,7 @@ public abstract class MakeupPopupBase : KivoGenericPopupBase
         Tween.Cancel(this);
         m_IsCanRotate = false;
         TouchLock.HoldFor(KivoMainController.Instance, CloseSeconds); // longer than the popup lives
-        Tween.Cancel(m_Role.Node);
-        Tween.RotateLocal(m_Role.Node, m_OriRotate, CloseSeconds).Ease(Ease.CubicInOut);
+        TurnTo(m_OriRotate, CloseSeconds);
         m_Table.Hide();
         Tween.Call(this, CloseDelay, ClosePopup);
         OnHide();

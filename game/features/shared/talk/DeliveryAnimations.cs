@@ -16,6 +16,13 @@ public static class DeliveryAnimations
         Admire = Once("bottoms02");
     static readonly KVAnimationData[] talks = [Once("talk01"), Once("talk02"), Once("talk03")];
 
+    /// <summary>In place of movements that lift both hands: a bag would dangle before her chest.</summary>
+    static readonly Dictionary<KVAnimationData, KVAnimationData> oneHanded = new()
+    {
+        [Agree] = Yes,
+        [talks[1]] = talks[0],
+    };
+
     public static KVAnimationData Walk => new("walk", KivoAudioID.Role_Walk_102, WrapMode.Loop);
 
     /// <summary>An ordinary line: another movement each time.</summary>
@@ -33,6 +40,15 @@ public static class DeliveryAnimations
         animation.SetCrossEnable(true);
         animation.SwitchAnimation();
     }
+
+    /// <summary>A movement as this person can make it.</summary>
+    public static KVAnimationData For(KivoRoleEntity role, KVAnimationData step) =>
+        HasBag(role) ? oneHanded.GetValueOrDefault(step, step) : step;
+
+    static bool HasBag(KivoRoleEntity role) =>
+        role
+            .Dress.GetAllDressItems()
+            .Exists(static worn => worn.ItemHolder.CategoryID == CatalogsCategoryID.Bag);
 
     static KVAnimationData Once(string clip) => new(clip, "", WrapMode.Once);
 }

@@ -93,7 +93,9 @@ public sealed class ShopTalk(KivoRoleEntity employee, KivoRoleEntity guest, stri
     {
         bool isTapped = false;
         TurnTo(speaker);
-        speaker.Animation.Play(movement ?? DeliveryAnimations.Talk);
+        speaker.Animation.Play(
+            DeliveryAnimations.For(speaker, movement ?? DeliveryAnimations.Talk)
+        );
         Bubble.ShowNextDialog(text, NameOf(speaker), _ => isTapped = true);
         while (!isTapped)
             yield return null;
