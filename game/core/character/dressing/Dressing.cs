@@ -33,7 +33,8 @@ public static class Dressing
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
     const float Peek = 0.025f;
 
-    const float Ankle = 0.11f;
+    const float Ankle = 0.11f,
+        Waist = 1.11f;
 
     static readonly string[] skin = ["Body", "Suit", "Leg"];
 
@@ -310,6 +311,8 @@ public static class Dressing
                     break;
                 if (push.ToMiddle && !IsArm(vertex))
                     way = Vector3.Normalize(vertex.Place with { Y = 0 });
+                else if (!IsArm(vertex)) // straight in, or the stripes of a tucked top would break off
+                    way.Y *= Step(0.05f, 0.10f, MathF.Abs(vertex.Place.Y - Waist));
                 vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
             }
         }
