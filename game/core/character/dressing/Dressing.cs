@@ -13,6 +13,9 @@ public static class Dressing
         SkinGap = 0.0062f,
         sleeveGap = 0.0035f;
 
+    /// <summary>A jumper is drawn in above its ribs, where the straight edges of a skirt's triangles would come through.</summary>
+    const float RibGap = 0.009f;
+
     /// <summary>Two pieces that the same coat pushes in would lie in one another but for this.</summary>
     const float LayerGap = 0.004f;
 
@@ -199,7 +202,13 @@ public static class Dressing
             Under(
                 fit,
                 cover,
-                new(ClothGap, Folds(garment, cover), ClothReach, Low(cover), 9)
+                new(
+                    Gathers(cover) && !cover.IsCoat ? RibGap : ClothGap,
+                    Folds(garment, cover),
+                    ClothReach,
+                    Low(cover),
+                    9
+                )
                 {
                     Between = above[..index],
                     SleeveGap = sleeveGap,
