@@ -9,7 +9,9 @@ public sealed class Blob : Component
     /// <summary>Corners of its rim.</summary>
     const int Around = 32;
 
-    /// <summary>So far above its node it lies. Hems on the floor lie higher still (vertex.glsl).</summary>
+    /// <summary>
+    /// So far above its node it lies. Hems on the floor lie higher still (vertex.glsl), and whatever is spread on a floor must lie lower.
+    /// </summary>
     const float Above = .008f;
 
     static Texture? soft;

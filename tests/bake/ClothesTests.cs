@@ -165,6 +165,20 @@ public class ClothesTests
     }
 
     [Fact]
+    public void The_stripes_of_a_tucked_top_stay_level()
+    {
+        var shirt = Sew("wear 2 triangles=870\nbody 9\nhem 965");
+        var fit = Hemline.Dressing.Fit(Trunk(), [shirt, Sew(Skirt)])[shirt.Meshes[0]];
+        var (worn, sewn) = (fit.Vertices, fit.Mesh.Vertices);
+        int[] waist =
+        [
+            .. Enumerable.Range(0, worn.Length).Where(i => sewn[i].Place.Y is > 1.07f and < 1.15f),
+        ];
+        Assert.Contains(waist, i => worn[i].Place != sewn[i].Place);
+        Assert.All(waist, i => Assert.Equal(sewn[i].Place.Y, worn[i].Place.Y, 0.001f));
+    }
+
+    [Fact]
     public void A_collar_lies_on_its_shirt_in_the_opening_of_a_jacket()
     {
         var shirt = Sew(

@@ -41,8 +41,10 @@ void main() {
     vec3 thrown = clamp(detail.a - detail.rgb * 2.0, vec3(0.0), detail.rgb * 2.5);
     own *= (1.0 - detail.a + detail.rgb * 2.0) / (1.0 - own * vec3(0.52, 0.76, 0.91) * thrown);
     float ridge = max(detail.g * 2.0 - detail.a, 0.0) * 0.06; // black cloth shows its folds by what it mirrors
+    // a painted fold is turned from the sun: with its warm shine down there, blue satin had a brown stain
+    float shown = clamp(1.0 + (detail.g * 2.0 - detail.a) * 3.0, 0.0, 1.0);
 #else
-    const float ridge = 0.0;
+    const float ridge = 0.0, shown = 1.0;
 #endif
 #ifdef DECAL
     vec4 decal = texture(_DecalTex, uv2 * _DecalTexShift.zw + _DecalTexShift.xy);
@@ -68,6 +70,6 @@ void main() {
 #else
     shine = power8(shine) * shine * shine;
 #endif
-    c += sunLight * (outside * shine * _Gloss.x * s.lit);
+    c += sunLight * (outside * shine * _Gloss.x * s.lit * shown);
     show(c, 1.0);
 }

@@ -13,6 +13,9 @@ public static class Dressing
         SkinGap = 0.0062f,
         sleeveGap = 0.0035f;
 
+    /// <summary>A jumper is drawn in above its ribs, where the straight edges of a skirt's triangles would come through.</summary>
+    const float RibGap = 0.009f;
+
     /// <summary>Two pieces that the same coat pushes in would lie in one another but for this.</summary>
     const float LayerGap = 0.004f;
 
@@ -33,7 +36,8 @@ public static class Dressing
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
     const float Peek = 0.025f;
 
-    const float Ankle = 0.11f;
+    const float Ankle = 0.11f,
+        Waist = 1.11f;
 
     static readonly string[] skin = ["Body", "Suit", "Leg"];
 
@@ -198,7 +202,13 @@ public static class Dressing
             Under(
                 fit,
                 cover,
-                new(ClothGap, Folds(garment, cover), ClothReach, Low(cover), 9)
+                new(
+                    Gathers(cover) && !cover.IsCoat ? RibGap : ClothGap,
+                    Folds(garment, cover),
+                    ClothReach,
+                    Low(cover),
+                    9
+                )
                 {
                     Between = above[..index],
                     SleeveGap = sleeveGap,
@@ -310,6 +320,8 @@ public static class Dressing
                     break;
                 if (push.ToMiddle && !IsArm(vertex))
                     way = Vector3.Normalize(vertex.Place with { Y = 0 });
+                else if (!IsArm(vertex)) // straight in, or the stripes of a tucked top would break off
+                    way.Y *= Step(0.05f, 0.10f, MathF.Abs(vertex.Place.Y - Waist));
                 vertex.Place -= way * (outside * share * Step(reach, reach * 0.7f, outside));
             }
         }

@@ -131,7 +131,7 @@ sealed class Garment
     /// <param name="at">In the rest pose.</param>
     /// <param name="isArm">It is of a sleeve, or of the arm itself.</param>
     public bool Covers(Vector3 at, bool isArm = false) =>
-        kept![at] > (isArm ? MathF.Min(margin, Close) : MarginAt(at))
+        kept![at] > (isArm ? SleeveMarginAt(at) : MarginAt(at))
         && (hemMargin == 0 || isArm || kept[at - new Vector3(0, hemMargin, 0)] > 0)
         && solid![at] < 0.003f;
 
@@ -147,6 +147,10 @@ sealed class Garment
                 Close,
                 Step(1.02f, 1.12f, at.Y) * Step(0.08f, 0.12f, MathF.Abs(at.X))
             );
+
+    /// <summary>The wider a sleeve, the further one looks into it.</summary>
+    float SleeveMarginAt(Vector3 at) =>
+        MathF.Min(margin, Close) + 2 * MathF.Max(0, -solid![at] - 0.026f);
 
     /// <summary>
     /// A thigh under a narrow skirt moves as the skirt does, or it would step through it: legs swing further than cloth. Below the hem the
