@@ -9,8 +9,8 @@ namespace Hemline;
 /// </summary>
 public static class Dressing
 {
-    const float ClothGap = 0.0050f,
-        SkinGap = 0.0062f,
+    internal const float ClothGap = 0.0050f;
+    const float SkinGap = 0.0062f,
         sleeveGap = 0.0035f;
 
     /// <summary>Two pieces that the same coat pushes in would lie in one another but for this.</summary>
