@@ -26,6 +26,8 @@ static class Jewels
         var beads = Beads(fit.Mesh.Vertices);
         foreach (var cover in covers)
         {
+            foreach (var bead in beads)
+                Press(fit, bead, cover);
             float[] collar = Array.ConvertAll(
                 beads,
                 bead => Collar(fit.Vertices[bead.From], cover)
@@ -164,8 +166,6 @@ static class Jewels
     /// <summary>It stays on what is worn below the cover until it is under the collar, and is out of sight from there on.</summary>
     static void TuckUnder(Fitted fit, Bead[] beads, Garment cover)
     {
-        foreach (var bead in beads)
-            Press(fit, bead, cover);
         bool[] covered = Covered(fit, beads, cover);
         Hide(fit, covered);
         foreach (var bead in beads)
