@@ -256,6 +256,27 @@ public class ClothesTests
         );
     }
 
+    [Theory]
+    [InlineData("ruff 30 waves=11 deep=4")]
+    [InlineData("roll 7 8")]
+    [InlineData("collar 30 16 gap=0.1")]
+    public void A_necklace_lies_whole_on_a_shirts_collar(string collar)
+    {
+        var shirt = Sew($"wear 2 triangles=880\nbody 7\nhem 985\nneck round 56 60 16\n{collar}");
+        var jewel = Sew("necklace 62 66 thick=1.1");
+        var fit = Hemline.Dressing.Fit(Trunk(), [shirt, jewel])[jewel.Meshes[0]];
+        Assert.DoesNotContain(true, fit.Hidden);
+        var cloth = Hemline.Garment.Of(shirt);
+        Assert.All(
+            fit.Vertices.Select(v => v.Place - v.Tangent).Where(at => at.Z > 0.02f),
+            at =>
+            {
+                cloth.Distance(at, out var way);
+                Assert.False(cloth.IsBetween(at, at + way * 0.03f), $"something lies on {at}");
+            }
+        );
+    }
+
     [Fact]
     public void A_shirts_collar_shows_above_that_of_a_jacket_all_round_the_nape()
     {

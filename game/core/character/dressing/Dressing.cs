@@ -9,8 +9,8 @@ namespace Hemline;
 /// </summary>
 public static class Dressing
 {
-    const float ClothGap = 0.0050f,
-        SkinGap = 0.0062f,
+    internal const float ClothGap = 0.0050f;
+    const float SkinGap = 0.0062f,
         sleeveGap = 0.0035f;
 
     /// <summary>A jumper is drawn in above its ribs, where the straight edges of a skirt's triangles would come through.</summary>
