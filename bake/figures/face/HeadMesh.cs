@@ -38,7 +38,7 @@ public sealed class HeadMesh : FacePart
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
         head.SoftenNoseRoot(skin);
-        head.PaintScalp(detail == FigureDetail.Near ? 0.2f : 0);
+        head.PaintScalp(detail == FigureDetail.Near ? 0.08f : 0);
         head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
         head.TurnEdgesIn();
