@@ -38,6 +38,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
             return;
         tidied = now;
         skia.PurgeUnusedResources(LongMs);
+        VectorPicture.LetGo(now - LongMs);
         ShadowMap.Rest(LongMs);
         Renderer.Rest(LongMs);
         Heap.Tidy();
