@@ -13,7 +13,15 @@ public sealed class VectorPicture(SKPicture drawing) : Picture
     /// <summary>A backdrop would hold up one core for several frames: the cores share it in bands of this size.</summary>
     const int BandPixels = 120_000;
 
-    readonly List<(int Width, int Height, SKImage Image)> sizes = [];
+    sealed record Size(int Width, int Height, SKImage Image)
+    {
+        public long Shown { get; set; }
+    }
+
+    /// <summary>Those with more than one size.</summary>
+    static readonly HashSet<VectorPicture> several = [];
+
+    readonly List<Size> sizes = [];
     readonly (int Width, int Height)[] asked = new (int, int)[4];
     int next;
 
@@ -23,25 +31,54 @@ public sealed class VectorPicture(SKPicture drawing) : Picture
     public override SKImage? Pixels(int width, int height)
     {
         (width, height) = (Math.Clamp(width, 1, 2048), Math.Clamp(height, 1, 2048));
-        SKImage? larger = null;
+        Size? larger = null;
         foreach (var size in sizes)
             if (size.Width == width && size.Height == height)
-                return size.Image;
+                return Show(size);
             else if (size.Width >= width && (larger is null || larger.Width > size.Width))
-                larger = size.Image;
+                larger = size;
         if (larger is not null && Array.IndexOf(asked, (width, height)) < 0)
         {
             asked[next++ % asked.Length] = (width, height);
-            return larger;
+            return Show(larger);
         }
         if (sizes.Count == Kept)
         {
             sizes[0].Image.Dispose();
             sizes.RemoveAt(0);
         }
-        var image = Draw(width, height);
-        sizes.Add((width, height, image));
-        return image;
+        var drawn = new Size(width, height, Draw(width, height));
+        sizes.Add(drawn);
+        if (sizes.Count > 1)
+            several.Add(this);
+        return Show(drawn);
+    }
+
+    static SKImage Show(Size size)
+    {
+        size.Shown = Environment.TickCount64;
+        return size.Image;
+    }
+
+    /// <summary>
+    /// What grew or shrank leaves sizes behind that nobody sees any more. Of those that were not shown since that time stamp only the
+    /// largest stays: it serves when the same grows again.
+    /// </summary>
+    internal static void LetGo(long since)
+    {
+        foreach (var picture in several)
+            picture.Drop(since);
+        several.RemoveWhere(static picture => picture.sizes.Count <= 1);
+    }
+
+    void Drop(long since)
+    {
+        var largest = sizes.MaxBy(static size => size.Width);
+        foreach (var size in sizes.FindAll(size => size != largest && size.Shown < since))
+        {
+            size.Image.Dispose();
+            sizes.Remove(size);
+        }
     }
 
     SKImage Draw(int width, int height)

@@ -7,7 +7,9 @@ namespace Engine;
 public sealed class Graphics(GL gl, GRContext skia) : IDisposable
 {
     const int ShownLatelyMs = 200,
-        LongMs = 5000;
+        ShortMs = 1000,
+        LongMs = 5000,
+        Much = 32 << 20;
 
     long tidied;
 
@@ -30,14 +32,21 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         DropSources();
     }
 
-    /// <summary>Frees after each frame what nobody has needed for some seconds. Without this the painter keeps what closed screens showed.</summary>
+    /// <summary>
+    /// Frees after each frame what nobody has needed for some seconds. Without this the painter keeps what closed screens showed. While it
+    /// holds much, one second has to do: prizes that grow and fly leave something behind in every frame.
+    /// </summary>
     internal void Tidy()
     {
+        skia.GetResourceCacheUsage(out _, out long held);
+        if (held > Much)
+            skia.PurgeUnusedResources(ShortMs);
         long now = Environment.TickCount64;
         if (now - tidied < LongMs)
             return;
         tidied = now;
         skia.PurgeUnusedResources(LongMs);
+        VectorPicture.LetGo(now - LongMs);
         ShadowMap.Rest(LongMs);
         Renderer.Rest(LongMs);
         Heap.Tidy();

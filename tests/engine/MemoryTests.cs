@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Tests;
 
@@ -90,5 +91,21 @@ public unsafe class MemoryTests
         for (int level = 0; level < count; level++)
         for (int i = 0; i < copies[level].Length; i++)
             Assert.Equal(multiplied[i % 4], copies[level][i]);
+    }
+
+    /// <summary>What rests on the screen stays as it is; from the largest size the others are shown when the same grows again.</summary>
+    [Fact]
+    public void DrawingsLetGoOfSizesThatNobodySees()
+    {
+        using var recorder = new SKPictureRecorder();
+        recorder.BeginRecording(new(0, 0, 8, 8));
+        using var drawing = new VectorPicture(recorder.EndRecording());
+        var grown = new[] { 10, 20, 30, 40 }.Select(side => drawing.Pixels(side, side)!).ToList();
+        Thread.Sleep(50);
+        long since = Environment.TickCount64;
+        Assert.Same(grown[1], drawing.Pixels(20, 20));
+        VectorPicture.LetGo(since);
+        Assert.Equal([false, true, false, true], grown.Select(image => image.Handle != 0));
+        Assert.Same(grown[3], drawing.Pixels(35, 35));
     }
 }
