@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Keeps hands outside of wide skirts, coats and big hair. It measures what the figure wears by itself.</summary>
+/// <summary>Keeps hands outside of wide skirts, coats, sleeves and big hair. It measures what the figure wears by itself.</summary>
 public sealed class HandRoom : Component, IFollowing
 {
     /// <summary>Half as thick as a palm and a finger are.</summary>
@@ -16,6 +16,8 @@ public sealed class HandRoom : Component, IFollowing
     readonly BagRoom bag = new();
     readonly HeadRoom head = new();
     readonly CollarRoom collar = new();
+    readonly SleeveRoom leftSleeve = new(),
+        rightSleeve = new();
 
     /// <summary>So far must the hair behind give way to a collar.</summary>
     internal float Collar => collar.Missing;
@@ -32,6 +34,8 @@ public sealed class HandRoom : Component, IFollowing
             bag.Begin(bones.Node.Below<Carried>(true).Find(static c => c.Upright));
             head.Clear(bones.Data.Joints[bones.Index("Head")]);
             collar.Clear();
+            leftSleeve.Clear(bones, bones.Index("LArm"));
+            rightSleeve.Clear(bones, bones.Index("RArm"));
             Measure(bones.Node, bones);
         }
         UsualReach.Restore(bones);
@@ -40,6 +44,8 @@ public sealed class HandRoom : Component, IFollowing
         bag.MakeRoom(bones, seconds);
         KeepFromSkirt(bones, "LArm");
         KeepFromSkirt(bones, "RArm");
+        KeepFromSleeve(bones, "LArm", rightSleeve, seconds);
+        KeepFromSleeve(bones, "RArm", leftSleeve, seconds);
     }
 
     /// <summary>How a bag that hangs from there lies against the clothes.</summary>
@@ -81,7 +87,10 @@ public sealed class HandRoom : Component, IFollowing
         {
             int bone = (int)(corner.Bones & 255);
             if (bone >= arm && bone <= lastOfArms)
+            {
+                (corner.Place.X > 0 ? leftSleeve : rightSleeve).Add(corner);
                 continue;
+            }
             collar.Add(corner.Place, isHair);
             if (bone == top)
                 head.Add(corner.Place);
@@ -126,6 +135,15 @@ public sealed class HandRoom : Component, IFollowing
             );
         if (missing != default)
             Move(bones, arm, Vector3.TransformNormal(missing, place));
+    }
+
+    /// <summary>A hand that carries the other elbow lies on its sleeve, turned as it was.</summary>
+    static void KeepFromSleeve(Bones bones, string name, SleeveRoom sleeve, float seconds)
+    {
+        int arm = bones.Index(name);
+        var way = sleeve.Out(bones, arm, seconds);
+        if (way != default)
+            ArmReach.Bring(bones, arm, bones.Joint(arm + 2) + way, bones.Facing(arm + 2));
     }
 
     static Vector3 Longer(Vector3 one, Vector3 other) =>

@@ -13,12 +13,17 @@ public class HandRoomTests
         bones.Data = body.Skeleton();
         node.Add<HandRoom>();
         var animator = node.Add<Animator>();
-        var baked = new Bake.MotionBaker()
-            .Jobs(new(Files.Root))
-            .First(j => j.Path == $"motion/{body.Name}/{clip}.clip");
-        animator.Replace("pose", ClipData.Read(baked.Make()));
+        animator.Replace("pose", Clip(body, clip));
         animator.Play("pose");
         return bones;
+    }
+
+    static ClipData Clip(Bake.Body body, string name)
+    {
+        var baked = new Bake.MotionBaker()
+            .Jobs(new(Files.Root))
+            .First(j => j.Path == $"motion/{body.Name}/{name}.clip");
+        return ClipData.Read(baked.Make());
     }
 
     static Vector3 Palm(Bones bones, string name)
@@ -240,8 +245,93 @@ public class HandRoomTests
                 ),
                 toElbow = Vector3.Distance(Palm(bones, "LArm"), bones.Joint(bones.Index("RFore")));
             Assert.InRange(toHead, .09f, .13f);
-            Assert.InRange(toElbow, .05f, .08f);
+            Assert.InRange(toElbow, .08f, .11f); // it lies in the fingers
         }
+    }
+
+    /// <summary>A round sleeve about the right elbow.</summary>
+    static MeshData Sleeve(Bones bones, float thick)
+    {
+        int arm = bones.Index("RArm");
+        Vector3 elbow = bones.Data.Joints[arm + 1],
+            along = Vector3.Normalize(bones.Data.Joints[arm + 2] - elbow),
+            side = Vector3.Cross(along, Vector3.UnitZ);
+        List<Vertex> corners = [];
+        for (float far = -.1f; far < .1f; far += .01f)
+        for (int i = 0; i < 24; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 24);
+            var outwards = side * sin + Vector3.UnitZ * cos;
+            corners.Add(
+                new()
+                {
+                    Place = elbow + along * far + outwards * thick,
+                    Normal = outwards,
+                    Bones = (uint)(
+                        far < -.03f ? arm
+                        : far > .03f ? arm + 1
+                        : bones.Index("RElbow")
+                    ),
+                    Weights = 255,
+                }
+            );
+        }
+        return new("Sleeve", [.. corners], []);
+    }
+
+    [Theory]
+    [InlineData("woman", 0, .045f)]
+    [InlineData("woman", 0, .065f)]
+    [InlineData("woman", .18f, .055f)]
+    [InlineData("man", 0, .065f)]
+    public void The_hand_at_the_other_elbow_comes_gently_and_lies_on_the_sleeve(
+        string body,
+        float heavier,
+        float thick
+    )
+    {
+        Bones Begin()
+        {
+            var figure = body == "man" ? Bake.Body.Man : Bake.Body.Woman;
+            var bones = Figure(figure, "phone-calm");
+            new FigureBuild(Chest: heavier, Limbs: heavier).Apply(bones);
+            bones.Node.Get<Animator>()!.Replace("listens", Clip(figure, "phone02"));
+            return bones;
+        }
+        Bones bones = Begin(),
+            bare = Begin();
+        var sleeve = Sleeve(bones, thick);
+        bones.Node.Add<Model>().Add(sleeve);
+        List<Vector3> ways = [];
+        for (int i = 0; i < 90; i++)
+        {
+            foreach (var one in new[] { bones, bare })
+            {
+                if (i == 3)
+                    one.Node.Get<Animator>()!.Fade("listens", .4f);
+                one.World.Step(1 / 60f);
+            }
+            ways.Add(Palm(bones, "LArm") - Palm(bare, "LArm"));
+            if (i > 1)
+                Assert.InRange((ways[i] - 2 * ways[i - 1] + ways[i - 2]).Length(), 0, .004f);
+        }
+        int hand = bones.Index("LHand");
+        Vector3 wrist = bones.Joint(hand),
+            along = Vector3.Normalize(Palm(bones, "LArm") - wrist);
+        var gaps = new[] { .05f, .08f, .11f }.Select(far =>
+        {
+            var at = wrist + along * far;
+            var (place, normal) = sleeve
+                .Vertices.Select(v =>
+                    (
+                        Place: Vector3.Transform(v.Place, bones.Matrices[(int)v.Bones]),
+                        Normal: Vector3.Transform(v.Normal, bones.Facing((int)v.Bones))
+                    )
+                )
+                .MinBy(v => Vector3.DistanceSquared(v.Place, at));
+            return Vector3.Dot(at - place, normal);
+        });
+        Assert.InRange(gaps.Min(), .010f, .03f);
     }
 
     [Fact]
