@@ -9,8 +9,8 @@ namespace Bake;
 sealed class LegsFeature : Feature
 {
     /// <summary>
-    /// How much further cloth behind stands off the skin, by the height above the hip joint: it bridges the hollows above and below the seat and
-    /// flattens what is between. Else the seat would end in a corner. At the sides, the same would dent the hips.
+    /// How much further cloth behind and between the thighs stands off the skin, by the height above the hip joint: it bridges the hollows above and
+    /// below the seat and flattens what is between. Else the seat would end in a corner. At the sides, the same would dent the hips.
     /// </summary>
     static readonly Curve seat = new([
         (-0.22f, 0),
@@ -39,7 +39,16 @@ sealed class LegsFeature : Feature
             step.Length("soft", 20)
         );
         float hip = cloth.Body.Thigh.Y;
-        cloth.Widen(p => seat[p.Y - hip] * Fields.Step(-0.01f, -0.06f, p.Z));
+        cloth.Widen(p =>
+        {
+            float side = Fields.Step(0.05f, 0.11f, Abs(p.X));
+            return seat[p.Y - hip]
+                * Fields.Step(
+                    float.Lerp(0.06f, -0.01f, side),
+                    float.Lerp(-0.02f, -0.06f, side),
+                    p.Z
+                );
+        });
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
         float crotch = cloth.Body.Crotch;
         if (!step.Has("joined"))

@@ -48,6 +48,10 @@ void main() {
     float white = mix(0.03, 0.30, smoothstep(0.0, 0.16, fair));
     c += (mix(dye * 1.5, vec3(1.0, 0.93, 0.85), white) * pale * 0.36 + (dye * 1.6 + 0.07 * white) * broad * 0.42 * (0.35 + strand.b)) * seen * sunLight;
     c += own * s.edge * s.edge * s.edge * 0.5 * s.open;
-    c = mix(vec3(dot(c, vec3(0.3, 0.59, 0.11))), c, 0.90);
+    float light = dot(c, vec3(0.3, 0.59, 0.11));
+    c = mix(vec3(light), c, 0.90);
+    // golden hair turns to honey in the shade: merely darker, it would be khaki
+    float golden = smoothstep(0.05, 0.25, min(tint.r - tint.g, tint.g - tint.b));
+    c *= mix(vec3(1.16, 0.97, 0.75), vec3(1.0), max(1.0 - golden, smoothstep(0.35, 1.1, light / max(fair, 0.01))));
     show(c, smoothstep(0.10, 0.75, strand.a));
 }
