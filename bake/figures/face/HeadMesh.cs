@@ -79,7 +79,7 @@ public sealed class HeadMesh : FacePart
             float share =
                 Fields.Step(18, 12, Abs(face.X))
                 * Fields.Step(-9, -1, face.Y)
-                * Fields.Step(15, 8, face.Y)
+                * Fields.Step(22, 14, face.Y)
                 * Fields.Step(55, 65, face.Z);
             if (share <= 0)
                 return vertex;
