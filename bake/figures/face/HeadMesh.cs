@@ -38,6 +38,7 @@ public sealed class HeadMesh : FacePart
             Draft.From("Head", "", surface, skin, new(body), step: 0.0009f)
         );
         head.SoftenNoseRoot(skin);
+        head.LightenNoseBase();
         head.PaintScalp(detail == FigureDetail.Near ? 0.08f : 0);
         head.Draft.Append(Ears.Make(body, detail == FigureDetail.Near));
         head.FindHolds();
@@ -65,6 +66,31 @@ public sealed class HeadMesh : FacePart
                     ),
                 }
                 : vertex;
+        });
+
+    /// <summary>
+    /// Lamps would draw the nose's underside as a dark patch with the corners of its few triangles. So it takes light much as the lip below
+    /// does, and its shade is painted.
+    /// </summary>
+    void LightenNoseBase() =>
+        Draft.Vertices = Draft.Vertices.ConvertAll(vertex =>
+        {
+            var face = body.Head.ToFace(vertex.Place);
+            float share =
+                Fields.Step(18, 12, Abs(face.X))
+                * Fields.Step(-9, -1, face.Y)
+                * Fields.Step(22, 14, face.Y)
+                * Fields.Step(55, 65, face.Z);
+            if (share <= 0)
+                return vertex;
+            var ahead = vertex.Normal;
+            ahead.Y = Max(ahead.Y, -0.2f);
+            ahead.Z = Max(ahead.Z, 0.5f);
+            return vertex with
+            {
+                Normal = Vector3.Normalize(Vector3.Lerp(vertex.Normal, ahead, share)),
+                Colour = Draft.Lit(vertex.Colour, (uint)(225 * share)),
+            };
         });
 
     /// <summary>

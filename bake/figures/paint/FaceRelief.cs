@@ -162,7 +162,7 @@ sealed class FaceRelief
                         strength > 0
                             ? (1 - 0.6f * Fields.Bell(x * 0.6f, y, 0, -10, 9))
                                 // from further away it would be a white line
-                                * (1 - 0.5f * Fields.Bell(x, y * 0.7f, 0, 16, 10))
+                                * (1 - 0.65f * Fields.Bell(x, y * 0.7f, 0, 16, 10))
                             : (1 - 0.4f * Fields.Bell(x, y, 12, 28, 9))
                                 // from further away it would be a smudge below the nose
                                 * (1 - 0.65f * Fields.Bell(x * 0.8f, y, 4, 1, 10))

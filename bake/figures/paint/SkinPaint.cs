@@ -71,8 +71,9 @@ static class SkinPaint
         canvas.Oval(0, 10, 15, 10, who.Warm.At(0.26f), 6);
         canvas.Oval(0, -52, 15, 9, who.Warm.At(0.16f), 6);
         canvas.Oval(0, 74, 30, 12, who.Light.At(0.30f), 9);
-        canvas.Oval(0, 27, 2.6f, 12, who.Light.At(0.22f), 2.8f);
-        canvas.Oval(0, 12.8f, 3.4f, 2.6f, who.Light.At(0.55f), 1.7f);
+        canvas.Oval(0, 25, 2.6f, 10, who.Light.At(0.12f), 3.4f);
+        canvas.Oval(0, 12.8f, 3.4f, 2.6f, who.Light.At(0.42f), 2);
+        canvas.Oval(0, 3.8f, 7, 2.2f, who.Deep.Towards(who.Warm, 0.5f).At(0.32f), 1.7f);
         canvas.Oval(0, -46, 8, 5, who.Light.At(0.30f), 4);
         canvas.Oval(0, -9.5f, 2.2f, 3.2f, who.Deep.At(0.10f), 1.4f);
     }
@@ -103,12 +104,12 @@ static class SkinPaint
     static void Nostril(SKCanvas canvas, Complexion who)
     {
         canvas.Oval(
-            4.5f,
+            4.4f,
             4.9f,
-            2.1f,
-            1.05f,
+            2.3f,
+            1.15f,
             who.Deep.Towards(who.Warm, 0.3f).Times(0.66f).At(0.62f),
-            0.38f
+            0.55f
         );
         using var wing = Path(path =>
         {

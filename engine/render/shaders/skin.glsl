@@ -28,7 +28,7 @@ void main() {
 #ifdef LAYERS
     // from across a room, nostrils and the shade about them would be one dark dot
     vec2 nostrils = (uv - nose) * vec2(11.0, 18.0);
-    own *= 1.0 + clamp(dFdx(uv.x) * 130.0 - 1.1, 0.0, 0.75) * max(1.0 - dot(nostrils, nostrils), 0.0);
+    own *= 1.0 + clamp(dFdx(uv.x) * 130.0 - 1.1, 0.0, 0.3) * max(1.0 - dot(nostrils, nostrils), 0.0);
 #endif
     own = mix(own, own * vec3(1.05, 0.80, 0.76), 1.0 - colour.g);
     own = mix(_ScalpColor.rgb * 0.6, own, colour.b);
