@@ -84,6 +84,7 @@ public sealed class HeadMesh : FacePart
             if (share <= 0)
                 return vertex;
             var ahead = vertex.Normal;
+            ahead.X *= 0.5f;
             ahead.Y = Max(ahead.Y, -0.2f);
             ahead.Z = Max(ahead.Z, 0.5f);
             return vertex with
