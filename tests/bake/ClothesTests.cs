@@ -145,6 +145,39 @@ public class ClothesTests
         return left;
     }
 
+    [Theory]
+    [InlineData("dance_skirt_001_001", "knit_shirt_001_001")]
+    [InlineData("party_skirt_004_001", "swag_shirt_007_001")]
+    public void Hips_stay_inside_a_wide_skirt_that_a_jumper_draws_in(string skirt, string jumper)
+    {
+        var figure = Trunk();
+        var wide = Tailored(skirt);
+        var fitted = Hemline.Dressing.Fit(figure, [wide, Tailored(jumper)]);
+        var skin = fitted[figure.Meshes.Find(m => m.Name == "Suit")!];
+        var cloth = new ClothGrip(
+            new("Cloth", fitted[wide.Meshes[0]].Vertices, wide.Meshes[0].Triangles)
+        );
+        Vector3[] hips =
+        [
+            .. skin
+                .Mesh.Triangles.Chunk(3)
+                .Where((_, i) => !skin.Hidden[i])
+                .Select(t =>
+                    t.Aggregate(Vector3.Zero, (sum, k) => sum + skin.Vertices[k].Place) / 3
+                )
+                .Where(at => at.Y is > 0.84f and < 0.98f),
+        ];
+        Assert.NotEmpty(hips);
+        Assert.All(
+            hips,
+            at =>
+                Assert.True(
+                    cloth.Crosses(at, at + 0.3f * Vector3.Normalize(at with { Y = 0 })),
+                    $"skin comes through at {at}"
+                )
+        );
+    }
+
     [Fact]
     public void What_lies_under_two_layers_keeps_off_the_one_between()
     {

@@ -16,6 +16,9 @@ public static class Dressing
     /// <summary>A jumper is drawn in above its ribs, where the straight edges of a skirt's triangles would come through.</summary>
     const float RibGap = 0.009f;
 
+    /// <summary>Hips keep so far off a skirt that is drawn in: the large triangles of both cut off the curve.</summary>
+    const float HipGap = 0.030f;
+
     /// <summary>Two pieces that the same coat pushes in would lie in one another but for this.</summary>
     const float LayerGap = 0.004f;
 
@@ -157,6 +160,9 @@ public static class Dressing
                 );
             }
             Hide(fit, covers, static _ => -9, true);
+            foreach (var skirt in covers)
+            foreach (var cover in covers.Where(c => c.Gathers(skirt)))
+                Gather(fit, cover, skirt);
             Lead(fit, covers, cloths, neck);
         }
         else if (name == "Foot" && worn.Any(g => g.File.Meshes.Exists(m => m.Name == "Foot")))
@@ -189,21 +195,19 @@ public static class Dressing
 
     static void LayUnder(Fitted fit, Garment garment, Garment[] above)
     {
-        // What a skirt meets below a jacket's hem is only the sleeves, and they will not stay there.
-        bool Gathers(Garment cover) => garment.Hangs && cover.Sleeves && cover.Hem > 0;
         float Low(Garment cover) =>
-            Gathers(cover) ? cover.Hem - 0.05f
+            cover.Gathers(garment) ? cover.Hem - 0.05f
             : garment.IsShoe ? Ankle
             : -9;
         foreach (var (index, cover) in above.Index())
         {
-            if (Gathers(cover))
+            if (cover.Gathers(garment))
                 Gather(fit, cover);
             Under(
                 fit,
                 cover,
                 new(
-                    Gathers(cover) && !cover.IsCoat ? RibGap : ClothGap,
+                    cover.Gathers(garment) && !cover.IsCoat ? RibGap : ClothGap,
                     Folds(garment, cover),
                     ClothReach,
                     Low(cover),
@@ -212,7 +216,7 @@ public static class Dressing
                 {
                     Between = above[..index],
                     SleeveGap = sleeveGap,
-                    ToMiddle = Gathers(cover),
+                    ToMiddle = cover.Gathers(garment),
                 },
                 garment.Wide
             );
@@ -273,20 +277,24 @@ public static class Dressing
     }
 
     /// <summary>A skirt is drawn in under a coat, and widens again below its hem. Under a jacket it moves as that does.</summary>
-    static void Gather(Fitted fit, Garment cover)
+    /// <param name="fit">The skirt, or the skin.</param>
+    /// <param name="cover">The coat.</param>
+    /// <param name="skirt">Given with the skin: what lies under it is drawn in with it, a little further, and moves as it does.</param>
+    static void Gather(Fitted fit, Garment cover, Garment? skirt = null)
     {
+        float gap = skirt is null ? 0 : HipGap;
         foreach (ref var vertex in fit.Vertices.AsSpan())
         {
-            if (IsArm(vertex))
+            float share = skirt is null ? 1 : Step(0, 0.03f, skirt.Kept(vertex.Place));
+            if (share <= 0 || IsArm(vertex))
                 continue;
-            vertex.Place = Vector3.Lerp(
-                vertex.Place,
-                cover.Gathered(vertex.Place),
-                Step(cover.Hem - Widening, cover.Hem - Peek, vertex.Place.Y)
-            );
+            float drawn = share * Step(cover.Hem - Widening, cover.Hem - Peek, vertex.Place.Y);
+            if (drawn > 0.01f)
+                skirt?.Hold(ref vertex, drawn);
+            vertex.Place = Vector3.Lerp(vertex.Place, cover.Gathered(vertex.Place, gap), drawn);
             float held = cover.Hangs
                 ? 0
-                : Step(cover.Hem - 0.12f, cover.Hem - Peek, vertex.Place.Y);
+                : share * Step(cover.Hem - 0.12f, cover.Hem - Peek, vertex.Place.Y);
             if (held > 0.01f)
                 cover.Hold(ref vertex, held);
         }

@@ -177,13 +177,18 @@ sealed class Garment
 
     public static bool IsArm(in Vertex vertex) => (vertex.Bones & 255) is >= 5 and <= 14;
 
+    /// <summary>Whether it draws in a skirt. What that meets below a jacket's hem is only the sleeves, and they will not stay there.</summary>
+    public bool Gathers(Garment skirt) => Layer > skirt.Layer && skirt.Hangs && Sleeves && Hem > 0;
+
     /// <summary>
     /// The place drawn straight towards the figure's middle until it lies within the trunk. The nearest cloth would be the wrong one for a
     /// wide skirt: a sleeve.
     /// </summary>
-    public Vector3 Gathered(Vector3 at)
+    /// <param name="at">In the rest pose.</param>
+    /// <param name="gap">How much further in than a skirt.</param>
+    public Vector3 Gathered(Vector3 at, float gap)
     {
-        const float least = 0.011f;
+        float least = 0.011f + gap;
         var middle = new Vector3(0, at.Y, 0);
         float far = Vector3.Distance(at, middle);
         for (float way = 0.05f; way < far; )
