@@ -39,12 +39,6 @@ public sealed record Locks
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
 
-    /// <summary>
-    /// So far each reaches under its neighbours where they begin to part, in shares of its half width: what lies behind would else shine through
-    /// as a row of dots, where the seam is open less than a pixel wide.
-    /// </summary>
-    public float Overlap { get; init; }
-
     /// <summary>The share of their length in which they part, each with a length of its own. Nothing shines through their seams above.</summary>
     public float Parted { get; init; } = 0.28f;
 
@@ -142,9 +136,7 @@ public sealed record Locks
         {
             float t = s <= parting ? s : Mix(parting, end, (s - parting) / Parted),
                 relief = Combed ? Step(0, 0.16f, t) : Step(Smooth, Smooth + 0.40f, t),
-                narrow =
-                    tip * Pow(Step(parting, 1.05f, s), 2f)
-                    - Overlap * Step(parting, parting + 0.05f, s),
+                narrow = tip * Pow(Step(parting, 1.05f, s), 2f),
                 middle = (left(t) + right(t)) / 2;
             for (int k = -half; k <= half; k++)
             {
