@@ -95,6 +95,7 @@ public sealed record FlowingHair
             Rooted = 6,
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = Mix(0.20f, 0.30f, Tips),
+            Overlap = Tips > 0.3f ? 0.2f : 0,
             Parted = Tips > 0.3f ? 0.28f : ends,
             Uneven = Mix(0.013f, 0.05f, Tips),
             Ends = ends,

@@ -39,6 +39,12 @@ public sealed record Locks
     /// <summary>How much narrower their tips are.</summary>
     public float Pointed { get; init; }
 
+    /// <summary>
+    /// So far the outermost reach under their neighbours where they begin to part, in shares of their half width: what lies behind would else
+    /// shine through as a row of dots, where the seam is open less than a pixel wide.
+    /// </summary>
+    public float Overlap { get; init; }
+
     /// <summary>The share of their length in which they part, each with a length of its own. Nothing shines through their seams above.</summary>
     public float Parted { get; init; } = 0.28f;
 
@@ -112,7 +118,14 @@ public sealed record Locks
         ];
         Lining();
         for (int i = 0; i < Count; i++)
-            AddLock(hair, flow, kept, t => Border(i, t), t => Border(i + 1, t));
+            AddLock(
+                hair,
+                flow,
+                kept,
+                t => Border(i, t),
+                t => Border(i + 1, t),
+                Min(i, Count - 1 - i) < 3 ? Overlap : 0
+            );
     }
 
     void AddLock(
@@ -120,7 +133,8 @@ public sealed record Locks
         Flow flow,
         float[] rows,
         Func<float, float> left,
-        Func<float, float> right
+        Func<float, float> right,
+        float overlap
     )
     {
         float parting = 1 - Parted,
@@ -136,7 +150,9 @@ public sealed record Locks
         {
             float t = s <= parting ? s : Mix(parting, end, (s - parting) / Parted),
                 relief = Combed ? Step(0, 0.16f, t) : Step(Smooth, Smooth + 0.40f, t),
-                narrow = tip * Pow(Step(parting, 1.05f, s), 2f),
+                narrow =
+                    tip * Pow(Step(parting, 1.05f, s), 2f)
+                    - overlap * Step(parting, parting + 0.05f, s),
                 middle = (left(t) + right(t)) / 2;
             for (int k = -half; k <= half; k++)
             {
