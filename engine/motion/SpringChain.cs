@@ -126,7 +126,7 @@ sealed class SpringChain
         var ahead = Vector3.Transform(Vector3.UnitZ, carrier);
         var upright = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(ahead.X, ahead.Z));
         var hangs = bones.UnderHair.Contains(FirstBone)
-            ? carrier * flat // a nodding head takes along the hair, and what lies under it
+            ? carrier * flat // it nods with the head, or it would come through the hair
             : Quaternion.Slerp(upright, carrier, manner.Lean);
         Matrix4x4.Invert(place, out var back);
 

@@ -18,7 +18,7 @@ public sealed class LarderTests : IDisposable
         string letter = Path.Combine(cache, "cv", "cv.pdf"); // the cache may lie in a folder with others
         Put(letter, hours: 9600);
         File.SetLastAccessTimeUtc(Baked.File(keys[0], cache), DateTime.UtcNow.AddDays(-20));
-        Larder.MarkUsed(cache, keys.AsParallel().Skip(2));
+        Larder.MarkUsed(cache, keys.Skip(2).AsParallel());
 
         Larder.Clear(cache);
 
@@ -33,7 +33,7 @@ public sealed class LarderTests : IDisposable
         string[] keys = [.. Enumerable.Range(0, 4).Select(i => Baked.Key($"{i}"))];
         for (int i = 0; i < keys.Length; i++)
             Put(Baked.File(keys[i], cache), hours: i + 1);
-        Larder.MarkUsed(cache, keys.AsParallel().Skip(3));
+        Larder.MarkUsed(cache, keys.Skip(3).AsParallel());
 
         Larder.Clear(cache, room: 3 * Seal.Of([]).Length);
 

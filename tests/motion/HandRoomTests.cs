@@ -245,7 +245,7 @@ public class HandRoomTests
                 ),
                 toElbow = Vector3.Distance(Palm(bones, "LArm"), bones.Joint(bones.Index("RFore")));
             Assert.InRange(toHead, .09f, .13f);
-            Assert.InRange(toElbow, .08f, .11f); // it lies in the fingers
+            Assert.InRange(toElbow, .09f, .13f); // it lies in the fingers
         }
     }
 

@@ -77,9 +77,10 @@ public sealed class HeadMesh : FacePart
         {
             var face = body.Head.ToFace(vertex.Place);
             float share =
-                Fields.Step(18, 12, Abs(face.X))
+                0.7f // all of it would leave no nose
+                * Fields.Step(18, 12, Abs(face.X))
                 * Fields.Step(-9, -1, face.Y)
-                * Fields.Step(22, 14, face.Y)
+                * Fields.Step(19, 11, face.Y)
                 * Fields.Step(55, 65, face.Z);
             if (share <= 0)
                 return vertex;

@@ -116,7 +116,7 @@ static class SkinPaint
             path.MoveTo(9.2f, 4.2f);
             path.QuadTo(12.9f, 7, 11, 13);
         });
-        canvas.Path(wing, Line(who.Deep.At(0.32f), 1, 0.6f));
+        canvas.Path(wing, Line(who.Deep.At(0.24f), 1, 0.8f));
     }
 
     static void Socket(SKCanvas canvas, Complexion who)

@@ -1,11 +1,10 @@
 namespace Hemline;
 
-/// <summary>A collection on a dark ground: its mark, its name, and its posed figure. One without a figure shows its card.</summary>
+/// <summary>A collection on a dark ground: its mark, its name and its posed figure.</summary>
 public sealed class BrandPoster : Component
 {
     [Bind]
-    Image logo = null!,
-        card = null!;
+    Image logo = null!;
 
     [Bind]
     Label brandName = null!;
@@ -17,9 +16,7 @@ public sealed class BrandPoster : Component
     {
         brandName.Value = brand.ShowName;
         KivoSprite.SetSprite(logo, "logo_" + brand.ResName);
-        KivoSprite.SetSprite(card, "card_back_" + brand.ResName);
         Node.LayOut();
         figure.Show(brand.brandId, everything: true);
-        card.Node.Active = figure.PieceCount == 0;
     }
 }
