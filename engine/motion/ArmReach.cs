@@ -42,6 +42,30 @@ static class ArmReach
         bones.Refresh(arm);
     }
 
+    /// <summary>Moves a hand that way. An arm that is soon stretched slows down, or the hand would stop with a jerk.</summary>
+    public static void Push(
+        Bones bones,
+        int arm,
+        Vector3 way,
+        Quaternion? hand = null,
+        Vector3 aside = default
+    )
+    {
+        const float Nothing = .0005f;
+        if (way.Length() < Nothing)
+            return;
+        Vector3 shoulder = bones.Joint(arm),
+            elbow = bones.Joint(arm + 1),
+            wrist = bones.Joint(arm + 2),
+            to = wrist + way - shoulder;
+        float was = Vector3.Distance(shoulder, wrist),
+            rest = Vector3.Distance(shoulder, elbow) + Vector3.Distance(elbow, wrist) - was,
+            more = to.Length() - was;
+        if (more > 0)
+            to *= (was + more * rest / MathF.Sqrt(more * more + rest * rest)) / to.Length();
+        Bring(bones, arm, shoulder + to, hand, aside);
+    }
+
     /// <summary>How the upper arm turns when an arm comes from one pose to another: the elbow bends to the same side of it as before.</summary>
     /// <param name="front">The way that its front faces at first.</param>
     static Quaternion Hinge(

@@ -75,7 +75,7 @@ sealed class BagRoom
                 HandRoom.Palm(bones, rightArm)
             ),
             share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
-        Push(bones, leftArm, left.Follow(missing, seconds));
+        ArmReach.Push(bones, leftArm, left.Follow(missing, seconds));
         Accompany(bones, rightArm, right.Follow(missing * share, seconds));
     }
 
@@ -129,36 +129,12 @@ sealed class BagRoom
             Aside = 20;
         var across = HandRoom.Palm(bones, arm) - bones.Joint(arm + 2);
         var turn = ArmReach.Between(across, across + way * Turning);
-        Push(
+        ArmReach.Push(
             bones,
             arm,
             way + across - Vector3.Transform(across, turn), // the palm goes that way, and the wrist round it
             turn * bones.Facing(arm + 2),
             across * way.Length() * -Aside
         );
-    }
-
-    /// <summary>Moves a hand that way. An arm that is soon stretched slows down, or the hand would stop with a jerk.</summary>
-    static void Push(
-        Bones bones,
-        int arm,
-        Vector3 way,
-        Quaternion? hand = null,
-        Vector3 aside = default
-    )
-    {
-        const float Nothing = .0005f;
-        if (way.Length() < Nothing)
-            return;
-        Vector3 shoulder = bones.Joint(arm),
-            elbow = bones.Joint(arm + 1),
-            wrist = bones.Joint(arm + 2),
-            to = wrist + way - shoulder;
-        float was = Vector3.Distance(shoulder, wrist),
-            rest = Vector3.Distance(shoulder, elbow) + Vector3.Distance(elbow, wrist) - was,
-            more = to.Length() - was;
-        if (more > 0)
-            to *= (was + more * rest / MathF.Sqrt(more * more + rest * rest)) / to.Length();
-        ArmReach.Bring(bones, arm, shoulder + to, hand, aside);
     }
 }

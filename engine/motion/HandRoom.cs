@@ -141,9 +141,7 @@ public sealed class HandRoom : Component, IFollowing
     static void KeepFromSleeve(Bones bones, string name, SleeveRoom sleeve, float seconds)
     {
         int arm = bones.Index(name);
-        var way = sleeve.Out(bones, arm, seconds);
-        if (way != default)
-            ArmReach.Bring(bones, arm, bones.Joint(arm + 2) + way, bones.Facing(arm + 2));
+        ArmReach.Push(bones, arm, sleeve.Out(bones, arm, seconds), bones.Facing(arm + 2));
     }
 
     static Vector3 Longer(Vector3 one, Vector3 other) =>

@@ -28,12 +28,8 @@ sealed class SleeveRoom
     }
 
     /// <summary>The way that the hand of the other arm goes to lie on this one, and not in it. One that comes there does not jerk.</summary>
-    public Vector3 Out(Bones bones, int other, float seconds)
-    {
-        const float Nothing = .0005f;
-        var gone = way.Follow(Missing(bones, other), seconds);
-        return gone.Length() < Nothing ? default : gone;
-    }
+    public Vector3 Out(Bones bones, int other, float seconds) =>
+        way.Follow(Missing(bones, other), seconds);
 
     Vector3 Missing(Bones bones, int other)
     {
