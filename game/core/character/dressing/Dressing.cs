@@ -128,7 +128,10 @@ public static class Dressing
                 (g, mesh) => (Of: g, Fit: new Fitted(mesh))
             )
             .ToArray();
-        Parallel.ForEach(clothes, one => FitWorn(one.Fit, one.Of, covers));
+        Parallel.ForEach(
+            clothes.GroupBy(one => one.Of, one => one.Fit),
+            piece => FitWorn([.. piece], piece.Key, covers)
+        );
         var cloths = Array.ConvertAll(
             covers,
             cover => clothes.First(one => one.Of == cover).Fit.Vertices
@@ -175,13 +178,13 @@ public static class Dressing
         }
     }
 
-    static void FitWorn(Fitted fit, Garment garment, Garment[] covers)
+    static void FitWorn(Fitted[] meshes, Garment garment, Garment[] covers)
     {
         var above = Array.FindAll(covers, c => c.Layer > garment.Layer);
         if (garment.Over)
-            Jewels.Lay(fit, covers);
+            Jewels.Lay(meshes, covers);
         else if (garment.Felt && above.Length > 0)
-            LayUnder(fit, garment, above);
+            Parallel.ForEach(meshes, fit => LayUnder(fit, garment, above));
     }
 
     /// <summary>How much the worn shoes raise the figure.</summary>

@@ -17,61 +17,58 @@ static class Jewels
     /// <summary>A necklace is worn over the collar of a shirt, but not over a hood, a cowl, or the collar of a coat.</summary>
     const float Thickest = 0.016f;
 
+    /// <param name="Of">The mesh that it is in: pearls and their cord are two.</param>
     /// <param name="Near">Those about it, itself as well: they rise together.</param>
-    /// <param name="Height">Half of it. A cord is as high as the beads that it is drawn through.</param>
-    readonly record struct Bead(int From, int To, int[] Near, float Height);
-
-    public static void Lay(Fitted fit, Garment[] covers)
+    /// <param name="Height">Half of it.</param>
+    readonly record struct Bead(Fitted Of, int From, int To, int[] Near, float Height)
     {
-        var beads = Beads(fit.Mesh.Vertices);
+        public Span<Vertex> Corners => Of.Vertices.AsSpan(From..To);
+        public ref readonly Vertex First => ref Of.Vertices[From];
+    }
+
+    /// <param name="piece">All its meshes.</param>
+    /// <param name="covers">What it is worn with.</param>
+    public static void Lay(Fitted[] piece, Garment[] covers)
+    {
+        var beads = Beads(piece);
         foreach (var cover in covers)
         {
             foreach (var bead in beads)
-                Press(fit, bead, cover);
-            float[] collar = Array.ConvertAll(
-                beads,
-                bead => Collar(fit.Vertices[bead.From], cover)
-            );
+                Press(bead, cover);
+            float[] collar = Array.ConvertAll(beads, bead => Collar(bead.First, cover));
             if (collar.Max() > (cover.IsCoat ? Flat : Thickest))
-                TuckUnder(fit, beads, cover);
+                TuckUnder(beads, cover);
             else
-                LayOn(fit, beads, cover, collar);
+                LayOn(beads, cover, collar);
         }
     }
 
-    static Bead[] Beads(Vertex[] all)
+    static Bead[] Beads(Fitted[] piece)
     {
-        const float same = 1e-4f,
-            near = 0.03f;
-        (int From, int To)[] parts = [.. Parts(all)];
-        Vector3[] middles = Array.ConvertAll(parts, part => Middle(all[part.From]));
-        float[] heights = Array.ConvertAll(parts, part => Height(all.AsSpan(part.From..part.To)));
-        int[] Within(int one, float reach) =>
+        const float near = 0.03f;
+        Bead[] parts = [.. piece.SelectMany(Parts)];
+        Vector3[] middles = Array.ConvertAll(parts, part => Middle(part.First));
+        int[] Near(int one) =>
             [
                 .. Enumerable
                     .Range(0, parts.Length)
                     .Where(other =>
-                        Vector3.DistanceSquared(middles[one], middles[other]) < reach * reach
+                        Vector3.DistanceSquared(middles[one], middles[other]) < near * near
                     ),
             ];
         return
         [
             .. parts.Select(
-                (part, i) =>
-                    new Bead(
-                        part.From,
-                        part.To,
-                        Garment.IsArm(all[part.From]) ? [i] : Within(i, near),
-                        Within(i, same).Max(other => heights[other])
-                    )
+                (part, i) => part with { Near = Garment.IsArm(part.First) ? [i] : Near(i) }
             ),
         ];
     }
 
-    /// <summary>From which corner to which each bead or link goes.</summary>
-    static IEnumerable<(int From, int To)> Parts(Vertex[] all)
+    /// <summary>Each bead or link by itself.</summary>
+    static IEnumerable<Bead> Parts(Fitted fit)
     {
         const float same = 1e-5f;
+        var all = fit.Mesh.Vertices;
         int from = 0;
         for (int i = 1; i <= all.Length; i++)
             if (
@@ -79,7 +76,7 @@ static class Jewels
                 || Vector3.DistanceSquared(Middle(all[i]), Middle(all[from])) > same * same
             )
             {
-                yield return (from, i);
+                yield return new(fit, from, i, [], Height(all.AsSpan(from..i)));
                 from = i;
             }
     }
@@ -122,16 +119,16 @@ static class Jewels
     }
 
     /// <summary>Like a cord under tension it spans what is lower between two high places.</summary>
-    static void LayOn(Fitted fit, Bead[] beads, Garment cover, float[] collar)
+    static void LayOn(Bead[] beads, Garment cover, float[] collar)
     {
         const int rounds = 4;
         var ways = new Vector3[beads.Length];
         float[] lifts = new float[beads.Length];
         for (int i = 0; i < beads.Length; i++)
         {
-            ref readonly var first = ref fit.Vertices[beads[i].From];
+            ref readonly var first = ref beads[i].First;
             float kept = cover.Kept(Middle(first)),
-                share = Garment.IsArm(first) ? OnCuff(kept)
+                share = Garment.IsArm(first) ? (kept < -0.004f ? 0 : 1)
                 : collar[i] > 0 ? 1
                 : Garment.Step(-0.022f, -0.005f, kept); // it rises by degrees, or the cloth's edge would cut it
             lifts[i] = share * Rise(first, beads[i].Height + collar[i], cover, out ways[i]);
@@ -144,10 +141,8 @@ static class Jewels
                 ),
             ];
         for (int i = 0; i < beads.Length; i++)
-            Move(fit, beads[i], ways[i] * lifts[i]);
+            Move(beads[i], ways[i] * lifts[i]);
     }
-
-    static float OnCuff(float kept) => kept < -0.004f ? 0 : 1;
 
     /// <summary>How far it must go outwards to lie so high on the cloth.</summary>
     static float Rise(in Vertex bead, float height, Garment cover, out Vector3 way)
@@ -157,49 +152,51 @@ static class Jewels
         return inside is > 0 and < deepest ? inside : 0;
     }
 
-    static void Move(Fitted fit, Bead bead, Vector3 by)
+    static void Move(Bead bead, Vector3 by)
     {
-        foreach (ref var corner in fit.Vertices.AsSpan(bead.From..bead.To))
+        foreach (ref var corner in bead.Corners)
             corner.Place += by;
     }
 
     /// <summary>It stays on what is worn below the cover until it is under the collar, and is out of sight from there on.</summary>
-    static void TuckUnder(Fitted fit, Bead[] beads, Garment cover)
+    static void TuckUnder(Bead[] beads, Garment cover)
     {
-        bool[] covered = Covered(fit, beads, cover);
-        Hide(fit, covered);
-        foreach (var bead in beads)
+        bool[] covered = Covered(beads, cover);
+        foreach (var mesh in beads.Where((_, i) => covered[i]).GroupBy(bead => bead.Of))
+            Hide(mesh.Key, mesh);
+        foreach (var (i, bead) in beads.Index())
         {
-            ref readonly var first = ref fit.Vertices[bead.From];
-            float kept = cover.Kept(Middle(first));
-            if (covered[bead.From])
+            var at = Middle(bead.First);
+            if (covered[i])
             {
                 // What leads there from the last bead in sight must not come out through the collar.
-                float outside = bead.Height + cover.Distance(Middle(first), out var way);
-                Move(fit, bead, -way * MathF.Max(0, outside));
+                float outside = bead.Height + cover.Distance(at, out var way);
+                Move(bead, -way * MathF.Max(0, outside));
             }
             else
             {
-                float share = Garment.IsArm(first) ? OnCuff(kept) : Garment.Step(0, 0.004f, kept);
-                float rise = Rise(first, bead.Height, cover, out var way);
-                Move(fit, bead, way * (rise * share));
+                float rise = Rise(bead.First, bead.Height, cover, out var way);
+                Move(bead, way * (rise * Garment.Step(0, 0.004f, cover.Kept(at))));
             }
         }
     }
 
     /// <summary>A coat presses in the collar below it, and the necklace on that.</summary>
-    static void Press(Fitted fit, Bead bead, Garment cover)
+    static void Press(Bead bead, Garment cover)
     {
-        if (Garment.IsArm(fit.Vertices[bead.From]))
+        if (Garment.IsArm(bead.First))
             return;
-        var at = Middle(fit.Vertices[bead.From]);
+        var at = Middle(bead.First);
         float outside = cover.Distance(at, out var way) + Dressing.ClothGap - Gap - bead.Height;
         if (outside > 0)
-            Move(fit, bead, -way * (outside * cover.Presses(at, cover.Kept(at))));
+            Move(bead, -way * (outside * cover.Presses(at, cover.Kept(at))));
     }
 
-    static void Hide(Fitted fit, bool[] covered)
+    static void Hide(Fitted fit, IEnumerable<Bead> beads)
     {
+        bool[] covered = new bool[fit.Vertices.Length];
+        foreach (var bead in beads)
+            covered.AsSpan(bead.From..bead.To).Fill(true);
         var corners = fit.Mesh.Triangles;
         for (int i = 0; i < fit.Hidden.Length; i++)
             fit.Hidden[i] |=
@@ -209,39 +206,32 @@ static class Jewels
     }
 
     /// <summary>
-    /// Which corners are out of sight. Collars are short on the shoulder; what went under one in front does not come out again there.
+    /// Which beads are out of sight. Collars are short on the shoulder; what went under one in front does not come out again there.
     /// </summary>
-    static bool[] Covered(Fitted fit, Bead[] beads, Garment cover)
+    static bool[] Covered(Bead[] beads, Garment cover)
     {
         const float bow = 0.4f; // covers only the middle
-        bool[] covered = new bool[fit.Vertices.Length];
+        bool[] covered = new bool[beads.Length];
         var (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
-        foreach (var bead in beads)
+        foreach (var (i, bead) in beads.Index())
         {
-            var corners = fit.Vertices.AsSpan(bead.From..bead.To);
-            if (Garment.IsArm(corners[0]))
-                continue;
-            bool isUnder = IsUnderCollar(Middle(corners[0]), cover);
-            float round = Round(fit, bead);
+            bool isUnder = IsUnderCollar(Middle(bead.First), cover);
+            float round = Round(bead);
             if (isUnder && round > bow)
                 left = MathF.Min(left, round);
             if (isUnder && round < -bow)
                 right = MathF.Max(right, round);
-            covered
-                .AsSpan(bead.From..bead.To)
-                .Fill(isUnder || (cover.IsCoat && Touches(corners, cover)));
+            covered[i] = isUnder || (cover.IsCoat && Touches(bead.Corners, cover));
         }
-        foreach (var bead in beads)
-            if (!Garment.IsArm(fit.Vertices[bead.From]) && Round(fit, bead) is var at)
-                if (at >= left || at <= right)
-                    covered.AsSpan(bead.From..bead.To).Fill(true);
+        foreach (var (i, bead) in beads.Index())
+            covered[i] |= Round(bead) >= left || Round(bead) <= right;
         return covered;
     }
 
     /// <summary>The angle from the front at which a bead lies about the neck.</summary>
-    static float Round(Fitted fit, Bead bead)
+    static float Round(Bead bead)
     {
-        var at = Middle(fit.Mesh.Vertices[bead.From]);
+        var at = Middle(bead.Of.Mesh.Vertices[bead.From]);
         return MathF.Atan2(at.X, at.Z + 0.02f);
     }
 
