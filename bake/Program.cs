@@ -15,7 +15,7 @@ static class Program
     {
         var content = new Content(Files.Root);
         if (args.Length > 0 && Command.Find(args[0]) is { } command)
-            return command.Run(content, args[1..]);
+            return Run(command, content, args[1..]);
 
         var watch = Stopwatch.StartNew();
         var oven = content.Oven;
@@ -36,6 +36,14 @@ static class Program
             $"baked {oven.Made} files in {watch.Elapsed.TotalSeconds:F1} s{(content.Faults > 0 ? $", {content.Faults} faults" : "")}"
         );
         return content.Faults > 0 ? 1 : 0;
+    }
+
+    static int Run(Command command, Content content, string[] words)
+    {
+        if (words.Length >= command.Needs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length)
+            return command.Run(content, words);
+        Console.Error.WriteLine($"{command.Name} needs {command.Needs}");
+        return 1;
     }
 
     static int Refuse(string[] args)

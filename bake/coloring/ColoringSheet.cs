@@ -9,6 +9,7 @@ sealed class ColoringSheet : Command
         Columns = 5;
 
     public override string Name => "coloring-sheet";
+    public override string Needs => "FILE";
 
     public override int Run(Content content, string[] args)
     {

@@ -8,11 +8,12 @@ sealed class FiltersSheet : Command
     const int Columns = 5;
 
     public override string Name => "filters-sheet";
+    public override string Needs => "FILE PHOTO";
 
     public override int Run(Content content, string[] args)
     {
-        if (args.Length < 2 || SKBitmap.Decode(args[1]) is not { } photo)
-            return 1;
+        if (SKBitmap.Decode(args[1]) is not { } photo)
+            return Nothing(args[1..]);
         var jobs = new FilterBaker().Jobs(content).ToList();
         int width = 300,
             height = photo.Height * width / photo.Width;

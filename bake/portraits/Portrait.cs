@@ -62,6 +62,7 @@ sealed record Portrait(string Pose, Lens Lens, int Width, int Height)
 sealed class PortraitsSheet : Command
 {
     public override string Name => "portraits-sheet";
+    public override string Needs => "FILE";
 
     public override int Run(Content content, string[] args)
     {
@@ -69,6 +70,8 @@ sealed class PortraitsSheet : Command
             .Jobs(content)
             .Where(j => args.Length < 2 || args.Skip(1).Any(j.Path.StartsWith))
             .ToList();
+        if (jobs.Count == 0)
+            return Nothing(args[1..]);
         const int cell = 300;
         int columns = Math.Min(10, jobs.Count);
         using var sheet = new SkiaSharp.SKBitmap(

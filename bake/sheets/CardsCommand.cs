@@ -13,7 +13,10 @@ sealed class CardsCommand : Command
     {
         var ids = new Wardrobe(content)
             .Items.Select(item => item["ID"])
-            .Where(id => args.Length == 0 || args.Any(id.StartsWith));
+            .Where(id => args.Length == 0 || args.Any(id.StartsWith))
+            .ToList();
+        if (ids.Count == 0)
+            return Nothing(args);
         foreach (var (number, page) in ids.Chunk(70).Index())
         {
             var sheet = new Sheet(10, size, size);

@@ -69,10 +69,7 @@ sealed class CloseUpsCommand : Command
             .Chunk(large ? 2 : 6)
             .ToArray();
         if (pages.Length == 0)
-        {
-            Console.Error.WriteLine($"nothing to wear begins with {string.Join(" or ", names)}");
-            return 1;
-        }
+            return Nothing(names);
         Parallel.ForEach(
             pages.Index(),
             page =>

@@ -19,11 +19,14 @@ sealed class ClothesCommand : Command
         var skin = Draft.From("body", "skin", surface, whole, new Rigging(body)).Done();
         var wardrobe = new Wardrobe(content);
         var sheet = new Sheet(6, width, height);
-        var asked = wardrobe.Items.Where(i => args.Length == 0 || args.Any(i["ID"].StartsWith));
+        string[] names = args.Except(["all"]).ToArray();
+        var asked = wardrobe.Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith));
         if (!args.Contains("all"))
             asked = asked.DistinctBy(i =>
                 args.Contains(i["ID"]) ? i["ID"] : wardrobe.Recipe(i["ID"])!.Path
             );
+        if (!asked.Any())
+            return Nothing(names);
         foreach (var item in asked)
             try
             {

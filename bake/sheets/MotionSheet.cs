@@ -26,6 +26,7 @@ public sealed class MotionSheet : Command
     float lift;
 
     public override string Name => "motion-sheet";
+    public override string Needs => "FOLDER";
 
     public override int Run(Content content, string[] args)
     {
@@ -38,6 +39,12 @@ public sealed class MotionSheet : Command
             || names.Any(n => n.EndsWith('*') ? name.StartsWith(n[..^1]) : name == n);
 
         var book = MotionBaker.Read(content);
+        if (
+            !(chosen.Contains("poses") ? book.Poses.Keys.AsEnumerable() : book.Clips.Keys).Any(
+                Wanted
+            )
+        )
+            return Nothing(names);
         var body = chosen.Contains("man") ? Body.Man : Body.Woman;
         var who = Cast.Others(content)
             .First(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);

@@ -32,7 +32,7 @@ sealed class OutfitsCommand : Command
         else if (args.Contains("jewels"))
             Jewels(wardrobe, room, people);
         else if (args.Contains("each"))
-            Each(wardrobe, room, people, args);
+            return Each(wardrobe, room, people, [.. args.Except(["each"])]);
         else
             Mixed(wardrobe, room, people, args.Length > 0 ? int.Parse(args[0]) : 7);
         return 0;
@@ -129,17 +129,21 @@ sealed class OutfitsCommand : Command
         sheet.Save("out/outfits.png");
     }
 
-    static void Each(Wardrobe wardrobe, Showroom room, Person[] people, string[] args)
+    static int Each(Wardrobe wardrobe, Showroom room, Person[] people, string[] names)
     {
         var pages = wardrobe
-            .Items.Where(i => args.Length == 1 || args.Any(i["ID"].StartsWith))
+            .Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith))
             .Where(i => !i["ID"].StartsWith("man_"))
             .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
-            .Chunk(12);
+            .Chunk(12)
+            .ToArray();
+        if (pages.Length == 0)
+            return Nothing(names);
         Parallel.ForEach(
             pages.Index(),
             page => Page(room, people, page.Item, $"out/each/{page.Index + 1:D2}.png")
         );
+        return 0;
     }
 
     static void Page(

@@ -4,6 +4,7 @@ namespace Bake;
 sealed class PlacesSheet : Command
 {
     public override string Name => "places-sheet";
+    public override string Needs => "FOLDER";
 
     public override int Run(Content content, string[] args)
     {
@@ -11,6 +12,8 @@ sealed class PlacesSheet : Command
             .PlaceBaker.Photographs(content)
             .Where(path => args.Length < 2 || args.Contains(Path.GetFileNameWithoutExtension(path)))
             .ToList();
+        if (paths.Count == 0)
+            return Nothing(args[1..]);
         content.Oven.Bake(paths);
         if (content.Faults > 0)
             return 1;

@@ -7,6 +7,7 @@ namespace Bake.Sprites;
 sealed class SpritesSheet : Command
 {
     public override string Name => "sprites-sheet";
+    public override string Needs => "FILE";
 
     public override int Run(Content content, string[] args)
     {
@@ -16,10 +17,7 @@ sealed class SpritesSheet : Command
             .All.Where(s => args.Length < 2 || args.Skip(1).Any(s.Name.StartsWith))
             .ToList();
         if (chosen.Count == 0)
-        {
-            Console.Error.WriteLine("no sprite's name begins so");
-            return 1;
-        }
+            return Nothing(args[1..]);
         int scale = chosen.Min(s => s.Width) > 600 ? 4 : 1; // whole scenes want to be seen larger
         int cell = 150 * scale,
             columns = 12 / scale,

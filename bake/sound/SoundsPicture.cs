@@ -12,6 +12,7 @@ sealed class SoundsPicture : Command
         Label = 20;
 
     public override string Name => "sounds-picture";
+    public override string Needs => "FILE NAME";
 
     public override int Run(Content content, string[] args)
     {
@@ -20,7 +21,7 @@ sealed class SoundsPicture : Command
             .Where(r => args.Skip(1).Any(r.Name.Contains))
             .ToList();
         if (recordings.Count == 0)
-            return 1;
+            return Nothing(args[1..]);
         int columns = Math.Min(4, recordings.Count);
         int width = columns == 1 ? 1400 : 1600 / columns,
             height = Wave + Pitches + Label,
