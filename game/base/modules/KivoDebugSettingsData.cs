@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Hemline;
 
-/// <summary>Switches for developers, as content/config/KivoDebugSettingsData.json sets them. Ordinary runs see all of them off.</summary>
+/// <summary>Switches for developers. A file content/config/KivoDebugSettingsData.json may set them; ordinary runs see all of them off.</summary>
 public sealed class KivoDebugSettingsData
 {
     static KivoDebugSettingsData? instance;

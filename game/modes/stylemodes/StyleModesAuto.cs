@@ -8,7 +8,7 @@ sealed class StyleModesAuto : AutoPlay
         get
         {
             yield return "tutorial/nextStep";
-            if (Host.Current.World.First<QuickStyleShowControl>() is { CanStart: var can } stage)
+            if (Host.Current.World.First<QuickStyleShowControl>() is { CanStart: var can })
                 yield return can ? "btnStart" : "back";
         }
     }

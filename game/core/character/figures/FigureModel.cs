@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 /// <summary>A person without clothes on this node: skeleton, body, hair, and a living face.</summary>

@@ -11,12 +11,10 @@ namespace Hemline;
 public readonly record struct PortraitShot(Vector3 Position, Vector3 Angles, float View)
 {
     const float Distance = 1.9f,
-        /// <summary>
-        /// The way from the picture's middle to the face's, in halves of its height: the rail is 560 units wide, the canvas 768 high.
-        /// </summary>
+        // the way from the picture's middle to the face's, in halves of its height: the rail is 560 units wide, the canvas 768 high
         Aside = 280 / 384f,
         Neck = 1.51f,
-        /// <summary>So far beside her nose, that its ridge shows.</summary>
+        // so far beside her nose, that its ridge shows
         Beside = 7,
         Down = 2;
 
