@@ -71,7 +71,7 @@ sealed class TableFaults
             if (table.GetValue(null) is { } rows && rows.GetType().GetProperty("data") is { } data)
                 foreach (object row in (IEnumerable)data.GetValue(rows)!)
                 foreach (string fault in References(row))
-                    yield return $"{table.Name}, {Start(Json.Write(row))}: {fault}";
+                    yield return $"{table.Name}, {(row as MissionConfigBean)?.MissionID ?? Start(Json.Write(row))}: {fault}";
     }
 
     IEnumerable<string> References(object row)
@@ -119,9 +119,10 @@ sealed class TableFaults
                 "StyleScores" => Entries(value, 5),
                 "BagValues" => Entries(value, 9),
                 "BrandID" or "BrandIDs" or "BrandId" or "RewardBrandID" => Missing(value, brands),
-                _ => member.GetCustomAttribute<TextKeyAttribute>() is { Count: 0, Compact: false }
+                _ => member.GetCustomAttribute<TextKeyAttribute>()
+                    is { Count: 0, Compact: false } text
                 && value is ""
-                    ? ["a text"]
+                    ? [$"its text, '…_{text.Name}'"]
                     : [],
             };
             foreach (string name in missing)
