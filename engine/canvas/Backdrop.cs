@@ -17,12 +17,19 @@ public sealed class Backdrop : Graphic
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
     SKImage? film;
     float shown;
+    bool follows;
 
     /// <summary>The colour that a sheet has over another popup.</summary>
     public SKColor Again = new(0x4C3C1540);
 
     /// <summary>A popup that fades in or out as a whole still lets the screen behind it through. One that is destroyed is no longer painted.</summary>
-    public bool Covers => Ground is not null && shown >= 1 && Fade.IsSolid(Node) && !Node.IsLeaving;
+    public bool Covers =>
+        Ground is not null && (Relieves || shown >= 1 && Fade.IsSolid(Node)) && !Node.IsLeaving;
+
+    /// <summary>
+    /// It has followed the backdrop of a popup that rests meanwhile. Only the popups change then: the room between them would be a flash.
+    /// </summary>
+    internal bool Relieves => follows && Stage.Of(World).Resting.Count > 0 && !Fade.IsSolid(Node);
 
     /// <summary>
     /// What is painted behind the popup. One that would leave only edges of the popup beneath it in sight stands before the same picture as
@@ -38,13 +45,34 @@ public sealed class Backdrop : Graphic
     protected internal override void OnEnabled()
     {
         shown = 0;
-        Stage.Of(World).Add(this);
+        follows = false;
+        var stage = Stage.Of(World);
+        stage.Resting.Remove(this);
+        stage.Add(this);
     }
 
     protected internal override void OnDisabled()
     {
-        Stage.Of(World).Remove(this);
-        Forget();
+        var stage = Stage.Of(World);
+        if (film is not null && Covers)
+            stage.Leave(this);
+        else
+            Forget();
+        if (Node.IsResting)
+            stage.Resting.Add(this);
+        stage.Remove(this);
+    }
+
+    protected internal override void OnDestroyed() => Stage.Of(World).Resting.Remove(this);
+
+    /// <summary>Stands in full where another one has just stood.</summary>
+    internal void Follow(Backdrop gone)
+    {
+        if (gone.Colour != Colour || film is not null && gone != this)
+            return;
+        (film, gone.film) = (gone.film, null);
+        shown = 1;
+        follows = true;
     }
 
     protected internal override void OnLateUpdate() =>
@@ -71,6 +99,10 @@ public sealed class Backdrop : Graphic
                 p.Fill((isLowest ? Colour : Again).Fade(shown))
             );
     }
+
+    /// <summary>Before its popup, which may be fading.</summary>
+    internal void Hold(SKCanvas canvas, int width, int height) =>
+        canvas.DrawImage(film, SKRect.Create(width, height), smooth);
 
     void Paint(Painter p, SKImage ground, float width, float height)
     {

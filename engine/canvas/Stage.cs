@@ -13,6 +13,7 @@ public sealed class Stage
     readonly List<Canvas> canvases = [];
     readonly List<Backdrop> backdrops = [];
     readonly Painter painter = new();
+    Backdrop? gone;
 
     Stage(World world)
     {
@@ -59,6 +60,16 @@ public sealed class Stage
     internal void Add(Backdrop backdrop) => backdrops.Add(backdrop);
 
     internal void Remove(Backdrop backdrop) => backdrops.Remove(backdrop);
+
+    /// <summary>Those of popups that are hidden until another one has closed.</summary>
+    internal List<Backdrop> Resting { get; } = [];
+
+    /// <summary>A backdrop goes that has covered everything. Another one may stand there before anybody looks.</summary>
+    internal void Leave(Backdrop backdrop)
+    {
+        gone?.Forget();
+        gone = backdrop;
+    }
 
     internal List<Curtain> Curtains { get; } = [];
 
@@ -188,10 +199,20 @@ public sealed class Stage
     {
         foreach (var pass in Passes)
             pass.Run(target);
+        if (gone is not null)
+        {
+            Lowest?.Follow(gone);
+            if (gone != Lowest)
+                gone.Forget();
+            gone = null;
+        }
         painter.Begin(target, Scale);
+        var relief = Lowest is { Relieves: true, Covers: true } lowest ? lowest : null;
         int seen = FirstSeen();
         for (int i = FirstToPaint(); i < canvases.Count; i++)
         {
+            if (relief?.Node.Above<Canvas>() == canvases[i])
+                relief.Hold(target, PixelWidth, PixelHeight);
             painter.Deadline = i < seen ? Deadline : long.MaxValue;
             painter.Sheet(canvases[i].Node, ToStage(canvases[i].Node));
         }

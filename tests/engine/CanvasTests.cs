@@ -179,6 +179,52 @@ public class CanvasTests
         Assert.False(Stage.Of(world).IsCovered); // or this frame would show nothing at all
     }
 
+    [Fact]
+    public void The_room_does_not_flash_up_when_one_popup_follows_another()
+    {
+        Add<Panel>(canvas, "all").Colour = SKColors.Red;
+        Node Popup()
+        {
+            var popup = new Node(world, world.Root) { Box = new() };
+            popup.Add<Canvas>();
+            popup.Add<Fade>();
+            Add<Backdrop>(popup, "all").Colour = SKColors.Black.WithAlpha(128);
+            return popup;
+        }
+        using var bitmap = new SKBitmap(400, 200);
+        Stage.Of(world).Resize(400, 200);
+        using var surface = SKSurface.Create(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes);
+        int Red(int frames = 1)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                world.Step(1 / 30f);
+                Stage.Of(world).Paint(surface.Canvas);
+            }
+            return bitmap.GetPixel(200, 100).Red;
+        }
+        var first = Popup();
+        Assert.Equal(127, Red(20));
+
+        first.Rest();
+        var second = Popup();
+        var fade = second.Get<Fade>()!;
+        fade.Alpha = 0; // it is only coming
+        Assert.Equal(127, Red());
+        fade.Alpha = 1;
+        Assert.Equal(127, Red(20));
+        fade.Alpha = .1f; // it is going, and the first one comes back
+        Assert.Equal(127, Red());
+        second.Active = false;
+        first.Active = true;
+        Assert.Equal(127, Red());
+
+        first.Get<Fade>()!.Alpha = 0;
+        Assert.Equal(255, Red());
+        first.Destroy();
+        second.Destroy();
+    }
+
     [Theory]
     [InlineData(300, true)]
     [InlineData(900, false)] // only edges of the other would show

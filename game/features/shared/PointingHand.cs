@@ -10,7 +10,8 @@ public sealed class PointingHand : Component
         BesidePrice = 125;
 
     const float Inside = 16,
-        Rise = .35f;
+        Rise = .35f,
+        AbovePrice = 34; // a piece's card has its price at its foot
 
     Func<Node?> target = null!;
     Vector2 offset;
@@ -44,5 +45,7 @@ public sealed class PointingHand : Component
         hand.Name = "handOn_" + node.Name; // for tours
         hand.WorldPosition = node.WorldPosition;
         hand.MoveBy(new(offset, 0));
+        if (node.Get<CatalogsSubItemView>() is not null)
+            hand.MoveBy(new(0, AbovePrice, 0));
     }
 }

@@ -72,6 +72,7 @@ public sealed class CatalogsStage : GameView, IDrag
     protected override void AddListeners()
     {
         Listen(CatalogsData?.SelectCatalogsCategorySignal, OnSelectCategoryHandler);
+        Listen(CatalogsData?.CategoryFoldedSignal, _ => ChangeCameraTrans(CameraTrans.Dress));
         Listen(CatalogsData?.SelectCatalogsDressItemSignal, (_, _) => FaceCamera());
     }
 
