@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Clips are made for the usual build. On broad shoulders a phone would float beside the ear, and the other hand would miss the elbow
-/// that it carries. This brings such hands back to where the usual build has them. It starts from the clip's own pose, so it runs once in
-/// a frame.
+/// Clips are made for the usual build. On broad shoulders a phone would float beside the ear, the other hand would miss the elbow that it
+/// carries, and folded hands would not meet. This brings such hands back to where the usual build has them. It starts from the clip's own
+/// pose, so it runs once in a frame.
 /// </summary>
 static class UsualReach
 {
@@ -22,11 +22,21 @@ static class UsualReach
             return;
         Vector3 leftAtHead = Away(bones, left + 2, top),
             rightAtHead = Away(bones, right + 2, top),
-            atElbow = Away(bones, left + 2, right + 1);
+            atElbow = Away(bones, left + 2, right + 1),
+            atHand = Away(bones, left + 2, right + 2);
+        Fold(bones, left, right, atHand);
         Bring(bones, right, top, rightAtHead);
         Bring(bones, left, top, leftAtHead);
         if (Nearness(rightAtHead) > 0)
             Bring(bones, left, right + 1, atElbow);
+    }
+
+    /// <summary>Hands that lie on each other meet half way.</summary>
+    static void Fold(Bones bones, int left, int right, Vector3 away)
+    {
+        var half = (bones.Joint(right + 2) + away - bones.Joint(left + 2)) * (Nearness(away) / 2);
+        ArmReach.Push(bones, left, half, bones.Facing(left + 2));
+        ArmReach.Push(bones, right, -half, bones.Facing(right + 2));
     }
 
     /// <summary>1 for an arm whose hand touches the head, 0 for one that has nothing to do with it.</summary>

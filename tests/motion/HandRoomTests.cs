@@ -249,6 +249,22 @@ public class HandRoomTests
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(.18f)]
+    public void Folded_hands_lie_on_each_other_on_any_build(float heavier)
+    {
+        var bones = Figure(Bake.Body.Woman, "listening");
+        new FigureBuild(Chest: heavier, Limbs: heavier).Apply(bones);
+        Carry(bones);
+        bones.Node.Add<Model>().Add(Skirt(.3f));
+        for (int i = 0; i < 30; i++)
+        {
+            bones.World.Step(1 / 15f);
+            Assert.InRange(Vector3.Distance(Palm(bones, "LArm"), Palm(bones, "RArm")), .02f, .075f);
+        }
+    }
+
     /// <summary>A round sleeve about the right elbow.</summary>
     static MeshData Sleeve(Bones bones, float thick)
     {
