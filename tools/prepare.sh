@@ -68,6 +68,6 @@ is_baked() { # nothing has changed since the last bake without a fault, and none
   [ -s "$stamp" ] && [ -s "$index" ] && [ -z "$(find content .baked/built-Bake "$index" -newer "$stamp" -print -quit)" ] &&
     [ "${HEMLINE_CACHE:-$(<"$stamp")}" = "$(<"$stamp")" ] && [ -z "$({
       cd "$(<"$stamp")" && awk -F'\t' 'NF == 2 { print substr($2, 1, 2) "/" $2 }' "$index" |
-        xargs sh -c 'find "$@" -size 0 -o -newer "$0"' "$stamp"
+        xargs sh -c 'find "$@" -size 0 -o -newer "$0"; touch -ac "$@" 2>/dev/null' "$stamp" # what is only played is in use too
     } 2>&1)" ]
 }

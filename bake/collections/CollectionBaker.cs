@@ -26,12 +26,14 @@ sealed class CollectionBaker : Baker
         var people = Cast.Others(content).Take(4).ToList();
         var gems = new Table(content.Text("tables/items_price.csv")).Rows.ToLookup(
             row => row["ID"],
-            row => row["unlockGem"]
+            row => int.TryParse(row.GetValueOrDefault("unlockGem"), out int price) ? price : 0
         );
         var sold = wardrobe
             .Items.Where(piece => gems.Contains(piece["ID"]))
             .ToLookup(piece => int.TryParse(piece["BrandID"], out int brand) ? brand : -1);
-        var forGems = sold.Where(pieces => pieces.Any(piece => gems[piece["ID"]].First() != "0"));
+        var forGems = sold.Where(pieces =>
+            pieces.Key >= 0 && pieces.Any(piece => gems[piece["ID"]].First() > 0)
+        );
         foreach (
             int brand in new Hemline.GameGLDCollectionUnit().CollectionAllBrandIds.Union(
                 forGems.Select(pieces => pieces.Key)

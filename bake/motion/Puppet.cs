@@ -13,9 +13,6 @@ sealed class Puppet(Body body)
     const float Bare = 0.021f,
         Clothed = 0.029f;
 
-    /// <summary>The skin over a sharply bent elbow moves out this far. Without it the elbow would be a round stump.</summary>
-    const float Point = 0.016f;
-
     public readonly SkeletonData Skeleton = body.Skeleton();
 
     /// <summary>Each bone's turn within the room, and from its rest to its posed place.</summary>
@@ -90,16 +87,11 @@ sealed class Puppet(Body body)
                 Quaternion.Inverse(turns.Upper)
             );
             Set(shoulder, Quaternion.Slerp(chest, facing[(int)upper], 0.5f));
-            // and the elbow's bone stands out of a bent arm
-            var axis = body.ArmAxis with
-            {
-                X = body.ArmAxis.X * side,
-            };
-            var fore = Vector3.Transform(axis, turns.Fore);
-            Shifts[(int)shoulder + 1] =
-                Vector3.Normalize(axis - fore * 0.999f)
-                * Point
-                * Fields.Step(0.4f, -0.8f, Vector3.Dot(axis, fore));
+            var axis = body.ArmAxis with { X = body.ArmAxis.X * side };
+            Shifts[(int)shoulder + 1] = Engine.ArmJoints.Point(
+                axis,
+                Vector3.Transform(axis, turns.Fore)
+            );
             Set(shoulder + 1, Quaternion.Slerp(facing[(int)upper], facing[(int)upper + 1], 0.5f));
         }
     }

@@ -18,6 +18,7 @@ sealed class PortraitBaker : Baker
             "bake/motion",
             "game/core/character/dressing",
             "game/core/character/figures",
+            "engine/motion/ArmJoints.cs",
             "engine/render/HairColour.cs",
         ];
 

@@ -46,6 +46,10 @@ sealed class TableFaults
         foreach (var piece in GLDSync.Items.data)
             if (piece.BrandID >= 0 && !priced.Contains(piece.ID))
                 yield return $"items {piece.ID}: items_price has no row for it";
+        var unbranded = GLDSync.Items.data.Where(piece => piece.BrandID < 0).ToLookup(p => p.ID);
+        foreach (var piece in GLDSync.ItemsPrice.data)
+            if (piece.unlockGem > 0 && unbranded.Contains(piece.ID))
+                yield return $"items_price {piece.ID}: it costs gems, but belongs to no brand";
     }
 
     /// <summary>A battle's card has room for five hearts, and a piece without any would look worthless.</summary>

@@ -13,13 +13,7 @@ static class ArmJoints
         int shoulder = Array.IndexOf(bones.Data.Parents, arm, arm + 2),
             elbow = shoulder + 1;
         var axis = Vector3.Normalize(bones.Data.Joints[arm + 1] - bones.Data.Joints[arm]);
-        Vector3 before = axis - Vector3.Transform(axis, bones.Turns[arm + 1]),
-            now = axis - Vector3.Transform(axis, fore);
-        // the point of the elbow sinks into an arm that is stretched
-        bones.Shifts[elbow] =
-            now
-            * now.Length()
-            * (bones.Shifts[elbow].Length() / MathF.Max(.01f, before.LengthSquared()));
+        bones.Shifts[elbow] = Point(axis, Vector3.Transform(axis, fore));
         // the shoulder's muscle stays where the chest has it
         bones.Shifts[shoulder] = Vector3.Transform(
             bones.Shifts[shoulder],
@@ -33,5 +27,17 @@ static class ArmJoints
         bones.Turns[elbow] = Quaternion.Slerp(Quaternion.Identity, fore, .5f);
         bones.Turns[arm] = upper;
         bones.Turns[arm + 1] = fore;
+    }
+
+    /// <summary>How the point of the elbow stands out of a bent arm, and sinks into a stretched one.</summary>
+    /// <param name="axis">The way of the upper arm.</param>
+    /// <param name="fore">The way of the forearm.</param>
+    public static Vector3 Point(Vector3 axis, Vector3 fore)
+    {
+        const float furthest = .016f, // without it the elbow would be a round stump
+            straight = .4f,
+            sharp = -.8f;
+        float bent = Math.Clamp((straight - Vector3.Dot(axis, fore)) / (straight - sharp), 0, 1);
+        return Vector3.Normalize(axis - fore * .999f) * (furthest * bent * bent * (3 - 2 * bent));
     }
 }

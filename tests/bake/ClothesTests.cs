@@ -94,6 +94,23 @@ public class ClothesTests
     }
 
     [Fact]
+    public void A_blouse_that_a_coat_presses_in_stays_below_its_own_ruff()
+    {
+        MeshFile blouse = Sew(Shirt + "\nruff 30"),
+            coat = Sew(Shirt.Replace("wear 2", "wear 5").Replace("body 6.5", "body 9"));
+        var cloth = Hemline.Dressing.Fit(Trunk(), [blouse, coat])[blouse.Meshes[0]].Vertices;
+        GridData solid = coat.Grids.Find(g => g.Name == "solid")!,
+            kept = coat.Grids.Find(g => g.Name == "kept")!;
+        var below = Garment
+            .Of(blouse)
+            .Beneath.Zip(cloth)
+            .Where(pair => pair.First && kept[pair.Second.Place] > 0.005f)
+            .ToList();
+        Assert.NotEmpty(below);
+        Assert.All(below, pair => Assert.True(solid[pair.Second.Place] < -0.0075f));
+    }
+
+    [Fact]
     public void An_open_coat_leaves_the_inner_side_of_the_thighs_whole()
     {
         var coat = Sew(

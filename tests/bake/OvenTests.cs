@@ -114,6 +114,7 @@ public sealed class OvenTests : IDisposable
                 root,
                 bakers:
                 [
+                    new CollectionBaker(),
                     new FigureBaker(),
                     new HairBaker(),
                     new MotionBaker(),
@@ -137,6 +138,12 @@ public sealed class OvenTests : IDisposable
                     ("garments/glam_dress_004.txt", "\nhem ", "\nhem 1", [shop]),
                     ("tables/items.csv", ",Shirt,White,", ",Shirt,Green,", [portrait]),
                     ("tables/items.csv", ",Dress,Red,", ",Dress,Green,", [shop]),
+                    (
+                        "tables/items_price.csv",
+                        "\ncasual_shirt_001_001,60,100,0,1010,0,all,Simple,3 0 0 0 0\n",
+                        "\ncasual_shirt_001_001,60\n",
+                        []
+                    ),
                     ("fabrics/prints.txt", "\nblossoms ", "\nunused stripes\nblossoms ", []),
                     ("figures/hair/hair_001.txt", "\n", "\nwisps\n", [portrait]),
                     (

@@ -30,6 +30,7 @@ sealed class BindingFeature : Feature
             var solid = sewing.Solid;
             var ring = edge.Value;
             // Where the cloth ends, something of it goes on down to the skin: from under its own edge, since the skin would cut it unevenly.
+            // A coat's leaves room for the collar of a jumper.
             (float Out, float Lift, float Light)[] profile =
                 thread == Thread.Metal
                     ?
@@ -41,7 +42,7 @@ sealed class BindingFeature : Feature
                     ]
                     :
                     [
-                        (-0.0020f, -0.0125f, 0.75f),
+                        (-0.0020f, cloth.Layer < 5 ? -0.0125f : -0.0038f, 0.75f),
                         (-0.0060f, -0.0005f, 0.94f),
                         (0.0080f, -0.0030f, 0.97f), // the cloth's edge is straight from corner to corner, and skin would show between them
                     ];

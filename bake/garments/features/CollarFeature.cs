@@ -58,11 +58,14 @@ sealed class CollarFeature : Feature
                     + Nape * Fields.Step(PI * 0.7f, PI, angle);
             // The closed shape of the cloth goes on up the neck: the stand follows it, at the same distance from the skin.
             var middle = new Vector3(0, seam[i].Y + stand, -0.015f);
-            var fold = solid.Leave(
-                middle,
-                Vector3.Normalize(seam[i] with { Y = middle.Y } - middle),
-                0
-            );
+            var fold =
+                i == 0
+                    ? seam[i] // above the cloth's edge it would be a tooth before the throat
+                    : solid.Leave(
+                        middle,
+                        Vector3.Normalize(seam[i] with { Y = middle.Y } - middle),
+                        0
+                    );
             var away = Away(angle, near) * (width - stand * 0.5f + point * Pow(near, 2.2f));
             var edge = solid.Onto(seam[i] + away, Lift);
             // The stand ends below the cloth's own edge. At its tip an open neck would show that as a thorn.

@@ -1,8 +1,8 @@
 namespace Bake;
 
 /// <summary>
-/// "last 72 platform=5 grow=3.6": a shoe whose heel is so high, so thick below the ball, so far from the foot. "cell" makes it finer,
-/// "full" fills the hollow of the arch.
+/// "last 72 platform=5 grow=3.6": a shoe whose heel is so high, so thick below the ball, so far from the foot. "cell" makes it finer.
+/// In a flat one the hollow of the arch is filled.
 /// </summary>
 sealed class LastFeature : Feature
 {
@@ -19,8 +19,8 @@ sealed class LastFeature : Feature
         cloth.Last = last;
         cloth.Layer = 0;
         cloth.Cell = new(step.Length("cell", 4.8f));
-        bool full = step.Has("full");
-        cloth.Start(p => Fields.Join(full ? last.Upper(p) : last.Foot(p), last.Welt(p), 0.010f));
+        bool flat = last.Heel <= 0;
+        cloth.Start(p => Fields.Join(flat ? last.Upper(p) : last.Foot(p), last.Welt(p), 0.010f));
         cloth.Cut(p => p.Y - last.Floor - step.Length("rise", 3));
         cloth.Reach(last.Floor, 0.10f);
     }

@@ -4,7 +4,7 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>
-/// "sole block": what a shoe stands on: "flat", a "block" or a "pin" below the heel, or a "wedge". "up" is how far it climbs the sides,
+/// "sole block": what a shoe stands on: a "block" or a "pin" below the heel, or a "wedge". "up" is how far it climbs the sides,
 /// "grow" how far it stands out, "plate" its thickness under the arch, "taper" how much a block narrows. "open" when the bare foot stands
 /// on it.
 /// </summary>
@@ -19,7 +19,7 @@ sealed class SoleFeature : Feature
     {
         var last = cloth.Last ?? throw step.Fault("a sole needs a last, and 'part' before it");
         string kind = step.Text(0);
-        if (kind is not ("flat" or "block" or "pin" or "wedge"))
+        if (kind is not ("block" or "pin" or "wedge"))
             throw step.Fault($"there is no '{kind}' sole");
         bool open = step.Has("open");
         float up = step.Length("up", 4),

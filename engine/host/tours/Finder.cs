@@ -47,7 +47,10 @@ public sealed class Finder(World world)
             && name.LastIndexOf('[') is > 0 and var at
             && int.TryParse(name[(at + 1)..^1], out int given)
         )
-            (name, number) = (name[..at], given);
+            (name, number) =
+                given > 0
+                    ? (name[..at], given)
+                    : throw new FormatException($"'{name}': the first one is {name[..at]}[1]");
         var all = All(name, line.IsQuoted(word));
         return number <= all.Count ? all[number - 1] : null;
     }

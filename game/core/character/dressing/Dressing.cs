@@ -19,7 +19,10 @@ public static class Dressing
     /// <summary>Hips keep so far off a skirt that is drawn in: the large triangles of both cut off the curve.</summary>
     const float HipGap = 0.030f;
 
-    /// <summary>Two pieces that the same coat pushes in would lie in one another but for this.</summary>
+    /// <summary>A foot turns in its trouser leg, and its heel would come through near the hem.</summary>
+    const float HeelGap = 0.010f;
+
+    /// <summary>Two pieces that the same coat pushes in would lie in one another but for this, and so would a blouse and its own collar.</summary>
     const float LayerGap = 0.004f;
 
     /// <summary>Further outside than this, something is not meant to be covered: a wide trouser leg over a boot.</summary>
@@ -185,6 +188,10 @@ public static class Dressing
             Jewels.Lay(meshes, covers);
         else if (garment.Felt && above.Length > 0)
             Parallel.ForEach(meshes, fit => LayUnder(fit, garment, above));
+        else if (garment.IsShoe)
+            foreach (var trousers in above.Where(c => !c.Hangs && c.Hem < Ankle))
+            foreach (var fit in meshes.Where(fit => fit.Mesh.Name != "Foot"))
+                PushIn(fit, trousers, new(HeelGap, 0, SkinReach, Ankle, 9) { Heels = true });
     }
 
     /// <summary>How much the worn shoes raise the figure.</summary>
@@ -218,6 +225,7 @@ public static class Dressing
                 )
                 {
                     Between = above[..index],
+                    Beneath = fit.Mesh == garment.File.Meshes[0] ? garment.Beneath : [],
                     SleeveGap = sleeveGap,
                     ToMiddle = cover.Gathers(garment),
                 },
@@ -231,10 +239,8 @@ public static class Dressing
     /// <summary>Lets what is still seen of a mesh move as the cloth over it, the lowest first.</summary>
     static void Lead(Fitted fit, Garment[] covers, Vertex[][]? cloths, float high)
     {
-        var (corners, all) = (fit.Mesh.Triangles, fit.Vertices);
-        bool[] seen = new bool[all.Length];
-        for (int i = 0; i < corners.Length; i++)
-            seen[corners[i]] |= !fit.Hidden[i / 3];
+        var all = fit.Vertices;
+        bool[] seen = fit.Seen();
         for (int i = 0; i < all.Length; i++)
         {
             if (!seen[i] || all[i].Place.Y > high - 0.045f)
@@ -256,6 +262,9 @@ public static class Dressing
         /// <summary>What lies between the two, and takes its room where it is: trousers take none from a collar.</summary>
         public Garment[] Between { get; init; } = [];
 
+        /// <summary>Which corners lie below a part of their own piece.</summary>
+        public bool[] Beneath { get; init; } = [];
+
         /// <summary>How much further inside sleeves lie: arms bend, and two of them never bend alike.</summary>
         public float SleeveGap { get; init; }
 
@@ -267,6 +276,17 @@ public static class Dressing
         /// where a coat opens.
         /// </summary>
         public bool ToMiddle { get; init; }
+
+        /// <summary>It is a low shoe, whose heel gives way down to the hem of the trousers.</summary>
+        public bool Heels { get; init; }
+
+        /// <summary>The share in which it gives way at this height.</summary>
+        public float At(Vector3 place, float kept)
+        {
+            float low = Step(Low, Low + 0.05f, place.Y),
+                heel = Heels ? Step(0.01f, -0.01f, place.Z) * Step(-0.015f, 0.005f, kept) : 0;
+            return Step(High - 0.006f, High - 0.045f, place.Y) * MathF.Max(low, heel);
+        }
     }
 
     static void Under(Fitted fit, Garment cover, Push push, bool wholly = false)
@@ -286,8 +306,12 @@ public static class Dressing
     static void Gather(Fitted fit, Garment cover, Garment? skirt = null)
     {
         float gap = skirt is null ? 0 : HipGap;
-        foreach (ref var vertex in fit.Vertices.AsSpan())
+        bool[]? seen = skirt is null ? null : fit.Seen();
+        for (int i = 0; i < fit.Vertices.Length; i++)
         {
+            if (seen?[i] == false)
+                continue;
+            ref var vertex = ref fit.Vertices[i];
             float share = skirt is null ? 1 : Step(0, 0.03f, skirt.Kept(vertex.Place));
             if (share <= 0 || IsArm(vertex))
                 continue;
@@ -306,15 +330,13 @@ public static class Dressing
     static void PushIn(Fitted fit, Garment cover, Push push)
     {
         float reach = push.Reach;
-        foreach (ref var vertex in fit.Vertices.AsSpan())
+        for (int corner = 0; corner < fit.Vertices.Length; corner++)
         {
+            ref var vertex = ref fit.Vertices[corner];
             if (!cover.Sleeves && IsArm(vertex))
                 continue;
             float kept = cover.Kept(vertex.Place);
-            float share =
-                cover.Presses(vertex.Place, kept)
-                * Step(push.High - 0.006f, push.High - 0.045f, vertex.Place.Y)
-                * Step(push.Low, push.Low + 0.05f, vertex.Place.Y);
+            float share = cover.Presses(vertex.Place, kept) * push.At(vertex.Place, kept);
             if (share <= 0)
                 continue;
             float gap =
@@ -322,6 +344,8 @@ public static class Dressing
                 + push.FoldGap * Step(Hips, Hips - 0.3f, vertex.Place.Y)
                 + push.Deeper * Step(0.002f, 0.018f, kept) * Step(1.15f, 1.25f, vertex.Place.Y)
                 + (IsArm(vertex) ? push.SleeveGap : 0);
+            if (push.Beneath.Length > 0 && push.Beneath[corner])
+                gap += LayerGap;
             foreach (var between in push.Between)
                 gap += LayerGap * Step(-0.060f, 0, between.Kept(vertex.Place));
             for (int i = 0; i < 3; i++)

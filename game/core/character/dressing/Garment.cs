@@ -235,6 +235,30 @@ sealed class Garment
         Vertex[]? fitted = null
     ) => grip!.Take(ref vertex, share, sleeves, fitted);
 
+    /// <summary>The corners of its cloth that lie below its own collar, a ruff or the like, and those beside them.</summary>
+    public bool[] Beneath => field ??= FindBeneath();
+
+    bool[] FindBeneath()
+    {
+        const float lowest = 1.2f,
+            sewn = 0.002f,
+            highest = 0.03f;
+        var (all, corners) = (File.Meshes[0].Vertices, File.Meshes[0].Triangles);
+        bool[] isBelow = Array.ConvertAll(
+            all,
+            corner =>
+                corner.Place.Y > lowest
+                && !IsArm(corner)
+                && Distance(corner.Place, out var way) < sewn
+                && IsBetween(corner.Place + way * sewn, corner.Place + way * highest)
+        );
+        var places = new HashSet<Vector3>(); // at a seam two corners share one, and must stay together
+        foreach (int[] triangle in corners.Chunk(3))
+            if (Array.Exists(triangle, corner => isBelow[corner]))
+                places.UnionWith(triangle.Select(corner => all[corner].Place));
+        return Array.ConvertAll(all, corner => places.Contains(corner.Place));
+    }
+
     /// <summary>Whether a part of it, such as a collar, lies on the way from one place to another.</summary>
     public bool IsBetween(Vector3 from, Vector3 to) => grip!.Crosses(from, to);
 

@@ -37,7 +37,7 @@ static class Jewels
                 Press(bead, cover);
             float[] collar = Array.ConvertAll(beads, bead => Collar(bead.First, cover));
             if (collar.Max() > (cover.IsCoat ? Flat : Thickest))
-                TuckUnder(beads, cover);
+                TuckUnder(beads, cover, collar);
             else
                 LayOn(beads, cover, collar);
         }
@@ -159,9 +159,9 @@ static class Jewels
     }
 
     /// <summary>It stays on what is worn below the cover until it is under the collar, and is out of sight from there on.</summary>
-    static void TuckUnder(Bead[] beads, Garment cover)
+    static void TuckUnder(Bead[] beads, Garment cover, float[] collar)
     {
-        bool[] covered = Covered(beads, cover);
+        bool[] covered = Covered(beads, cover, collar);
         foreach (var mesh in beads.Where((_, i) => covered[i]).GroupBy(bead => bead.Of))
             Hide(mesh.Key, mesh);
         foreach (var (i, bead) in beads.Index())
@@ -208,14 +208,14 @@ static class Jewels
     /// <summary>
     /// Which beads are out of sight. Collars are short on the shoulder; what went under one in front does not come out again there.
     /// </summary>
-    static bool[] Covered(Bead[] beads, Garment cover)
+    static bool[] Covered(Bead[] beads, Garment cover, float[] collar)
     {
         const float bow = 0.4f; // covers only the middle
         bool[] covered = new bool[beads.Length];
         var (left, right) = (float.PositiveInfinity, float.NegativeInfinity);
         foreach (var (i, bead) in beads.Index())
         {
-            bool isUnder = IsUnderCollar(Middle(bead.First), cover);
+            bool isUnder = collar[i] > 0;
             float round = Round(bead);
             if (isUnder && round > bow)
                 left = MathF.Min(left, round);
