@@ -29,18 +29,14 @@ public static class CurlyHair
                     float t = Pow(j / (up - 1f), 1.45f),
                         even = Mix(-180, 180, i / (azimuths.Length - 1f));
                     var (direction, far, turn) = Place(hair, root, even, t, tight, curl, lift);
-                    var normal = Vector3.Normalize(
-                        direction + new Vector3(0, -0.5f, 0.2f) * (1 - Swell(t, tight))
-                    );
+                    var normal = Facing(direction, t, tight);
                     hair.Curls.Add(
                         hair.Corner(
                             Scalp.Centre + direction * far,
                             normal,
                             Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
                             turn * ((tight > 0 ? 1 : 1.15f) / curl) + new Vector2(lift * 60),
-                            (gaps ? 1 : 0.87f)
-                                * Mix(0.80f, 1, Step(0, 0.3f, t))
-                                * Hollow(direction),
+                            (gaps ? 1 : 0.87f) * Low(t) * Hollow(direction),
                             gaps,
                             // single curls begin it at the hair line, not the edge of a cap
                             gaps
@@ -69,12 +65,27 @@ public static class CurlyHair
                     return At(azimuth > 180 ? azimuth - 360 : azimuth, Mix(0.07f, 0.25f, turn));
                 }
             );
-        (Vector3 At, Vector3 Out) At(float azimuth, float t)
+        Spot At(float azimuth, float t)
         {
             var (direction, far, _) = Place(hair, azimuth, azimuth, t, tight, curl, 0);
-            return (Scalp.Centre + direction * far, direction);
+            return new(
+                Scalp.Centre + direction * far,
+                direction,
+                Facing(direction, t, tight),
+                Low(t) * Hollow(direction)
+            );
         }
     }
+
+    /// <summary>A place of the surface on which upright curls stand: they are lit as it is, or they would be pale streaks in its shade.</summary>
+    readonly record struct Spot(Vector3 At, Vector3 Out, Vector3 Normal, float Light);
+
+    /// <summary>It looks down where it ends, as a ball does.</summary>
+    static Vector3 Facing(Vector3 direction, float t, float tight) =>
+        Vector3.Normalize(direction + new Vector3(0, -0.5f, 0.2f) * (1 - Swell(t, tight)));
+
+    /// <summary>Less light gets to the hair line than above it.</summary>
+    static float Low(float t) => Mix(0.80f, 1, Step(0, 0.3f, t));
 
     /// <summary>It stands back from the ears, or would cut them in two. 0 on them, 1 everywhere else.</summary>
     static float AroundEar(Vector3 direction)
@@ -128,10 +139,11 @@ public static class CurlyHair
         int rows,
         float high,
         float curl,
-        Func<float, float, (Vector3 At, Vector3 Out)> place
+        Func<float, float, Spot> place
     )
     {
-        const float grain = 9; // the drawing of curls on a metre
+        const float grain = 9, // the drawing of curls on a metre
+            alone = 0.84f; // without the dark between them, curls would be paler than the surface
         for (int i = 0; i < count; i++)
         {
             float turn = (i + 0.5f) / count,
@@ -142,7 +154,7 @@ public static class CurlyHair
             for (int j = 0; j < rows; j++)
             {
                 float t = Mix(0.10f, 0.985f, j / (rows - 1f));
-                var (at, away) = place(turn, t);
+                var (at, away, normal, light) = place(turn, t);
                 length += before is { } last ? Vector3.Distance(at, last) : 0;
                 before = at;
                 float edge =
@@ -151,11 +163,11 @@ public static class CurlyHair
                     hair.Curls.Add(
                         hair.Corner(
                             at + away * lift,
-                            away,
-                            Vector3.Normalize(Vector3.Cross(away, new(0.3f, 0.9f, 0.2f))),
+                            normal,
+                            Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
                             new Vector2(from + length * grain, lift * grain) / curl
                                 + new Vector2(0, i * 0.37f),
-                            Hollow(away),
+                            alone * light,
                             thick: lift < 0 ? 1 : 0.08f
                         )
                     );
@@ -212,7 +224,7 @@ public static class CurlyHair
                         direction,
                         Vector3.Normalize(Vector3.Cross(direction, new(0.3f, 0.9f, 0.2f))),
                         new(azimuth / 72, elevation / 60 + layer * 0.37f),
-                        Mix(0.78f, 1, layer) * Mix(0.80f, 1, Step(-80, 10, elevation)),
+                        Mix(0.78f, 1, layer) * Below(elevation),
                         gaps: layer == 1
                     )
                 );
@@ -232,11 +244,12 @@ public static class CurlyHair
         );
         // the upright ones meet below, and leave a smooth end
         Fins(hair, 4, 20, high, 1, (turn, along) => On(410 * along, Mix(-86, -58, turn)));
-        (Vector3 At, Vector3 Out) On(float azimuth, float elevation)
+        Spot On(float azimuth, float elevation)
         {
             var direction = Scalp.Direction(azimuth, elevation);
-            return (At(direction, 0), direction);
+            return new(At(direction, 0), direction, direction, Below(elevation));
         }
+        static float Below(float elevation) => Mix(0.80f, 1, Step(-80, 10, elevation));
     }
 
     /// <summary>Tufts catch the light, and what lies between them does not.</summary>

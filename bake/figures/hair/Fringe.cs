@@ -33,10 +33,11 @@ public sealed record Fringe
             Look = (g, t) =>
                 (
                     // it passes into the darker hair beside it
-                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.80f, 1, Sides(g)),
+                    Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.92f, 1, Sides(g)),
                     Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
                 ),
             High = 0.0018f,
+            Error = 0.0014f,
             Parted = ends,
             Uneven = 0.018f,
             Ends = ends,
@@ -53,23 +54,33 @@ public sealed record Fringe
         }.Grow(hair, flow);
     }
 
-    /// <summary>At the sides it lies on the hair beside it, or it would end in a step.</summary>
+    /// <summary>At the sides it lies on the hair beside it, or it would end in a step. Nowhere does that come through it.</summary>
     void Join(HairMesh hair, Vector3[] path, float share)
     {
-        if (share == 0)
-            return;
         for (int j = 0; j < path.Length; j++)
         {
-            var away = path[j] - Scalp.Centre;
-            float far = away.Length(),
-                beside = hair.Reach(away / far),
-                // tips that fall straight down hang free
-                joined = share * (Sweep == 0 ? Step(0.60f, 0.30f, j / (path.Length - 1f)) : 1),
-                on = beside + 0.0015f;
-            if (beside > 0)
-                path[j] = Scalp.Centre + away * (Max(on, Mix(far, on, joined)) / far);
+            // tips that fall straight down hang free
+            float joined = share * (Sweep == 0 ? Step(0.60f, 0.30f, j / (path.Length - 1f)) : 1);
+            if (joined > 0 && Above(hair, path[j]) is { } on)
+                path[j] = Vector3.Lerp(path[j], on, joined);
         }
-        HairMesh.Smooth(path, 1);
+        if (share > 0)
+            HairMesh.Smooth(path, 1);
+        for (int j = 0; j < path.Length; j++)
+            if (
+                Above(hair, path[j]) is { } on
+                && Vector3.Distance(on, Scalp.Centre) > Vector3.Distance(path[j], Scalp.Centre)
+            )
+                path[j] = on;
+    }
+
+    /// <summary>So far over the hair below a place that its locks, which swell between their corners, stay under the fringe.</summary>
+    static Vector3? Above(HairMesh hair, Vector3 at)
+    {
+        const float room = 0.0030f;
+        var away = Vector3.Normalize(at - Scalp.Centre);
+        float reach = hair.Reach(away);
+        return reach > 0 ? Scalp.Centre + away * (reach + room) : null;
     }
 
     /// <param name="x">From -1 at the figure's right temple to 1 at her left.</param>
