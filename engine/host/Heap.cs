@@ -13,8 +13,8 @@ static unsafe class Heap
     const int Large = 256 << 10,
         Lasting = 128 << 10,
         FreeForFrames = 64 << 20,
-        Idle = 24 << 20,
-        Much = 48 << 20;
+        Idle = 12 << 20,
+        Much = 24 << 20;
 
     static readonly TimeSpan settling = TimeSpan.FromSeconds(2.5),
         finding = TimeSpan.FromSeconds(1);
@@ -28,6 +28,9 @@ static unsafe class Heap
 
     /// <summary>The whole process's memory after the last trimming. What lies free need not count in it: its pages may be the system's already.</summary>
     static long kept;
+
+    /// <summary>The least that the collector has held in this scene.</summary>
+    static long held = long.MaxValue;
 
     /// <summary>Somebody gave the process another allocator, which knows no such settings.</summary>
     static bool isOther;
@@ -117,13 +120,14 @@ static unsafe class Heap
     /// <param name="ifMuch">The collector's part only where it is worth a long frame.</param>
     public static void Clear(bool ifMuch)
     {
-        if (!ifMuch || Spare >= Much / 3)
+        if (!ifMuch || Spare >= Much / 2)
         {
             Compact();
             GC.WaitForPendingFinalizers();
             if (Gpu.IsThere)
                 Gpu.Sweep();
         }
+        held = long.MaxValue; // the new scene needs what it needs
         Trim();
     }
 
@@ -151,6 +155,23 @@ static unsafe class Heap
             Trim();
         else
             kept = Math.Min(kept, now);
+        TidyObjects();
+    }
+
+    /// <summary>
+    /// While memory is plenty, the collector lets old garbage lie for many minutes. So once it holds much more than it could do with before,
+    /// it is told to look.
+    /// </summary>
+    static void TidyObjects()
+    {
+        long now = GC.GetGCMemoryInfo(GCKind.Any).TotalCommittedBytes;
+        if (now - held < Much)
+        {
+            held = Math.Min(held, now);
+            return;
+        }
+        held = now;
+        Shrink();
     }
 
     /// <summary>What the allocator keeps for later.</summary>

@@ -17,6 +17,13 @@ public sealed unsafe class WindowHost : Host
     const int BackgroundRate = 20,
         HiddenRate = 10;
 
+    /// <summary>
+    /// What the canvas painter may keep where a processor draws: a screen needs some twenty programs, and the driver holds a third of a megabyte
+    /// for each. Room for letters comes in pieces of this size, up to four of them.
+    /// </summary>
+    const int Programs = 40,
+        Letters = 2 << 20;
+
     readonly DesktopWindow desktop;
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -59,10 +66,17 @@ public sealed unsafe class WindowHost : Host
             throw new NoDisplayException(SDL_GetError() ?? "");
         SDL_GL_SetSwapInterval(frame is null ? 1 : 0);
         var gl = GL.GetApi(Driver.Find);
+        var kept = new GRContextOptions();
+        if (Gpu.IsProcessor(gl))
+            (kept.RuntimeProgramCacheSize, kept.GlyphCacheTextureMaximumBytes) = (
+                Programs,
+                Letters
+            );
         var skia = GRContext.CreateGl(
             GRGlInterface.CreateOpenGl(static name =>
                 name.StartsWith("egl") ? 0 : Driver.Find(name)
-            )
+            ),
+            kept
         );
         Graphics.Current = new Graphics(gl, skia);
         input = new WindowInput(window);

@@ -21,6 +21,9 @@ sealed class Drawing
     /// <summary>How far a figure reaches from its own place, in metres.</summary>
     const float Tallest = 3;
 
+    /// <summary>How photos have shown materials so far: the driver compiles a program anew for each such way.</summary>
+    static readonly HashSet<int> photographed = [];
+
     readonly List<Entry> entries = [];
     readonly Vector4[] rows = new Vector4[ShaderProgram.MaxBones * 3];
 
@@ -155,8 +158,10 @@ sealed class Drawing
             var program = ShaderProgram.Get(
                 kind.Shader,
                 WayOf(kind, material, entry.Part, shadow is not null),
-                kind.Keyword == "" ? material.Keywords : $"{kind.Keyword} {material.Keywords}"
+                KeywordsOf(kind, material)
             );
+            if (Renderer.IsPhoto)
+                photographed.Add(LookOf(program, material));
             if (program != used)
             {
                 used = program;
@@ -188,6 +193,54 @@ sealed class Drawing
         gl.Disable(EnableCap.CullFace);
         gl.DepthMask(true);
     }
+
+    /// <summary>A photo of this would have to make shaders first.</summary>
+    public bool IsNewToPhotos(Camera camera, Area window)
+    {
+        bool full = Light.For(camera).Shadow;
+        foreach (var entry in entries)
+        {
+            if (entry.Where.Within(window).IsEmpty)
+                continue;
+            var material = entry.Part.SharedMaterial;
+            var kind = MaterialKind.Of(material.Kind);
+            var program = ShaderProgram.Find(
+                kind.Shader,
+                WayOf(kind, material, entry.Part, full),
+                KeywordsOf(kind, material)
+            );
+            if (program is null || !photographed.Contains(LookOf(program, material)))
+                return true;
+            if (full && ShaderProgram.Find("depth", DepthWay(entry.Part)) is null)
+                return true;
+        }
+        return false;
+    }
+
+    static int LookOf(ShaderProgram program, Material material)
+    {
+        var look = new HashCode();
+        look.Add(program);
+        look.Add(material.Blends);
+        foreach (var property in program.Properties)
+            if (property.IsTexture)
+            {
+                var texture = material.GetTexture(property.Name);
+                look.Add(texture?.Repeats);
+                look.Add(texture?.Fades);
+                look.Add(
+                    texture is not null
+                        && BitOperations.IsPow2(texture.Width)
+                        && BitOperations.IsPow2(texture.Height)
+                );
+            }
+        return look.ToHashCode();
+    }
+
+    static string KeywordsOf(MaterialKind kind, Material material) =>
+        kind.Keyword == "" ? material.Keywords : $"{kind.Keyword} {material.Keywords}";
+
+    static Way DepthWay(ModelPart part) => part.Bones is null ? Way.Plain : Way.Bones;
 
     /// <summary>First all that is solid, then the soft ends: they must not hide what lies behind them, whichever strand comes first.</summary>
     static void DrawHair(GL gl, ShaderProgram program, ModelPart part)
@@ -301,10 +354,7 @@ sealed class Drawing
                 || material.GetFloat("_Shadowless") > 0
             )
                 continue;
-            var program = ShaderProgram.Get(
-                "depth",
-                entry.Part.Bones is null ? Way.Plain : Way.Bones
-            );
+            var program = ShaderProgram.Get("depth", DepthWay(entry.Part));
             program.Use();
             program.Set("view", view);
             Place(program, entry.Part);

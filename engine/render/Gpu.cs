@@ -23,12 +23,17 @@ static class Gpu
             if (known == Graphics.Current)
                 return software;
             known = Graphics.Current;
-            string card = known?.Gl.GetStringS(StringName.Renderer) ?? "";
-            return software =
-                card.Contains("llvmpipe")
-                || card.Contains("softpipe")
-                || card.Contains("SwiftShader");
+            return software = known is not null && IsProcessor(known.Gl);
         }
+    }
+
+    /// <summary>The same before the window's graphics are ready.</summary>
+    public static bool IsProcessor(GL gl)
+    {
+        string card = gl.GetStringS(StringName.Renderer);
+        return card.Contains("llvmpipe")
+            || card.Contains("softpipe")
+            || card.Contains("SwiftShader");
     }
 
     public static void Later(Action free) => dead.Enqueue(free);
@@ -48,6 +53,16 @@ static class Gpu
     {
         while (dead.TryDequeue(out var free))
             free();
+    }
+
+    /// <summary>
+    /// Lets a software renderer finish what it has in hand. Each pass takes the first free place, and its triangles stay there until the next
+    /// one comes, megabytes for a dressed figure: with this before them, all figures take the same place.
+    /// </summary>
+    public static void Settle()
+    {
+        if (IsSoftware)
+            Gl.Finish();
     }
 
     /// <summary>

@@ -33,6 +33,19 @@ public static class Renderer
     public static RenderQuality Quality =>
         Gpu.IsSoftware && !isPhoto ? RenderQuality.Quick : RenderQuality.Full;
 
+    /// <summary>A processor draws in the finer light of photos.</summary>
+    internal static bool IsPhoto => isPhoto && Gpu.IsSoftware;
+
+    /// <summary>A photo of what this camera sees now would have to make shaders first.</summary>
+    public static bool IsNewToPhotos(Camera camera)
+    {
+        if (Quality != RenderQuality.Quick)
+            return false;
+        var sheet = ScreenTarget().Sheet;
+        drawing.Collect(camera, Share.All, sheet);
+        return drawing.IsNewToPhotos(camera, new(0, 0, sheet.Width, sheet.Height));
+    }
+
     /// <summary>Draws as photos are drawn on every machine.</summary>
     public static void InFullLight(Action draw)
     {
@@ -117,8 +130,10 @@ public static class Renderer
     /// <summary>Between two scenes, what only the old one needed goes.</summary>
     internal static void Shed()
     {
-        if (Quality == RenderQuality.Quick)
-            screen.Live()?.Shed();
+        if (Quality != RenderQuality.Quick)
+            return;
+        screen.Live()?.Shed();
+        ShaderProgram.Tidy();
     }
 
     /// <summary>After a visit the shop has no more use for its sheet, and neither has a popup that covers the shop.</summary>
@@ -164,7 +179,10 @@ public static class Renderer
             picture.Ground = null; // several cameras share it
         picture.Pass = pass;
         if (!moves && room?.Restore(camera, picture) == true)
+        {
+            Gpu.Settle();
             Draw(camera, picture, Share.Moving, Quality);
+        }
         else
             Draw(camera, picture, Share.All, Quality);
         camera.HasDrawn();
@@ -184,7 +202,13 @@ public static class Renderer
     static void Draw(Camera camera, Target picture, Share share, RenderQuality light)
     {
         drawing.Collect(camera, share, picture.Sheet);
-        var shadow = light == RenderQuality.Full ? ShadowMap.Draw(drawing, camera) : null;
+        ShadowMap? shadow = null;
+        if (light == RenderQuality.Full)
+        {
+            Gpu.Settle();
+            shadow = ShadowMap.Draw(drawing, camera);
+            Gpu.Settle();
+        }
         var window = Drawing.Begin(camera, picture.Sheet);
         var open = window.Within(picture.Open ?? window);
         Drawing.Aim(picture.Sheet, window, open);

@@ -44,11 +44,16 @@ sealed unsafe class ShaderProgram
 {
     public const int MaxBones = 40;
 
+    /// <summary>So many scenes may pass without a program before it goes: the next one to need it makes it anew.</summary>
+    const int Kept = 2;
+
     static readonly Dictionary<(string, Way, string), ShaderProgram> all = [];
     static GL? home;
+    static int scenes;
 
     readonly GL gl;
     readonly uint id;
+    int used = scenes; // the number of the last scene that did
     readonly Dictionary<string, int> places = new(StringComparer.Ordinal);
 
     /// <summary>What it asks of a material.</summary>
@@ -105,14 +110,35 @@ sealed unsafe class ShaderProgram
 
     public const int ShadowUnit = 9;
 
-    public static ShaderProgram Get(string shader, Way way, string keywords = "")
+    /// <summary>One that was made before, and not dropped since.</summary>
+    public static ShaderProgram? Find(string shader, Way way, string keywords = "")
     {
         if (home != Gpu.Gl)
             all.Clear();
         home = Gpu.Gl;
-        if (!all.TryGetValue((shader, way, keywords), out var program))
+        if (all.GetValueOrDefault((shader, way, keywords)) is not { } program)
+            return null;
+        program.used = scenes;
+        return program;
+    }
+
+    public static ShaderProgram Get(string shader, Way way, string keywords = "")
+    {
+        if (Find(shader, way, keywords) is not { } program)
             all[(shader, way, keywords)] = program = new(shader, way, keywords);
         return program;
+    }
+
+    /// <summary>Between two scenes: what was drawn with none of the last few programs goes. A software renderer holds a third of a megabyte for each.</summary>
+    public static void Tidy()
+    {
+        scenes++;
+        foreach (var (key, program) in all)
+            if (scenes - program.used > Kept)
+            {
+                program.gl.DeleteProgram(program.id);
+                all.Remove(key);
+            }
     }
 
     void Add(ShaderType type, string source)

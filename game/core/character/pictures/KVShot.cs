@@ -69,12 +69,12 @@ public static class KVShot
 
     /// <summary>
     /// Takes a tiny photo for nobody. Where a processor draws, photos have a finer light than the screen, and the first one would hold up its
-    /// frame while the shaders for that are made. So this is called while something hides the scene.
+    /// frame while the shaders for that are made. So this is called while something hides the scene, and does nothing once they are there.
     /// </summary>
     public static void Rehearse()
     {
-        if (Renderer.Quality == RenderQuality.Quick)
-            GetScreenShotWithRect(SKRect.Create(16, 16), null, TextureFormat.RGB24).Destroy();
+        if (OrMain(null) is { } camera && Renderer.IsNewToPhotos(camera))
+            GetScreenShot(1f / 48).Destroy();
     }
 
     static Camera? OrMain(Camera? camera) => camera.Live() ?? KivoMainController.MainCamera;
