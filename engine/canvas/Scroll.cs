@@ -114,6 +114,9 @@ public sealed class Scroll : Graphic, IClips, IBeginDrag, IDrag, IEndDrag, IWhee
 
     public void Stop() => Velocity = rolled = default;
 
+    /// <summary>Neither a finger nor the wheel has anything to do with where it stands.</summary>
+    public bool IsStill => !dragging && !Rolls && Velocity == default;
+
     /// <summary>The content still follows the wheel.</summary>
     internal bool Rolls => rolled != default;
 

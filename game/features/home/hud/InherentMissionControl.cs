@@ -55,5 +55,21 @@ public sealed class InherentMissionControl : Component
         float y = scrolls ? m_ScrollRect.At.Y : 0;
         m_BtnUp.Active = scrolls && y < m_Off;
         m_BtnDown.Active = scrolls && y > m_ContentBtm - m_Off;
+        if (y > 0 && m_ScrollRect.IsStill && scrolling is not { IsOver: false })
+            Settle(y);
+    }
+
+    /// <summary>Avatars stay whole: it rests where the first one begins, or at its end.</summary>
+    void Settle(float y)
+    {
+        float whole = m_ContentBtm;
+        foreach (var avatar in Content.Children)
+        {
+            float place = Content.Children[0].Position.Y - avatar.Position.Y;
+            if (MathF.Abs(place - y) < MathF.Abs(whole - y))
+                whole = place;
+        }
+        if (MathF.Abs(whole - y) >= 1)
+            ScrollTo(MathF.Min(whole, m_ContentBtm));
     }
 }
