@@ -66,6 +66,19 @@ static class ArmReach
         Bring(bones, arm, shoulder + to, hand, aside);
     }
 
+    /// <summary>Turns a hand about its wrist. Half of what that twists happens in the forearm.</summary>
+    public static void Turn(Bones bones, int arm, Quaternion turn)
+    {
+        var way = Vector3.Normalize(bones.Joint(arm + 2) - bones.Joint(arm + 1));
+        float twist = MathF.Atan2(Vector3.Dot(new(turn.X, turn.Y, turn.Z), way), turn.W);
+        Quaternion upper = bones.Facing(arm),
+            fore = Quaternion.CreateFromAxisAngle(way, twist) * bones.Facing(arm + 1),
+            hand = turn * bones.Facing(arm + 2);
+        ArmJoints.Follow(bones, arm, bones.Turns[arm], Within(upper, fore));
+        bones.Turns[arm + 2] = Within(fore, hand);
+        bones.Refresh(arm);
+    }
+
     /// <summary>How the upper arm turns when an arm comes from one pose to another: the elbow bends to the same side of it as before.</summary>
     /// <param name="front">The way that its front faces at first.</param>
     static Quaternion Hinge(

@@ -24,7 +24,8 @@ sealed class BagRoom
     Vector3 held;
     SoftWay left,
         right,
-        lean;
+        lean,
+        folded;
 
     /// <summary>The bag in her left hand, or null.</summary>
     public Carried? Bag { get; private set; }
@@ -65,10 +66,11 @@ sealed class BagRoom
                 skirt.AddMoving(HandRoom.Resting(bones, ModelPart.Posed(corner, bones.Matrices)));
         int leftArm = bones.Index("LArm"),
             rightArm = bones.Index("RArm");
+        Hang(bones, leftArm);
         var before = held;
         held = HandRoom.Resting(bones, Bag.Held(bones, leftArm + 2));
         if (Vector3.Distance(before, held) > Leap) // another pose or other clothes, and no movement
-            left = right = lean = default;
+            left = right = lean = folded = default;
         var missing = Missing(held);
         float between = Vector3.Distance(
                 HandRoom.Palm(bones, leftArm),
@@ -77,6 +79,83 @@ sealed class BagRoom
             share = Math.Clamp((Apart - between) / (Apart - Together), 0, 1);
         ArmReach.Push(bones, leftArm, left.Follow(missing, seconds));
         Accompany(bones, rightArm, right.Follow(missing * share, seconds));
+        Lay(bones, rightArm, leftArm, folded.Follow(new(Folded(bones, between)), seconds).X);
+    }
+
+    /// <summary>1 for hands that lie on each other, 0 for those that are apart or clap.</summary>
+    static float Folded(Bones bones, float between)
+    {
+        const float Together = .10f,
+            Apart = .20f;
+        float alike = Vector3.Dot(
+            HandRoom.Faces(bones, bones.Index("LArm")),
+            HandRoom.Faces(bones, bones.Index("RArm"))
+        );
+        return Math.Clamp((Apart - between) / (Apart - Together), 0, 1)
+            * Math.Clamp(2 * alike, 0, 1);
+    }
+
+    /// <summary>A hand that is folded over the one with the bag lies on its back, near the wrist, and points as its arm lets it.</summary>
+    static void Lay(Bones bones, int arm, int on, float share)
+    {
+        const float Thick = .032f,
+            Above = .035f,
+            Bent = .65f,
+            Aside = 3;
+        if (share < .001f)
+            return;
+        Vector3 below = HandRoom.Faces(bones, on),
+            faces = HandRoom.Faces(bones, arm),
+            palm = HandRoom.Palm(bones, on),
+            upwards = Vector3.Normalize(bones.Joint(on + 2) - palm),
+            wrist = bones.Joint(arm + 2),
+            fingers = Vector3.Normalize(HandRoom.Palm(bones, arm) - wrist),
+            fore = Vector3.Normalize(wrist - bones.Joint(arm + 1));
+        float alike = Math.Clamp(1 + Vector3.Dot(faces, below), 0, 1); // between opposite ways no turn is the shortest
+        var turn = Part(ArmReach.Between(faces, below), alike);
+        var laid = Vector3.Transform(fingers, turn);
+        float bend = MathF.Acos(Math.Clamp(Vector3.Dot(laid, fore), -1, 1));
+        if (bend > Bent)
+            turn = Part(ArmReach.Between(laid, fore), 1 - Bent / bend) * turn;
+        ArmReach.Turn(bones, arm, Part(turn, share));
+        ArmReach.Push(
+            bones,
+            arm,
+            (palm + upwards * Above - below * Thick - HandRoom.Palm(bones, arm)) * share,
+            bones.Facing(arm + 2),
+            fingers * -Aside * share
+        );
+    }
+
+    static Quaternion Part(Quaternion turn, float share) =>
+        Quaternion.Slerp(Quaternion.Identity, turn, share);
+
+    /// <summary>
+    /// A handle lies across the fingers: its weight draws a hand down that the clip holds level, as far as the wrist lets it. The palm hardly
+    /// leaves its place.
+    /// </summary>
+    static void Hang(Bones bones, int arm)
+    {
+        const float Bent = .75f,
+            Sinks = .025f;
+        int hand = arm + 2;
+        Vector3 palm = HandRoom.Palm(bones, arm),
+            thumb = Vector3.Transform(Vector3.UnitZ, bones.Facing(hand));
+        float level = MathF.Max(0, thumb.Y);
+        if (level == 0)
+            return;
+        var axis = Vector3.Normalize(Vector3.Cross(thumb, palm - bones.Joint(hand)));
+        ArmReach.Turn(
+            bones,
+            arm,
+            Quaternion.CreateFromAxisAngle(axis, MathF.Asin(MathF.Min(1, level)) * Bent)
+        );
+        ArmReach.Push(
+            bones,
+            arm,
+            palm - HandRoom.Palm(bones, arm) - new Vector3(0, Sinks * level, 0),
+            bones.Facing(hand)
+        );
     }
 
     /// <summary>How it hangs from a hand that has gone out.</summary>

@@ -8,7 +8,8 @@ public sealed class FaceShapes : Component
     static readonly int blinkLeft = ShapeLink.Number("BlinkL"),
         blinkRight = ShapeLink.Number("BlinkR"),
         lookSide = ShapeLink.Number("LookSide"),
-        lookUp = ShapeLink.Number("LookUp");
+        lookUp = ShapeLink.Number("LookUp"),
+        gripLeft = ShapeLink.Number("GripL");
 
     float[] strengths = new float[64];
 
@@ -19,6 +20,9 @@ public sealed class FaceShapes : Component
 
     /// <summary>The eyes blink and glance. Mannequins do not, nor do people in pictures that must not catch a blink.</summary>
     public bool Alive { get; set; } = true;
+
+    /// <summary>The left hand stays closed round a handle, whatever clips want of it.</summary>
+    public bool Carries { get; set; }
 
     /// <summary>The shape's number, for those who set it often.</summary>
     public static int Index(string shape) => ShapeLink.Number(shape);
@@ -82,7 +86,8 @@ public sealed class FaceShapes : Component
     internal float Shown(int shape)
     {
         float strength = this[shape];
-        return !Alive ? strength
+        return shape == gripLeft && Carries ? 1
+            : !Alive ? strength
             : shape == blinkLeft || shape == blinkRight ? Math.Max(strength, glances.Lids)
             : shape == lookSide ? strength + glances.Side
             : shape == lookUp ? strength + glances.Up

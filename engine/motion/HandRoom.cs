@@ -19,6 +19,18 @@ public sealed class HandRoom : Component, IFollowing
     readonly SleeveRoom leftSleeve = new(),
         rightSleeve = new();
 
+    readonly JoinedHands joined = new();
+
+    [Own]
+    HandRoom? partner;
+
+    /// <summary>Somebody at her side, whose hand she may hold.</summary>
+    public HandRoom? Partner
+    {
+        get => partner.Live();
+        set => partner = value;
+    }
+
     /// <summary>So far must the hair behind give way to a collar.</summary>
     internal float Collar => collar.Missing;
 
@@ -46,6 +58,8 @@ public sealed class HandRoom : Component, IFollowing
         KeepFromSkirt(bones, "RArm");
         KeepFromSleeve(bones, "LArm", rightSleeve, seconds);
         KeepFromSleeve(bones, "RArm", leftSleeve, seconds);
+        if (Partner is { } other)
+            joined.Meet(bones, other.joined, other.Node.WorldPosition);
     }
 
     /// <summary>How a bag that hangs from there lies against the clothes.</summary>
@@ -151,6 +165,18 @@ public sealed class HandRoom : Component, IFollowing
         ArmReach.Bring(bones, arm, bones.Joint(arm + 2) + way);
 
     internal static Vector3 Palm(Bones bones, int arm) => Hand(bones, arm, .30f);
+
+    /// <summary>Where a palm faces.</summary>
+    internal static Vector3 Faces(Bones bones, int arm)
+    {
+        var rest = Vector3.Normalize(bones.Data.Joints[arm + 2] - bones.Data.Joints[arm + 1]);
+        return Vector3.Transform(
+            Vector3.Cross(rest, Vector3.UnitZ) * MathF.Sign(rest.X),
+            bones.Facing(arm + 2)
+        );
+    }
+
+    internal static Vector3 Knuckles(Bones bones, int arm) => Hand(bones, arm, .40f);
 
     /// <summary>A place of the hand, so far beyond the wrist as a part of the forearm.</summary>
     static Vector3 Hand(Bones bones, int arm, float beyond) =>

@@ -5,9 +5,9 @@ namespace Tests;
 public class HandRoomTests
 {
     /// <summary>Somebody who begins to play a clip.</summary>
-    static Bones Figure(Bake.Body body, string clip)
+    static Bones Figure(Bake.Body body, string clip, World? world = null)
     {
-        var world = new World();
+        world ??= new World();
         var node = new Node(world, world.Root);
         var bones = node.Add<Bones>();
         bones.Data = body.Skeleton();
@@ -158,19 +158,59 @@ public class HandRoomTests
         }
     }
 
-    [Fact]
-    public void Hands_folded_over_a_bag_before_a_wide_skirt_do_not_break_at_the_wrist()
+    [Theory]
+    [InlineData(.05f)]
+    [InlineData(.8f)]
+    public void Folded_hands_hold_a_bag_by_its_handle_and_do_not_break_at_the_wrist(float widens)
     {
-        static float Bend(float widens)
-        {
-            var bones = Figure(Bake.Body.Woman, "listening");
-            bones.Node.Add<Model>().Add(Skirt(widens));
-            Carry(bones);
-            for (int i = 0; i < 30; i++)
-                bones.World.Step(1 / 15f);
-            return RightWrist(bones);
-        }
-        Assert.InRange(Bend(.8f), 0, Bend(.05f) - 15);
+        var bones = Figure(Bake.Body.Woman, "listening");
+        bones.Node.Add<Model>().Add(Skirt(widens));
+        Carry(bones);
+        for (int i = 0; i < 30; i++)
+            bones.World.Step(1 / 15f);
+        var knuckles = Vector3.Transform(Vector3.UnitZ, bones.Facing(bones.Index("LHand")));
+        Assert.InRange(knuckles.Y, -.5f, .5f); // a handle slips off a hand that stands on its edge
+        Assert.InRange(RightWrist(bones), 0, 45);
+    }
+
+    [Fact]
+    public void A_clip_that_bends_the_fingers_does_not_open_a_hand_with_a_bag()
+    {
+        var bones = Figure(Bake.Body.Woman, "idle");
+        var shapes = bones.Node.Add<FaceShapes>();
+        shapes.Carries = true;
+        bones.Node.Get<Animator>()!.Replace("listens", Clip(Bake.Body.Woman, "phone02"));
+        bones.Node.Get<Animator>()!.Play("listens");
+        bones.World.Step(1 / 15f);
+        Assert.Equal(1, shapes.Shown(FaceShapes.Index("GripL")));
+    }
+
+    [Theory]
+    [InlineData("date_left02", "date_right02", 0)] // hand in hand
+    [InlineData("date_left02", "date_right02", .09f)]
+    [InlineData("date_left04", "date_right04", .09f)] // a high five
+    public void Hands_that_two_people_hold_out_to_each_other_meet(
+        string clip,
+        string partners,
+        float heels
+    )
+    {
+        Bones one = Figure(Bake.Body.Woman, clip),
+            other = Figure(Bake.Body.Woman, partners, one.World);
+        one.Node.Position = new(.33f, 0, 0);
+        other.Node.Position = new(-.33f, 0, 0);
+        one.Lift = heels;
+        one.Node.Get<HandRoom>()!.Partner = other.Node.Get<HandRoom>();
+        other.Node.Get<HandRoom>()!.Partner = one.Node.Get<HandRoom>();
+        for (int i = 0; i < 30; i++)
+            one.World.Step(1 / 15f);
+        Vector3 Knuckles(Bones bones, string arm) =>
+            Vector3.Transform(HandRoom.Knuckles(bones, bones.Index(arm)), bones.Node.ToWorld);
+        Assert.InRange(
+            Vector3.Distance(Knuckles(one, "RArm"), Knuckles(other, "LArm")),
+            .02f,
+            .05f
+        );
     }
 
     /// <summary>How far a bone is turned from the first to the second, in degrees.</summary>

@@ -38,6 +38,8 @@ sealed class PoseSheets(KivoRoleControl roles, GameGLDControl game, Node venue, 
             )
             .ToArray();
         bool together = clips == "date";
+        if (together)
+            people[0].Dress.StandBeside(people[1].Dress);
         int cells = together ? Poses : Poses * people.Length,
             columns = together ? Poses / 2 : Columns;
         using var sheet = new Texture(columns * Side, cells / columns * Side);

@@ -86,6 +86,17 @@ public sealed partial class KivoRoleDress
     internal (Vector2 Low, Vector2 High)? Swept =>
         fitted.Select(Dressing.Swept).FirstOrDefault(static floor => floor is not null);
 
+    /// <summary>Hands that the two hold out to each other meet from now on.</summary>
+    public void StandBeside(KivoRoleDress other)
+    {
+        if (Hands is not { } mine || other.Hands is not { } theirs)
+            return;
+        mine.Partner = theirs;
+        theirs.Partner = mine;
+    }
+
+    HandRoom? Hands => Bones?.Node.Get<HandRoom>();
+
     /// <summary>Skirts and hair forget how they were swinging: she has been put somewhere else.</summary>
     public void ClearClothTransformMotion() => Bones?.Node.Get<Springs>()?.ClearMotion();
 

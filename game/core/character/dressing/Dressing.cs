@@ -97,7 +97,7 @@ public static class Dressing
             return;
         bones.Lift = Lift(files);
         if (bones.Node.Get<FaceShapes>() is { } shapes)
-            shapes["GripL"] = files.Exists(f => f.Spots.ContainsKey("carried")) ? 1 : 0;
+            shapes.Carries = files.Exists(f => f.Spots.ContainsKey("carried"));
     }
 
     /// <summary>The part of the floor that lies below it, if it is a long skirt.</summary>

@@ -64,6 +64,7 @@ sealed class ShootModels
             m_Kivo.Animation.Play(leader.GetRefByName(step.AnimName));
         };
         Place(m_Role, Feet + Aside, "animator_dd_left", leader);
+        m_Role.Dress.StandBeside(m_Kivo.Dress);
     }
 
     static void Place(KivoRoleEntity role, Vector3 at, string controller, ISceneAnimationData idle)
