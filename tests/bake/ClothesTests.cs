@@ -111,6 +111,21 @@ public class ClothesTests
     }
 
     [Fact]
+    public void Thighs_stay_out_of_the_cleft_between_the_legs_of_shorts()
+    {
+        var figure = Trunk();
+        var skin = Hemline.Dressing.Fit(figure, [Tailored("casual_pants_011_001")])[
+            figure.Meshes.Find(m => m.Name == "Body")!
+        ];
+        var thighs = skin
+            .Vertices.Zip(skin.Seen())
+            .Where(corner => corner.Second && corner.First.Place.Y is > 0.78f and < 0.83f)
+            .ToList();
+        Assert.NotEmpty(thighs);
+        Assert.All(thighs, corner => Assert.True(MathF.Abs(corner.First.Place.X) > 0.010f));
+    }
+
+    [Fact]
     public void An_open_coat_leaves_the_inner_side_of_the_thighs_whole()
     {
         var coat = Sew(

@@ -31,7 +31,7 @@ sealed class LapelsFeature : Feature
                     0.005f
                 );
                 sewing.Sheet(
-                    Collar(cloth, sewing.Solid, cloth.Edge, cloth.Neck, side, notch, root, width),
+                    Collar(cloth, sewing, cloth.Edge, cloth.Neck, side, notch, root, width),
                     thread,
                     0.005f
                 );
@@ -70,10 +70,13 @@ sealed class LapelsFeature : Feature
         return points;
     }
 
-    /// <summary>Keeps its distance from the neck all the way round: up the opening, then along the ring to the back.</summary>
+    /// <summary>
+    /// Keeps its distance from the neck all the way round: up the opening, then along the ring to the back. There it begins inside the
+    /// jacket, whose edge would be a bright line before the dark.
+    /// </summary>
     static Vector3[,] Collar(
         Cloth cloth,
-        Field solid,
+        Sewing sewing,
         Curve edge,
         NeckLine neck,
         int side,
@@ -86,6 +89,7 @@ sealed class LapelsFeature : Feature
             across = 4;
         const float turn = 0.30f,
             shirt = 0.012f;
+        var solid = sewing.Solid;
         var line = new Vector3[along];
         for (int i = 0; i < along; i++)
         {
@@ -103,7 +107,7 @@ sealed class LapelsFeature : Feature
             var next = i < along - 1 ? line[i + 1] : line[i - 1] * new Vector3(-1, 1, 1);
             line[i] = solid.Onto(line[i] * 0.5f + (line[i - 1] + next) * 0.25f, 0.002f);
         }
-        var points = new Vector3[along, across];
+        var points = new Vector3[along, across + 1];
         for (int i = 0; i < along; i++)
         {
             float wide = Fields.Mix(width * 0.62f, 0.044f, Fields.Step(0, 0.5f, i / (along - 1f)));
@@ -142,8 +146,11 @@ sealed class LapelsFeature : Feature
                 );
                 if (solid(laid) < least)
                     laid = solid.Onto(laid, least);
-                points[i, j] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
+                points[i, j + 1] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
+            float deep = 0.014f * Fields.Step(turn * 0.7f, turn * 1.3f, i / (along - 1f));
+            var inside = sewing.Inside(line[i] - Vector3.UnitY * deep);
+            points[i, 0] = i == along - 1 ? inside with { X = 0 } : Sided(inside, side);
         }
         return points;
     }

@@ -3,8 +3,7 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>
-/// "legs" and rows of height, middle to the side, middle to the front, half width, half depth, roundness. "joined" for shorts that end
-/// at the crotch: skin would show in a cleft between them.
+/// "legs" and rows of height, middle to the side, middle to the front, half width, half depth, roundness.
 /// </summary>
 sealed class LegsFeature : Feature
 {
@@ -51,8 +50,7 @@ sealed class LegsFeature : Feature
         });
         // Thighs that touch would be one piece of cloth, and a web between them once they part.
         float crotch = cloth.Body.Crotch;
-        if (!step.Has("joined"))
-            cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
+        cloth.Part(p => 0.0055f - float.Hypot(p.X, Max(0, p.Y - crotch)));
         cloth.Trousers = true;
         cloth.Cell = new(0.010f, 0.013f, 0.010f);
         cloth.Reach(step.Rows.Min(r => r[0]) / 1000, 1.1f);

@@ -3,8 +3,7 @@ using static System.MathF;
 namespace Bake;
 
 /// <summary>
-/// "open" and rows of height and half the gap: a front that does not close. Lapels and zips run along its edge. "low" is the height of
-/// the button, from which it runs apart.
+/// "open" and rows of height and half the gap: a front that does not close. Lapels and zips run along its edge. Below 0 it is closed.
 /// </summary>
 sealed class OpenFeature : Feature
 {
@@ -15,6 +14,8 @@ sealed class OpenFeature : Feature
 
     public override void Add(Cloth cloth, Step step)
     {
+        if (step.Rows.Any(row => row[1] / 1000 is > 0 and < Narrow))
+            throw step.Fault("half a gap below 5 mm leaves holes; -1 closes the front");
         var edge = step.Curve();
         cloth.Edge = edge;
         float Gap(float high) =>

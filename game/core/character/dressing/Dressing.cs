@@ -32,6 +32,10 @@ public static class Dressing
     /// <summary>The skin's part of the neck must meet the head whatever is worn.</summary>
     const float NeckAboveJoint = 0.047f;
 
+    /// <summary>Here, below the joints of the hips, trousers have a cleft between their legs; thighs in them keep so far off its middle.</summary>
+    const float CrotchBelowJoint = 0.110f,
+        Cleft = 0.013f;
+
     /// <summary>Below the hips a coat and a skirt each have folds and a swing of their own.</summary>
     const float foldGap = 0.020f,
         SwingGap = 0.055f;
@@ -122,9 +126,10 @@ public static class Dressing
     {
         var worn = pieces.Select(Garment.Of).OrderBy(g => g.Layer).ToArray();
         var covers = worn.Where(g => g.Felt).ToArray();
-        float neck = figure.Skeleton is { } bones
-            ? bones.Joints[Array.IndexOf(bones.Names, "Neck")].Y + NeckAboveJoint
-            : 9;
+        float Joint(string name, float other) =>
+            figure.Skeleton is { } bones ? bones.Joints[Array.IndexOf(bones.Names, name)].Y : other;
+        float neck = Joint("Neck", 9) + NeckAboveJoint,
+            crotch = Joint("LThigh", 0) - CrotchBelowJoint;
         // Clothes give way to each other as they were baked, so none has to wait for another; the skin goes with what they have become.
         var clothes = worn.SelectMany(
                 g => g.File.Meshes,
@@ -140,14 +145,21 @@ public static class Dressing
             cover => clothes.First(one => one.Of == cover).Fit.Vertices
         );
         var own = figure.Meshes.ConvertAll(mesh => new Fitted(mesh));
-        Parallel.ForEach(own, fit => FitOwn(fit, worn, covers, cloths, neck));
+        Parallel.ForEach(own, fit => FitOwn(fit, worn, covers, cloths, neck, crotch));
         var fitted = new Dictionary<MeshData, Fitted>();
         foreach (var fit in own.Concat(clothes.Select(one => one.Fit)))
             fitted[fit.Mesh] = fit;
         return fitted;
     }
 
-    static void FitOwn(Fitted fit, Garment[] worn, Garment[] covers, Vertex[][] cloths, float neck)
+    static void FitOwn(
+        Fitted fit,
+        Garment[] worn,
+        Garment[] covers,
+        Vertex[][] cloths,
+        float neck,
+        float crotch
+    )
     {
         string name = fit.Mesh.Name;
         if (skin.Contains(name))
@@ -165,6 +177,8 @@ public static class Dressing
                     new(SkinGap, folds, SkinReach + folds, -9, neck) { Deeper = 0.006f }
                 );
             }
+            if (Array.Exists(covers, c => !c.Hangs && !c.IsShoe && c.Hem < crotch))
+                PartThighs(fit, crotch);
             Hide(fit, covers, static _ => -9, true);
             foreach (var skirt in covers)
             foreach (var cover in covers.Where(c => c.Gathers(skirt)))
@@ -178,6 +192,18 @@ public static class Dressing
             float lift = Lift(worn.Select(g => g.File));
             foreach (ref var vertex in fit.Vertices.AsSpan())
                 vertex.Place.Y -= lift;
+        }
+    }
+
+    /// <summary>Where thighs touch, they would come out between the legs of trousers once these part.</summary>
+    static void PartThighs(Fitted fit, float crotch)
+    {
+        foreach (ref var vertex in fit.Vertices.AsSpan())
+        {
+            float side = MathF.Abs(vertex.Place.X),
+                share = Step(0, 0.004f, side) * Step(crotch + 0.010f, crotch, vertex.Place.Y);
+            if (side < Cleft)
+                vertex.Place.X += MathF.Sign(vertex.Place.X) * (Cleft - side) * share;
         }
     }
 

@@ -100,7 +100,8 @@ sealed class Garment
 
     /// <summary>
     /// The share in which lower layers are pushed inside. Beyond a hem they find their own way again by degrees, and trousers enter a boot from
-    /// further up. In an open front it is theirs at once, or a collar would sink into its shirt.
+    /// further up. In an open front it is theirs at once, or a collar would sink into its shirt. Below a shirt it takes trousers the whole hip, or
+    /// that would be a corner.
     /// </summary>
     /// <param name="at">In the rest pose.</param>
     /// <param name="kept">What <see cref="Kept"/> says there.</param>
@@ -108,8 +109,10 @@ sealed class Garment
     {
         if (IsShoe)
             return Step(-0.120f, -0.060f, kept);
-        float chest = Step(1.15f, 1.25f, at.Y) * Step(0.02f, 0.05f, at.Z);
-        return Step(float.Lerp(-0.060f, -0.026f, chest), float.Lerp(-0.020f, -0.004f, chest), kept);
+        float chest = Step(1.15f, 1.25f, at.Y) * Step(0.02f, 0.05f, at.Z),
+            hip = Hangs ? 0 : Step(Hem + 0.03f, Hem, at.Y) * Step(0.26f, 0.22f, MathF.Abs(at.X)),
+            far = float.Lerp(-0.060f, -0.140f, hip);
+        return Step(float.Lerp(far, -0.026f, chest), float.Lerp(-0.020f, -0.004f, chest), kept);
     }
 
     /// <summary>Distance to the cloth, below 0 inside it, and the way outwards.</summary>
