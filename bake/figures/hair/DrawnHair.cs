@@ -91,7 +91,7 @@ public static class DrawnHair
                 Look = (g, t) =>
                     (
                         Mix(0.82f, 1, Step(0, 0.10f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
-                        Step(-0.03f, 0.015f, t) * Step(-0.03f, 0.025f, Min(g, 1 - g))
+                        Min(Locks.FromParting(t), Step(-0.03f, 0.025f, Min(g, 1 - g)))
                     ),
                 Rooted = 6,
                 High = 0.0014f,
@@ -114,8 +114,8 @@ public static class DrawnHair
         Vector3 root = Vector3.Normalize(
                 Scalp.Direction(0, Mix(27.5f, 230, Pow(u, 1.15f))) with
                 {
-                    // a line of skin shows between both sides; in a crowd one would see through there
-                    X = side * (hair.Coarse ? -0.03f : 0.007f),
+                    // in a crowd one would see through between both sides
+                    X = hair.Coarse ? side * -0.03f : 0,
                 }
             ),
             by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),

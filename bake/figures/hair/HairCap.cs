@@ -10,8 +10,8 @@ static class HairCap
     const float Seen = 105,
         Temple = 43;
 
-    /// <summary>So many degrees to each side of a parting its hair goes aside at once, and none of this lies over it.</summary>
-    const float Parted = 14;
+    /// <summary>So many degrees to each side of a parting its hair still lies flat, and none of this may come through it.</summary>
+    const float Parted = 16;
 
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
     /// <param name="parting">The azimuth of a parting that begins at the forehead.</param>
@@ -28,9 +28,9 @@ static class HairCap
                 .Concat(middle)
                 .Order()
                 .ToArray();
-        float Beside(float azimuth, float wide) =>
-            parting is { } at ? Step(0, wide, Abs(azimuth - at)) : 1;
-        float Aside(float azimuth) => Step(0, 50, Abs(azimuth)) * Beside(azimuth, 20);
+        float Beside(float azimuth, float from, float to) =>
+            parting is { } at ? Step(from, to, Abs(azimuth - at)) : 1;
+        float Aside(float azimuth) => Step(0, 50, Abs(azimuth)) * Beside(azimuth, 0, 20);
         var flow = new Flow(
             azimuths.Select(azimuth =>
             {
@@ -65,7 +65,7 @@ static class HairCap
                 // over the forehead it lies on the locks, and passes into them
                 return (
                     0.66f,
-                    Beside(azimuth, Parted)
+                    Beside(azimuth, Parted, 2 * Parted)
                         * Step(-0.05f, 0.30f, t)
                         * Mix(Step(1, 0.4f, t), 1, Aside(azimuth))
                 );
