@@ -96,7 +96,7 @@ public sealed record FlowingHair
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = Mix(0.20f, 0.30f, Tips),
             Overlap = Tips > 0.3f ? 0.2f : 0,
-            Parted = Tips > 0.3f ? 0.28f : ends,
+            Parted = Tips > 0.3f ? 0.20f : ends,
             Uneven = Mix(0.013f, 0.05f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),

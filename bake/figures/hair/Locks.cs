@@ -130,7 +130,7 @@ public sealed record Locks
                 kept,
                 t => Border(i, t),
                 t => Border(i + 1, t),
-                Min(i, Count - 1 - i) < 3 ? Overlap : 0
+                Min(i, Count - 1 - i) < 3 ? Overlap : 0.3f * Overlap
             );
     }
 
