@@ -37,11 +37,13 @@ public static class DrawnHair
             High = 0.0002f,
             Spread = flow.Evened(),
         }.Grow(hair, flow);
+        if (knot.Y < 0)
+            HairCap.Sideburns(hair);
     }
 
     static Vector3 ToKnot(HairMesh hair, Vector3 knot, float volume, float azimuth, float t)
     {
-        var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
+        var root = Scalp.Direction(azimuth, Root(hair, knot, azimuth));
         var at = knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Upwards(root, knot, azimuth, t);
         float behind = knot.Y < 0 ? 0 : Step(95, 150, Abs(azimuth)),
             high = Scalp.Elevation(at) - Scalp.Low(Scalp.Azimuth(at)),
@@ -57,6 +59,19 @@ public static class DrawnHair
             grown,
             volume + 0.007f * Step(0.8f, 1, t)
         );
+    }
+
+    /// <summary>
+    /// The elevation of its roots. To a knot at the nape hair goes over the ear: what grows before that, further down, would lie on the rest like
+    /// a flap.
+    /// </summary>
+    static float Root(HairMesh hair, Vector3 knot, float azimuth)
+    {
+        float line = Scalp.HairLine(azimuth),
+            aside = Abs(azimuth);
+        return knot.Y < 0 && !hair.Coarse && aside is > 49 and < 95
+            ? Max(line, Mix(0, -8, (aside - 49) / 46))
+            : line;
     }
 
     /// <summary>Hair from before the ear stays before that from above it, or it would lie on it like a flap.</summary>
