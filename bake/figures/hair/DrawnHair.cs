@@ -37,11 +37,13 @@ public static class DrawnHair
             High = 0.0002f,
             Spread = flow.Evened(),
         }.Grow(hair, flow);
+        if (knot.Y < 0)
+            HairCap.Sideburns(hair);
     }
 
     static Vector3 ToKnot(HairMesh hair, Vector3 knot, float volume, float azimuth, float t)
     {
-        var root = Scalp.Direction(azimuth, Scalp.HairLine(azimuth));
+        var root = Scalp.Direction(azimuth, Root(hair, knot, azimuth));
         var at = knot.Y < 0 ? OverCrown(root, knot, azimuth, t) : Upwards(root, knot, azimuth, t);
         float behind = knot.Y < 0 ? 0 : Step(95, 150, Abs(azimuth)),
             high = Scalp.Elevation(at) - Scalp.Low(Scalp.Azimuth(at)),
@@ -57,6 +59,19 @@ public static class DrawnHair
             grown,
             volume + 0.007f * Step(0.8f, 1, t)
         );
+    }
+
+    /// <summary>
+    /// The elevation of its roots. To a knot at the nape hair goes over the ear: what grows before that, further down, would lie on the rest like
+    /// a flap.
+    /// </summary>
+    static float Root(HairMesh hair, Vector3 knot, float azimuth)
+    {
+        float line = Scalp.HairLine(azimuth),
+            aside = Abs(azimuth);
+        return knot.Y < 0 && !hair.Coarse && aside is > 49 and < 95
+            ? Max(line, Mix(0, -8, (aside - 49) / 46))
+            : line;
     }
 
     /// <summary>Hair from before the ear stays before that from above it, or it would lie on it like a flap.</summary>
@@ -91,7 +106,7 @@ public static class DrawnHair
                 Look = (g, t) =>
                     (
                         Mix(0.82f, 1, Step(0, 0.10f, t)) * Mix(1, 0.7f, Step(0.86f, 1, t)),
-                        Step(-0.03f, 0.015f, t) * Step(-0.03f, 0.025f, Min(g, 1 - g))
+                        Min(Locks.FromParting(t), Step(-0.03f, 0.025f, Min(g, 1 - g)))
                     ),
                 Rooted = 6,
                 High = 0.0014f,
@@ -114,8 +129,8 @@ public static class DrawnHair
         Vector3 root = Vector3.Normalize(
                 Scalp.Direction(0, Mix(27.5f, 230, Pow(u, 1.15f))) with
                 {
-                    // a line of skin shows between both sides; in a crowd one would see through there
-                    X = side * (hair.Coarse ? -0.03f : 0.007f),
+                    // in a crowd one would see through between both sides
+                    X = hair.Coarse ? side * -0.03f : 0,
                 }
             ),
             by = Scalp.Direction(side * Mix(50, 160, u), Mix(4, -46, u * u) + 30 * Sin(PI * u)),

@@ -70,12 +70,12 @@ public sealed record FlowingHair
     bool OverEar(float g) => Tucked.Contains(g < 0.5f ? 1 : -1);
 
     /// <summary>Single hairs begin it at the parting and along the forehead.</summary>
-    float Begin(float g, float t) =>
-        Mix(
-            OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f,
-            1,
-            Step(-0.03f, 0.025f, Aside(g))
-        ) * (Fringed ? 1 : Step(-0.03f, 0.015f, t + Step(0.3f, 0.5f, Aside(g))));
+    float Begin(float g, float t)
+    {
+        float parting = Fringed ? 1 : Locks.FromParting(t + Step(0.3f, 0.5f, Aside(g))),
+            free = OverEar(g) ? Mix(0.15f, 0.8f, Step(0.25f, 0.4f, t)) : 0.15f;
+        return Min(parting, Mix(free, 1, Step(-0.03f, 0.025f, Aside(g))));
+    }
 
     void Layers(HairMesh hair, Flow flow)
     {
@@ -96,7 +96,7 @@ public sealed record FlowingHair
             High = IsLong ? 0.0030f : 0.0022f,
             Pointed = Mix(0.20f, 0.30f, Tips),
             Overlap = Tips > 0.3f ? 0.2f : 0,
-            Parted = Tips > 0.3f ? 0.28f : ends,
+            Parted = Tips > 0.3f ? 0.20f : ends,
             Uneven = Mix(0.013f, 0.05f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
@@ -180,8 +180,7 @@ public sealed record FlowingHair
     Vector3 OverHead(HairMesh hair, int side, float u, float t, bool tucked, float passed)
     {
         float offset = Part * (1 - Step(0.25f, 0.8f, u));
-        // a line of skin shows between both sides
-        var root = Parting(u, offset * 8 + side * 0.007f * Step(0.40f, 0.18f, u));
+        var root = Parting(u, offset * 8);
         var (azimuth, elevation) = Leaves(tucked);
         var ear = Scalp.Direction(
             side * Mix(azimuth, 180, Pow(u, 0.9f)),

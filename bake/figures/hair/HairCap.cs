@@ -10,8 +10,8 @@ static class HairCap
     const float Seen = 105,
         Temple = 43;
 
-    /// <summary>So many degrees to each side of a parting its hair goes aside at once, and none of this lies over it.</summary>
-    const float Parted = 14;
+    /// <summary>So many degrees to each side of a parting its hair still lies flat, and none of this may come through it.</summary>
+    const float Parted = 16;
 
     /// <param name="tucked">The sides on which the ear is free: 1 is the figure's left, -1 her right.</param>
     /// <param name="parting">The azimuth of a parting that begins at the forehead.</param>
@@ -28,9 +28,28 @@ static class HairCap
                 .Concat(middle)
                 .Order()
                 .ToArray();
-        float Beside(float azimuth, float wide) =>
-            parting is { } at ? Step(0, wide, Abs(azimuth - at)) : 1;
-        float Aside(float azimuth) => Step(0, 50, Abs(azimuth)) * Beside(azimuth, 20);
+        Grow(hair, azimuths, parting);
+    }
+
+    /// <summary>Only what grows before the ears. Hair that is drawn back begins over it.</summary>
+    public static void Sideburns(HairMesh hair)
+    {
+        if (!hair.Coarse)
+            foreach (int side in (int[])[1, -1])
+                Grow(
+                    hair,
+                    [.. Scalp.Round.Where(azimuth => azimuth * side is > 49 and < 84)],
+                    null,
+                    under: true
+                );
+    }
+
+    /// <param name="under">Other hair begins over it.</param>
+    static void Grow(HairMesh hair, float[] azimuths, float? parting, bool under = false)
+    {
+        float Beside(float azimuth, float from, float to) =>
+            parting is { } at ? Step(from, to, Abs(azimuth - at)) : 1;
+        float Aside(float azimuth) => Step(0, 50, Abs(azimuth)) * Beside(azimuth, 0, 20);
         var flow = new Flow(
             azimuths.Select(azimuth =>
             {
@@ -39,15 +58,15 @@ static class HairCap
                 var root = Scalp.Direction(azimuth, low);
                 // at the sides it is combed back over the ear
                 var end = Scalp.Direction(
-                    azimuth + Sign(azimuth) * 46 * aside,
-                    low + Mix(5, 30, aside)
+                    azimuth + Sign(azimuth) * (under ? 20 : 46) * aside,
+                    low + Mix(5, under ? 24 : 30, aside)
                 );
                 return Flow.Evenly(7)
                     .Select(t =>
                         hair.Scalp.On(
                             Scalp.Between(root, end, t),
                             // over the forehead it stays below the parting
-                            0.0012f + Mix(0.0006f, 0.0028f, aside) * Sqrt(t)
+                            under ? 0.0009f : 0.0012f + Mix(0.0006f, 0.0028f, aside) * Sqrt(t)
                         )
                     )
                     .ToArray();
@@ -57,15 +76,15 @@ static class HairCap
         flow.Volume(
             hair,
             Flow.Evenly(azimuths.Length),
-            Flow.Evenly(5),
+            Flow.Evenly(under ? 4 : 5),
             3,
             (g, t) =>
             {
                 float azimuth = azimuths[(int)Round(g * (azimuths.Length - 1))];
                 // over the forehead it lies on the locks, and passes into them
                 return (
-                    0.66f,
-                    Beside(azimuth, Parted)
+                    under ? 0.80f : 0.66f,
+                    Beside(azimuth, Parted, 2 * Parted)
                         * Step(-0.05f, 0.30f, t)
                         * Mix(Step(1, 0.4f, t), 1, Aside(azimuth))
                 );

@@ -69,6 +69,12 @@ public sealed record Locks
     /// </summary>
     public float Slack { get; init; }
 
+    /// <summary>
+    /// How much hair there is at this share of the way from a parting. Both sides meet in it and let skin shine through: if they left a line of it
+    /// bare, that would be thinner than a pixel from some steps away, and a row of dots.
+    /// </summary>
+    public static float FromParting(float t) => Mix(0.5f, 1, Step(0, 0.015f, t));
+
     public void Grow(HairMesh hair, Flow flow)
     {
         if (hair.Coarse)
@@ -124,7 +130,7 @@ public sealed record Locks
                 kept,
                 t => Border(i, t),
                 t => Border(i + 1, t),
-                Min(i, Count - 1 - i) < 3 ? Overlap : 0
+                Min(i, Count - 1 - i) < 3 ? Overlap : 0.3f * Overlap
             );
     }
 

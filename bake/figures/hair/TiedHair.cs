@@ -217,7 +217,7 @@ public static class TiedHair
                 path,
                 Radius,
                 fine ? 9 : 6,
-                fine ? 0.0008f : 0.0013f,
+                fine ? 0.0009f : 0.0013f,
                 at =>
                     paths
                         .Where(other => other != path)
