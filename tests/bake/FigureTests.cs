@@ -277,6 +277,53 @@ public class FigureTests
         }
     }
 
+    [Fact]
+    public void Nobody_looks_into_a_head_past_its_eyes()
+    {
+        const int wide = 300,
+            high = 100; // half a millimetre a dot
+        var bodies = new[] { Body.Woman, Body.Man }.ToDictionary(
+            body => body,
+            body => Figure.Make(body, FigureDetail.Near).Meshes
+        );
+        var moods = Moods.All.Where(mood => mood.Name is "half" or "aside" or "surprised");
+        foreach (var who in FaceRecipe.All(content))
+        foreach (var (name, mood) in moods)
+        {
+            var parts = bodies[who.Body]
+                .Where(mesh => mesh.Name is "Head" or "EyeBall")
+                .Select(mesh => Bake.Dressing.Shaped(mesh, who.Shape + mood))
+                .ToArray();
+            var middle = who.Body.Head.FromFace(new(0, FaceLines.EyeY, 50));
+            foreach (int turn in (int[])[-60, -35, 35, 60])
+            {
+                var turned = System.Numerics.Matrix4x4.CreateRotationY(
+                    float.DegreesToRadians(-turn),
+                    middle
+                );
+                System.Numerics.Vector3 Seen(Vertex corner)
+                {
+                    var at = System.Numerics.Vector3.Transform(corner.Place, turned) - middle;
+                    return new(wide / 2 + at.X * 2000, high / 2 - at.Y * 2000, at.Z);
+                }
+                var faces = parts
+                    .SelectMany(part =>
+                    {
+                        var at = Array.ConvertAll(part.Vertices, Seen);
+                        return part
+                            .Triangles.Chunk(3)
+                            .Select(t => new Bake.Face(at[t[0]], at[t[1]], at[t[2]], 0, 0));
+                    })
+                    .ToArray();
+                var picture = new Raster(wide, 0, high);
+                picture.Fill(faces);
+                // what is nearest shows its outside
+                int holes = picture.Seen.Count(face => face >= 0 && faces[face].Area > 0);
+                Assert.True(holes < 5, $"face {who.Number}, {name}, from {turn}: {holes} dots");
+            }
+        }
+    }
+
     [Theory]
     [InlineData(110)]
     [InlineData(150)]

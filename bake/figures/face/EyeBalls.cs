@@ -27,12 +27,14 @@ public sealed class EyeBalls : FaceGrid
         // there it bends inwards, or it would come through the skin
         float hidden =
             FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
-            - (rest.X < 0 ? 4.6f : 2.8f);
+            - (rest.X < 10 ? 4.6f : 2.8f);
         return new(
             side * (x + face.EyeApart * 2.8f),
             y + face.EyeTilt * 2.6f * spot.X / 19,
             // as deep as at rest, for the skin round a smaller eye only closes in
             Eye.Front(FaceLines.EyeX + rest.X + look.X, FaceLines.EyeY + rest.Y + look.Y, 0)
+                // beside the nose the skin lies high over the ball: the white follows it to the corner
+                + 4 * Step(-11, -19, rest.X)
                 - 2.2f * Max(0, hidden)
         );
     }

@@ -247,7 +247,9 @@ public sealed class HeadMesh : FacePart
     static Vector3 ToEye(Vector3 at) =>
         Vector3.Normalize(new(Sign(at.X) * FaceLines.EyeX - at.X, FaceLines.EyeY - at.Y, 0));
 
-    static Vector3 LidEdge(Vector3 at) => ToEye(at) * 0.5f - Vector3.UnitZ * 2.6f;
+    /// <summary>It reaches into the ball, wide open eyes too: from the side one would look past its end into the head.</summary>
+    static Vector3 LidEdge(Vector3 at) =>
+        (ToEye(at) * 0.19f - Vector3.UnitZ) * (at.Z - Eye.Front(at.X, at.Y, 0) + 4.5f);
 
     static Vector3 LipEdge(Point point, bool deep)
     {
