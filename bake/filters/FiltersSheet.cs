@@ -13,7 +13,10 @@ sealed class FiltersSheet : Command
     public override int Run(Content content, string[] args)
     {
         if (SKBitmap.Decode(args[1]) is not { } photo)
-            return Nothing(args[1..]);
+        {
+            Console.Error.WriteLine($"'{args[1]}' is no picture");
+            return 1;
+        }
         var jobs = new FilterBaker().Jobs(content).ToList();
         int width = 300,
             height = photo.Height * width / photo.Width;

@@ -47,7 +47,9 @@ public sealed class MotionSheet : Command
             return Nothing(names);
         var body = chosen.Contains("man") ? Body.Man : Body.Woman;
         var who = Cast.Others(content)
-            .First(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);
+            .FirstOrDefault(p => Told("who") is { } name ? p.Name == name : p.Face.Body == body);
+        if (who is null)
+            return Nothing([Told("who")!]);
         Dress(content, Told("wear") is { } wear ? who with { Dress = wear.Split(',') } : who);
         if (chosen.Contains("phone"))
             foreach (var mesh in Phone.Make(body).Meshes)

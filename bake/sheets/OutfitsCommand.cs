@@ -33,8 +33,12 @@ sealed class OutfitsCommand : Command
             Jewels(wardrobe, room, people);
         else if (args.Contains("each"))
             return Each(wardrobe, room, people, [.. args.Except(["each"])]);
+        else if (args is [])
+            Mixed(wardrobe, room, people, 7);
+        else if (int.TryParse(args[0], out int seed))
+            Mixed(wardrobe, room, people, seed);
         else
-            Mixed(wardrobe, room, people, args.Length > 0 ? int.Parse(args[0]) : 7);
+            return Nothing(args);
         return 0;
     }
 

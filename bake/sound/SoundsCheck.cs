@@ -12,6 +12,8 @@ sealed class SoundsCheck : Command
             .All(content)
             .Where(r => args.Length == 0 || args.Any(r.Name.Contains))
             .ToList();
+        if (recordings.Count == 0)
+            return Nothing(args);
         Console.WriteLine(
             $"{"", -36}{"seconds", 8}{"peak", 7}{"level", 7}{"start", 8}{"end", 8}{"seam", 6}{"KB", 7}"
         );

@@ -70,7 +70,8 @@ public sealed class Backdrop : Graphic
     {
         if (gone.Colour != Colour || film is not null && gone != this)
             return;
-        (film, gone.film) = (gone.film, null);
+        if (gone != this)
+            (film, gone.film) = (gone.film, null);
         shown = 1;
         follows = true;
     }

@@ -14,6 +14,7 @@ public sealed class Stage
     readonly List<Backdrop> backdrops = [];
     readonly Painter painter = new();
     Backdrop? gone;
+    int goneIn; // the frame in which it went
 
     Stage(World world)
     {
@@ -69,6 +70,7 @@ public sealed class Stage
     {
         gone?.Forget();
         gone = backdrop;
+        goneIn = World.Frame;
     }
 
     internal List<Curtain> Curtains { get; } = [];
@@ -201,7 +203,8 @@ public sealed class Stage
             pass.Run(target);
         if (gone is not null)
         {
-            Lowest?.Follow(gone);
+            if (World.Frame <= goneIn + 1) // frames may pass without being painted
+                Lowest?.Follow(gone);
             if (gone != Lowest)
                 gone.Forget();
             gone = null;

@@ -13,6 +13,9 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
 
     long tidied;
 
+    /// <summary>The programs before this number have lost their sources.</summary>
+    uint seen = 1;
+
     public static Graphics? Current { get; internal set; }
 
     public GL Gl => gl;
@@ -64,7 +67,9 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         var shaders = stackalloc uint[kinds];
         uint next = gl.CreateProgram();
         gl.DeleteProgram(next);
-        for (uint program = 1; program < Math.Min(next, most); program++)
+        if (next < seen || next - seen > most) // it gives old numbers again, or any
+            seen = 1;
+        for (uint program = seen; program < Math.Min(next, seen + most); program++)
         {
             if (!gl.IsProgram(program))
                 continue;
@@ -73,6 +78,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
             for (int i = 0; i < count; i++)
                 gl.DetachShader(program, shaders[i]);
         }
+        seen = next;
     }
 
     /// <summary>

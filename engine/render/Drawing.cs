@@ -211,7 +211,7 @@ sealed class Drawing
             );
             if (program is null || !photographed.Contains(LookOf(program, material)))
                 return true;
-            if (full && ShaderProgram.Find("depth", DepthWay(entry.Part)) is null)
+            if (full && Casts(entry) && ShaderProgram.Find("depth", DepthWay(entry.Part)) is null)
                 return true;
         }
         return false;
@@ -347,12 +347,7 @@ sealed class Drawing
         {
             if (IsLate)
                 break;
-            var material = entry.Part.SharedMaterial;
-            if (
-                !entry.Model.CastsShadow
-                || material.KeepsDepth
-                || material.GetFloat("_Shadowless") > 0
-            )
+            if (!Casts(entry))
                 continue;
             var program = ShaderProgram.Get("depth", DepthWay(entry.Part));
             program.Use();
@@ -361,6 +356,11 @@ sealed class Drawing
             entry.Part.Buffer().Draw();
         }
     }
+
+    static bool Casts(Entry entry) =>
+        entry.Model.CastsShadow
+        && !entry.Part.SharedMaterial.KeepsDepth
+        && entry.Part.SharedMaterial.GetFloat("_Shadowless") <= 0;
 
     static Way WayOf(MaterialKind kind, Material material, ModelPart part, bool full)
     {

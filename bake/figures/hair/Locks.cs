@@ -41,7 +41,7 @@ public sealed record Locks
 
     /// <summary>
     /// So far the outermost reach under their neighbours where they begin to part, in shares of their half width: what lies behind would else
-    /// shine through as a row of dots, where the seam is open less than a pixel wide.
+    /// shine through as a row of dots, where the seam is open less than a pixel wide. The others reach a third as far.
     /// </summary>
     public float Overlap { get; init; }
 

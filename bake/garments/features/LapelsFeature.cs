@@ -107,7 +107,8 @@ sealed class LapelsFeature : Feature
             var next = i < along - 1 ? line[i + 1] : line[i - 1] * new Vector3(-1, 1, 1);
             line[i] = solid.Onto(line[i] * 0.5f + (line[i - 1] + next) * 0.25f, 0.002f);
         }
-        var points = new Vector3[along, across + 1];
+        int inner = sewing.Far ? 0 : 1; // from afar every other column goes, and the fold must stay
+        var points = new Vector3[along, across + inner];
         for (int i = 0; i < along; i++)
         {
             float wide = Fields.Mix(width * 0.62f, 0.044f, Fields.Step(0, 0.5f, i / (along - 1f)));
@@ -126,18 +127,18 @@ sealed class LapelsFeature : Feature
                     );
                 var laid = solid.Onto(at, Roll(0.0070f, 0.0050f, j / 3f));
                 // It climbs the neck behind, and leaves room for a shirt's collar only.
-                float inner = Pow(1 - j / 3f, 1.5f);
+                float near = Pow(1 - j / 3f, 1.5f);
                 laid.Y +=
                     (
                         0.010f * Fields.Step(turn, 0.7f, i / (along - 1f))
                         + 0.008f * Fields.Step(0.6f, 1, i / (along - 1f))
-                    ) * inner;
+                    ) * near;
                 var outwards = Vector3.Normalize(new(laid.X, 0, laid.Z + 0.018f));
                 laid -=
                     outwards
                     * Math.Clamp(cloth.Body.NeckDistance(laid) - shirt, 0, 0.030f)
                     * Fields.Step(turn * 0.5f, turn * 1.5f, i / (along - 1f))
-                    * inner;
+                    * near;
                 // On its way to the neck it must not sink into the jacket's own shoulder, which ends there.
                 float least = Fields.Mix(
                     -0.001f,
@@ -146,8 +147,10 @@ sealed class LapelsFeature : Feature
                 );
                 if (solid(laid) < least)
                     laid = solid.Onto(laid, least);
-                points[i, j + 1] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
+                points[i, j + inner] = i == along - 1 ? laid with { X = 0 } : Sided(laid, side);
             }
+            if (inner == 0)
+                continue;
             float deep = 0.014f * Fields.Step(turn * 0.7f, turn * 1.3f, i / (along - 1f));
             var inside = sewing.Inside(line[i] - Vector3.UnitY * deep);
             points[i, 0] = i == along - 1 ? inside with { X = 0 } : Sided(inside, side);

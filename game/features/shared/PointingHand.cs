@@ -17,6 +17,7 @@ public sealed class PointingHand : Component
     Func<Node?> target = null!;
     Vector2 offset;
     KVGuideManager hands = null!;
+    Node? named;
 
     Node? Target => target().Live() is { Shown: true } node ? node : null;
 
@@ -43,7 +44,8 @@ public sealed class PointingHand : Component
         hand.Active = node is not null;
         if (node is null)
             return;
-        hand.Name = "handOn_" + node.Name; // for tours
+        if (node != named)
+            hand.Name = "handOn_" + (named = node).Name; // for tours
         hand.WorldPosition = node.WorldPosition;
         hand.MoveBy(new(offset, 0));
         if (node.Get<CatalogsSubItemView>() is not null)

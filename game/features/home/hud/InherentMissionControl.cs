@@ -55,7 +55,9 @@ public sealed class InherentMissionControl : Component
         float y = scrolls ? m_ScrollRect.At.Y : 0;
         m_BtnUp.Active = scrolls && y < m_Off;
         m_BtnDown.Active = scrolls && y > m_ContentBtm - m_Off;
-        if (y > 0 && m_ScrollRect.IsStill && scrolling is not { IsOver: false })
+        if (!m_ScrollRect.IsStill)
+            scrolling?.Cancel(); // the player has taken over
+        else if (y > 0 && scrolling is not { IsOver: false })
             Settle(y);
     }
 

@@ -76,7 +76,7 @@ public sealed class CollectionScreenControl : GameView
                 0
             );
 
-        // The entries at both ends cannot stay in the middle.
+        // The entries at both ends cannot stay there.
         void Rest()
         {
             m_ScrollRect.Enabled = true;
@@ -84,7 +84,7 @@ public sealed class CollectionScreenControl : GameView
         }
     }
 
-    /// <summary>The entry nearest to the middle on that side (0: on either), but never one that is there already.</summary>
+    /// <summary>The entry nearest to the place of <see cref="m_Center"/> on that side (0: on either), but never one that is there already.</summary>
     public CollectionItemView? GetNearItem(int direction, bool vouchersOnly)
     {
         Node.LayOut();
