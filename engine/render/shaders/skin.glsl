@@ -41,7 +41,7 @@ void main() {
     // the side away from the sun gets less of all light, and glows
     vec3 form = mix(vec3(0.82, 0.71, 0.66), vec3(1.12), max(clamp(s.facing * 0.75 + 0.6, 0.0, 1.0), mask.b * 0.7));
     // the room sends light back to what is turned from the sun, and fair skin spreads it. The rim of a cheek or jaw takes less, and stays round
-    form += (0.43 + 0.85 * own.r) * clamp(0.42 - 0.8 * s.facing, 0.0, 1.0) * (1.0 - s.edge * s.edge);
+    form += (0.24 + 0.46 * own.r) * clamp(0.28 - 0.9 * s.facing, 0.0, 1.0) * (1.0 - s.edge * s.edge);
     vec3 c = own * (sunLight * direct + s.around * reach * form * vec3(1.10, 0.97, 0.90));
     float edge2 = s.edge * s.edge;
     c += own * edge2 * s.edge * sqrt(s.edge) * 0.30 * mix(0.5, 1.0, lit) * open;
