@@ -70,10 +70,10 @@ public sealed record Locks
     public float Slack { get; init; }
 
     /// <summary>
-    /// How much hair there is at this share of the way from a parting. Both sides meet in it and let skin shine through: if they left a line of it
-    /// bare, that would be thinner than a pixel from some steps away, and a row of dots.
+    /// How much hair there is at this share of the way from a parting. Both sides meet in it: a line of bare skin would be thinner than a pixel
+    /// from some steps away, and a row of dots; much thinner roots would be stitches in black hair.
     /// </summary>
-    public static float FromParting(float t) => Mix(0.5f, 1, Step(0, 0.015f, t));
+    public static float FromParting(float t) => Mix(0.76f, 1, Step(0, 0.015f, t));
 
     public void Grow(HairMesh hair, Flow flow)
     {
