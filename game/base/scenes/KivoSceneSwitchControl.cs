@@ -84,11 +84,9 @@ public class KivoSceneSwitchControl : GameView
         yield return UntilReady();
         Resources.Clear(ifMuch: true); // unpacking a scene's pictures can leave as much behind as they take
         ShowAdBetween();
-        while (!isAdShown && !isAdDone)
+        while (!isAdDone) // what an ad hides is not drawn, so the new scene would begin black
             yield return Wait.FrameEnd;
         yield return Uncover();
-        while (!isAdDone)
-            yield return Wait.FrameEnd;
         KivoMainController.Instance.TouchEnable = true; // the scene that has gone may have left it off
         hold.Dispose();
         Log.Plain($"{m_EnterSceneID} is open");
@@ -133,8 +131,8 @@ public class KivoSceneSwitchControl : GameView
     {
         if (m_Transition is null)
             yield break;
-        if (isAdShown)
-            yield return Wait.Frames(2);
+        if (isAdShown) // the player has waited long enough
+            yield return KivoWait.UntilSeenWhole(World);
         else
             yield return m_Transition.TransitionOutAsync();
         if (Node.Children.Count > 0)
