@@ -11,6 +11,9 @@ public abstract class Control : Panel, IPointerDown, IPointerUp, IPointerClick
     /// <summary>Space and Enter press it, whatever else can be pressed.</summary>
     public bool Awaited;
 
+    /// <summary>It comes up where the player may be tapping on. So many seconds without a tap there must pass before one presses it.</summary>
+    public float Calm;
+
     /// <summary>Ground and text while it is dimmed or not interactable.</summary>
     public SKColor DimColour = new(0xFFD9CED6),
         DimTextColour = new(0xFF54405A);

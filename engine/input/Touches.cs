@@ -83,16 +83,24 @@ sealed class Touches(Stage stage)
 
     /// <summary>
     /// The second tap of a double one, when the first has put something else under the finger: it must not press what a popup or its next
-    /// page has just brought there, nor what a closing one has laid bare.
+    /// page has just brought there, nor what a closing one has laid bare. A control that wants calm is spared the whole run of taps.
     /// </summary>
-    bool IsMeantForAnother(Finger finger) =>
-        finger.Clicked is not null
-        && stage.World.RealTime - finger.ClickedAt < DoubleTapSeconds
-        && (finger.Event.Position - finger.ClickedPlace).Length() < UiEvents.DragThreshold
-        && (
-            finger.Clicked.Live()?.Shown != true
-            || finger.Event.Target?.Above<Canvas>() != finger.ClickedOn
-        );
+    bool IsMeantForAnother(Finger finger)
+    {
+        var e = finger.Event;
+        double now = stage.World.RealTime;
+        float calm = Above<IPointerClick>(e.Target)?.Get<Control>()?.Calm ?? 0;
+        if (
+            finger.Clicked is null
+            || now - finger.ClickedAt >= Math.Max(DoubleTapSeconds, calm)
+            || (e.Position - finger.ClickedPlace).Length() >= UiEvents.DragThreshold
+            || finger.Clicked.Live()?.Shown == true && e.Target?.Above<Canvas>() == finger.ClickedOn
+        )
+            return false;
+        if (calm > 0)
+            finger.ClickedAt = now;
+        return true;
+    }
 
     void Move(Finger finger)
     {

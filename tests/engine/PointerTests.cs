@@ -96,6 +96,33 @@ public class PointerTests
         Assert.Equal(expected, heard.LastOrDefault()?.Split(' ')[0] ?? "");
     }
 
+    [Theory]
+    [InlineData(0, .2f, 2, 0)]
+    [InlineData(0, .4f, 2, 1)]
+    [InlineData(.8f, .4f, 5, 0)] // she is still tapping what stood there before
+    [InlineData(.8f, 1, 2, 1)]
+    public void Who_taps_on_does_not_press_what_has_just_come(
+        float calm,
+        float pause,
+        int taps,
+        int presses
+    )
+    {
+        int pressed = 0;
+        var line = Area(canvas, 0, 0, 100, 100).Add<Button>();
+        var answer = Area(canvas, 0, 0, 100, 100).Add<Button>();
+        answer.Calm = calm;
+        answer.Click = () => pressed++;
+        answer.Node.Active = false;
+        line.Click = () => (line.Node.Active, answer.Node.Active) = (false, true);
+        for (int tap = 0; tap < taps; tap++)
+        {
+            Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
+            world.Step(pause);
+        }
+        Assert.Equal(presses, pressed);
+    }
+
     [Fact]
     public void What_covers_fades_or_is_scaled_away_decides_who_is_touched()
     {

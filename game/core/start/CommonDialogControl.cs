@@ -14,6 +14,7 @@ public sealed class CommonDialogControl : BackButtonView
         Refusal = "Decline";
     const float LettersPerSecond = 30,
         AnswerDelay = .1f,
+        ReadingSeconds = .8f,
         AutoPatience = 8,
         BackPause = .8f,
         MarkHeight = 185,
@@ -187,6 +188,7 @@ public sealed class CommonDialogControl : BackButtonView
             m_BtnsParent.Active = true;
             m_BtnYes.Interactable = m_BtnNo.Interactable = true;
             m_BtnYes.Awaited = !m_BtnNo.Node.Active && m_BtnYes.Price == "";
+            m_BtnYes.Calm = m_BtnNo.Calm = m_BtnYes.Awaited ? 0 : ReadingSeconds; // who taps through the lines has not read it yet
             m_BtnNormal.Node.Active = false;
         }
         yield return GameDebugAutoMission.Awaited();

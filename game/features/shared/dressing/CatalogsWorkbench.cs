@@ -44,9 +44,14 @@ public sealed class CatalogsWorkbench : Component
 
     public bool IsAllFolded => Columns.TrueForAll(static column => column.IsFold);
 
-    /// <summary>Lights up the bars of these categories; for "any", all of them.</summary>
+    /// <summary>Lights up the bars of these categories; for "any", all of them. An open list covers them: then its own bar shows the way.</summary>
     public void PointOut(List<CatalogsCategoryID> categories)
     {
+        if (Columns.Find(static column => !column.IsFold) is { } open)
+        {
+            open.PointOut();
+            return;
+        }
         bool all = categories.Contains(CatalogsCategoryID.Any);
         foreach (var column in Columns)
             if (all || categories.Contains(column.CategoryID))

@@ -33,7 +33,8 @@ public abstract partial class DressUpScreen : GameView
     JumpToAnotherSceneSignal JumpToAnotherSceneSignal = null!;
 
     Routine? running;
-    bool isOver;
+    bool isOver,
+        wasRefused;
     int picks;
 
     /// <summary>The last step is confirmed, and its button has gone.</summary>
@@ -63,6 +64,7 @@ public abstract partial class DressUpScreen : GameView
     protected override void AddListeners()
     {
         Listen(CatalogsData.SelectCatalogsDressItemSignal, OnSelectDressItemHandler);
+        Listen(CatalogsData.CategoryFoldedSignal, OnFolded);
         Listen(JumpToAnotherSceneSignal, JumpToAnotherScene);
         Listen(uiButtonClickSignal, OnUIButtonClick);
     }
@@ -131,6 +133,7 @@ public abstract partial class DressUpScreen : GameView
             OnRefused();
             return;
         }
+        wasRefused = false;
         KivoAudio.PlaySound(KivoAudioID.DU_Next_Btn_Click_109);
         if (!Confirm())
             return;
@@ -144,7 +147,16 @@ public abstract partial class DressUpScreen : GameView
     protected virtual void OnRefused()
     {
         KivoAudio.PlaySound(KivoAudioID.DU_Grey_Click_107);
+        wasRefused = !Bench.IsAllFolded;
         Bench.PointOut(Lacking);
+    }
+
+    /// <summary>The open list covered the rows that lack something.</summary>
+    void OnFolded(CatalogsCategoryID category)
+    {
+        if (wasRefused)
+            Bench.PointOut(Lacking);
+        wasRefused = false;
     }
 
     IEnumerator Finish()

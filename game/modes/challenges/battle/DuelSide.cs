@@ -27,7 +27,8 @@ public sealed class DuelSide : Component
     Node bar = null!,
         marker = null!;
     int full,
-        gathered;
+        gathered,
+        scored;
     int? shownPoints,
         shownTotal;
 
@@ -41,6 +42,7 @@ public sealed class DuelSide : Component
     public void ShowCard(OutfitStyleID shown)
     {
         style.Show(shown);
+        scored = 0;
         Show(points, ref shownPoints, 0);
         card.Node.Box!.Offset.X = -inward * CardFrom;
         Slide(0, 1);
@@ -54,21 +56,29 @@ public sealed class DuelSide : Component
         Tween.Alpha(card, alpha, CardSeconds);
     }
 
-    public void Count(int from, int to) =>
+    public void Count(int from, int to)
+    {
+        scored = to;
         Tween.Value(points, from, to, CountSeconds, count => Show(points, ref shownPoints, count));
+    }
 
     public void Bump()
     {
         Moves.Bump(points.Node);
-        PlayOnCreateParticleCreate.Create(points.Node, default, "stars");
+        if (scored > 0)
+            PlayOnCreateParticleCreate.Create(points.Node, default, "stars");
     }
 
     public void FlyToBar() => Fly(points.Node, marker);
 
     public void FlyFrom(Node banner) => Fly(banner, points.Node);
 
-    void Fly(Node from, Node to) =>
-        Moves.Fly(Node, ResourceManager.Load<Picture>("star")!, from, to, Stars);
+    /// <summary>A style without points has no stars to give.</summary>
+    void Fly(Node from, Node to)
+    {
+        if (scored > 0)
+            Moves.Fly(Node, ResourceManager.Load<Picture>("star")!, from, to, Stars);
+    }
 
     public void Gather(int more)
     {

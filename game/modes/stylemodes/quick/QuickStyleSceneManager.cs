@@ -57,7 +57,7 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
         camera.Position = playPosition;
         PlayQuickStyle();
         yield return KivoWait.UntilSeenWhole(World);
-        Tween.Alpha(whiteImage, 0, DiveSeconds / 2).Ease(Ease.CubicIn);
+        Tween.Alpha(whiteImage, 0, DiveSeconds / 2).Ease(Ease.CubicOut);
         yield return Wait.Seconds(DiveSeconds / 2);
         whiteImage.Node.Active = false;
     }

@@ -6,7 +6,7 @@ namespace Hemline;
 public sealed class BagModelItem : Component
 {
     public const float MoveTime = .5f;
-    const float EmptyScale = .72f,
+    const float EmptyScale = .9f,
         EmptyDelay = 1.4f;
     static readonly Vector3 Squashed = new(1.12f, .84f, 1.12f);
 
