@@ -48,8 +48,7 @@ public sealed class SkinMesh(Body body, FigureDetail detail)
         {
             int first = bare.Vertices.Count;
             bare.Append(Draft("Hand", Hand(side)));
-            if (suit) // a dummy holds nothing
-                HandGrip.AddTo(bare, body, side, first);
+            HandGrip.AddTo(bare, body, side, first);
         }
         yield return bare;
         yield return suit ? Draft("Suit", trunk.Keep(Suit)) : Draft("Leg", trunk.Keep(Leg));

@@ -13,13 +13,11 @@ sealed class PortraitBaker : Baker
             "bake/portraits",
             "bake/figures",
             "bake/garments",
-            "bake/geometry",
             "bake/picture",
-            "bake/motion",
             "game/core/character/dressing",
             "game/core/character/figures",
-            "engine/motion/ArmJoints.cs",
             "engine/render/HairColour.cs",
+            .. new MotionBaker().Code,
         ];
 
     public override IEnumerable<Job> Jobs(Content content)

@@ -172,7 +172,17 @@ sealed class BagRoom
         return ArmReach.Between(-Vector3.UnitY, leans - Vector3.UnitY) * turn;
     }
 
+    /// <summary>Before her, where arms do not reach far, the hand also rises: there the skirt is narrower.</summary>
     Vector3 Missing(Vector3 hand)
+    {
+        const float Rises = .35f;
+        var way = Out(hand);
+        var up = Vector3.UnitY * (Beyond(hand) * Rises * way.Z * way.Z);
+        return way * Beyond(hand + up) + up;
+    }
+
+    /// <summary>How much further out the hand must be for the bag to hang down.</summary>
+    float Beyond(Vector3 hand)
     {
         var (way, turn) = (Out(hand), Turn(hand));
         float missing = 0;
@@ -181,7 +191,7 @@ sealed class BagRoom
                 missing,
                 Inside(hand, corner.Place, way, turn) + corner.Place.Y * Gentle
             );
-        return way * missing;
+        return missing;
     }
 
     float Inside(Vector3 hand, Vector3 place, Vector3 way, Quaternion turn) =>

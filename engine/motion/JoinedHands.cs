@@ -17,7 +17,8 @@ sealed class JoinedHands
     public void Meet(Bones bones, JoinedHands other, Vector3 partner)
     {
         const float Together = .25f,
-            Apart = .36f;
+            Apart = .36f,
+            Past = .10f;
         var world = bones.Node.ToWorld;
         Matrix4x4.Invert(world, out var back);
         int arm = bones.Index(Vector3.Transform(partner, back).X > 0 ? "LArm" : "RArm");
@@ -26,9 +27,11 @@ sealed class JoinedHands
         offered = (knuckles, palm);
         if (other.offered is not { } theirs || Vector3.Dot(palm, theirs.Palm) > 0)
             return;
-        float apart = Vector3.Distance(knuckles, theirs.Knuckles),
-            share = Math.Clamp((Apart - apart) / (Apart - Together), 0, 1);
-        var way = (theirs.Knuckles - knuckles) / 2 - palm * Thick;
+        var between = theirs.Knuckles - knuckles;
+        float share =
+            Math.Clamp((Apart - between.Length()) / (Apart - Together), 0, 1)
+            * Math.Clamp(1 + Vector3.Dot(between, palm - theirs.Palm) / Past, 0, 1); // none back to back
+        var way = between / 2 - palm * Thick;
         ArmReach.Push(
             bones,
             arm,

@@ -45,7 +45,7 @@ sealed class SleeveRoom
         Vector3 wrist = bones.Joint(hand),
             along = Vector3.Transform(rest, bones.Facing(hand)),
             thumb = Vector3.Transform(Vector3.UnitZ, bones.Facing(hand)),
-            back = Vector3.Cross(thumb, along) * MathF.Sign(rest.X),
+            back = -HandRoom.Faces(bones, other),
             toElbow = bones.Joint(arm + 1) - HandRoom.Palm(bones, other);
         float near = Math.Clamp((Free - toElbow.Length()) / (Free - Touching), 0, 1),
             before = Math.Clamp(-Vector3.Dot(toElbow, back) / Deep, 0, 1), // it may also pass behind the arm

@@ -137,7 +137,8 @@ public class HandRoomTests
 
     [Theory]
     [InlineData("phone-wait", .6f)]
-    [InlineData("listening", .5f)] // hands folded before her
+    [InlineData("listening", .8f)] // hands folded before her
+    [InlineData("listening", .5f)]
     [InlineData("listening", .3f)]
     [InlineData("listening", .05f)]
     public void A_large_bag_hangs_close_to_any_skirt_but_not_in_it(string clip, float widens)
@@ -152,7 +153,7 @@ public class HandRoomTests
                 Outside(bones, widens, Vector3.Transform(c, bag.ToWorld))
             );
             Assert.InRange(room, -.02f, .12f);
-            Assert.True(Vector3.Transform(Vector3.UnitY, bag.WorldRotation).Y > .93f);
+            Assert.True(Vector3.Transform(Vector3.UnitY, bag.WorldRotation).Y > .995f);
             if (clip == "listening")
                 Assert.True(Vector3.Distance(Palm(bones, "LArm"), Palm(bones, "RArm")) < .1f);
         }
@@ -211,6 +212,23 @@ public class HandRoomTests
             .02f,
             .05f
         );
+    }
+
+    [Fact]
+    public void Hands_that_hang_back_to_back_do_not_join()
+    {
+        const string clip = "still";
+        Bones one = Figure(Bake.Body.Woman, clip),
+            other = Figure(Bake.Body.Woman, clip, one.World);
+        one.Node.Position = new(.33f, 0, 0);
+        other.Node.Position = new(-.33f, 0, 0);
+        one.World.Step(1 / 15f);
+        var alone = Palm(one, "RArm");
+        one.Node.Get<HandRoom>()!.Partner = other.Node.Get<HandRoom>();
+        other.Node.Get<HandRoom>()!.Partner = one.Node.Get<HandRoom>();
+        for (int i = 0; i < 3; i++)
+            one.World.Step(1 / 15f);
+        Assert.InRange(Vector3.Distance(alone, Palm(one, "RArm")), 0, .01f);
     }
 
     /// <summary>How far a bone is turned from the first to the second, in degrees.</summary>

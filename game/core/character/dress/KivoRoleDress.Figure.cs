@@ -33,8 +33,7 @@ public sealed partial class KivoRoleDress
         node.Add<HandRoom>();
         node.Add<Springs>();
         bool isDummy = Bones.Body == "mannequin";
-        if (!isDummy)
-            node.Add<FaceShapes>();
+        node.Add<FaceShapes>().Alive = !isDummy; // a dummy has no face, but a hand that closes round a bag
         var animator = node.Add<Animator>();
         animator.Controller = isDummy ? "MannequinAnimator" : "InherentAnimator";
         animator.Update(0);
