@@ -28,6 +28,7 @@ sealed class CollectionBaker : Baker
             row => row["ID"],
             row => int.TryParse(row.GetValueOrDefault("unlockGem"), out int price) ? price : 0
         );
+        // men's clothes are not for sale, though one sweater is of brand 34
         var sold = wardrobe
             .Items.Where(piece => gems.Contains(piece["ID"]))
             .ToLookup(piece => int.TryParse(piece["BrandID"], out int brand) ? brand : -1);

@@ -62,12 +62,7 @@ sealed class CloseUpsCommand : Command
         var who = Cast.Clients(content).First();
         bool large = args.Contains("large");
         string[] names = args.Except(["large"]).ToArray();
-        var pages = wardrobe
-            .Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith))
-            .Where(i => !i["ID"].StartsWith("man_"))
-            .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
-            .Chunk(large ? 2 : 6)
-            .ToArray();
+        var pages = OutfitsCommand.OneOfEach(wardrobe, names).Chunk(large ? 2 : 6).ToArray();
         if (pages.Length == 0)
             return Nothing(names);
         Parallel.ForEach(

@@ -133,14 +133,19 @@ sealed class OutfitsCommand : Command
         sheet.Save("out/outfits.png");
     }
 
-    static int Each(Wardrobe wardrobe, Showroom room, Person[] people, string[] names)
-    {
-        var pages = wardrobe
+    /// <summary>A piece of each family, of all that women wear or of those whose names begin so.</summary>
+    internal static IEnumerable<IReadOnlyDictionary<string, string>> OneOfEach(
+        Wardrobe wardrobe,
+        string[] names
+    ) =>
+        wardrobe
             .Items.Where(i => names.Length == 0 || names.Any(i["ID"].StartsWith))
             .Where(i => !i["ID"].StartsWith("man_"))
-            .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path)
-            .Chunk(12)
-            .ToArray();
+            .DistinctBy(i => wardrobe.Recipe(i["ID"])!.Path);
+
+    static int Each(Wardrobe wardrobe, Showroom room, Person[] people, string[] names)
+    {
+        var pages = OneOfEach(wardrobe, names).Chunk(12).ToArray();
         if (pages.Length == 0)
             return Nothing(names);
         Parallel.ForEach(

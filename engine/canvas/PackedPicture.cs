@@ -20,8 +20,12 @@ public sealed class PackedPicture(byte[] file, int width, int height) : Picture
         if (file is not { } packed)
             return;
         file = null;
-        coming = Task.Run(() => Pictures.Unpack(packed, Name));
+        coming = Start(packed, Name);
     }
+
+    /// <summary>Apart, since a closure within <see cref="Unpack"/> would be garbage of every call.</summary>
+    static Task<SKImage?> Start(byte[] packed, string name) =>
+        Task.Run(() => Pictures.Unpack(packed, name));
 
     public override SKImage? Pixels(int width, int height)
     {

@@ -52,7 +52,7 @@ public sealed class Graphics(GL gl, GRContext skia) : IDisposable
         VectorPicture.LetGo(now - LongMs);
         ShadowMap.Rest(LongMs);
         Renderer.Rest(LongMs);
-        Heap.Tidy();
+        Heap.Tidy(!Renderer.DrewRooms);
         Gpu.Release();
     }
 

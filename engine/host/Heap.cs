@@ -146,12 +146,13 @@ static unsafe class Heap
     /// After a frame, while the renderer still holds what it needed. Whatever lies free then was for larger frames, such as those of a
     /// moving camera, and would stay for as long as the player rests.
     /// </summary>
-    public static void Tidy()
+    /// <param name="isAtRest">A moving camera needs all of it again at once, and fetching it anew takes longer than the frame itself.</param>
+    public static void Tidy(bool isAtRest)
     {
         if (IsPutOff)
             return;
         long now = Environment.WorkingSet;
-        if (now - kept >= Idle && Free >= Idle)
+        if (isAtRest && now - kept >= Idle && Free >= Idle)
             Trim();
         else
             kept = Math.Min(kept, now);

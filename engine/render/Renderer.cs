@@ -60,6 +60,9 @@ public static class Renderer
         }
     }
 
+    /// <summary>In the last frame a camera had no kept picture of its room: it moves, or has just stopped.</summary>
+    internal static bool DrewRooms { get; private set; }
+
     /// <summary>What the screen's cameras drew last, without canvases.</summary>
     public static Target? Screen => screen.Live();
 
@@ -73,6 +76,7 @@ public static class Renderer
             return;
         Gpu.Take();
         pass++;
+        DrewRooms = false;
         if (Quality == RenderQuality.Quick)
             SelfShadow.Refresh(world);
         var cameras = Scenery.Of(world).OrderedCameras();
@@ -184,7 +188,10 @@ public static class Renderer
             Draw(camera, picture, Share.Moving, Quality);
         }
         else
+        {
+            DrewRooms |= room is not null;
             Draw(camera, picture, Share.All, Quality);
+        }
         camera.HasDrawn();
     }
 

@@ -27,7 +27,7 @@ public sealed class InherentMissionControl : Component
 
     public void ScrolTop() => ScrollTo(0);
 
-    /// <summary>Scrolls until all of that item shows.</summary>
+    /// <summary>Scrolls until all of that item shows, and none is cut at the top.</summary>
     public void Reveal(Node item)
     {
         var before = m_ScrollRect.At;
@@ -35,7 +35,7 @@ public sealed class InherentMissionControl : Component
         float to = m_ScrollRect.At.Y;
         m_ScrollRect.At = before;
         if (to != before.Y)
-            ScrollTo(item.Index == Content.Children.Count - 1 ? m_ContentBtm : to);
+            ScrollTo(Whole(to, least: to > before.Y ? to : 0));
     }
 
     void ScrollTo(float y)
@@ -61,17 +61,23 @@ public sealed class InherentMissionControl : Component
             Settle(y);
     }
 
-    /// <summary>Avatars stay whole: it rests where the first one begins, or at its end.</summary>
     void Settle(float y)
+    {
+        float whole = Whole(y);
+        if (MathF.Abs(whole - y) >= 1)
+            ScrollTo(whole);
+    }
+
+    /// <summary>Avatars stay whole: the nearest place where the first one begins, or the end.</summary>
+    float Whole(float y, float least = 0)
     {
         float whole = m_ContentBtm;
         foreach (var avatar in Content.Children)
         {
             float place = Content.Children[0].Position.Y - avatar.Position.Y;
-            if (MathF.Abs(place - y) < MathF.Abs(whole - y))
+            if (place >= least && MathF.Abs(place - y) < MathF.Abs(whole - y))
                 whole = place;
         }
-        if (MathF.Abs(whole - y) >= 1)
-            ScrollTo(MathF.Min(whole, m_ContentBtm));
+        return MathF.Min(whole, m_ContentBtm);
     }
 }
