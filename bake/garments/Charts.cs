@@ -32,10 +32,23 @@ sealed class Charts(Cloth cloth)
         Shoe,
     }
 
+    /// <summary>The pattern repeats after so many metres.</summary>
+    const float Repeat = 0.25f;
+
     readonly Body body = cloth.Body;
+
+    /// <summary>Middle and half measures of a bag, in its own space.</summary>
+    (Vector3 Middle, Vector3 Half) box;
 
     public void Spread(Draft draft)
     {
+        if (cloth.Anchor is { } anchor && draft.Vertices.Count > 0)
+        {
+            var places = draft.Vertices.ConvertAll(v => anchor.Seen(v.Place));
+            Vector3 low = places.Aggregate(Vector3.Min),
+                high = places.Aggregate(Vector3.Max);
+            box = ((low + high) / 2, Vector3.Max((high - low) / 2, new(0.001f)));
+        }
         var known = new Dictionary<(int, Chart, bool, int, bool, bool, bool), int>();
         var vertices = new List<Vertex>();
         var triangles = new List<int>();
@@ -106,7 +119,10 @@ sealed class Charts(Cloth cloth)
             case Chart.Skirt:
                 return Atan2(at.X, at.Z);
             case Chart.Shoe:
-                return 0;
+                if (cloth.Anchor is not { } anchor)
+                    return 0;
+                at = (anchor.Seen(at) - box.Middle) / box.Half;
+                return Atan2(at.X, at.Z);
             default:
                 float round = Atan2(at.X, at.Z);
                 // As cut from flat cloth: straight up over chest and back, with a seam on the shoulder.
@@ -139,12 +155,29 @@ sealed class Charts(Cloth cloth)
                 if (cloth.Anchor is not { } anchor)
                     return new(Abs(at.X) - 0.8f * at.Y, at.Z + 0.6f * at.Y); // slanting, so that no side of it is seen from its edge
                 at = anchor.Seen(at);
-                return new(at.X + at.Z, -at.Y);
+                return new(RoundBag(at, angle), -at.Y);
             case Chart.Skirt:
                 return cloth.Flare!.Place(angle, at.Y);
             default:
                 return new(angle * Trunk, -at.Y);
         }
+    }
+
+    /// <summary>The way round a bag from the middle of its front, like paper round a parcel. It meets itself behind, where the pattern repeats.</summary>
+    float RoundBag(Vector3 at, float angle)
+    {
+        at -= box.Middle;
+        float wide = box.Half.X,
+            deep = box.Half.Z,
+            side = Abs(at.X) / wide,
+            front = Abs(at.Z) / deep,
+            whole = 4 * (wide + deep);
+        at /= Max(Max(side, front), 0.01f);
+        float way =
+            side > front ? Sign(at.X) * (wide + deep - at.Z)
+            : at.Z > 0 ? at.X
+            : Sign(angle) * whole / 2 - at.X;
+        return way * Max(1, Round(whole / Repeat)) * Repeat / whole;
     }
 
     /// <summary>

@@ -22,8 +22,11 @@ public sealed class Sleeve(Body body, Curve grow, float length)
 
     const float FirstRing = 0.118f;
 
-    /// <summary>How far the cloth stands out about the elbow.</summary>
+    /// <summary>How far the cloth stands in and out about the elbow.</summary>
     const float Heap = 0.0032f;
+
+    /// <summary>The share of a wide sleeve's room that it fills there by standing out: the heavier the cloth, the larger its folds.</summary>
+    const float Heavy = 0.30f;
 
     /// <summary>A man's arm is round where it leaves the shoulder: so much more room his sleeves have there.</summary>
     static readonly Curve muscle = new([(0, 0), (0.030f, 0.005f), (0.080f, 0)]);
@@ -158,11 +161,12 @@ public sealed class Sleeve(Body body, Curve grow, float length)
     {
         if (length < body.ElbowAt + 0.05f)
             return 0;
-        float off = (along - body.ElbowAt) / Rigging.Elbow;
+        float off = (along - body.ElbowAt) / Rigging.Elbow,
+            fold = -Cos(off * 0.7f * Tau);
         return Abs(off) > 1.1f
             ? 0
-            : Heap
-                * -Cos(off * 0.7f * Tau)
+            : (fold > 0 ? Max(Heap, grow[along] * Heavy) : Heap)
+                * fold
                 * (1 - off * off * 0.6f)
                 * (0.65f + 0.35f * Cos(angle - 0.7f * PI));
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Bake;
 
@@ -272,6 +273,8 @@ public static class Tailor
             ];
         if (cloth.Thickness > 0)
             draft.Rim(cloth.Thickness);
+        if (thread == Thread.Cloth && cloth.Neck is not null)
+            LightNape(draft, cloth);
         new Charts(cloth).Spread(draft);
         if (thread == Thread.Trim)
             for (int i = 0; i < draft.Vertices.Count; i++)
@@ -280,6 +283,20 @@ public static class Tailor
                     Colour = draft.Vertices[i].Colour & 0xFFFF00FF,
                 };
         return draft;
+    }
+
+    /// <summary>One looks into a collar at the nape, where light falls in: as dark as a sleeve's inside, it would be a stain there.</summary>
+    static void LightNape(Draft draft, Cloth cloth)
+    {
+        foreach (ref var vertex in CollectionsMarshal.AsSpan(draft.Vertices))
+        {
+            float dark = Fields.Mix(
+                1,
+                0.25f,
+                Fields.Step(cloth.NeckRoot - 0.080f, cloth.NeckRoot - 0.030f, vertex.Place.Y)
+            );
+            vertex.Colour = (vertex.Colour & 0xFF00FFFF) | (uint)(dark * 255) << 16;
+        }
     }
 
     static (Vector3 Low, Vector3 High) Bounds(Cloth cloth, Field solid)

@@ -98,7 +98,8 @@ static class Light
                 Rgb(detail) * (detail.W * 2.5f)
             );
             albedo *= drawn / (Vector3.One - albedo * new Vector3(0.52f, 0.76f, 0.91f) * thrown);
-            ridge = Max(0, detail.W * (detail.Y * 2 - 1)) * 0.06f;
+            ridge = Max(0, detail.W * (detail.Y * 2 - 1));
+            ridge *= ridge * 0.24f;
         }
 
         albedo = dot.Back

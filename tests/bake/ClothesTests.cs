@@ -48,6 +48,33 @@ public class ClothesTests
             Skeleton = Body.Woman.Skeleton(),
         };
 
+    [Fact]
+    public void The_print_on_a_bag_goes_round_it_and_never_runs_back()
+    {
+        var bag = Tailored("bag_001_001").Meshes[0];
+        var ways = new Dictionary<int, int>();
+        foreach (int[] corners in bag.Triangles.Chunk(3))
+        {
+            var (a, b, c) = (
+                bag.Vertices[corners[0]],
+                bag.Vertices[corners[1]],
+                bag.Vertices[corners[2]]
+            );
+            var across = Vector3.Cross(b.Place - a.Place, c.Place - a.Place);
+            bool isHandle = (a.Colour >> 8 & 255) == 0;
+            if (isHandle || MathF.Abs(across.Y) > 0.3f * across.Length())
+                continue;
+            if (across.Length() < 0.0004f)
+                continue; // the turned edge
+            Vector2 one = b.Uv - a.Uv,
+                other = c.Uv - a.Uv;
+            int way = MathF.Sign(one.X * other.Y - one.Y * other.X);
+            ways[way] = ways.GetValueOrDefault(way) + 1;
+        }
+        Assert.True(ways.Values.Sum() > 20);
+        Assert.Single(ways);
+    }
+
     [Timed]
     public void Fitting_is_quick()
     {

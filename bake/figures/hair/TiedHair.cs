@@ -162,7 +162,7 @@ public static class TiedHair
             DrawnHair.Back(hair, knot, 0.013f);
         int mirror = side < 0 ? -1 : 1;
         Vector3 from = hair.Scalp.On(knot, 0.004f),
-            shoulder = new(mirror * 0.085f, 1.50f, -0.010f),
+            shoulder = new(mirror * 0.104f, 1.51f, -0.006f),
             collar = new(mirror * 0.092f, 1.44f, 0.085f),
             tip = new(mirror * 0.078f, end, 0.11f);
         Vector3[] spine = [.. Flow.Evenly(34).Select(t => Bezier(from, shoulder, collar, tip, t))];

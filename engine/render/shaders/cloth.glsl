@@ -40,7 +40,9 @@ void main() {
     // edge is painted black, and nothing lights it
     vec3 thrown = clamp(detail.a - detail.rgb * 2.0, vec3(0.0), detail.rgb * 2.5);
     own *= (1.0 - detail.a + detail.rgb * 2.0) / (1.0 - own * vec3(0.52, 0.76, 0.91) * thrown);
-    float ridge = max(detail.g * 2.0 - detail.a, 0.0) * 0.06; // black cloth shows its folds by what it mirrors
+    // black cloth shows its folds by what it mirrors: only their crests do, or it would shine in clouds like oilcloth
+    float ridge = max(detail.g * 2.0 - detail.a, 0.0);
+    ridge *= ridge * 0.24;
     // a painted fold is turned from the sun: with its warm shine down there, blue satin had a brown stain
     float shown = clamp(1.0 + (detail.g * 2.0 - detail.a) * 3.0, 0.0, 1.0);
 #else
