@@ -70,11 +70,14 @@ public sealed class Draft(string name, string material)
     }
 
     /// <summary>Joins a grid of corners, added row after row, with triangles that face as its normals do.</summary>
-    public void Grid(int first, int rows, int columns)
+    /// <param name="gap">The column that is not joined with the next one.</param>
+    public void Grid(int first, int rows, int columns, int gap = -1)
     {
         for (int row = 0; row < rows - 1; row++)
         for (int column = 0; column < columns - 1; column++)
         {
+            if (column == gap)
+                continue;
             int a = first + row * columns + column,
                 b = a + 1,
                 c = a + columns,

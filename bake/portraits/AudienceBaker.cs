@@ -10,6 +10,9 @@ sealed class AudienceBaker : Baker
         Height = 400;
     const float Distance = 9;
 
+    /// <summary>Dark brown. An eye is five dots wide here, and a light one would have no pupil.</summary>
+    const int Eyes = 13;
+
     /// <summary>Clips of one second. A guest is taken at their start and in their middle.</summary>
     static readonly string[] seated =
         ["guest-sits-claps", "guest-sits-watches", "guest-sits-claps", "guest-sits-delighted"],
@@ -27,7 +30,15 @@ sealed class AudienceBaker : Baker
         [
             .. Passers
                 .By(content, Guests.Columns * Guests.Rows / 2)
-                .Zip(outfits, (who, row) => who with { Dress = row["Dress"].Split(' ') }),
+                .Zip(
+                    outfits,
+                    (who, row) =>
+                        who with
+                        {
+                            Look = who.Look with { Eyes = Eyes },
+                            Dress = row["Dress"].Split(' '),
+                        }
+                ),
         ];
         yield return new(
             Guests.Picture,

@@ -57,6 +57,7 @@ public sealed class EyeBalls : FaceGrid
         return new()
         {
             Normal = Vector3.Normalize(new(side * (spot.X * 0.030f + 0.20f), spot.Y * 0.035f, 1)),
+            Tangent = BeyondNose(side),
             Uv = uv,
             Uv2 = uv,
             Colour = Draft.Colour(shade),

@@ -9,6 +9,13 @@ public abstract class FaceGrid : FacePart
     protected readonly int Rows,
         Columns;
 
+    /// <summary>
+    /// Who looks from there sees the other side of the nose, and past its bridge what stands out of this eye: lashes without a lid, a
+    /// pupil without a white. So both fade. Shaders find it in the tangent.
+    /// </summary>
+    protected static Vector3 BeyondNose(int side) =>
+        Vector3.Normalize(new(-side * 0.60f, -0.05f, -0.80f));
+
     protected FaceGrid(Body body, string name, int rows, int columns)
         : base(new(name, ""))
     {
@@ -16,6 +23,9 @@ public abstract class FaceGrid : FacePart
         Rows = rows;
         Columns = columns;
     }
+
+    /// <summary>The column after which the grid is interrupted, if it is.</summary>
+    protected virtual int Gap => -1;
 
     /// <summary>Call when the subclass is ready to answer.</summary>
     protected void Build()
@@ -30,12 +40,11 @@ public abstract class FaceGrid : FacePart
             {
                 var vertex = Vertex(side, row, column);
                 vertex.Place = Head.FromFace(Place(side, row, column, rest));
-                vertex.Tangent = Vector3.UnitY;
                 vertex.Bones = bones;
                 vertex.Weights = weights;
                 Draft.Add(vertex);
             }
-            Draft.Grid(first, Rows, Columns);
+            Draft.Grid(first, Rows, Columns, Gap);
         }
     }
 

@@ -62,6 +62,7 @@ public sealed class Lashes : FaceGrid
         new()
         {
             Normal = Vector3.Normalize(new(0, 0.3f, 0.95f)),
+            Tangent = BeyondNose(side),
             Uv = new(row / (Rows - 1f), column < 2 ? column * 0.25f : 0.5f + 0.25f * (column - 2)),
             Colour = Draft.Colour(1),
         };

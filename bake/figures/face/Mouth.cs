@@ -123,7 +123,7 @@ public sealed class Mouth : FacePart
                 {
                     Place = head.FromFace(at(u, v)),
                     Normal = normal.Z < 0 ? -normal : normal,
-                    Tangent = Vector3.UnitY,
+                    Tangent = -Vector3.UnitZ, // never fades
                     Uv = uv(u, v),
                     Uv2 = new(0, 0),
                     Colour = Draft.Colour(light(u, v)),

@@ -9,14 +9,21 @@ static class BrowPaint
 {
     public static SKBitmap Brow(Complexion who)
     {
-        const int width = 256,
-            height = 116;
+        const int width = Brows.PictureWide;
         return Picture(
             width,
-            height,
+            Brows.PictureHigh,
             SKColors.Transparent,
             canvas =>
             {
+                const float middle = (Brows.CreaseFrom + Brows.CreaseTo) / 2f;
+                canvas.DrawLine(
+                    13,
+                    middle,
+                    width - 13,
+                    middle,
+                    Line(who.Deep.Towards(who.Warm, 0.35f).At(0.55f * who.Crease), 7.5f, 4.4f)
+                );
                 canvas.Scale(width / Brows.Wide, -width / Brows.Wide);
                 canvas.Translate(-Brows.From, -(Brows.Low + Brows.High + 2));
                 float arch = who.BrowArch,

@@ -116,7 +116,10 @@ static class SkinPaint
             path.MoveTo(9.2f, 4.2f);
             path.QuadTo(12.9f, 7, 11, 13);
         });
-        canvas.Path(wing, Line(who.Deep.At(0.24f), 1, 0.8f));
+        // the fairest skin lights its own shadows: without paint, little would be left of the nose but its nostrils
+        float fair = Fields.Step(165, 190, who.Skin.Green);
+        canvas.Path(wing, Line(who.Deep.At(0.24f + 0.16f * fair), 1, 0.8f));
+        canvas.Oval(8.6f, 21, 2, 10, who.Deep.Towards(who.Warm, 0.4f).At(0.17f * fair), 2.2f);
     }
 
     static void Socket(SKCanvas canvas, Complexion who)
@@ -134,15 +137,6 @@ static class SkinPaint
         canvas.Oval(42, 61, 10, 2.4f, who.Light.At(0.30f), 2.6f);
         canvas.Save();
         canvas.Translate(FaceLines.EyeX, FaceLines.EyeY);
-        float lift = who.Man ? 3 : 4.4f;
-        using (
-            var crease = Curve(
-                -16.5f,
-                19.5f,
-                x => FaceLines.Upper(x) + lift * Sin(PI * Math.Clamp((x + 19.5f) / 43, 0, 1)) + 0.9f
-            )
-        )
-            canvas.Path(crease, Line(who.Deep.Times(0.85f).At(0.50f * who.Crease), 0.85f, 0.45f));
         using (
             var lower = Curve(
                 FaceLines.InnerCorner + 3,

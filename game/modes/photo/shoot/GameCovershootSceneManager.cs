@@ -99,6 +99,8 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
                 : (VenueType)Chance.Range(0, (int)VenueType.Venue7_Boat);
         venue = KivoLoad.Instantiate(m_VenueType.GetVenueDbResPath(), Node);
         venue?.Position = ShootModels.Feet;
+        if (GlobalData.onlyContest)
+            HideShade();
     }
 
     protected override void OnLoadingFinished()
@@ -180,10 +182,13 @@ public sealed class GameCovershootSceneManager : GameGenericSceneBase
     void OpenContest()
     {
         models?.Hide(); // she would be a ghost between the two photos
-        venue?.FirstBelow<Blob>()?.Node.Active = false;
+        HideShade();
         var contest = KivoLoad.Instantiate<ContestVoteControl>("Prefab_Vote", m_ParentPanel)!;
         contest.PhotoFactory = m_PhotoFactory;
     }
+
+    /// <summary>Without her, the shade that the venue keeps for her feet would lie there alone.</summary>
+    void HideShade() => venue?.FirstBelow<Blob>()?.Node.Active = false;
 
     void ReportExit()
     {
