@@ -28,6 +28,9 @@ public sealed class Bones : Component
     /// <summary>The bones of earrings that hair lies over: they hang flat along the neck, or they would come through it.</summary>
     public int[] UnderHair { get; set; } = [];
 
+    /// <summary>Hair lies on the shoulders: it keeps its place there when the head turns.</summary>
+    public bool HairLies { get; set; }
+
     /// <summary>What its shoes raise the figure by, in metres.</summary>
     public float Lift { get; set; }
 

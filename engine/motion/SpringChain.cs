@@ -60,7 +60,11 @@ sealed class SpringChain
     readonly Link[] links;
     readonly Manner manner;
     readonly int root,
-        hangsWith;
+        hangsWith,
+        neck;
+
+    /// <summary>From the neck to where it begins.</summary>
+    readonly Vector3 beside;
     readonly bool isBehind;
 
     /// <summary>How it turns when hair lies over it.</summary>
@@ -81,6 +85,8 @@ sealed class SpringChain
         if (manner == earring)
             flat = Quaternion.CreateFromAxisAngle(Vector3.UnitY, name == "EarL" ? Flat : -Flat);
         arm = Array.IndexOf(data.Names, name.Replace("Hair", "") + "Arm");
+        neck = Math.Max(0, Array.IndexOf(data.Names, "Neck"));
+        beside = data.Joints[bones[0]] - data.Joints[neck];
         links = new Link[bones.Length];
         for (int i = 0; i < bones.Length; i++)
         {
@@ -134,6 +140,11 @@ sealed class SpringChain
             bones.Data.Joints[links[0].Bone] + bones.Shifts[links[0].Bone],
             bones.Matrices[root]
         );
+        // on the shoulders it stays where it lies while she looks straight ahead, or a turned head would carry it into the air
+        var begin =
+            manner == hair && bones.HairLies
+                ? bones.Joint(neck) + Vector3.Transform(beside, hangs)
+                : from;
         var parent = bones.Facing(root);
         float behind =
             isBehind ? collar
@@ -149,7 +160,7 @@ sealed class SpringChain
             Swing(
                 link,
                 Vector3.Transform(from, place),
-                Vector3.Transform(from + way, place),
+                Vector3.Transform(begin + way, place),
                 seconds
             );
             var end = Vector3.Transform(link.End, back);
@@ -164,7 +175,7 @@ sealed class SpringChain
             turn = ArmReach.Between(Vector3.Transform(link.Way, turn), towards) * turn;
             bones.Turns[link.Bone] = ArmReach.Within(parent, turn);
             parent = turn;
-            from = end;
+            begin = from = end;
         }
         IsFresh = false;
     }

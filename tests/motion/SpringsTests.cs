@@ -68,6 +68,29 @@ public class SpringsTests
         Assert.InRange(Swing(), before / 2, before * 2);
     }
 
+    [Theory]
+    [InlineData(.7f)]
+    [InlineData(-.7f)]
+    public void Long_hair_keeps_its_place_on_the_breast_while_the_head_turns(float turn)
+    {
+        var world = new World();
+        var bones = new Node(world, world.Root).Add<Bones>();
+        FigureModel.Hang(
+            bones,
+            Body.Woman.Skeleton(),
+            new HairStyle("hair_001", "fall front=1330 back=1300").Make()
+        );
+        bones.Node.Add<Springs>();
+        bones.Turns[bones.Index("Head")] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn);
+        for (int i = 0; i < 90; i++)
+            world.Step(1 / 30f);
+        foreach (string end in (string[])["HairL2", "HairR2", "HairB2"])
+        {
+            int bone = bones.Index(end);
+            Assert.InRange(Vector3.Distance(bones.Joint(bone), bones.Data.Joints[bone]), 0, .03f);
+        }
+    }
+
     [Fact]
     public void A_hoop_under_hair_hangs_flat_along_the_neck()
     {

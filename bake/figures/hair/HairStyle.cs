@@ -46,6 +46,8 @@ public sealed class HairStyle
             file.Spots[nameof(Bone.HairB)] = upper;
             file.Spots[nameof(Bone.HairB2)] = lower;
         }
+        else if (hair.Strands.Vertices.Any(corner => corner.Place.Y < Body.Shoulder.Y + 0.03f))
+            file.Spots["lies"] = Body.Shoulder;
         foreach (var ear in hair.Over)
             file.Spots["over" + ear] = Body.EarLobe;
         return file;

@@ -43,6 +43,7 @@ public sealed class FigureModel : Component
             skeleton.Parents,
             [.. names.Zip(skeleton.Joints, (name, at) => spots.GetValueOrDefault(name, at))]
         );
+        bones.HairLies = spots.ContainsKey("lies");
         bones.UnderHair =
         [
             .. Enumerable
