@@ -25,7 +25,9 @@ public sealed record Fringe
             24
         );
         const float ends = 0.06f;
-        float Sides(float g) => Step(0, 0.32f, 0.5f - Abs(g - 0.5f));
+        // a swept one passes into the hair beside it. A straight one crosses that: hairs that lie apart there would be a net
+        (float from, float to) = Sweep == 0 ? (0.07f, 0.17f) : (0, 0.32f);
+        float Sides(float g) => Step(from, to, 0.5f - Abs(g - 0.5f));
         new Locks
         {
             Count = Count,
@@ -47,7 +49,7 @@ public sealed record Fringe
                     Flow.Evenly(11, 0.12f, 0.88f),
                     Flow.Evenly(8, 0.3f, 0.95f),
                     2,
-                    (g, t) => (0.78f, Sides(g)),
+                    (g, t) => (0.78f, Sweep == 0 ? Step(0.8f, 1, Sides(g)) : Sides(g)),
                     -0.003f,
                     0.0012f
                 ),

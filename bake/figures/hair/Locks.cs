@@ -60,6 +60,9 @@ public sealed record Locks
     /// <summary>Where each share of the locks lies, if not evenly.</summary>
     public Func<float, float> Spread { get; init; } = x => x;
 
+    /// <summary>So many rows there are to choose from. A way that turns sharply needs them close together.</summary>
+    public int Rows { get; init; } = 36;
+
     /// <summary>Rows that lie so close to the line between their neighbours are left out.</summary>
     public float Error { get; init; } = 0.0010f;
 
@@ -94,7 +97,6 @@ public sealed record Locks
 
     void GrowEach(HairMesh hair, Flow flow)
     {
-        const int rows = 36;
         float[] borders = new float[Count + 1],
             phases = new float[Count + 1];
         for (int i = 0; i <= Count; i++)
@@ -114,12 +116,12 @@ public sealed record Locks
         [
             .. Sparse
                 .Lines(
-                    rows,
+                    Rows,
                     Count + 1,
-                    (j, i) => flow.At(Border(i, j / (rows - 1f)), j / (rows - 1f)),
+                    (j, i) => flow.At(Border(i, j / (Rows - 1f)), j / (Rows - 1f)),
                     Error
                 )
-                .Select(j => (1 - Ends) * j / (rows - 1f)),
+                .Select(j => (1 - Ends) * j / (Rows - 1f)),
             1,
         ];
         Lining();

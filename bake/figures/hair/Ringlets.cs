@@ -32,7 +32,7 @@ sealed class Ringlets(
             4,
             (g, t) =>
                 (
-                    Mix(0.8f, 0.6f, Step(0.3f, 0.6f, t)),
+                    Mix(0.8f, 0.5f, Step(0.3f, 0.6f, t)),
                     // beside the face one sees past the curls to its end
                     Max(
                         Step(0.84f, 0.66f, t),
@@ -81,8 +81,8 @@ sealed class Ringlets(
     }
 
     /// <summary>
-    /// A lock of the smooth hair that becomes a thick strand, and winds round the way of its hair. A long one becomes thin towards its tip, a
-    /// short one ends round.
+    /// A lock of the smooth hair that becomes a thick strand, and winds round the way of its hair. It becomes thin towards its tip, where its
+    /// hairs end one after another.
     /// </summary>
     /// <param name="above">It lies over its neighbours.</param>
     void Curl(float g, bool above)
@@ -101,8 +101,8 @@ sealed class Ringlets(
             // a turn of fewer rows would have corners
             pitch = Max(radius * hair.Random(3.4f, 3.9f), length * 7.5f / Most),
             fine = Step(0.20f, 0.30f, length),
-            taper = Mix(0.035f, 0.14f, fine),
-            tip = radius * Mix(0.55f, 0.15f, fine);
+            taper = Mix(0.040f, 0.14f, fine),
+            tip = radius * Mix(0.35f, 0.15f, fine);
         int way = g < 0.5f ? 1 : -1,
             rows = Math.Clamp((int)(length / pitch * 8), 4, Most),
             first = hair.Strands.Vertices.Count;
@@ -115,8 +115,7 @@ sealed class Ringlets(
         ];
         for (int j = 0; j < rows; j++)
         {
-            // closer together at a round end
-            float down = 1 - Pow(1 - j / (rows - 1f), Mix(1.25f, 1, fine)),
+            float down = j / (rows - 1f),
                 t = Mix(begin, end, down),
                 left = length * (1 - down),
                 hangs = length * down - smooth,
@@ -149,8 +148,10 @@ sealed class Ringlets(
                         Vector3.Lerp(flat, core + away * size, free),
                         Vector3.Normalize(Vector3.Lerp(lit, away, free)),
                         strand,
-                        new(4 * g + 0.05f * angle, Mix(0.14f, 0.86f, t)),
-                        look(g, t).Light * Mix(1, shade, free)
+                        // its hairs are as fine as those of the smooth hair
+                        new(4 * g + 0.15f * angle, Mix(0.14f, 0.86f, t)),
+                        look(g, t).Light * Mix(1, shade, free),
+                        thick: Mix(0.25f, 1, Step(0, 0.020f, left))
                     )
                 );
             }

@@ -77,7 +77,7 @@ public sealed record ShortHair
                 * Step(0, 0.20f, t)
                 * Step(1.05f, 0.45f, t),
             // the short hair under it must not come through
-            least = Step(0.5f, 0.75f, t) * (0.0014f + Low(Min(1, 3 * (1 - t))));
+            least = Step(0.40f, 0.62f, t) * (0.0024f + Low(Min(1, 3 * (1 - t))));
         return hair.Scalp.On(
             Scalp.Over(root, over, end, t),
             Max(

@@ -39,7 +39,9 @@ public static class TiedHair
             0.007f,
             0.14f,
             // it swings, and bends anywhere
-            0.0003f
+            0.0006f,
+            // just behind the tie it turns down
+            72
         );
         Band(hair, from + way * 0.022f, way, 0.0212f);
         Wisps(hair);
@@ -60,7 +62,8 @@ public static class TiedHair
         int locks,
         float high,
         float ends,
-        float error
+        float error,
+        int rows = 36
     )
     {
         const int guides = 16;
@@ -90,7 +93,7 @@ public static class TiedHair
                         )
                         .ToArray()
                 ),
-            core.Length
+            core.Length * rows / 36
         )
         {
             Outwards = at => at - core.MinBy(place => Vector3.DistanceSquared(place, at)),
@@ -104,6 +107,7 @@ public static class TiedHair
             Pointed = 0.5f,
             Uneven = 0.05f,
             Ends = ends,
+            Rows = rows,
             Error = error,
             Seams = 0.62f,
         }.Grow(hair, flow);
