@@ -57,7 +57,7 @@ public unsafe class MemoryTests
             bool isBack = SpinWait.SpinUntil(
                 () =>
                 {
-                    Heap.Tidy();
+                    Heap.Tidy(isAtRest: true);
                     byte held = 0;
                     return isHeld(page, 1, &held) != 0 || (held & 1) == 0;
                 },
