@@ -115,10 +115,12 @@ public sealed class CoverDesignSceneManager : GameGenericSceneBase
         }
     }
 
+    /// <summary>The phone stays beside her skeleton: below it, the phone's own clips would move her too.</summary>
     static void HandPhone(KivoRoleEntity role)
     {
         var phone = KivoLoad.InstantiateOrCreate<Animator>("coverdesign_message_phone", role.Node);
-        role.Dress.AddDressObject("phone", phone.Node); // it lies in her own hand, whatever her build and her heels
+        foreach (var model in phone.Node.Below<Model>(true))
+            model.Bones = role.Dress.Bones; // it lies in her own hand, whatever her build and her heels
         role.Animation.SetCrossEnable(false);
         role.Animation.m_OnPlayAnimation = step => phone.Fade(step.AnimName, 0, 0, 0);
     }
