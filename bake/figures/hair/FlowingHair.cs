@@ -257,7 +257,7 @@ public sealed record FlowingHair
     /// beard under her chin.
     /// </summary>
     static float CombedBack(float u, float drop) =>
-        (0.57f * Step(0.045f, 0.115f, drop) + 0.32f * Step(0.08f, 0.17f, drop)) * Step(1, 0, u);
+        (0.38f * Step(0.045f, 0.115f, drop) + 0.14f * Step(0.08f, 0.17f, drop)) * Step(1, 0, u);
 
     /// <summary>Hair from behind the ear fills the round of a short cut from within; long hair hangs clear of the neck.</summary>
     float Behind(float u) =>
