@@ -36,7 +36,7 @@ public static class CurlyHair
                             normal,
                             Vector3.Normalize(Vector3.Cross(normal, new(0.3f, 0.9f, 0.2f))),
                             turn * ((tight > 0 ? 1 : 1.15f) / curl) + new Vector2(lift * 60),
-                            (gaps ? 1 : 0.87f) * Low(t) * Hollow(direction),
+                            (gaps ? 1 : 0.87f) * Low(t) * Hollow(direction, tight),
                             gaps,
                             // single curls begin it at the hair line, not the edge of a cap
                             gaps
@@ -72,13 +72,24 @@ public static class CurlyHair
                 Scalp.Centre + direction * far,
                 direction,
                 Facing(direction, t, tight),
-                Low(t) * Hollow(direction)
+                Low(t) * Hollow(direction, tight),
+                // where the cloud draws back to the ear, one would see through between them and it
+                tight > 0
+                    ? 1
+                    : Mix(0.3f, 1, AroundEar(direction))
             );
         }
     }
 
     /// <summary>A place of the surface on which upright curls stand: they are lit as it is, or they would be pale streaks in its shade.</summary>
-    readonly record struct Spot(Vector3 At, Vector3 Out, Vector3 Normal, float Light);
+    /// <param name="Height">The share of their height that they have there.</param>
+    readonly record struct Spot(
+        Vector3 At,
+        Vector3 Out,
+        Vector3 Normal,
+        float Light,
+        float Height = 1
+    );
 
     /// <summary>It looks down where it ends, as a ball does.</summary>
     static Vector3 Facing(Vector3 direction, float t, float tight) =>
@@ -122,7 +133,8 @@ public static class CurlyHair
         var direction = Scalp.Direction(azimuth, elevation);
         float far = Mix(
             Skin(hair, direction) + 0.001f + 0.1f * Max(0, lift),
-            Outer(hair, direction, tight) + (0.6f * Bumps(direction) + lift) * curl,
+            Outer(hair, direction, tight)
+                + ((tight > 0 ? 0.2f : 0.6f) * Bumps(direction) + lift) * curl,
             Swell(t, tight) * Step(0, 0.07f, t) * (tight > 0 ? 1 : AroundEar(direction))
         );
         return (direction, far, Flat(azimuth, elevation));
@@ -154,11 +166,15 @@ public static class CurlyHair
             for (int j = 0; j < rows; j++)
             {
                 float t = Mix(0.10f, 0.985f, j / (rows - 1f));
-                var (at, away, normal, light) = place(turn, t);
+                var (at, away, normal, light, height) = place(turn, t);
                 length += before is { } last ? Vector3.Distance(at, last) : 0;
                 before = at;
                 float edge =
-                    high * hair.Random(0.8f, 1.2f) * Step(0.04f, 0.18f, t) * Step(1.15f, 0.8f, t);
+                    high
+                    * height
+                    * hair.Random(0.8f, 1.2f)
+                    * Step(0.04f, 0.18f, t)
+                    * Step(1.15f, 0.8f, t);
                 foreach (float lift in (float[])[-0.004f, edge])
                     hair.Curls.Add(
                         hair.Corner(
@@ -252,8 +268,11 @@ public static class CurlyHair
         static float Below(float elevation) => Mix(0.80f, 1, Step(-80, 10, elevation));
     }
 
-    /// <summary>Tufts catch the light, and what lies between them does not.</summary>
-    static float Hollow(Vector3 direction) => Math.Clamp(0.94f + Bumps(direction) * 14, 0.84f, 1);
+    /// <summary>
+    /// Tufts catch the light, and what lies between them does not. A close cap has hardly any: a hollow would be a dark wedge in it.
+    /// </summary>
+    static float Hollow(Vector3 direction, float tight) =>
+        Math.Clamp(0.94f + Bumps(direction) * (tight > 0 ? 4 : 14), 0.84f, 1);
 
     static float Bumps(Vector3 d) =>
         0.0034f * (Sin(d.X * 15 + 1) * Sin(d.Y * 14) + Sin(d.Z * 17 + d.X * 9))

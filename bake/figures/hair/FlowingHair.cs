@@ -97,11 +97,13 @@ public sealed record FlowingHair
             Pointed = Mix(0.20f, 0.30f, Tips),
             Overlap = Tips > 0.3f ? 0.2f : 0,
             Parted = Tips > 0.3f ? 0.20f : ends,
-            Uneven = Mix(0.013f, 0.05f, Tips),
+            Uneven = Mix(0.013f, 0.030f, Tips),
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
-            Error = Wave > 5e-3f ? 0.0012f : 0.0007f,
+            // long waves bend where they like: few rows to choose from would give their shine corners
+            Rows = IsLong && Wave > 5e-3f ? 72 : 36,
+            Error = Wave > 5e-3f ? (IsLong ? 0.0009f : 0.0012f) : 0.0007f,
         }.Grow(hair, flow);
     }
 

@@ -19,7 +19,7 @@ public sealed record Fringe
 
     public void Grow(HairMesh hair)
     {
-        const int guides = 13;
+        const int guides = 25;
         var flow = new Flow(
             Enumerable.Range(0, guides).Select(i => Way(hair, Mix(-1, 1, i / (guides - 1f)))),
             24
@@ -68,12 +68,17 @@ public sealed record Fringe
         }
         if (share > 0)
             HairMesh.Smooth(path, 1);
+        float least = 0;
         for (int j = 0; j < path.Length; j++)
-            if (
-                Above(hair, path[j]) is { } on
-                && Vector3.Distance(on, Scalp.Centre) > Vector3.Distance(path[j], Scalp.Centre)
-            )
-                path[j] = on;
+        {
+            // beyond the edge of the hair below it comes down to the skin by degrees, or that edge would cut through its tips
+            least = Above(hair, path[j]) is { } on
+                ? Vector3.Distance(on, Scalp.Centre)
+                : least - 0.002f;
+            var away = path[j] - Scalp.Centre;
+            if (away.Length() < least)
+                path[j] = Scalp.Centre + Vector3.Normalize(away) * least;
+        }
     }
 
     /// <summary>So far over the hair below a place that its locks, which swell between their corners, stay under the fringe.</summary>

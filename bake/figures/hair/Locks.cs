@@ -174,7 +174,7 @@ public sealed record Locks
                 float raised = Combed ? relief * Mix(1, thick, Step(0.2f, 0.5f, t)) : relief;
                 var lit = Vector3.Normalize(
                     normal
-                        + Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t))
+                        + (Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t)) + Rim(g, t))
                             * Vector3.Normalize(flow.Outwards(at))
                         + flow.Across(g, t) * (x * 0.65f * raised * size)
                 );
@@ -198,6 +198,13 @@ public sealed record Locks
         else
             hair.Strands.Grid(first, rows.Length, 2 * half + 1);
     }
+
+    /// <summary>
+    /// Beside the face, where hair rises steeply from the skin, it is lit as the round head is: its narrow locks would have dark creases between
+    /// them.
+    /// </summary>
+    float Rim(float g, float t) =>
+        Mirrored ? 3 * Step(0.14f, 0.04f, Min(g, 1 - g)) * Step(0.85f, 0.6f, t) : 0;
 
     /// <summary>Roots shine as if they left their line at a right angle: so both sides of a parting do alike.</summary>
     static Vector3 Shining(Flow flow, float g, float t)

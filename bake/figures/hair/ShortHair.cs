@@ -41,13 +41,24 @@ public sealed record ShortHair
         flow.Volume(
             hair,
             Flow.Evenly(hair.Coarse ? 17 : Scalp.Round.Length),
-            Flow.Evenly(hair.Coarse ? 4 : 7),
+            hair.Coarse ? Flow.Evenly(4) : [0, 0.07f, .. Flow.Evenly(6, 1 / 6f)],
             3,
             (g, t) =>
             {
                 float azimuth = Scalp.Round[(int)Round(g * (Scalp.Round.Length - 1))],
                     upper = Mix(0.84f, 0.66f, Shade(azimuth));
-                return (Mix(0.86f, upper, Step(0.05f, 0.42f, t)), Step(-0.02f, 0.10f, t));
+                // about the ear it grows dense at once: from the front one would see through it past the temple
+                float soft = Mix(
+                        0.16f,
+                        0.06f,
+                        Step(62, 69, Abs(azimuth)) * Step(105, 95, Abs(azimuth))
+                    ),
+                    least = Mix(
+                        0.07f,
+                        0.8f,
+                        Step(76, 83, Abs(azimuth)) * Step(105, 85, Abs(azimuth))
+                    );
+                return (Mix(0.86f, upper, Step(0.05f, 0.42f, t)), Mix(least, 1, Min(1, t / soft)));
             },
             error: 0
         );

@@ -24,7 +24,7 @@ public readonly record struct PortraitShot(Vector3 Position, Vector3 Angles, flo
         // above her neck's upper end, in metres; hair needs room over her head, and below the chin lie the buttons
         var (middle, height) = category switch
         {
-            MakeupCategory.Hair => (.105f, .52f),
+            MakeupCategory.Hair => (.133f, .56f),
             MakeupCategory.Lips => (.078f, .34f),
             _ => (.092f, .385f),
         };
