@@ -40,7 +40,7 @@ sealed class Touches(Stage stage)
         switch (happened.Kind)
         {
             case InputKind.Down when happened.Finger >= 0:
-                Press(finger, happened.Age);
+                Press(finger, happened);
                 break;
             case InputKind.Move when finger.IsDown:
                 Move(finger);
@@ -57,7 +57,7 @@ sealed class Touches(Stage stage)
         }
     }
 
-    void Press(Finger finger, float age)
+    void Press(Finger finger, InputEvent happened)
     {
         var e = finger.Event;
         finger.IsDown = true;
@@ -65,11 +65,17 @@ sealed class Touches(Stage stage)
         e.Delta = default;
         e.IsDragging = false;
         e.Target = stage.NodeAt(e.Position);
-        if (IsMeantForAnother(finger, age))
+        if (IsMeantForAnother(finger, happened.Age))
             e.Target = null;
         finger.Clicks = Above<IPointerClick>(e.Target);
         finger.Drags = Above<IDrag>(e.Target);
         finger.Pressed = Above<IPointerDown>(e.Target) ?? finger.Clicks;
+        if (
+            happened.IsSecond
+            && finger.Clicks == finger.Clicked
+            && finger.Clicks?.Get<IUndoes>() is not null
+        )
+            finger.Clicks = null;
         if (TextInput.Focused is { } field && finger.Clicks != field.Node)
             field.Leave();
         if (finger.Drags?.Get<Scroll>() is { Enabled: true } scroll)

@@ -125,6 +125,22 @@ public class PointerTests
         Assert.Equal(presses, pressed);
     }
 
+    sealed class Wardrobe : Component, IUndoes;
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 3)]
+    public void A_double_click_does_not_take_back_what_it_did(bool undoes, int expected)
+    {
+        var piece = Area(canvas, 0, 0, 100, 100);
+        piece.Add(new Ear(heard, "piece"));
+        if (undoes)
+            piece.Add<Wardrobe>();
+        foreach (bool isSecond in new[] { false, true, false })
+            Play(InputEvent.Down(At(0, 0)) with { IsSecond = isSecond }, InputEvent.Up(At(0, 0)));
+        Assert.Equal(expected, heard.Count(static word => word == "piece click"));
+    }
+
     [Fact]
     public void What_covers_fades_or_is_scaled_away_decides_who_is_touched()
     {
