@@ -108,6 +108,7 @@ public sealed unsafe class WindowHost : Host
 
     public override void Step()
     {
+        input.Look();
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Handle(e);

@@ -17,6 +17,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
     Vector2? mouse;
     int restedFor; // frames since the mouse's last movement, or since it was last looked what lies below it
     bool isHand;
+    ulong look,
+        lastLook;
+
+    /// <summary>Comes before a frame reads the window's events.</summary>
+    public void Look() => (lastLook, look) = (look, SDL_GetTicksNS());
 
     public void Handle(SDL_Event e)
     {
@@ -28,7 +33,12 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 Input.Feed(InputEvent.Move(mouse.Value));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID:
-                Input.Feed(InputEvent.Down(Pixel(e.button.x, e.button.y), Finger(e.button.button)));
+                Press(
+                    Pixel(e.button.x, e.button.y),
+                    Finger(e.button.button),
+                    e.button.timestamp,
+                    e.button.clicks
+                );
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID:
                 Input.Feed(InputEvent.Up(Pixel(e.button.x, e.button.y), Finger(e.button.button)));
@@ -37,7 +47,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 Input.Feed(InputEvent.Wheel(Pixel(e.wheel.mouse_x, e.wheel.mouse_y), e.wheel.y));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                Input.Feed(InputEvent.Down(Touch(e.tfinger), Finger(e.tfinger)));
+                Press(Touch(e.tfinger), Finger(e.tfinger), e.tfinger.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 Input.Feed(InputEvent.Move(Touch(e.tfinger), Finger(e.tfinger)));
@@ -64,6 +74,16 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 break;
         }
     }
+
+    /// <summary>Some desktops tell only when a press was read. Then it may be as old as the last look.</summary>
+    void Press(Vector2 at, int finger, ulong time, int clicks = 1) =>
+        Input.Feed(
+            InputEvent.Down(at, finger) with
+            {
+                Age = (look - (time < look ? time : lastLook)) / 1e9f,
+                IsSecond = clicks % 2 == 0,
+            }
+        );
 
     /// <summary>The platform's text input is on only while a field wants it.</summary>
     public void FollowFocus()

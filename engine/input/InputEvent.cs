@@ -35,6 +35,12 @@ public readonly record struct InputEvent(
     public const int RightButton = -2,
         MiddleButton = -3;
 
+    /// <summary>Seconds that it has waited for this frame: while a long one lasts, nobody hears the player.</summary>
+    public float Age { get; init; }
+
+    /// <summary>The second half of a double click, as the desktop counts them.</summary>
+    public bool IsSecond { get; init; }
+
     public static InputEvent Down(Vector2 at, int finger = 0) => new(InputKind.Down, at, finger);
 
     public static InputEvent Move(Vector2 at, int finger = 0) => new(InputKind.Move, at, finger);

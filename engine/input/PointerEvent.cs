@@ -59,3 +59,6 @@ public interface IWheel
 {
     void OnWheel(PointerEvent e, float notches);
 }
+
+/// <summary>Another tap takes back what one has done. So a double click counts once, or nothing would seem to happen.</summary>
+public interface IUndoes;

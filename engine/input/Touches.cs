@@ -40,7 +40,7 @@ sealed class Touches(Stage stage)
         switch (happened.Kind)
         {
             case InputKind.Down when happened.Finger >= 0:
-                Press(finger);
+                Press(finger, happened);
                 break;
             case InputKind.Move when finger.IsDown:
                 Move(finger);
@@ -57,7 +57,7 @@ sealed class Touches(Stage stage)
         }
     }
 
-    void Press(Finger finger)
+    void Press(Finger finger, InputEvent happened)
     {
         var e = finger.Event;
         finger.IsDown = true;
@@ -65,11 +65,17 @@ sealed class Touches(Stage stage)
         e.Delta = default;
         e.IsDragging = false;
         e.Target = stage.NodeAt(e.Position);
-        if (IsMeantForAnother(finger))
+        if (IsMeantForAnother(finger, happened.Age))
             e.Target = null;
         finger.Clicks = Above<IPointerClick>(e.Target);
         finger.Drags = Above<IDrag>(e.Target);
         finger.Pressed = Above<IPointerDown>(e.Target) ?? finger.Clicks;
+        if (
+            happened.IsSecond
+            && finger.Clicks == finger.Clicked
+            && finger.Clicks?.Get<IUndoes>() is not null
+        )
+            finger.Clicks = null;
         if (TextInput.Focused is { } field && finger.Clicks != field.Node)
             field.Leave();
         if (finger.Drags?.Get<Scroll>() is { Enabled: true } scroll)
@@ -84,15 +90,16 @@ sealed class Touches(Stage stage)
     /// <summary>
     /// The second tap of a double one, when the first has put something else under the finger: it must not press what a popup or its next
     /// page has just brought there, nor what a closing one has laid bare. A control that wants calm is spared the whole run of taps.
+    /// The first counts from when the game answered it, the second from when she made it: a slow frame between them gives nobody time to look.
     /// </summary>
-    bool IsMeantForAnother(Finger finger)
+    bool IsMeantForAnother(Finger finger, float age)
     {
         var e = finger.Event;
         double now = stage.World.RealTime;
         float calm = Above<IPointerClick>(e.Target)?.Get<Control>()?.Calm ?? 0;
         if (
             finger.Clicked is null
-            || now - finger.ClickedAt >= Math.Max(DoubleTapSeconds, calm)
+            || now - age - finger.ClickedAt >= Math.Max(DoubleTapSeconds, calm)
             || (e.Position - finger.ClickedPlace).Length() >= UiEvents.DragThreshold
             || finger.Clicked.Live()?.Shown == true && e.Target?.Above<Canvas>() == finger.ClickedOn
         )

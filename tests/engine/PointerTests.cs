@@ -99,13 +99,15 @@ public class PointerTests
     [Theory]
     [InlineData(0, .2f, 2, 0)]
     [InlineData(0, .4f, 2, 1)]
+    [InlineData(0, .6f, 2, 0, .5f)] // she was quick, and the frame between them slow
     [InlineData(.8f, .4f, 5, 0)] // she is still tapping what stood there before
     [InlineData(.8f, 1, 2, 1)]
     public void Who_taps_on_does_not_press_what_has_just_come(
         float calm,
         float pause,
         int taps,
-        int presses
+        int presses,
+        float age = 0
     )
     {
         int pressed = 0;
@@ -117,10 +119,26 @@ public class PointerTests
         line.Click = () => (line.Node.Active, answer.Node.Active) = (false, true);
         for (int tap = 0; tap < taps; tap++)
         {
-            Play(InputEvent.Down(At(0, 0)), InputEvent.Up(At(0, 0)));
+            Play(InputEvent.Down(At(0, 0)) with { Age = age }, InputEvent.Up(At(0, 0)));
             world.Step(pause);
         }
         Assert.Equal(presses, pressed);
+    }
+
+    sealed class Wardrobe : Component, IUndoes;
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 3)]
+    public void A_double_click_does_not_take_back_what_it_did(bool undoes, int expected)
+    {
+        var piece = Area(canvas, 0, 0, 100, 100);
+        piece.Add(new Ear(heard, "piece"));
+        if (undoes)
+            piece.Add<Wardrobe>();
+        foreach (bool isSecond in new[] { false, true, false })
+            Play(InputEvent.Down(At(0, 0)) with { IsSecond = isSecond }, InputEvent.Up(At(0, 0)));
+        Assert.Equal(expected, heard.Count(static word => word == "piece click"));
     }
 
     [Fact]

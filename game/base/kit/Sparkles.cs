@@ -61,6 +61,9 @@ public sealed class Sparkles : Graphic, IEffect
     public float Way = 90,
         Spread = 360;
 
+    /// <summary>Degrees that they may lean, and turn in a second. Hearts and coins look wrong on their heads.</summary>
+    public float Tilt = 360;
+
     /// <summary>How far from the middle they begin.</summary>
     public float Radius;
 
@@ -112,8 +115,8 @@ public sealed class Sparkles : Graphic, IEffect
             Speed = new Vector2(cos, sin) * Between(Speed),
             Life = Between(Life),
             Size = Between(Size),
-            Turn = dice.NextSingle() * 360,
-            Spin = (dice.NextSingle() - .5f) * 360,
+            Turn = (dice.NextSingle() - .5f) * Tilt,
+            Spin = (dice.NextSingle() - .5f) * Tilt,
             Look = dice.Next(1024),
         };
     }

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A cell of the first clothes shows one piece, and whether it is worn.</summary>
-public sealed class SelectClothesDressItemsView : KivoUINormalButton
+public sealed class SelectClothesDressItemsView : KivoUINormalButton, IUndoes
 {
     public Action<KivoDressItemHolder>? OnDressItemClick;
 

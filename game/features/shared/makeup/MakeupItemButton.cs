@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A hair style or a shade on the make-up table.</summary>
-public sealed class MakeupItemButton : KivoScrollDragButton
+public sealed class MakeupItemButton : KivoScrollDragButton, IUndoes
 {
     public Action<MakeupItemButton>? onItemClick;
 

@@ -124,7 +124,7 @@ public sealed class ContestVoteControl : BackButtonView
         bool isLucky = Chance.Range(0, 100) < GameGLDConfig.VOTE_RIGHT_PRECENT,
             isWin = m_IsFirstVoting ? voteCount != FirstContestLoss : isLucky;
         AddToTotals(isWin);
-        KivoLoad.Instantiate(isWin ? "effects/stars" : "effects/broken_hearts", tapped.Node);
+        KivoLoad.Instantiate("effects/likes", tapped.Node);
         foreach (var card in Cards)
             card.ShowLikes(isFavourite: isWin == (card == tapped));
         tapped.ShowGlow(isWin);

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>One piece on the promotion's pad. A tap puts it on, or takes it off again.</summary>
-public sealed class SelfieDressItemView : KivoUINormalButton
+public sealed class SelfieDressItemView : KivoUINormalButton, IUndoes
 {
     [Inject]
     InherentData? InherentData;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// <summary>A cell of any catalog: its piece, its selection, and the button that leads to the piece's other colours.</summary>
-public abstract class CatalogsSubItemBase : KivoUINormalButton
+public abstract class CatalogsSubItemBase : KivoUINormalButton, IUndoes
 {
     [Inject]
     protected GameGLDControl GLDControl = null!;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline;
 
 /// <summary>One piece of the cover's brand. It has a frame while the model wears it, and pulses while it would fill a gap.</summary>
-public sealed class CoverDesignDressItemView : KivoUINormalButton
+public sealed class CoverDesignDressItemView : KivoUINormalButton, IUndoes
 {
     [Bind]
     Node m_Frame = null!;

@@ -6,7 +6,8 @@ namespace Hemline;
 /// <summary>One line on a magazine's cover: a headline, and a paragraph under it.</summary>
 public sealed class CoverLine : Component
 {
-    const float _showTime = .4f;
+    const float _showTime = .4f,
+        NearItsMargin = 1 / 6f;
 
     [Bind]
     Label headline = null!,
@@ -41,8 +42,10 @@ public sealed class CoverLine : Component
         }
     }
 
+    /// <summary>It swells away from the margin that it stands at, or the page's edge would cut long headlines.</summary>
     public void PopIn()
     {
+        Node.Box!.Pivot.X = MathF.Abs(Node.Box.From.X - NearItsMargin);
         Tween.Alpha(Node.Get<Fade>()!, 1, _showTime);
         Tween.Scale(Node, 1.3f, _showTime).PingPong(2);
     }
