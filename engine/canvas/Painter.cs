@@ -234,9 +234,10 @@ public sealed class Painter : IDisposable
         var place = Canvas.TotalMatrix;
         float across = MathF.Sqrt(place.ScaleX * place.ScaleX + place.SkewY * place.SkewY),
             down = MathF.Sqrt(place.ScaleY * place.ScaleY + place.SkewX * place.SkewX);
-        // a card that turns round grows narrower in each frame, and needs no new pixels for that
+        // a card that turns round grows narrower in each frame, and needs neither new pixels for that nor smaller copies of the old ones
         float scale = MathF.Max(across, down);
-        if (what.Pixels(Round(area.Width * scale), Round(area.Height * scale)) is not { } image)
+        int widest = Round(area.Width * scale);
+        if (what.Pixels(widest, Round(area.Height * scale)) is not { } image)
             return;
         int width = Round(area.Width * across),
             height = Round(area.Height * down);
@@ -252,7 +253,7 @@ public sealed class Painter : IDisposable
             Canvas.Restore();
         }
         else
-            Canvas.DrawImage(image, area, image.Width > width * 1.5f ? scaled : exact, paint);
+            Canvas.DrawImage(image, area, image.Width > widest * 1.5f ? scaled : exact, paint);
     }
 
     static int Round(float pixels) => (int)MathF.Round(pixels);

@@ -82,10 +82,10 @@ public static class Resources
         return found;
     }
 
-    /// <summary>Lets go of what the last few scenes have not asked for.</summary>
+    /// <summary>Frees the memory of a scene that has gone, a little later.</summary>
     public static void Tidy()
     {
-        kept.Age();
+        kept.Tidy();
         Trim();
     }
 
@@ -119,7 +119,10 @@ public static class Resources
         if (Graphics.Current is not { } graphics)
             return;
         if (!ifMuch)
+        {
+            kept.LetGo();
             Renderer.Shed();
+        }
         graphics.Purge();
         SkiaSharp.SKGraphics.PurgeResourceCache();
         Heap.Clear(ifMuch);

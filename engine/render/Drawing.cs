@@ -390,6 +390,7 @@ sealed class Drawing
         if (part.Bones is not { } bones)
             return;
         program.Set("bones", Rows(bones.Matrices));
+        program.Set("lowest", part.Owner.Lowest);
         ArmShade.Apply(program, bones, part.ToWorld);
     }
 

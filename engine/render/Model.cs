@@ -20,6 +20,9 @@ public sealed class Model : Component
 
     public bool CastsShadow { get; set; } = true;
 
+    /// <summary>No part of it that bones move comes lower, in their own space.</summary>
+    public float Lowest { get; set; } = float.MinValue;
+
     /// <summary>Only the meshes with this name of the file.</summary>
     public string Part
     {

@@ -16,6 +16,7 @@ centroid out vec4 colour;
 
 #ifdef BONES
 uniform vec4 bones[BONES * 3]; // three rows a bone: what becomes of x, y and z
+uniform float lowest;
 #ifdef FOR_CLOTH
 uniform vec3 forearms[4]; // elbow and palm of both
 uniform vec2 unshaded;    // the first and the last bone of head and arms
@@ -41,9 +42,7 @@ void main() {
     n = vec3(dot(x.xyz, n), dot(y.xyz, n), dot(z.xyz, n));
     t = vec3(dot(x.xyz, t), dot(y.xyz, t), dot(z.xyz, t));
     p = vec4(dot(x, p), dot(y, p), dot(z, p), 1.0);
-#ifdef ON_FLOOR
-    p.y = max(p.y, 0.011); // 3 mm above the shade of a figure, see Blob.Above
-#endif
+    p.y = max(p.y, lowest);
 #endif
     p = world * p;
     place = p.xyz;

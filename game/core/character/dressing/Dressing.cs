@@ -46,6 +46,9 @@ public static class Dressing
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
     const float Peek = 0.025f;
 
+    /// <summary>3 mm above the shade of a figure.</summary>
+    const float HemAboveFloor = 0.011f;
+
     const float Ankle = 0.11f,
         Waist = 1.11f;
 
@@ -86,8 +89,7 @@ public static class Dressing
                 fit.Show(part);
         // or a hip that drops would push the hem into the floor
         foreach (var skirt in models.Where(static model => Swept(model) is not null))
-        foreach (var part in skirt.Parts)
-            part.SharedMaterial.SetKeyword("ON_FLOOR", true);
+            skirt.Lowest = HemAboveFloor;
         var body = (
             parts.Find(p => p.Name == "Leg") ?? parts.Find(p => p.Name == "Body")
         )?.Material;
