@@ -31,6 +31,9 @@ public sealed class EyeBalls : FaceGrid
         float hidden =
             FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
             - (rest.X < 10 ? 4.6f : 2.8f);
+        float blink = side > 0 ? face.BlinkL : face.BlinkR,
+            // the skin lies high over the ball, most of all beside the nose: the eye follows it, or its lids would be broad bands from the side
+            rise = 2.4f * Step(2, -11, rest.X) + 3.6f * Step(-11, -19, rest.X);
         float Front(Vector2 moved) =>
             Eye.Front(FaceLines.EyeX + rest.X + moved.X, FaceLines.EyeY + rest.Y + moved.Y, 0);
         return new(
@@ -40,9 +43,8 @@ public sealed class EyeBalls : FaceGrid
             Front(default)
                 // a shape runs straight: it must suit the look to the other side too
                 + (Front(look) - Front(-look)) / 2
-                - Closed * (side > 0 ? face.BlinkL : face.BlinkR)
-                // beside the nose the skin lies high over the ball: the white follows it to the corner
-                + 4 * Step(-11, -19, rest.X)
+                + rise * (1 - blink)
+                - Closed * blink
                 - 2.2f * Max(0, hidden)
         );
     }
