@@ -278,7 +278,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void Nobody_looks_into_a_head_past_its_eyes()
+    public void Neither_holes_nor_closed_eyes_are_seen_between_the_lids()
     {
         const int wide = 300,
             high = 100; // half a millimetre a dot
@@ -286,7 +286,11 @@ public class FigureTests
             body => body,
             body => Figure.Make(body, FigureDetail.Near).Meshes
         );
-        var moods = Moods.All.Where(mood => mood.Name is "half" or "aside" or "surprised");
+        var asleep = Moods.Calm with { BlinkL = 1, BlinkR = 1 };
+        var moods = Moods
+            .All.Where(mood => mood.Name is "half" or "aside" or "surprised" or "laughing")
+            .Append(("asleep, looking right", asleep with { LookSide = -1, LookUp = -0.4f }))
+            .Append(("asleep, looking left", asleep with { LookSide = 1, LookUp = 0.3f }));
         foreach (var who in FaceRecipe.All(content))
         foreach (var (name, mood) in moods)
         {
@@ -295,7 +299,7 @@ public class FigureTests
                 .Select(mesh => Bake.Dressing.Shaped(mesh, who.Shape + mood))
                 .ToArray();
             var middle = who.Body.Head.FromFace(new(0, FaceLines.EyeY, 50));
-            foreach (int turn in (int[])[-60, -35, 35, 60])
+            foreach (int turn in (int[])[-80, -60, -35, 35, 60, 80])
             {
                 var turned = System.Numerics.Matrix4x4.CreateRotationY(
                     float.DegreesToRadians(-turn),
@@ -312,14 +316,22 @@ public class FigureTests
                         var at = Array.ConvertAll(part.Vertices, Seen);
                         return part
                             .Triangles.Chunk(3)
-                            .Select(t => new Bake.Face(at[t[0]], at[t[1]], at[t[2]], 0, 0));
+                            .Select(t =>
+                                (
+                                    Eye: part.Name == "EyeBall",
+                                    Face: new Bake.Face(at[t[0]], at[t[1]], at[t[2]], 0, 0)
+                                )
+                            );
                     })
                     .ToArray();
                 var picture = new Raster(wide, 0, high);
-                picture.Fill(faces);
-                // what is nearest shows its outside
-                int holes = picture.Seen.Count(face => face >= 0 && faces[face].Area > 0);
-                Assert.True(holes < 5, $"face {who.Number}, {name}, from {turn}: {holes} dots");
+                picture.Fill([.. faces.Select(f => f.Face)]);
+                // what is nearest shows its outside, and is no eye when the lids are closed
+                int faults = picture.Seen.Count(face =>
+                    face >= 0
+                    && (faces[face].Face.Area > 0 || (mood.BlinkL == 1 && faces[face].Eye))
+                );
+                Assert.True(faults < 5, $"face {who.Number}, {name}, from {turn}: {faults} dots");
             }
         }
     }

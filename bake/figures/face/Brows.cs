@@ -31,14 +31,17 @@ public sealed class Brows : FaceGrid
     /// <summary>How many columns the crease takes. A crowd has none.</summary>
     readonly int crease;
 
-    /// <summary>So far before the skin; a coarse face cuts corners.</summary>
+    /// <summary>So far before the skin; a coarse face cuts corners, and a man's temple has an edge.</summary>
     readonly float lift;
 
     public Brows(Body body, bool near)
         : base(body, "EyeBrow", near ? 11 : 6, near ? 6 : 2)
     {
         crease = near ? 2 : 0;
-        lift = near ? 1.05f : 2.6f;
+        lift =
+            !near ? 2.6f
+            : body == Body.Man ? 1.5f
+            : 1.05f;
         rest = new Vector3[Rows, Columns];
         for (int i = 0; i < Rows; i++)
         for (int j = 0; j < Columns; j++)

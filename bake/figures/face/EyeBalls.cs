@@ -9,6 +9,9 @@ public sealed class EyeBalls : FaceGrid
 {
     const float IrisSquare = 44;
 
+    /// <summary>So far the ball draws back from its closed lid, whose few corners would not keep it in from every side.</summary>
+    const float Closed = 3.8f;
+
     public EyeBalls(Body body, bool near)
         : base(body, "EyeBall", near ? 13 : 7, near ? 9 : 5) => Build();
 
@@ -28,13 +31,20 @@ public sealed class EyeBalls : FaceGrid
         float hidden =
             FaceLines.EyeOpening(new(FaceLines.EyeX + rest.X, FaceLines.EyeY + rest.Y, 60))
             - (rest.X < 10 ? 4.6f : 2.8f);
+        float blink = side > 0 ? face.BlinkL : face.BlinkR,
+            // the skin lies high over the ball, most of all beside the nose: the eye follows it, or its lids would be broad bands from the side
+            rise = 2.4f * Step(2, -11, rest.X) + 3.6f * Step(-11, -19, rest.X);
+        float Front(Vector2 moved) =>
+            Eye.Front(FaceLines.EyeX + rest.X + moved.X, FaceLines.EyeY + rest.Y + moved.Y, 0);
         return new(
             side * (x + face.EyeApart * 2.8f),
             y + face.EyeTilt * 2.6f * spot.X / 19,
             // as deep as at rest, for the skin round a smaller eye only closes in
-            Eye.Front(FaceLines.EyeX + rest.X + look.X, FaceLines.EyeY + rest.Y + look.Y, 0)
-                // beside the nose the skin lies high over the ball: the white follows it to the corner
-                + 4 * Step(-11, -19, rest.X)
+            Front(default)
+                // a shape runs straight: it must suit the look to the other side too
+                + (Front(look) - Front(-look)) / 2
+                + rise * (1 - blink)
+                - Closed * blink
                 - 2.2f * Max(0, hidden)
         );
     }

@@ -137,14 +137,20 @@ static class SkinPaint
         canvas.Oval(42, 61, 10, 2.4f, who.Light.At(0.30f), 2.6f);
         canvas.Save();
         canvas.Translate(FaceLines.EyeX, FaceLines.EyeY);
+        // it thins out to both ends, or it would be a second line beside the corner
+        float Thick(float x) =>
+            0.38f
+            * Fields.Step(FaceLines.InnerCorner + 2, FaceLines.InnerCorner + 13, x)
+            * Fields.Step(FaceLines.OuterCorner + 1, FaceLines.OuterCorner - 5, x);
         using (
-            var lower = Curve(
-                FaceLines.InnerCorner + 3,
-                FaceLines.OuterCorner + 0.3f,
-                x => FaceLines.Lower(x) - 0.15f
+            var lower = Between(
+                FaceLines.InnerCorner + 2,
+                FaceLines.OuterCorner + 1,
+                x => FaceLines.Lower(x) - 0.15f + Thick(x),
+                x => FaceLines.Lower(x) - 0.15f - Thick(x)
             )
         )
-            canvas.Path(lower, Line(who.Deep.Times(0.62f).At(0.62f), 0.75f, 0.30f));
+            canvas.Path(lower, Fill(who.Deep.Times(0.62f).At(0.62f), 0.30f));
         using (var under = Curve(-14, 17, x => FaceLines.Lower(x) - 4.6f))
             canvas.Path(under, Line(who.Deep.At(0.10f), 1.5f, 1.2f));
         canvas.Oval(
