@@ -106,7 +106,7 @@ public sealed class Brows : FaceGrid
                     low = middle;
                 else
                     high = middle;
-                at.Z = Max(at.Z, skin.Z);
+                at.Z = skin.Z;
             }
         }
         return at with { Z = at.Z + before };

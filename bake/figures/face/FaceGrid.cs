@@ -10,8 +10,8 @@ public abstract class FaceGrid : FacePart
         Columns;
 
     /// <summary>
-    /// Who looks from there sees the other side of the nose, and past its bridge what stands out of this eye: lashes without a lid, a
-    /// pupil without a white. So both fade. Shaders find it in the tangent.
+    /// Into the half of space from which one sees the other side of the nose, and past its bridge what stands out of this eye: lashes without
+    /// a lid, a pupil without a white. So both fade there. Shaders find it in the tangent.
     /// </summary>
     protected static Vector3 BeyondNose(int side) =>
         Vector3.Normalize(new(-side * 0.60f, -0.05f, -0.80f));
