@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keeps what was asked for lately. Older things are still found for as long as somebody else holds them.</summary>
+/// <summary>Keeps what was asked for until it is told to let go. After that, things are found for as long as somebody else holds them.</summary>
 sealed class Shelf<TKey>
     where TKey : notnull
 {

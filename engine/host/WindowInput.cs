@@ -36,8 +36,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 Press(
                     Pixel(e.button.x, e.button.y),
                     Finger(e.button.button),
-                    e.button.timestamp,
-                    e.button.clicks
+                    e.button.timestamp
                 );
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID:
@@ -76,12 +75,12 @@ sealed unsafe class WindowInput(SDL_Window* window)
     }
 
     /// <summary>Some desktops tell only when a press was read. Then it may be as old as the last look.</summary>
-    void Press(Vector2 at, int finger, ulong time, int clicks = 1) =>
+    void Press(Vector2 at, int finger, ulong time) =>
         Input.Feed(
             InputEvent.Down(at, finger) with
             {
                 Age = (look - (time < look ? time : lastLook)) / 1e9f,
-                IsSecond = clicks % 2 == 0,
+                IsByHand = true,
             }
         );
 

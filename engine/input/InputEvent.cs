@@ -38,8 +38,8 @@ public readonly record struct InputEvent(
     /// <summary>Seconds that it has waited for this frame: while a long one lasts, nobody hears the player.</summary>
     public float Age { get; init; }
 
-    /// <summary>The second half of a double click, as the desktop counts them.</summary>
-    public bool IsSecond { get; init; }
+    /// <summary>A player made it. Tours mean each of their taps, however fast they follow each other.</summary>
+    public bool IsByHand { get; init; }
 
     public static InputEvent Down(Vector2 at, int finger = 0) => new(InputKind.Down, at, finger);
 

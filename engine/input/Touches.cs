@@ -71,9 +71,10 @@ sealed class Touches(Stage stage)
         finger.Drags = Above<IDrag>(e.Target);
         finger.Pressed = Above<IPointerDown>(e.Target) ?? finger.Clicks;
         if (
-            happened.IsSecond
+            happened.IsByHand
             && finger.Clicks == finger.Clicked
             && finger.Clicks?.Get<IUndoes>() is not null
+            && stage.World.RealTime - happened.Age - finger.ClickedAt < DoubleTapSeconds
         )
             finger.Clicks = null;
         if (TextInput.Focused is { } field && finger.Clicks != field.Node)

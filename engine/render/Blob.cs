@@ -10,9 +10,9 @@ public sealed class Blob : Component
     const int Around = 32;
 
     /// <summary>
-    /// So far above its node it lies. Hems on the floor lie higher still (vertex.glsl), and whatever is spread on a floor must lie lower.
+    /// So far above its node it lies. Hems on the floor lie higher still, and whatever is spread on a floor must lie lower.
     /// </summary>
-    const float Above = .008f;
+    public const float Above = .008f;
 
     static Texture? soft;
 

@@ -136,8 +136,11 @@ public class PointerTests
         piece.Add(new Ear(heard, "piece"));
         if (undoes)
             piece.Add<Wardrobe>();
-        foreach (bool isSecond in new[] { false, true, false })
-            Play(InputEvent.Down(At(0, 0)) with { IsSecond = isSecond }, InputEvent.Up(At(0, 0)));
+        foreach (float pause in new[] { .2f, .5f, .5f })
+        {
+            Play(InputEvent.Down(At(0, 0)) with { IsByHand = true }, InputEvent.Up(At(0, 0)));
+            world.Step(pause);
+        }
         Assert.Equal(expected, heard.Count(static word => word == "piece click"));
     }
 

@@ -46,8 +46,7 @@ public static class Dressing
     /// <summary>Until here it stays drawn in, or its folds would look over the hem.</summary>
     const float Peek = 0.025f;
 
-    /// <summary>3 mm above the shade of a figure.</summary>
-    const float HemAboveFloor = 0.011f;
+    const float HemAboveFloor = Blob.Above + 0.003f;
 
     const float Ankle = 0.11f,
         Waist = 1.11f;
