@@ -33,11 +33,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 Input.Feed(InputEvent.Move(mouse.Value));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.which != SDL_TOUCH_MOUSEID:
-                Press(
-                    Pixel(e.button.x, e.button.y),
-                    Finger(e.button.button),
-                    e.button.timestamp
-                );
+                Press(Pixel(e.button.x, e.button.y), Finger(e.button.button), e.button.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.which != SDL_TOUCH_MOUSEID:
                 Input.Feed(InputEvent.Up(Pixel(e.button.x, e.button.y), Finger(e.button.button)));

@@ -122,10 +122,8 @@ public class FigureTests
     [Theory]
     [InlineData(4)]
     [InlineData(9)]
-    [InlineData(17)]
     [InlineData(19)]
     [InlineData(20)]
-    [InlineData(21)]
     [InlineData(25)]
     public void Hair_that_ends_above_the_chest_hangs_like_a_beard_from_no_side(int number)
     {

@@ -101,8 +101,6 @@ public sealed record FlowingHair
             Ends = ends,
             Lining = () => Line(hair, flow, Tips > 0.3f ? 0.97f : 1 - 0.6f * ends),
             Spread = Finer,
-            // long waves bend where they like: few rows to choose from would give their shine corners
-            Rows = IsLong && Wave > 5e-3f ? 72 : 36,
             Error = Wave > 5e-3f ? (IsLong ? 0.0009f : 0.0012f) : 0.0007f,
         }.Grow(hair, flow);
     }
@@ -259,7 +257,7 @@ public sealed record FlowingHair
     /// beard under her chin.
     /// </summary>
     static float CombedBack(float u, float drop) =>
-        (0.38f * Step(0.045f, 0.115f, drop) + 0.14f * Step(0.08f, 0.17f, drop)) * Step(1, 0, u);
+        (0.57f * Step(0.045f, 0.115f, drop) + 0.32f * Step(0.08f, 0.17f, drop)) * Step(1, 0, u);
 
     /// <summary>Hair from behind the ear fills the round of a short cut from within; long hair hangs clear of the neck.</summary>
     float Behind(float u) =>

@@ -111,17 +111,13 @@ public sealed record Locks
         float Border(int i, float t) =>
             borders[i]
             + (i % Count == 0 ? 0 : 0.30f / Count * Sin(phases[i] + 3 * t) * Step(0.1f, 0.6f, t));
+        float Down(int row) => (1 - Ends) * row / (Rows - 1);
         // the same rows for all, or their seams would crack
         float[] kept =
         [
             .. Sparse
-                .Lines(
-                    Rows,
-                    Count + 1,
-                    (j, i) => flow.At(Border(i, j / (Rows - 1f)), j / (Rows - 1f)),
-                    Error
-                )
-                .Select(j => (1 - Ends) * j / (Rows - 1f)),
+                .Lines(Rows, Count + 1, (j, i) => flow.At(Border(i, Down(j)), Down(j)), Error)
+                .Select(Down),
             1,
         ];
         Lining();
