@@ -46,18 +46,22 @@ public sealed class KivoRoleEntity : GameView
         if (!Dress.IsReady)
             return;
         if (roleHolder.enableShadow)
-        {
-            Shadow = KivoLoad.Instantiate<KivoRoleShadow>(
-                ShadowView,
-                Node,
-                KivoLoad.TransStayOption.Local
-            );
-            Shadow?.FollowTarget = Body.GetBone(KivoRoleBoneID.Root);
-            Shadow?.StandBelow(Dress.Bones!);
-            Shadow?.Follow(Dress.Swept);
-        }
+            CastShade();
         Node.SetLayer(Node.Layer);
         IsReady = true;
+    }
+
+    /// <summary>Gives her the shade on the floor that most characters have from the start.</summary>
+    public void CastShade()
+    {
+        Shadow = KivoLoad.Instantiate<KivoRoleShadow>(
+            ShadowView,
+            Node,
+            KivoLoad.TransStayOption.Local
+        );
+        Shadow?.FollowTarget = Body.GetBone(KivoRoleBoneID.Root);
+        Shadow?.StandBelow(Dress.Bones!);
+        Shadow?.Follow(Dress.Swept);
     }
 
     /// <summary>She has one unit of a class at most.</summary>

@@ -10,8 +10,11 @@ namespace Hemline;
 public sealed class ContestPhotoFactoryView : GameView
 {
     const float IMAGE_WIDTH = 348,
-        IMAGE_HEIGHT = 523,
-        CoupleView = 28; // the backdrops end above a wider one
+        IMAGE_HEIGHT = 523;
+
+    /// <summary>The shoot's own look at a venue, for couples who spread their arms. The backdrops end right above and below it.</summary>
+    const float CoupleView = 32,
+        CoupleTilt = 5.1f;
     const int Venues = 7;
 
     [Inject]
@@ -68,6 +71,7 @@ public sealed class ContestPhotoFactoryView : GameView
     IEnumerator TakePhotosDD()
     {
         m_PhotoCam.View = CoupleView;
+        m_PhotoCam.Node.Turn.X = CoupleTilt;
         for (int photo = 0; photo < 2; photo++)
         {
             var pose = Chance.Of(covershootData.m_DoubleDatePoseItemlist);
@@ -114,6 +118,7 @@ public sealed class ContestPhotoFactoryView : GameView
         string config = GameGlobalData.GetRoleConfigID(GameRoleID.temp)!;
         var role = roleControl.CreateTempRole(config, sitter.Side < 0 ? "temp2" : "temp", set)!;
         role.Node.Position = ShootModels.Aside * sitter.Side;
+        role.CastShade();
         yield return null;
         RandomLook.Give(GLDControl, role);
         role.Animation.SetAnimatorController(sitter.Controller);

@@ -8,6 +8,9 @@ public sealed class Audience : Component
     const double SlowestBeat = .26,
         Quicker = .035;
 
+    /// <summary>What lies on the ground below them is no photograph.</summary>
+    const string Shade = "glow";
+
     static readonly Vector2 SecondMoment = new(0, .5f);
 
     Model Guests => Node.Get<Model>()!;
@@ -23,6 +26,8 @@ public sealed class Audience : Component
         var groups = Guests.Parts;
         for (int i = 0; i < groups.Count; i++)
         {
+            if (groups[i].Material.Kind == Shade)
+                continue;
             long beats = (long)(World.Time / (SlowestBeat - i * Quicker));
             groups[i].Material.SetOffset("_MainTex", beats % 2 * SecondMoment);
         }
