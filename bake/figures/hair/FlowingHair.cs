@@ -274,7 +274,8 @@ public sealed record FlowingHair
         for (int j = 1; j < path.Length; j++)
         {
             length += Vector3.Distance(path[j], path[j - 1]);
-            float grown = Wave * Step(-0.05f, 0.07f, length);
+            float down = j / (path.Length - 1f),
+                grown = Wave * Step(-0.05f, 0.07f, length) * Mix(1, 0.35f, Step(0.78f, 1, down));
             if (grown <= 0)
                 continue;
             var away = Vector3.Normalize(HairMesh.Outwards(path[j]));
