@@ -28,8 +28,6 @@ public sealed record FlowingHair
 
     bool IsLong => Front < 1.5f;
 
-    bool LiesOnChest => Front < 1.45f;
-
     /// <summary>Corkscrews need more room behind the ear than smooth hair, which leaves no bare skin there.</summary>
     bool IsClose => Spiral == 0;
 
@@ -217,7 +215,7 @@ public sealed record FlowingHair
     {
         float y = Mix(from.Y, tip, t),
             drop = from.Y - y,
-            back = tucked || LiesOnChest ? 0 : CombedBack(u, drop);
+            back = tucked || IsLong ? 0 : CombedBack(u, drop);
         var start = new Vector2(from.X, from.Z + 0.010f);
         var (sin, cos) = SinCos(Atan2(start.X, start.Y) + side * back);
         var away = new Vector2(sin, cos);
@@ -242,8 +240,8 @@ public sealed record FlowingHair
         if (!IsLong)
             return at;
         // over the shoulder, or behind it where it reaches that far
-        float front = tucked || !LiesOnChest ? 0 : Step(0.29f, 0.21f, u),
-            behind = 0.045f * Step(1.50f, 1.48f, Front) * Step(0.75f, 0.3f, u),
+        float front = tucked ? 0 : Step(0.29f, 0.21f, u),
+            behind = 0.045f * Step(0.75f, 0.3f, u),
             late = Step(0.08f, 0.20f, drop);
         at.Z += Mix(-behind, 0.045f, front) * late;
         // from the front it would be an edge, if it did not spread over the collarbone
