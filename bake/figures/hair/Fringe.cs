@@ -26,7 +26,7 @@ public sealed record Fringe
         );
         const float ends = 0.06f;
         // a swept one passes into the hair beside it. A straight one crosses that: hairs that lie apart there would be a net
-        (float from, float to) = Sweep == 0 ? (0.07f, 0.17f) : (0, 0.32f);
+        (float from, float to) = Sweep == 0 ? (0.07f, 0.12f) : (0, 0.32f);
         float Sides(float g) => Step(from, to, 0.5f - Abs(g - 0.5f));
         new Locks
         {
@@ -94,7 +94,7 @@ public sealed record Fringe
     Vector3[] Way(HairMesh hair, float x)
     {
         float azimuth = Wide * x,
-            // its sides turn back into the hair over the temple
+            // its sides are longer, and turn back into the hair beside the face
             back = Sweep == 0 ? Step(0.5f, 1, Abs(x)) : 0,
             low =
                 Low
@@ -102,12 +102,12 @@ public sealed record Fringe
                 - 14 * Pow(Abs(azimuth) / 60, 2.5f)
                 + Part * Exp(-azimuth * azimuth / 400)
                 + 15 * Step(-0.1f, 1, x * -Sign(Sweep))
-                + 5 * back;
+                - 21 * back;
         // a swept one comes out of the hair on top
         Vector3 root = Sweep == 0
                 ? Vector3.Normalize(new(0.34f * x, 1, -0.02f))
                 : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
-            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + 38 * back), low);
+            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + 10 * back), low);
         float aside = Min(1, Pow((azimuth + Sweep) / Max(Wide, 60), 2));
         var path = new Vector3[14];
         for (int j = 0; j < path.Length; j++)
