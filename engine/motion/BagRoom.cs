@@ -176,8 +176,11 @@ sealed class BagRoom
     Vector3 Missing(Vector3 hand)
     {
         const float Rises = .35f;
+        float missing = Beyond(hand);
+        if (missing == 0)
+            return default;
         var way = Out(hand);
-        var up = Vector3.UnitY * (Beyond(hand) * Rises * way.Z * way.Z);
+        var up = Vector3.UnitY * (missing * Rises * way.Z * way.Z);
         return way * Beyond(hand + up) + up;
     }
 

@@ -135,6 +135,17 @@ public class HandRoomTests
         return (bag.Node, corners);
     }
 
+    /// <summary>Somebody in a skirt who has held a large bag for a while.</summary>
+    static Bones BesideSkirt(string clip, float widens)
+    {
+        var bones = Figure(Bake.Body.Woman, clip);
+        bones.Node.Add<Model>().Add(Skirt(widens));
+        Carry(bones);
+        for (int i = 0; i < 30; i++)
+            bones.World.Step(1 / 15f);
+        return bones;
+    }
+
     [Theory]
     [InlineData("phone-wait", .6f)]
     [InlineData("listening", .8f)] // hands folded before her
@@ -164,11 +175,7 @@ public class HandRoomTests
     [InlineData(.8f)]
     public void Folded_hands_hold_a_bag_by_its_handle_and_do_not_break_at_the_wrist(float widens)
     {
-        var bones = Figure(Bake.Body.Woman, "listening");
-        bones.Node.Add<Model>().Add(Skirt(widens));
-        Carry(bones);
-        for (int i = 0; i < 30; i++)
-            bones.World.Step(1 / 15f);
+        var bones = BesideSkirt("listening", widens);
         var knuckles = Vector3.Transform(Vector3.UnitZ, bones.Facing(bones.Index("LHand")));
         Assert.InRange(knuckles.Y, -.5f, .5f); // a handle slips off a hand that stands on its edge
         Assert.InRange(RightWrist(bones), 0, 45);
@@ -241,11 +248,7 @@ public class HandRoomTests
     [InlineData("listening")]
     public void An_arm_that_gives_way_to_a_wide_skirt_bends_as_elbows_do(string clip)
     {
-        var bones = Figure(Bake.Body.Woman, clip);
-        bones.Node.Add<Model>().Add(Skirt(.6f));
-        Carry(bones);
-        for (int i = 0; i < 30; i++)
-            bones.World.Step(1 / 15f);
+        var bones = BesideSkirt(clip, .6f);
         foreach (string side in new[] { "L", "R" })
         {
             int arm = bones.Index(side + "Arm"),

@@ -10,6 +10,9 @@ namespace Bake;
 /// </summary>
 public sealed record Locks
 {
+    /// <summary>Enough rows for a way that turns gently.</summary>
+    public const int UsualRows = 36;
+
     public required int Count { get; init; }
 
     /// <summary>The last are as wide as the first: both halves begin at the same places, and must meet there corner to corner.</summary>
@@ -61,7 +64,7 @@ public sealed record Locks
     public Func<float, float> Spread { get; init; } = x => x;
 
     /// <summary>So many rows there are to choose from. A way that turns sharply needs them close together.</summary>
-    public int Rows { get; init; } = 36;
+    public int Rows { get; init; } = UsualRows;
 
     /// <summary>Rows that lie so close to the line between their neighbours are left out.</summary>
     public float Error { get; init; } = 0.0010f;

@@ -63,7 +63,7 @@ public static class TiedHair
         float high,
         float ends,
         float error,
-        int rows = 36
+        int rows = Locks.UsualRows
     )
     {
         const int guides = 16;
@@ -93,7 +93,7 @@ public static class TiedHair
                         )
                         .ToArray()
                 ),
-            core.Length * rows / 36
+            core.Length * rows / Locks.UsualRows
         )
         {
             Outwards = at => at - core.MinBy(place => Vector3.DistanceSquared(place, at)),

@@ -11,15 +11,11 @@ public sealed class KivoRoleShadow : Component
     /// <summary>How far the shade reaches beyond a hem.</summary>
     const float Fade = .2f;
 
-    /// <summary>What the shadow follows; its own parent when nothing is set. Setting it takes the shadow away from a figure's feet.</summary>
+    /// <summary>What the shadow follows; its own parent when nothing is set.</summary>
     public Node? FollowTarget
     {
         get => field.Live();
-        set
-        {
-            field = value;
-            soles = [];
-        }
+        set;
     }
     public Vector3 FollowOffset { get; set; }
     public bool FollowInLocalSpace { get; set; } = true;

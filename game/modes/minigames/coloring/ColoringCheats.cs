@@ -38,10 +38,7 @@ sealed class ColoringCommands : DeveloperBindings
     {
         DeveloperCommands.Add("Coloring", _ => Accept()); // the event runs, without call and lesson
         DeveloperCommands.Add("Pencils", GivePencils); // Pencils 1 3 0
-        DeveloperCommands.Add(
-            "PicturesDone",
-            words => Accept().FinishColoringCount = Number(words[0])
-        );
+        DeveloperCommands.Add("PicturesDone", FinishPictures); // PicturesDone 4
         DeveloperCommands.Add("PaintColours", words => Easel.PaintColours(Number(words[0])));
         DeveloperCommands.Add("SwayPicture", _ => Sway(Easel.Node.FirstBelow<PageScrollArea>()!)); // for the bench
         DeveloperCommands.Add("PictureFile", ChangeFile); // PictureFile 6 NAME
@@ -69,6 +66,12 @@ sealed class ColoringCommands : DeveloperBindings
         Game.FirstFlowUnit.ChangeColoringState(FirstColoringStep.Finish, true);
         Game.ColoringUnit.AcceptBean(coloring, true);
         return Game.ColoringUnit.CurBean!;
+    }
+
+    static void FinishPictures(string[] words)
+    {
+        Accept().FinishColoringCount = Number(words[0]);
+        Game.SaveState2();
     }
 
     static void GivePencils(string[] words)
