@@ -130,12 +130,13 @@ public sealed class GeneralRankPopupView : RankBoard
     /// <summary>She picks up every reward that waits at this place or below it, and the list returns to her.</summary>
     IEnumerator PickUpFrom(int place)
     {
-        foreach (
-            var row in rewards.FindAll(row =>
-                row.Reward.RankFlag >= place && !row.Reward.HaveCollected
-            )
-        )
+        var earned = rewards.FindAll(row =>
+            row.Reward.RankFlag >= place && !row.Reward.HaveCollected
+        );
+        foreach (var (i, row) in earned.Index())
         {
+            if (place == 1)
+                badges.ShowGifts(earned.Count - i);
             yield return ScrollTo(row.Node);
             yield return Wait.Seconds(.3f);
             yield return list.AwaitPickup(row.BtnGift);
@@ -144,6 +145,7 @@ public sealed class GeneralRankPopupView : RankBoard
             yield return Wait.Seconds(Pause);
             yield return PickupReward(row);
         }
+        badges.ShowGifts(0);
         yield return ScrollTo(list.Me.Node);
     }
 

@@ -13,6 +13,13 @@ public sealed class LeagueBadges : Component
     [Bind]
     Button _promotionButton = null!;
 
+    /// <summary>On the first place it tells how many gifts come before the next league.</summary>
+    [Bind]
+    Node waiting = null!;
+
+    [Bind]
+    Label gifts = null!;
+
     /// <summary>All that speaks of the next league; the last league has none.</summary>
     [Bind]
     Node next = null!;
@@ -34,6 +41,12 @@ public sealed class LeagueBadges : Component
         }
         KivoSprite.SetSprite(_nextLeagueicon, $"{unit.GetLeagueName(league + 1)}_02");
         _descTxt2.Value = unit.GetLeagueName(league + 1, localize: true);
+    }
+
+    public void ShowGifts(int left)
+    {
+        waiting.Active = left > 0;
+        gifts.Value = $"{left}";
     }
 
     public void ShowPromotionTip()

@@ -46,6 +46,7 @@ public sealed class RankPopupView : ChallengeBoard
     {
         m_ChallengeTitleText.Value = ootd.Title;
         m_TxtTime.Timer = ootd.Timer;
+        wait.Active = !IsOver;
         list.Fill(
             Profiles.RankingRoleIds.Select(key => RankSeat.Of(Profiles.GetRoleProfile(key)!))
         );

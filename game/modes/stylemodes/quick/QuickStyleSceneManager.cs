@@ -90,7 +90,7 @@ public sealed class QuickStyleSceneManager : StyleRunSceneManager
     void ShowSettlementPanel()
     {
         QuickStyleData.remainTimeLength = Timer?.GetRemainTime() ?? 0;
-        QuickStyleSettlementPanel.Create();
+        QuickStyleSettlementPanel.Create()?.onClose = UnloadPlay; // or she stands there half dressed again after the prizes
     }
 
     protected override void ShowFullReward() => QuickStyleAllDonePopup.Create();
