@@ -44,16 +44,20 @@ if command -v dpkg >/dev/null; then install ca-certificates fontconfig fonts-not
 need libfontconfig.so fontconfig
 need libssl.so openssl
 
+sources() { # PROJECT [TEST…]: what it is built from, as far as "find" says yes to the tests
+  find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.glsl' -o -name '*.csproj' -o -name '*.props' \) "${@:2}" -not -path '*/obj/*' | LC_ALL=C sort
+}
+
 build() { # quietly, and only when something changed since the last time
   local project=$(basename "$1" .csproj)
   local stamp=.baked/built-$project begun=.baked/building-$project
-  if [ -e "$stamp" ] && [ -z "$(find engine game bake Directory.*.props "$1" \( -name '*.cs' -o -name '*.glsl' -o -name '*.csproj' -o -name '*.props' \) -newer "$stamp" -not -path '*/obj/*' -print -quit)" ]; then return 0; fi
+  if [ -z "$(sources "$1" -newer "$stamp" 2>&1)" ] && [ "$(sources "$1")" = "$(<"$stamp")" ]; then return 0; fi
   writable
   compgen -G ".baked/built-*" >/dev/null || echo "The first start fetches libraries, builds the game and bakes its pictures: that takes some minutes."
   mkdir -p .baked
   echo "building $(dirname "$1")"
   local said
-  touch "$begun" # what is edited during the build is newer
+  sources "$1" >"$begun" # what is edited during the build is newer, and what is removed stands in the list
   said=$(dotnet build "$1" -c Release -v q --nologo -clp:ErrorsOnly) || { echo "$said" >&2; exit 5; }
   mv "$begun" "$stamp"
 }

@@ -12,9 +12,6 @@ public sealed class DressTreeBaker : Baker
 {
     const string Folder = "asset_config/";
 
-    /// <summary>So many hairstyles are offered, and have a picture. Others belong to clients, and the last ones to men.</summary>
-    internal const int HairStyles = 17;
-
     const int LastOfWomen = 100;
 
     /// <summary>Categories and what their pieces cover. Only hair stays on when somebody is dressed anew.</summary>
@@ -92,6 +89,7 @@ public sealed class DressTreeBaker : Baker
                     outfits,
                     string.Join(' ', categories),
                     string.Join(' ', hair),
+                    Hemline.MakeupData.HairStyles.ToString(),
                 ],
                 () => System.Text.Encoding.UTF8.GetBytes(Json.Write(make()))
             );
@@ -124,7 +122,7 @@ public sealed class DressTreeBaker : Baker
                     Item(
                         $"hair_{i:D3}_001",
                         $"hair/hair_{i:D3}",
-                        i <= HairStyles ? $"icon_hair_{i:D3}" : null
+                        i <= Hemline.MakeupData.HairStyles ? $"icon_hair_{i:D3}" : null
                     )
                 )
                 : Of(id, table)

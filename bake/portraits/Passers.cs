@@ -43,7 +43,9 @@ static class Passers
     {
         var face = FaceRecipe.All(content).First(f => f.Number == 9);
         foreach (
-            var style in HairStyle.All(content).Where(s => s.Number <= DressTreeBaker.HairStyles)
+            var style in HairStyle
+                .All(content)
+                .Where(s => s.Number <= Hemline.MakeupData.HairStyles)
         )
         {
             var look = new Hemline.FigureLook

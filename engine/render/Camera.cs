@@ -60,7 +60,7 @@ public sealed class Camera : Component
     /// </summary>
     public int Unseen { get; set; }
 
-    /// <summary>Switched off, it draws only when <see cref="Render"/> is called.</summary>
+    /// <summary>Switched off, it draws only when <see cref="Render()"/> is called.</summary>
     public bool Films { get; set; } = true;
 
     [Own]

@@ -201,7 +201,8 @@ public class Texture : Thing, IDisposable
 
     public byte[] Png()
     {
-        using var data = Bitmap().Encode(SKEncodedImageFormat.Png, 90);
+        using var picture = Bitmap();
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 90);
         return data.ToArray();
     }
 

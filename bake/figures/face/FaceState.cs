@@ -27,8 +27,7 @@ public sealed record FaceState
         BrowHigh,
         BrowTilt,
         NoseBig,
-        /// <summary>The cheeks are round and the jaw soft; below 0 they are lean.</summary>
-        Full,
+        Full, // the cheeks are round and the jaw soft; below 0 they are lean
         Age;
 
     // what it does

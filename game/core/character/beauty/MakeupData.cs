@@ -31,9 +31,12 @@ public sealed record MakeupItemData(MakeupCategory category, int index, string p
 /// <summary>All that can be chosen at the make-up table, and how a client moves her head there.</summary>
 public sealed class MakeupData
 {
+    /// <summary>Hairstyles up to this number are offered. Later ones belong to clients, and the last ones to men.</summary>
+    public const int HairStyles = 17;
+
     static readonly (MakeupCategory Category, string Tab, string Icons, int Count)[] table =
     [
-        (MakeupCategory.Hair, "hair", "icon_hair", 17),
+        (MakeupCategory.Hair, "hair", "icon_hair", HairStyles),
         (MakeupCategory.Eyes, "eye", "eyecolor", 18),
         (MakeupCategory.Lips, "lipstick", "lipstick", 18),
         (MakeupCategory.EyeShadow, "eyeshadow", "eyeshadow", 18),
