@@ -75,7 +75,7 @@ public sealed class Sewing(Cloth cloth, Draft main, Draft metal, bool far = fals
     /// collar.
     /// </summary>
     public Vector3 Inside(Vector3 at) =>
-        cloth.Layer > 2 ? Solid.Onto(at, -0.0038f) : ((Field)cloth.Body.Trunk).Onto(at, -0.009f);
+        cloth.Layer > 2 ? Solid.Onto(at, -0.0072f) : ((Field)cloth.Body.Trunk).Onto(at, -0.009f);
 
     public int Corner(
         Thread thread,

@@ -23,6 +23,9 @@ public sealed record FlowingHair
     /// <summary>A fringe lies over the parting's begin.</summary>
     public bool Fringed { get; init; }
 
+    /// <summary>Smooth hair that lies on the chest. All of one length and light, it would be a ribbon.</summary>
+    bool IsStraight => Wave <= 5e-3f && Front < 1.38f;
+
     const int Guides = 15,
         Above = 18;
 
@@ -92,6 +95,8 @@ public sealed record FlowingHair
                 ),
             Rooted = 6,
             High = IsLong ? 0.0030f : 0.0022f,
+            Seams = IsStraight ? 0.70f : 0.80f,
+            Relief = IsStraight ? 1.4f : 0.65f,
             Pointed = Mix(0.20f, 0.30f, Tips),
             Overlap = Tips > 0.3f ? 0.2f : 0,
             Parted = Tips > 0.3f ? 0.20f : ends,
@@ -135,6 +140,8 @@ public sealed record FlowingHair
             path.Add(OverHead(hair, side, u, j / (Above - 1f), tucked, passed));
         var end = path[^1];
         float tip = Mix(tucked ? (Front + Back) / 2 : Front, Back, Step(0, 0.55f, u));
+        if (IsStraight && !tucked)
+            tip += 0.08f * Pow(1 - Min(1, u / 0.16f), 1.5f);
         int fall = IsLong ? 24 : 12;
         for (int j = 1; j <= fall; j++)
             path.Add(Falling(end, side, u, tucked, tip, j / (float)fall));
@@ -198,7 +205,7 @@ public sealed record FlowingHair
         // it lies closer where it is combed over the ear
         if (tucked)
             rim = Mix(rim, Step(0, 0.20f, u), Step(0.25f, 0.65f, t));
-        return hair.Scalp.Dome(
+        return hair.Dome(
             way,
             0.0007f
                 // between its few corners the skin would come through

@@ -20,14 +20,15 @@ public sealed record Fringe
     public void Grow(HairMesh hair)
     {
         const int guides = 25;
+        bool straight = Sweep == 0;
         var flow = new Flow(
-            Enumerable.Range(0, guides).Select(i => Way(hair, Mix(-1, 1, i / (guides - 1f)))),
+            Flow.Evenly(guides, -1, 1).Select(x => Way(hair, straight ? 0.83f * x : x)),
             24
         );
         const float ends = 0.06f;
         // a swept one passes into the hair beside it. A straight one crosses that: hairs that lie apart there would be a net
-        (float from, float to) = Sweep == 0 ? (0.07f, 0.12f) : (0, 0.32f);
-        float Sides(float g) => Step(from, to, 0.5f - Abs(g - 0.5f));
+        float Sides(float g) => Step(0, straight ? 0.035f : 0.32f, 0.5f - Abs(g - 0.5f));
+        float lined = straight ? 0.05f : 0.12f;
         new Locks
         {
             Count = Count,
@@ -36,9 +37,11 @@ public sealed record Fringe
                 (
                     // it passes into the darker hair beside it
                     Mix(0.94f, 1, Step(0.5f, 0.9f, t)) * Mix(0.92f, 1, Sides(g)),
-                    Step(1, 1 - ends, t) * Step(0, Sweep == 0 ? 0.25f : 0.40f, t) * Sides(g)
+                    Step(1, 1 - ends, t) * Step(0, straight ? 0.25f : 0.40f, t) * Sides(g)
                 ),
             High = 0.0018f,
+            Smooth = 0.5f,
+            Seams = 0.88f,
             Error = 0.0014f,
             Parted = ends,
             Uneven = 0.018f,
@@ -46,10 +49,10 @@ public sealed record Fringe
             Lining = () =>
                 flow.Volume(
                     hair,
-                    Flow.Evenly(11, 0.12f, 0.88f),
+                    Flow.Evenly(11, lined, 1 - lined),
                     Flow.Evenly(8, 0.3f, 0.95f),
                     2,
-                    (g, t) => (0.78f, Sweep == 0 ? Step(0.8f, 1, Sides(g)) : Sides(g)),
+                    (g, t) => (0.78f, straight ? Step(0.8f, 1, Sides(g)) : Sides(g)),
                     -0.003f,
                     0.0012f
                 ),
@@ -94,20 +97,21 @@ public sealed record Fringe
     Vector3[] Way(HairMesh hair, float x)
     {
         float azimuth = Wide * x,
-            // its sides are longer, and turn back into the hair beside the face
+            // its sides turn back into the hair over the ear, or grow longer until they reach the hair beside the face
             back = Sweep == 0 ? Step(0.5f, 1, Abs(x)) : 0,
+            longer = hair.Over.Contains(x > 0 ? Bone.EarL : Bone.EarR) ? 14 : 0,
             low =
                 Low
                 - 4
                 - 14 * Pow(Abs(azimuth) / 60, 2.5f)
                 + Part * Exp(-azimuth * azimuth / 400)
                 + 15 * Step(-0.1f, 1, x * -Sign(Sweep))
-                - 21 * back;
+                - longer * back;
         // a swept one comes out of the hair on top
         Vector3 root = Sweep == 0
                 ? Vector3.Normalize(new(0.34f * x, 1, -0.02f))
                 : Scalp.Direction(azimuth * 0.75f - Sweep * 0.9f, 52),
-            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + 10 * back), low);
+            tip = Scalp.Direction(azimuth + Sweep + Sign(azimuth) * (Part * 0.6f + 25 * back), low);
         float aside = Min(1, Pow((azimuth + Sweep) / Max(Wide, 60), 2));
         var path = new Vector3[14];
         for (int j = 0; j < path.Length; j++)
@@ -116,7 +120,7 @@ public sealed record Fringe
                 grown = Sweep == 0 ? 1 : Step(-0.2f, 0.5f, t),
                 volume = hair.Volume + 0.0025f * Step(0.15f, 0.5f, t);
             // it leans in to the forehead
-            path[j] = hair.Scalp.Dome(
+            path[j] = hair.Dome(
                 Scalp.Between(root, tip, t),
                 Mix(0.008f, 0.005f, aside),
                 grown

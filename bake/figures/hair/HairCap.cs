@@ -49,6 +49,8 @@ static class HairCap
     {
         float Beside(float azimuth, float from, float to) =>
             parting is { } at ? Step(from, to, Abs(azimuth - at)) : 1;
+        // beside a fringe one would look into the hair that stands off the head there
+        float OverEar(float azimuth) => parting is null ? 0.007f * Step(70, 83, Abs(azimuth)) : 0;
         float Aside(float azimuth) => Step(0, 50, Abs(azimuth)) * Beside(azimuth, 0, 20);
         var flow = new Flow(
             azimuths.Select(azimuth =>
@@ -66,7 +68,11 @@ static class HairCap
                         hair.Scalp.On(
                             Scalp.Between(root, end, t),
                             // over the forehead it stays below the parting
-                            under ? 0.0009f : 0.0012f + Mix(0.0006f, 0.0028f, aside) * Sqrt(t)
+                            under
+                                ? 0.0009f
+                                : 0.0012f
+                                    + Mix(0.0006f, 0.0028f, aside) * Sqrt(t)
+                                    + OverEar(azimuth) * Step(0, 0.6f, t)
                         )
                     )
                     .ToArray();
@@ -83,7 +89,9 @@ static class HairCap
                 float azimuth = azimuths[(int)Round(g * (azimuths.Length - 1))];
                 // over the forehead it lies on the locks, and passes into them
                 return (
-                    under ? 0.80f : 0.66f,
+                    under ? 0.80f
+                    : parting is null ? Mix(0.66f, 0.75f, Step(40, 60, Abs(azimuth)))
+                    : 0.66f,
                     Beside(azimuth, Parted, 2 * Parted)
                         * Step(-0.05f, 0.30f, t)
                         * Mix(Step(1, 0.4f, t), 1, Aside(azimuth))

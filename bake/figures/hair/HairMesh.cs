@@ -37,6 +37,10 @@ public sealed class HairMesh(Body body, bool coarse = false)
     /// <summary>How far the volume stands off the skull, for what lies on it.</summary>
     public float Volume { get; set; } = 0.018f;
 
+    /// <summary>A place on the round head of hair. Without a parting to flatten its top it would be an egg from the front.</summary>
+    public Vector3 Dome(Vector3 direction, float lift, float share, float volume) =>
+        Scalp.Dome(direction, lift, share, volume, Fringed ? 0.6f : 0);
+
     public float Random()
     {
         seed = seed * 1103515245 + 12345;

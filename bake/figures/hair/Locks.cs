@@ -27,6 +27,9 @@ public sealed record Locks
     /// <summary>How far their middles stand out.</summary>
     public float High { get; init; } = 0.002f;
 
+    /// <summary>How round each is lit.</summary>
+    public float Relief { get; init; } = 0.65f;
+
     /// <summary>How much light there is between them.</summary>
     public float Seams { get; init; } = 0.80f;
 
@@ -175,7 +178,7 @@ public sealed record Locks
                     normal
                         + (Mix(Rooted, 0.5f, Step(0.05f, 0.45f, t)) + Rim(g, t))
                             * Vector3.Normalize(flow.Outwards(at))
-                        + flow.Across(g, t) * (x * 0.65f * raised * size)
+                        + flow.Across(g, t) * (x * Relief * raised * size)
                 );
                 var along = Shining(flow, g, t);
                 hair.Strands.Add(

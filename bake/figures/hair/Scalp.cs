@@ -54,15 +54,24 @@ public sealed class Scalp(Body body)
         Centre + direction * (Radius(direction) + lift);
 
     /// <summary>A place on a round head of hair with this volume, or close to the skin where <paramref name="share"/> is 0.</summary>
-    public Vector3 Dome(Vector3 direction, float lift, float share, float volume)
+    /// <param name="full">How much wider than an egg it stays towards the crown, as seen from the front.</param>
+    public Vector3 Dome(Vector3 direction, float lift, float share, float volume, float full = 0)
     {
         float skin = Radius(direction),
-            dome =
-                1
-                / (
-                    direction
-                    / new Vector3(0.071f + volume, 0.105f + volume * 0.75f, 0.096f + volume)
-                ).Length();
+            aside = new Vector2(
+                direction.X / (0.071f + volume),
+                direction.Z / (0.096f + volume)
+            ).Length(),
+            up = Abs(direction.Y) / (0.105f + volume * 0.75f),
+            power =
+                2
+                + full
+                    * Mix(
+                        0.3f,
+                        1,
+                        direction.X * direction.X / (1.0001f - direction.Y * direction.Y)
+                    ),
+            dome = 1 / Pow(Pow(aside, power) + Pow(up, power), 1 / power);
         return Centre + direction * Mix(skin + lift, Max(skin + 0.005f, dome), share);
     }
 
